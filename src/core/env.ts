@@ -1,0 +1,72 @@
+import {nativeApplicationVersion} from 'expo-application';
+import Constants from 'expo-constants';
+
+import {ORIGIN} from '@/platform/target';
+
+type Environment = 'PREVIEW' | 'DEVELOPMENT' | 'TESTING' | 'RELEASE';
+
+/** What a build is given: see `app.config.ts`. */
+export interface BuildFields {
+  env?: Environment;
+  /** One address for both regions; only builds that are not for release heed it. */
+  baseUrl?: string;
+  endpoints: {EU: string; US: string; development: string};
+  gitCommitSha?: string;
+  gitCommitDate?: string;
+  coachId?: string;
+  region?: string;
+  primaryColor?: string;
+  loginSvgXml?: string;
+  appId: string;
+  buildService: {projectId?: string; iosSubmit?: {ascAppId?: string}};
+  supportEmail: string;
+}
+
+interface Build {
+  slug?: string;
+  nativeVersion: string | null;
+  /** The machine that serves a development build's code, with its port. */
+  hostAddress?: string;
+  fields: BuildFields;
+}
+
+const absolute = (url: string) => (url.startsWith('/') ? ORIGIN + url : url);
+
+function overridingBaseUrl({fields, hostAddress}: Build): string | undefined {
+  if (fields.env === 'PREVIEW') return fields.baseUrl;
+  if (fields.env !== 'DEVELOPMENT' && fields.env !== 'TESTING') return undefined;
+  if (fields.baseUrl !== undefined) return fields.baseUrl;
+  return hostAddress ? `http://${hostAddress.split(':')[0]}:3030` : fields.endpoints.development;
+}
+
+export function createAppEnv(build: Build) {
+  const {baseUrl: _baseUrl, env, endpoints, ...fields} = build.fields;
+  const override = overridingBaseUrl(build);
+  return {
+    ...fields,
+    env,
+    isPreview: env === 'PREVIEW',
+    isDevelopment: env === 'DEVELOPMENT',
+    isTesting: env === 'TESTING',
+    isRelease: env === 'RELEASE',
+    slug: build.slug ?? 'vexia',
+    nativeVersion: build.nativeVersion ?? 'NO_VERSION',
+    isCoachBrandedApp: build.slug !== undefined && build.slug !== 'vexia' && build.slug !== 'halvik',
+    /** The addresses in force: the developer's settings on the login screen may change these two. */
+    baseUrlEU: absolute(override || endpoints.EU),
+    baseUrlUS: absolute(override || endpoints.US),
+  };
+}
+
+const config = Constants.expoConfig;
+
+/** What kind of build this is. Set once at start. */
+export const AppEnv = createAppEnv({
+  slug: config?.slug,
+  nativeVersion: nativeApplicationVersion,
+  hostAddress: config?.hostUri,
+  fields: config?.extra as BuildFields,
+});
+
+export const defaultBaseUrlEu = AppEnv.baseUrlEU;
+export const defaultBaseUrlUs = AppEnv.baseUrlUS;

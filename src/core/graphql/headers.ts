@@ -1,0 +1,35 @@
+import {startOfDay} from 'date-fns';
+import {getCalendars} from 'expo-localization';
+
+import {AppEnv} from '@/core/env';
+import {COACH_ID_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
+import {updateService} from '@/platform/updateService';
+
+import {tokenWrapper} from './tokenHolder';
+
+const timeZone = getCalendars()[0]?.timeZone ?? '';
+
+/** Without the time zone's name: it is written in the phone's language, and a header holds only plain letters. */
+const longDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');
+
+function appliedUpdateCreatedAt() {
+  if (AppEnv.isDevelopment || AppEnv.isPreview) return longDate(startOfDay(new Date()));
+  return updateService.createdAt ? longDate(updateService.createdAt) : '';
+}
+
+/** The headers of every request to the backend, GraphQL or not. */
+export async function getDefaultAuthenticationHeaders({asUnauthenticated = false} = {}): Promise<Record<string, string>> {
+  const token = asUnauthenticated ? null : (tokenWrapper.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
+  return {
+    authorization: token ? `Token ${token}` : '',
+    'X-Platform': 'mobile',
+    'x-vexia-coach-id': keyValueStore.get(COACH_ID_KEY) ?? '',
+    'x-user-mobile-app-slug': AppEnv.slug,
+    'x-user-mobile-timezone': timeZone,
+    'x-user-mobile-version': AppEnv.nativeVersion,
+    'x-user-mobile-commit-sha': AppEnv.gitCommitSha ?? '',
+    'x-user-mobile-applied-ota-created-at': appliedUpdateCreatedAt(),
+  };
+}

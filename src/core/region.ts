@@ -1,0 +1,32 @@
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {AppEnv} from './env';
+import {REGION_KEY} from './storageKeys';
+
+export const REGION_VALUE_EU = 'EU';
+export const REGION_VALUE_US = 'US';
+/** The order in which callers try every region. */
+export const VEXIA_REGIONS = [REGION_VALUE_EU, REGION_VALUE_US] as const;
+export type Region = (typeof VEXIA_REGIONS)[number];
+
+const isRegion = (text: string | null): text is Region => VEXIA_REGIONS.some(region => region === text);
+
+/** The region that accepted the last login. */
+export function getRegion(): Region {
+  const stored = keyValueStore.get(REGION_KEY);
+  return isRegion(stored) ? stored : REGION_VALUE_EU;
+}
+
+export function setRegion(region: string) {
+  keyValueStore.set(REGION_KEY, region);
+  crashReports.setTag('region', region);
+}
+
+export const getOtherRegion = (region: string): Region => (region === REGION_VALUE_US ? REGION_VALUE_EU : REGION_VALUE_US);
+
+/** The backend's address for a region, the stored one without an argument. */
+export const getBaseUrlForRegion = (region: Region = getRegion()) =>
+  region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;
+
+crashReports.setTag('region', getRegion());

@@ -1,0 +1,5 @@
+import {loadAsync} from 'expo-font';
+
+import {fonts} from '@/platform/fonts';
+
+export const loadFonts = () => loadAsync(fonts);

@@ -1,0 +1,20 @@
+import {useEffect} from 'react';
+import {AppState, type AppStateStatus} from 'react-native';
+
+interface AppStateHandlers {
+  onForeground?: () => void;
+  onBackground?: () => void;
+  onChange?: (state: AppStateStatus) => void;
+}
+
+/** Calls the handlers when the app comes to the foreground or leaves it; not for the state it is in at first. */
+export function useAppStateEffect({onForeground, onBackground, onChange}: AppStateHandlers) {
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'active') onForeground?.();
+      if (state === 'background') onBackground?.();
+      onChange?.(state);
+    });
+    return () => subscription.remove();
+  }, [onForeground, onBackground, onChange]);
+}

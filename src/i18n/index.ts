@@ -1,0 +1,1 @@
+export {i18n, useLocale, useMessengerTranslation, useMobileTranslation} from './runtime';

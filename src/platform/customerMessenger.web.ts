@@ -1,0 +1,10 @@
+const unavailable = async (): Promise<void> => {
+  throw new Error('The support chat needs the phone app');
+};
+
+export const customerMessenger = {
+  login: (_userId: string, _identityHash: string | null) => unavailable(),
+  updateUser: (_user: {name?: string; email?: string; customAttributes?: Record<string, string>}) => unavailable(),
+  logout: async (): Promise<void> => undefined,
+  open: unavailable,
+};

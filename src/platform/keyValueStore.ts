@@ -1,0 +1,13 @@
+import {createMMKV} from 'react-native-mmkv';
+
+const store = createMMKV();
+
+/** The phone's synchronous store of texts. Flags are "true" and "false", dates ISO text, records JSON. */
+export const keyValueStore = {
+  get: (key: string): string | null => store.getString(key) ?? null,
+  set: (key: string, value: string) => store.set(key, value),
+  remove: (...keys: string[]) => {
+    for (const key of keys) store.remove(key);
+  },
+  keys: () => store.getAllKeys(),
+};

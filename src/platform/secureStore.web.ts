@@ -1,0 +1,10 @@
+// A browser has no encrypted store. The browser build is for demonstration and development, so the page's own storage serves.
+const PREFIX = 'secure.';
+
+export const secureStore = {
+  get: async (key: string): Promise<string | null> => localStorage.getItem(PREFIX + key),
+  set: async (key: string, value: string): Promise<void> => localStorage.setItem(PREFIX + key, value),
+  clear: async (): Promise<void> => {
+    for (const key of Object.keys(localStorage)) if (key.startsWith(PREFIX)) localStorage.removeItem(key);
+  },
+};

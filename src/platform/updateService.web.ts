@@ -1,0 +1,9 @@
+// A browser takes new code with every load of the page.
+export const updateService = {
+  createdAt: null as Date | null,
+  channel: null as string | null,
+  isEmbeddedLaunch: true,
+  check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => ({isAvailable: false}),
+  fetch: async (): Promise<{isNew: boolean; manifestId?: string}> => ({isNew: false}),
+  reload: async (): Promise<void> => window.location.reload(),
+};

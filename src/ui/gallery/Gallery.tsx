@@ -1,0 +1,65 @@
+import {type ComponentType, lazy, Suspense, useState} from 'react';
+
+import {ScrollView} from '../layout/ScrollView';
+import {Stack, XStack, YStack} from '../layout/Stack';
+import {Text} from '../text/Text';
+import {type VuiConfig, VexiaThemeProvider} from '../theme/VexiaThemeProvider';
+
+/** A page of the gallery shows one family of components in each of its states. */
+const pages: Record<string, ComponentType> = {
+  Text: lazy(() => import('./TextPage')),
+};
+
+const vuiConfig: VuiConfig = {
+  calendarStrip: {getWeekDayLetter: date => 'SMTWTFS'.charAt(date.getDay())},
+  datePicker: {formatDate: date => date.toLocaleString('en'), t: key => key},
+  actionSheet: {labels: {closeButton: 'Cancel'}},
+};
+
+const brands = {
+  None: null,
+  Coral: {primary: '#d9583b', fontOnPrimary: '#ffffff'},
+  Lemon: {primary: '#ffe14d', fontOnPrimary: '#1e2f2f'},
+};
+
+const opened = (name: string) => new URLSearchParams(globalThis.location?.search).get(name);
+
+/** The kit at a glance, in development builds: `/gallery?page=Text&brand=Coral`. */
+export function Gallery() {
+  const [page, setPage] = useState(opened('page') ?? 'Text');
+  const [brand, setBrand] = useState(opened('brand') ?? 'None');
+  const Page = pages[page];
+  return (
+    <VexiaThemeProvider userRole="Client" coachTheme={brands[brand as keyof typeof brands]} vuiConfig={vuiConfig}>
+      <YStack flex={1} backgroundColor="$surfacePrimary">
+        <Choices options={Object.keys(pages)} chosen={page} onChoose={setPage} />
+        <Choices options={Object.keys(brands)} chosen={brand} onChoose={setBrand} />
+        <ScrollView flex={1} contentContainerStyle={{p: '$16', gap: '$16'}}>
+          <Suspense fallback={null}>{Page && <Page />}</Suspense>
+        </ScrollView>
+      </YStack>
+    </VexiaThemeProvider>
+  );
+}
+
+interface ChoicesProps {
+  options: string[];
+  chosen: string;
+  onChoose: (option: string) => void;
+}
+
+function Choices({options, chosen, onChoose}: ChoicesProps) {
+  return (
+    <Stack borderBottomWidth={1} borderColor="$borderPrimary">
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <XStack>
+          {options.map(option => (
+            <Stack key={option} p="$12" accessibilityRole="button" onPress={() => onChoose(option)}>
+              <Text variant={option === chosen ? 'subtitle1Bold' : 'subtitle1'}>{option}</Text>
+            </Stack>
+          ))}
+        </XStack>
+      </ScrollView>
+    </Stack>
+  );
+}

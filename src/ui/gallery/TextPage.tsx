@@ -1,0 +1,9 @@
+import {Text, type TextVariant, textVariants} from '../text/Text';
+
+export default function TextPage() {
+  return (Object.keys(textVariants) as TextVariant[]).map(variant => (
+    <Text key={variant} variant={variant} numberOfLines={1}>
+      {variant}
+    </Text>
+  ));
+}

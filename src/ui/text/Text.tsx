@@ -1,0 +1,48 @@
+import type {Ref} from 'react';
+import {StyleSheet, Text as NativeText, type TextProps as NativeTextProps} from 'react-native';
+
+import {splitStyleProps, type TextStyleProps} from '../theme/styleProps';
+import {fontFaces, type FontWeightToken} from '../theme/tokens';
+import {useColors} from '../theme/VexiaThemeProvider';
+
+const style = (fontSize: number, lineHeight: number, weight: FontWeightToken, letterSpacing = 0) => ({
+  fontFamily: fontFaces[weight],
+  fontSize,
+  lineHeight,
+  letterSpacing,
+});
+
+export const textVariants = StyleSheet.create({
+  title1: style(22, 28, '$bold', 0.4),
+  title2: style(20, 24, '$semiBold'),
+  headline: style(16, 20, '$semiBold'),
+  subtitle1: style(15, 20, '$regular'),
+  subtitle1Bold: style(15, 20, '$semiBold'),
+  subtitle2: style(13, 16, '$regular'),
+  subtitle2Bold: style(13, 16, '$semiBold'),
+  body1: style(15, 20, '$regular'),
+  body2: style(13, 18, '$regular'),
+  button1: style(16, 24, '$regular'),
+  button1Bold: style(16, 24, '$semiBold'),
+  button2: style(15, 24, '$regular'),
+  button2Bold: style(15, 24, '$semiBold'),
+  caption1: style(12, 16, '$regular'),
+  caption2: style(11, 16, '$regular'),
+  micro: style(9, 12, '$medium'),
+  distance: style(96, 96, '$bold'),
+  time: style(48, 48, '$semiBold'),
+});
+
+export type TextVariant = keyof typeof textVariants;
+
+export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps>, TextStyleProps {
+  ref?: Ref<NativeText>;
+  variant?: TextVariant;
+}
+
+/** Every text of the app: a variant, and tokens for what differs from it. */
+export function Text({variant = 'body1', style: extra, ...props}: TextProps) {
+  const colors = useColors();
+  const {style: own, rest} = splitStyleProps(props, colors);
+  return <NativeText {...rest} style={[textVariants[variant], {color: colors.textPrimary}, own, extra]} />;
+}
