@@ -4,7 +4,9 @@ import {ScrollView as NativeScrollView, type ScrollViewProps as NativeScrollView
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';
 
-export interface ScrollViewProps extends Omit<NativeScrollViewProps, keyof ViewStyleProps | 'contentContainerStyle'>, ViewStyleProps {
+type OwnStyle = keyof ViewStyleProps | 'contentContainerStyle';
+
+export interface ScrollViewProps extends Omit<NativeScrollViewProps, OwnStyle>, ViewStyleProps {
   ref?: Ref<NativeScrollView>;
   contentContainerStyle?: ViewStyleProps;
 }

@@ -1,7 +1,8 @@
-import {type ReactNode, type Ref} from 'react';
+import type {ReactNode, Ref} from 'react';
 import {Pressable, type PressableProps, StyleSheet, View, type ViewProps} from 'react-native';
 
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
+import type {SizeToken} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 
 export interface StackProps extends Omit<ViewProps, keyof ViewStyleProps>, ViewStyleProps {
@@ -10,25 +11,48 @@ export interface StackProps extends Omit<ViewProps, keyof ViewStyleProps>, ViewS
   /** A stack with a press handler is a control: give it an `accessibilityRole` and a label. */
   onPress?: PressableProps['onPress'];
   onLongPress?: PressableProps['onLongPress'];
+  onPressIn?: PressableProps['onPressIn'];
+  onPressOut?: PressableProps['onPressOut'];
   disabled?: boolean;
   hitSlop?: PressableProps['hitSlop'];
   /** Laid over the style while pressed. */
   pressStyle?: ViewStyleProps;
+  /** Laid over the style under a mouse pointer. */
+  hoverStyle?: ViewStyleProps;
+}
+
+interface PressState {
+  pressed: boolean;
+  /** Only where there is a pointer. */
+  hovered?: boolean;
 }
 
 /** A flex container whose style properties take tokens. */
-export function Stack({pressStyle, onPress, onLongPress, disabled, style, ...props}: StackProps) {
+export function Stack({
+  pressStyle,
+  hoverStyle,
+  onPress,
+  onLongPress,
+  onPressIn,
+  onPressOut,
+  disabled,
+  style,
+  ...props
+}: StackProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
-  if (!onPress && !onLongPress) return <View {...rest} style={[own, style]} />;
-  const pressed = pressStyle && splitStyleProps(pressStyle, colors).style;
+  if (!onPress && !onLongPress && !onPressIn) return <View {...rest} style={style ? [own, style] : own} />;
+  const hoveredStyle = hoverStyle && splitStyleProps(hoverStyle, colors).style;
+  const pressedStyle = pressStyle && splitStyleProps(pressStyle, colors).style;
   return (
     <Pressable
       {...rest}
       onPress={onPress}
       onLongPress={onLongPress}
+      onPressIn={onPressIn}
+      onPressOut={onPressOut}
       disabled={disabled}
-      style={state => [own, style, state.pressed && pressed]}
+      style={({pressed, hovered}: PressState) => [own, style, hovered && !disabled && hoveredStyle, pressed && pressedStyle]}
     />
   );
 }
@@ -37,9 +61,8 @@ export function XStack(props: StackProps) {
   return <Stack flexDirection="row" {...props} />;
 }
 
-export function YStack(props: StackProps) {
-  return <Stack flexDirection="column" {...props} />;
-}
+/** A stack is a column already; the name says that it matters. */
+export const YStack = Stack;
 
 /** Lays its children over one another, each filling the stack. */
 export function ZStack({children, ...props}: StackProps) {
@@ -54,17 +77,18 @@ export function ZStack({children, ...props}: StackProps) {
   );
 }
 
+const FULLY_ROUND = 9999;
+
 interface ShapeProps extends StackProps {
-  size: number | `$${number}`;
+  size: number | SizeToken;
 }
 
 export function Square({size, ...props}: ShapeProps) {
-  const side = size as StackProps['width'];
-  return <Stack alignItems="center" justifyContent="center" width={side} height={side} {...props} />;
+  return <Stack alignItems="center" justifyContent="center" width={size} height={size} {...props} />;
 }
 
 export function Circle(props: ShapeProps) {
-  return <Square borderRadius={9999} {...props} />;
+  return <Square borderRadius={FULLY_ROUND} {...props} />;
 }
 
 /** A hairline between things. */

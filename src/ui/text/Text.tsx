@@ -44,5 +44,11 @@ export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps>, 
 export function Text({variant = 'body1', style: extra, ...props}: TextProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
-  return <NativeText {...rest} style={[textVariants[variant], {color: colors.textPrimary}, own, extra]} />;
+  own.color ??= colors.textPrimary;
+  return <NativeText {...rest} style={[textVariants[variant], own, extra]} />;
+}
+
+/** The name of a form control: give it a `nativeID` and the control the same text as `accessibilityLabelledBy`. */
+export function Label(props: TextProps) {
+  return <Text variant="subtitle2Bold" {...props} />;
 }

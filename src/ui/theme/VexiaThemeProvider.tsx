@@ -1,5 +1,4 @@
-import type {ReactNode} from 'react';
-import {createContext, useContext, useMemo} from 'react';
+import {createContext, type ReactNode, useContext, useMemo} from 'react';
 
 import {brandColors, type CoachBrand} from './brand';
 import {radius, size, space, type ThemeColors, vuiColorTokens, zIndex} from './tokens';
@@ -13,6 +12,54 @@ export interface VuiConfig {
   };
   actionSheet: {labels: {closeButton: string}};
 }
+
+const ColorsContext = createContext<ThemeColors>(vuiColorTokens);
+const VuiConfigContext = createContext<VuiConfig | null>(null);
+
+interface VuiProviderProps {
+  /** The colours in force: a new record redraws every component of the kit, so keep it while nothing changes. */
+  theme: ThemeColors;
+  vuiConfig: VuiConfig;
+  children: ReactNode;
+}
+
+export function VuiProvider({theme, vuiConfig, children}: VuiProviderProps) {
+  return (
+    <ColorsContext value={theme}>
+      <VuiConfigContext value={vuiConfig}>{children}</VuiConfigContext>
+    </ColorsContext>
+  );
+}
+
+interface VexiaThemeProviderProps {
+  coachTheme?: CoachBrand | null;
+  userRole?: 'Client' | 'Coach' | null;
+  vuiConfig: VuiConfig;
+  children: ReactNode;
+}
+
+/** The one place where the coach's brand enters the kit. */
+export function VexiaThemeProvider({coachTheme, userRole, vuiConfig, children}: VexiaThemeProviderProps) {
+  const {primary, fontOnPrimary} = coachTheme ?? {};
+  const theme = useMemo(
+    () => ({...vuiColorTokens, ...brandColors(userRole, primary ? {primary, fontOnPrimary} : null)}),
+    [userRole, primary, fontOnPrimary],
+  );
+  return (
+    <VuiProvider theme={theme} vuiConfig={vuiConfig}>
+      {children}
+    </VuiProvider>
+  );
+}
+
+export function useVuiConfig() {
+  const config = useContext(VuiConfigContext);
+  if (!config) throw new Error('useVuiConfig must be used within a VuiProvider');
+  return config;
+}
+
+/** The colours in force, by token name: for the kit's own components. */
+export const useColors = () => useContext(ColorsContext);
 
 type Values<T> = {[Key in keyof T as Key | `$${Key & (string | number)}`]: {val: T[Key]}};
 
@@ -32,41 +79,17 @@ const scales = {
   zIndex: withDollarKeys(zIndex),
 };
 
-const ColorsContext = createContext<ThemeColors>(vuiColorTokens);
-const VuiConfigContext = createContext<VuiConfig | null>(null);
+const buildTheme = (colors: ThemeColors) => ({...scales, color: withDollarKeys(colors)});
 
-interface VexiaThemeProviderProps {
-  coachTheme?: CoachBrand | null;
-  userRole?: 'Client' | 'Coach' | null;
-  vuiConfig: VuiConfig;
-  children: ReactNode;
-}
-
-/** The one place where the coach's brand enters the kit. */
-export function VexiaThemeProvider({coachTheme, userRole, vuiConfig, children}: VexiaThemeProviderProps) {
-  const {primary, fontOnPrimary} = coachTheme ?? {};
-  const colors = useMemo(() => {
-    const brand = primary && fontOnPrimary ? {primary, fontOnPrimary} : null;
-    return {...vuiColorTokens, ...brandColors(userRole, brand)};
-  }, [userRole, primary, fontOnPrimary]);
-  return (
-    <ColorsContext value={colors}>
-      <VuiConfigContext value={vuiConfig}>{children}</VuiConfigContext>
-    </ColorsContext>
-  );
-}
-
-export function useVuiConfig() {
-  const config = useContext(VuiConfigContext);
-  if (!config) throw new Error('useVuiConfig must be used within a VuiProvider');
-  return config;
-}
-
-/** The colours in force, by token name: for the kit's own components. */
-export const useColors = () => useContext(ColorsContext);
+/** One record for all readers: list rows ask for it too. */
+const themes = new WeakMap<ThemeColors, ReturnType<typeof buildTheme>>();
 
 /** Raw values for code that draws or animates: `useTheme().color.textPrimary.val`, `useTheme().space.$16.val`. */
 export function useTheme() {
   const colors = useColors();
-  return useMemo(() => ({...scales, color: withDollarKeys(colors)}), [colors]);
+  const known = themes.get(colors);
+  if (known) return known;
+  const theme = buildTheme(colors);
+  themes.set(colors, theme);
+  return theme;
 }

@@ -1,26 +1,36 @@
-import {darken} from 'color2k';
+import {darken, readableColor} from 'color2k';
 
 import type {ThemeColors} from './tokens';
 import {defaultCoachBrandThemeColors, vuiColorTokens} from './tokens';
 
-/** The colours of a coach's theme that the kit reads. */
+/** The colours of a coach's theme that the kits read. The server may lack either. */
 export interface CoachBrand {
-  primary: string;
-  fontOnPrimary: string;
+  primary?: string | null;
+  fontOnPrimary?: string | null;
 }
 
-type BrandColors = Pick<ThemeColors, 'coachPrimary' | 'coachTextOnPrimary' | 'dataVisPrimary' | 'buttonPrimary' | 'buttonPrimaryPressed'>;
+type Role = 'Client' | 'Coach' | null | undefined;
+type BrandColors = Pick<
+  ThemeColors,
+  'coachPrimary' | 'coachTextOnPrimary' | 'dataVisPrimary' | 'buttonPrimary' | 'buttonPrimaryPressed'
+>;
+
+/** Whose brand it is: a client sees the coach's colours, everybody else the build's. */
+export function brandOf(role: Role, coachTheme: CoachBrand | null | undefined): typeof defaultCoachBrandThemeColors {
+  if (role !== 'Client' || !coachTheme?.primary) return defaultCoachBrandThemeColors;
+  return {
+    coachPrimary: coachTheme.primary,
+    coachTextOnPrimary: coachTheme.fontOnPrimary || readableColor(coachTheme.primary),
+  };
+}
 
 /**
  * The five colours that depend on who is signed in. Clients see their coach's colour on brand surfaces and charts but
  * neutral dark buttons; coaches and signed-out users see the build's colour on buttons too.
  */
-export function brandColors(userRole: 'Client' | 'Coach' | null | undefined, coachTheme: CoachBrand | null | undefined): BrandColors {
-  const isClient = userRole === 'Client';
-  const {coachPrimary, coachTextOnPrimary} =
-    isClient && coachTheme
-      ? {coachPrimary: coachTheme.primary, coachTextOnPrimary: coachTheme.fontOnPrimary}
-      : defaultCoachBrandThemeColors;
+export function brandColors(role: Role, coachTheme: CoachBrand | null | undefined): BrandColors {
+  const {coachPrimary, coachTextOnPrimary} = brandOf(role, coachTheme);
+  const isClient = role === 'Client';
   return {
     coachPrimary,
     coachTextOnPrimary,

@@ -3,7 +3,13 @@ import type {TextStyle, ViewStyle} from 'react-native';
 import {
   type ColorToken,
   fontFaces,
+  fontSize,
+  type FontSizeToken,
   type FontWeightToken,
+  letterSpacing,
+  type LetterSpacingToken,
+  lineHeight,
+  type LineHeightToken,
   radius,
   type RadiusToken,
   size,
@@ -60,35 +66,42 @@ const SPACE = [
   'gap', 'rowGap', 'columnGap', 'top', 'right', 'bottom', 'left',
 ] as const;
 const SIZE = ['width', 'height', 'minWidth', 'minHeight', 'maxWidth', 'maxHeight', 'flexBasis'] as const;
-const RADIUS = ['borderRadius', 'borderTopLeftRadius', 'borderTopRightRadius', 'borderBottomLeftRadius', 'borderBottomRightRadius'] as const;
+const RADIUS = [
+  'borderRadius', 'borderTopLeftRadius', 'borderTopRightRadius', 'borderBottomLeftRadius', 'borderBottomRightRadius',
+] as const;
 const COLOR = [
   'backgroundColor', 'borderColor', 'borderTopColor', 'borderRightColor', 'borderBottomColor', 'borderLeftColor',
-  'color', 'textDecorationColor', 'shadowColor',
+  'color', 'textDecorationColor',
 ] as const;
 const PLAIN = [
   'flex', 'flexDirection', 'flexGrow', 'flexShrink', 'flexWrap', 'alignItems', 'alignSelf', 'alignContent', 'justifyContent',
-  'borderWidth', 'borderTopWidth', 'borderRightWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderStyle',
+  'borderWidth', 'borderTopWidth', 'borderRightWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderStyle', 'borderCurve',
+  'outlineOffset',
   'overflow', 'position', 'display', 'opacity', 'aspectRatio', 'transform', 'pointerEvents',
-  'shadowOffset', 'shadowOpacity', 'shadowRadius', 'elevation', 'boxShadow',
+  // The one way to a shadow: the older shadow properties look different on each platform.
+  'boxShadow',
 ] as const;
 const TEXT = [
-  'fontSize', 'lineHeight', 'letterSpacing', 'textAlign', 'textTransform', 'textDecorationLine', 'textAlignVertical',
-  'fontVariant', 'includeFontPadding', 'userSelect',
+  'textAlign', 'textTransform', 'textDecorationLine', 'textAlignVertical', 'fontVariant', 'includeFontPadding', 'userSelect',
 ] as const;
 
 type Tokens = Record<(typeof SPACE)[number], SpaceToken> &
   Record<(typeof SIZE)[number], SizeToken> &
   Record<(typeof RADIUS)[number], RadiusToken> &
   Record<(typeof COLOR)[number], ColorToken> &
-  Record<'zIndex', ZIndexToken>;
+  Record<'zIndex', ZIndexToken> &
+  Record<'fontSize', FontSizeToken> &
+  Record<'lineHeight', LineHeightToken> &
+  Record<'letterSpacing', LetterSpacingToken>;
 
 type PlainName = (typeof PLAIN)[number] | (typeof TEXT)[number];
 
 type LongProps<Style> = {
   [Name in keyof Style & (keyof Tokens | PlainName)]?: Style[Name] | (Name extends keyof Tokens ? Tokens[Name] : never);
 };
+type Shorthands = typeof shorthands;
 type ShortProps<Long> = {
-  [Short in keyof typeof shorthands as (typeof shorthands)[Short] extends keyof Long ? Short : never]?: Long[(typeof shorthands)[Short] & keyof Long];
+  [Short in keyof Shorthands as Shorthands[Short] extends keyof Long ? Short : never]?: Long[Shorthands[Short] & keyof Long];
 };
 
 /** Style properties of the layout primitives: plain values or tokens, by their long or short names. */
@@ -102,6 +115,9 @@ const scaleOf = new Map<string, Readonly<Record<string, number>> | 'color' | 'pl
   ...COLOR.map(name => [name, 'color'] as const),
   ...[...PLAIN, ...TEXT].map(name => [name, 'plain'] as const),
   ['zIndex', zIndex],
+  ['fontSize', fontSize],
+  ['lineHeight', lineHeight],
+  ['letterSpacing', letterSpacing],
 ]);
 
 /** A colour token's colour under the theme in force; any other colour text as it is. */

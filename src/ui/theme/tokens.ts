@@ -121,11 +121,18 @@ export const size = {4: 4, 8: 8, 12: 12, true: 16, 16: 16, 20: 20, 24: 24, 32: 3
 export const radius = {0: 0, 4: 4, 8: 8, 12: 12, 16: 16, 24: 24} as const;
 export const zIndex = {4: 4, 8: 8, 12: 12, true: 16, 16: 16, 20: 20, 24: 24, 32: 32, 64: 64} as const;
 
+export const fontSize = {9: 9, 11: 11, 12: 12, 13: 13, 15: 15, 16: 16, 18: 18, 20: 20, 22: 22, 48: 48, 96: 96} as const;
+export const lineHeight = {12: 12, 16: 16, 18: 18, 20: 20, 24: 24, 28: 28, 48: 48, 96: 96} as const;
+export const letterSpacing = {0: 0, 0.4: 0.4} as const;
+
 export type ColorToken = `$${keyof ThemeColors}` | `$color.${keyof ThemeColors}`;
 export type SpaceToken = `$${keyof typeof space}`;
 export type SizeToken = `$${keyof typeof size}`;
 export type RadiusToken = `$${keyof typeof radius}`;
 export type ZIndexToken = `$${keyof typeof zIndex}`;
+export type FontSizeToken = `$${keyof typeof fontSize}`;
+export type LineHeightToken = `$${keyof typeof lineHeight}`;
+export type LetterSpacingToken = `$${keyof typeof letterSpacing}`;
 export type FontWeightToken = '$regular' | '$medium' | '$semiBold' | '$bold';
 
 /** Each weight is a font file of its own; the kit has no italics. */

@@ -1,0 +1,3 @@
+import {drawing, outlined} from './drawing';
+
+export const CornerLeftDownArrowIcon = drawing(24, outlined('M18 6h-6a3 3 0 0 0-3 3v10l-4-4m8 0l-4 4'));

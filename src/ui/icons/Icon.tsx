@@ -1,0 +1,32 @@
+import {type ComponentType, memo} from 'react';
+
+import {size as sizes, type SizeToken, type ThemeColors} from '../theme/tokens';
+import {useColors} from '../theme/VexiaThemeProvider';
+import type {DrawingInFormsProps} from './drawing';
+import {iconMap, type IconName} from './registry';
+
+type ColorName = keyof ThemeColors;
+
+export interface IconProps extends Omit<DrawingInFormsProps, 'size' | 'color'> {
+  name: IconName;
+  /** A size token, or points. */
+  size?: SizeToken | number;
+  color?: `$${ColorName}` | ColorName;
+}
+
+const points: Record<string, number> = sizes;
+const withoutDollar = (token: string) => token.replace(/^\$/, '');
+
+/** A pictogram by its name, in the theme's colours. */
+export const Icon = memo(({name, size = '$24', color = '$textPrimary', ...rest}: IconProps) => {
+  const colors = useColors();
+  const Drawing: ComponentType<DrawingInFormsProps> = iconMap[name];
+  return (
+    <Drawing
+      {...rest}
+      size={typeof size === 'number' ? size : points[withoutDollar(size)]}
+      color={colors[withoutDollar(color) as ColorName] ?? colors.textPrimary}
+    />
+  );
+});
+Icon.displayName = 'Icon';

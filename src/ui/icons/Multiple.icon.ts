@@ -1,0 +1,3 @@
+import {drawing, outlined} from './drawing';
+
+export const MultipleIcon = drawing(24, outlined('M12 4l-8 4l8 4l8-4l-8-4m-8 8l8 4l8-4m-16 4l8 4l8-4'));

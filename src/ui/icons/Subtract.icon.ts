@@ -1,0 +1,3 @@
+import {drawing} from './drawing';
+
+export const SubtractIcon = drawing([12, 2], {d: 'M1 0h10a1 1 0 0 1 0 2h-10a1 1 0 0 1 0-2z'});

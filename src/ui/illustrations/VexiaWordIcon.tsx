@@ -1,0 +1,16 @@
+import type {ComponentProps} from 'react';
+import {Path} from 'react-native-svg';
+
+import {LegacyIcon} from '../legacy/LegacyIcon';
+import {wordShapes} from './brandShapes';
+
+/** The brand's word in white, for dark grounds. */
+export function VexiaWordIcon(props: ComponentProps<typeof LegacyIcon>) {
+  return (
+    <LegacyIcon size="126" viewBox="0 0 126 17" fill="none" {...props}>
+      {wordShapes.map(d => (
+        <Path key={d} d={d} fill="#fff" />
+      ))}
+    </LegacyIcon>
+  );
+}
