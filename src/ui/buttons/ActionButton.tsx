@@ -1,0 +1,42 @@
+import {Icon} from '../icons/Icon';
+import type {IconName} from '../icons/registry';
+import {Stack, type StackProps} from '../layout/Stack';
+import {Text} from '../text/Text';
+
+interface ActionButtonProps extends Omit<StackProps, 'children'> {
+  label?: string;
+  iconName: IconName;
+  colorVariant?: 'standard' | 'ghost';
+}
+
+const pressedLook = {backgroundColor: '$buttonSecondaryPressed'} as const;
+
+const looks = {
+  standard: {backgroundColor: '$buttonSecondary', pressStyle: pressedLook, hoverStyle: pressedLook},
+  ghost: {backgroundColor: 'transparent', borderWidth: 1, borderColor: '$borderSecondary'},
+} as const;
+
+/** A tile of a row of quick actions: an icon over its caption. */
+export function ActionButton({label, iconName, colorVariant = 'standard', disabled, ...props}: ActionButtonProps) {
+  const color = disabled ? '$textTertiary' : '$textPrimary';
+  return (
+    <Stack
+      accessibilityRole="button"
+      width={props.flex === undefined && props.f === undefined ? 80 : undefined}
+      alignItems="center"
+      gap="$4"
+      borderRadius="$12"
+      paddingHorizontal="$12"
+      paddingTop="$12"
+      paddingBottom="$8"
+      {...looks[colorVariant]}
+      {...props}
+      disabled={disabled}
+    >
+      <Icon name={iconName} size="$20" color={color} />
+      <Text variant="micro" textAlign="center" numberOfLines={1} color={color}>
+        {label}
+      </Text>
+    </Stack>
+  );
+}

@@ -1,0 +1,98 @@
+import {createContext, type ReactNode, useContext, useMemo} from 'react';
+import {ActivityIndicator} from 'react-native';
+
+import {Icon, type IconProps} from '../icons/Icon';
+import type {IconName} from '../icons/registry';
+import {Stack, type StackProps} from '../layout/Stack';
+import {resolveColor} from '../theme/styleProps';
+import {useColors} from '../theme/VexiaThemeProvider';
+
+type IconButtonSize = 'sm' | 'md' | 'lg';
+
+const squares = {
+  sm: {width: 32, height: 32, borderRadius: '$8'},
+  md: {width: 40, height: 40, borderRadius: '$12'},
+  lg: {width: 48, height: 48, borderRadius: '$16'},
+} as const;
+
+const iconSizes = {sm: 20, md: 20, lg: 24};
+
+const looks = {
+  primary: {background: 'transparent', pressed: 'rgba(30, 47, 47, 0.08)', icon: '$textPrimary', disabledIcon: '$textTertiary'},
+  primaryLight: {
+    background: 'transparent',
+    pressed: 'rgba(255, 255, 255, 0.12)',
+    icon: '$textInvertPrimary',
+    disabledIcon: '$textInvertTertiary',
+  },
+  contained: {
+    background: '$buttonSecondary',
+    pressed: '$buttonSecondaryPressed',
+    icon: '$textPrimary',
+    disabledIcon: '$textTertiary',
+  },
+} as const;
+
+interface IconButtonWrapperProps extends StackProps {
+  size?: IconButtonSize;
+}
+
+/** The pressable square of an icon button, for other content than an icon. */
+export function IconButtonWrapper({size = 'md', ...props}: IconButtonWrapperProps) {
+  return (
+    <Stack
+      accessibilityRole="button"
+      {...squares[size]}
+      borderCurve="continuous"
+      padding={8}
+      alignItems="center"
+      justifyContent="center"
+      hitSlop={10}
+      {...props}
+    />
+  );
+}
+
+type IconLook = Partial<Pick<IconProps, 'size' | 'color'>>;
+const IconLookContext = createContext<IconLook>({});
+
+/** An icon in the size and colour of the icon button it stands in. */
+function IconButtonIcon(props: IconProps) {
+  return <Icon {...useContext(IconLookContext)} {...props} />;
+}
+
+export interface IconButtonProps extends Omit<StackProps, 'children'> {
+  /** A name or a drawing. Give the button an `aria-label`: an icon has no words. */
+  icon?: IconName | Exclude<ReactNode, string>;
+  size?: IconButtonSize;
+  variant?: keyof typeof looks;
+  loading?: boolean;
+}
+
+/** A square button that holds an icon alone. */
+export function IconButton({icon, size = 'md', variant = 'primary', disabled, loading, pressStyle, ...props}: IconButtonProps) {
+  const colors = useColors();
+  const isDisabled = disabled || loading;
+  const look = looks[variant];
+  const color = isDisabled ? look.disabledIcon : look.icon;
+  const iconLook = useMemo(() => ({size: iconSizes[size], color}), [size, color]);
+  const pressedLook = {backgroundColor: look.pressed};
+  return (
+    <IconLookContext value={iconLook}>
+      <IconButtonWrapper
+        size={size}
+        aria-busy={loading}
+        backgroundColor={look.background}
+        hoverStyle={pressedLook}
+        {...props}
+        pressStyle={pressStyle ?? pressedLook}
+        disabled={isDisabled}
+      >
+        {loading && <ActivityIndicator size="small" color={resolveColor(color, colors)} />}
+        {!loading && (typeof icon === 'string' ? <IconButtonIcon name={icon as IconName} /> : icon)}
+      </IconButtonWrapper>
+    </IconLookContext>
+  );
+}
+
+IconButton.Icon = IconButtonIcon;

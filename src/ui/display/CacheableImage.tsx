@@ -1,0 +1,56 @@
+import {Image, type ImageLoadEventData, type ImageProps} from 'expo-image';
+import {useEffect, useMemo, useRef} from 'react';
+
+import {getCachedAssetUri} from './assetCache';
+
+interface Dimensions {
+  width: number;
+  height: number;
+}
+
+/** The size of each picture that was shown since the app started. */
+const dimensionsByUri = new Map<string, Dimensions>();
+
+export interface CacheableImageProps extends Omit<ImageProps, 'source'> {
+  uri: string;
+  /** Told the size in which the picture was loaded, for its proportions: once for each picture. */
+  onDimensionsCalculated?: (dimensions: Dimensions) => void;
+}
+
+/** A picture that keeps its source when its address is signed anew, and that tells its size. */
+export function CacheableImage({uri, onDimensionsCalculated, onLoad, onError, ...props}: CacheableImageProps) {
+  const shownUri = useMemo(() => getCachedAssetUri(uri).uri, [uri]);
+  const reportedUri = useRef<string>(null);
+
+  const report = (dimensions: Dimensions) => {
+    if (reportedUri.current === shownUri) return;
+    reportedUri.current = shownUri;
+    onDimensionsCalculated?.(dimensions);
+  };
+
+  useEffect(() => {
+    const known = dimensionsByUri.get(shownUri);
+    if (known) report(known);
+    // oxlint-disable-next-line react/exhaustive-deps -- another callback alone is no reason to report again
+  }, [shownUri]);
+
+  const handleLoad = (event: ImageLoadEventData) => {
+    const {width, height} = event.source;
+    dimensionsByUri.set(shownUri, {width, height});
+    report({width, height});
+    onLoad?.(event);
+  };
+
+  return (
+    <Image
+      alt="image"
+      {...props}
+      source={shownUri}
+      onLoad={handleLoad}
+      onError={event => {
+        console.error(event.error);
+        onError?.(event);
+      }}
+    />
+  );
+}

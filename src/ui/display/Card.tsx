@@ -1,0 +1,39 @@
+import {transparentize} from 'color2k';
+
+import {Stack, type StackProps} from '../layout/Stack';
+import {palette} from '../theme/palette';
+
+export interface CardProps extends StackProps {
+  /** The pressed look: on where there is a press handler. */
+  isPressable?: boolean;
+  checked?: boolean;
+}
+
+export const CARD_BORDER_RADIUS = '$16';
+
+const shadow = (offset: number, blur: number, opacity: number) =>
+  `0px ${offset}px ${blur}px ${transparentize(palette.black, 1 - opacity)}`;
+
+const RESTING = shadow(4, 8, 0.08);
+const CHECKED = shadow(1, 2, 0.16);
+const pressedLook = {backgroundColor: '$surfaceSecondary', boxShadow: shadow(1, 4, 0.12)} as const;
+
+/**
+ * A raised surface. With a press handler it is a button; a card that holds controls of its own takes
+ * `accessibilityRole={undefined}`, as a browser allows no button within a button.
+ */
+export function Card({onPress, isPressable = Boolean(onPress), checked = false, ...props}: CardProps) {
+  return (
+    <Stack
+      accessibilityRole={onPress ? 'button' : undefined}
+      backgroundColor="$surfacePrimary"
+      boxShadow={checked ? CHECKED : RESTING}
+      borderRadius={CARD_BORDER_RADIUS}
+      borderCurve="continuous"
+      padding="$16"
+      onPress={onPress}
+      pressStyle={isPressable ? pressedLook : undefined}
+      {...props}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import {subMonths} from 'date-fns';
+import {Image} from 'expo-image';
+import {AppState} from 'react-native';
+
+import {loginWipe} from '@/core/login/loginWipe';
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+// The server signs media addresses anew for each answer. This table keeps the first address of each asset, so that a
+// picture isn't downloaded again, and keeps its source in the views that show it, only because its signature changed.
+
+const TABLE_KEY = 'MEDIA_CACHE_KEY';
+const LAST_CLEARED_KEY = 'MEDIA_CACHE_LAST_CLEARED_KEY_V2';
+const SIGNING_PARAMETERS = ['s', 'expires', 'Expires', 'Signature', 'GoogleAccessId'];
+
+/** An asset's address without what changes when it is signed again. */
+export function getAssetCacheKey(uri: string): string {
+  const [base, query] = uri.split('?');
+  let key = `${base}:`;
+  for (const [name, value] of new URLSearchParams(query)) {
+    if (!SIGNING_PARAMETERS.includes(name)) key += ` ${name}:${value}`;
+  }
+  return key;
+}
+
+export const areUrisEqual = (a: string | null | undefined, b: string | null | undefined): boolean =>
+  a && b ? getAssetCacheKey(a) === getAssetCacheKey(b) : false;
+
+function hasExpired(uri: string): boolean {
+  const parameters = new URLSearchParams(uri.split('?')[1]);
+  const seconds = Number(parameters.get('expires') ?? parameters.get('Expires') ?? NaN);
+  return seconds * 1000 < Date.now();
+}
+
+function readTable(): Map<string, string> {
+  try {
+    const stored: unknown = JSON.parse(keyValueStore.get(TABLE_KEY) || '{}');
+    return new Map(Object.entries(stored as object).filter(([, uri]) => typeof uri === 'string'));
+  } catch {
+    return new Map();
+  }
+}
+
+let table = readTable();
+
+/**
+ * The address under which an asset was seen first, as long as it is valid. `isCacheHit` tells that the picture was shown
+ * before, so that it needs no placeholder.
+ */
+export function getCachedAssetUri(uri: string): {uri: string; isCacheHit: boolean} {
+  const key = getAssetCacheKey(uri);
+  const known = table.get(key);
+  if (known && !hasExpired(known)) return {uri: known, isCacheHit: true};
+  table.set(key, uri);
+  return {uri, isCacheHit: false};
+}
+
+async function clearAssetCache() {
+  table = new Map();
+  keyValueStore.remove(TABLE_KEY);
+  await Promise.all([Image.clearDiskCache(), Image.clearMemoryCache()]);
+}
+
+function reportingFailure(task: Promise<void>) {
+  task.catch((error: unknown) => crashReports.captureException(error, {tags: {module: 'assetCache'}}));
+}
+
+async function clearMonthly() {
+  const lastCleared = Number(keyValueStore.get(LAST_CLEARED_KEY)) || 0;
+  if (lastCleared >= subMonths(Date.now(), 1).getTime()) return;
+  console.log('Cleaning up media cache');
+  await clearAssetCache();
+  keyValueStore.set(LAST_CLEARED_KEY, String(Date.now()));
+}
+
+AppState.addEventListener('change', () => keyValueStore.set(TABLE_KEY, JSON.stringify(Object.fromEntries(table))));
+loginWipe.on('wipe', () => reportingFailure(clearAssetCache()));
+reportingFailure(clearMonthly());

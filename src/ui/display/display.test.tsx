@@ -1,0 +1,69 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+
+import {vuiColorTokens} from '../theme/tokens';
+import {Avatar} from './Avatar';
+import {Badge} from './Badge';
+import {CacheableImage} from './CacheableImage';
+import {Card} from './Card';
+import {ChatCard} from './ChatCard';
+
+describe('Badge', () => {
+  it.each([
+    [3, '3', {fontSize: 11}],
+    [150, '99', {fontSize: 11}],
+    ['New', 'New', {fontSize: 9}],
+  ])('shows %s as %s', (value, text, style) => {
+    render(<Badge value={value} />);
+    expect(screen.getByText(text)).toHaveStyle(style);
+  });
+
+  it('is a small dot without a count, whatever its size', () => {
+    render(<Badge value={0} size="large" testID="dot" />);
+    expect(screen.getByTestId('dot')).toHaveStyle({height: 8, minWidth: 8});
+    expect(screen.queryByText('0')).toBeNull();
+  });
+});
+
+it('an avatar shows two initials, and none beside a picture', () => {
+  render(<Avatar initials="ABC" />);
+  expect(screen.getByText('AB')).toBeVisible();
+  screen.rerender(<Avatar initials="ABC" src="https://media.test/a.jpg" />);
+  expect(screen.queryByText('AB')).toBeNull();
+});
+
+it('a card is a button only when it can be pressed', () => {
+  const onPress = jest.fn();
+  render(<Card aria-label="Plan" />);
+  expect(screen.queryByRole('button')).toBeNull();
+  screen.rerender(<Card aria-label="Plan" onPress={onPress} />);
+  fireEvent.press(screen.getByRole('button', {name: 'Plan'}));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+describe('ChatCard', () => {
+  it('shows unread messages up to 99, and no badge without any', () => {
+    render(<ChatCard title="Maja" badgeCount={120} />);
+    expect(screen.getByText('99')).toBeVisible();
+    screen.rerender(<ChatCard title="Maja" badgeCount={0} />);
+    expect(screen.queryByText('0')).toBeNull();
+  });
+
+  it('dims an inactive group even when its subtitle is highlighted', () => {
+    render(<ChatCard title="Group" subtitle="Closed" isInactive isSubtitleHighlighted />);
+    expect(screen.getByText('Closed')).toHaveStyle({color: vuiColorTokens.textTertiary});
+  });
+});
+
+it('tells each view of a picture its size, and the second one without loading it again', () => {
+  const uri = 'https://media.test/wide.jpg';
+  const first = jest.fn();
+  const second = jest.fn();
+  render(<CacheableImage uri={uri} testID="first" onDimensionsCalculated={first} />);
+  expect(first).not.toHaveBeenCalled();
+  const load = () => fireEvent(screen.getByTestId('first'), 'load', {nativeEvent: {source: {width: 1200, height: 600}}});
+  load();
+  load();
+  expect(first.mock.calls).toEqual([[{width: 1200, height: 600}]]);
+  render(<CacheableImage uri={`${uri}?expires=4000000000`} onDimensionsCalculated={second} />);
+  expect(second).toHaveBeenCalledWith({width: 1200, height: 600});
+});

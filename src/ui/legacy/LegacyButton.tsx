@@ -1,0 +1,145 @@
+import {getContrast} from 'color2k';
+import type {ReactNode} from 'react';
+import {ActivityIndicator, StyleSheet} from 'react-native';
+
+import {Stack, type StackProps} from '../layout/Stack';
+import type {LegacyThemeColors} from './colors';
+import type {GlyphName} from './glyphs';
+import {MaterialCommunityIcons} from './LegacyIcon';
+import {LegacyText, type LegacyTextProps} from './LegacyText';
+import {useLegacyColors} from './VexiaLegacyKitProvider';
+
+type ColorScheme = 'primary' | 'gray' | 'error' | 'danger' | 'red' | 'info' | 'warning';
+type Variant = 'solid' | 'outline' | 'ghost' | 'unstyled';
+
+function lookOf(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors) {
+  const hues = colors[scheme];
+  const onScheme = scheme === 'primary' ? colors.text.onPrimary : colors.white;
+  // A coach's colour may be too light to write with.
+  const ink = getContrast(hues[600], colors.white) < 3 ? hues[900] : hues[600];
+  const looks = {
+    solid: {content: onScheme, box: {backgroundColor: hues[500]}, pressed: {backgroundColor: hues[700]}},
+    outline: {content: ink, box: {borderWidth: 1, borderColor: hues[300]}, pressed: {opacity: 0.7}},
+    ghost: {content: ink, box: {}, pressed: {opacity: 0.7}},
+    unstyled: {content: colors.text.primaryText, box: {}, pressed: {opacity: 0.7}},
+  };
+  return looks[variant];
+}
+
+const sizes = {
+  sm: {minHeight: 36, paddingHorizontal: 12, paddingVertical: 6, hitSlop: 4},
+  md: {minHeight: 44, paddingHorizontal: 12, paddingVertical: 10},
+  lg: {minHeight: 48, paddingHorizontal: 16, paddingVertical: 12},
+} as const;
+
+interface LegacyButtonProps extends StackProps {
+  variant?: Variant;
+  colorScheme?: ColorScheme;
+  size?: keyof typeof sizes;
+  isLoading?: boolean;
+  isDisabled?: boolean;
+  _text?: LegacyTextProps;
+}
+
+/** The push button of the older screens: for a client in the coach's colour. */
+export function LegacyButton({
+  variant = 'solid',
+  colorScheme = 'primary',
+  size = 'md',
+  isLoading = false,
+  isDisabled = false,
+  _text,
+  children,
+  ...props
+}: LegacyButtonProps) {
+  const colors = useLegacyColors();
+  const {content, box, pressed} = lookOf(variant, colorScheme, colors);
+  const isGreyed = isDisabled && variant === 'solid';
+  return (
+    <Stack
+      accessibilityRole="button"
+      aria-busy={isLoading}
+      flexDirection="row"
+      alignItems="center"
+      justifyContent="center"
+      gap="$8"
+      borderRadius="$8"
+      outlineOffset={2}
+      {...sizes[size]}
+      {...box}
+      {...(isGreyed && {backgroundColor: colors.gray[400]})}
+      pressStyle={pressed}
+      {...props}
+      opacity={isDisabled ? 0.4 : props.opacity}
+      disabled={isDisabled || isLoading}
+    >
+      <Content color={isGreyed ? colors.text.primaryText : content} isHidden={isLoading} isBold={size === 'lg'} {..._text}>
+        {children}
+      </Content>
+      {isLoading && <ActivityIndicator size="small" color={content} style={StyleSheet.absoluteFill} />}
+    </Stack>
+  );
+}
+
+interface ContentProps extends LegacyTextProps {
+  isHidden: boolean;
+  isBold: boolean;
+}
+
+/** Keeps its place while the button is busy, so that the button doesn't jump. */
+function Content({isHidden, isBold, children, ...props}: ContentProps) {
+  if (typeof children !== 'string') return <Stack opacity={isHidden ? 0 : 1}>{children}</Stack>;
+  return (
+    <LegacyText
+      variant="button"
+      {...(isBold && {fontWeight: '$bold'})}
+      textAlign="center"
+      userSelect="none"
+      flexShrink={1}
+      minWidth={0}
+      opacity={isHidden ? 0 : 1}
+      {...props}
+    >
+      {children}
+    </LegacyText>
+  );
+}
+
+interface LegacyIconButtonProps extends Omit<StackProps, 'children'> {
+  /** A glyph's name or a drawing. Give the button an `aria-label`. */
+  icon: GlyphName | Exclude<ReactNode, string>;
+  iconSize?: number;
+  variant?: 'ghost' | 'solid';
+  colorScheme?: ColorScheme;
+  isDisabled?: boolean;
+}
+
+export function LegacyIconButton({
+  icon,
+  iconSize = 24,
+  variant = 'ghost',
+  colorScheme = 'gray',
+  isDisabled = false,
+  ...props
+}: LegacyIconButtonProps) {
+  const colors = useLegacyColors();
+  const {content, box, pressed} = lookOf(variant, colorScheme, colors);
+  const color = variant === 'ghost' ? colors.text.primaryText : content;
+  return (
+    <Stack
+      accessibilityRole="button"
+      alignItems="center"
+      justifyContent="center"
+      minWidth={44}
+      minHeight={44}
+      borderRadius="$8"
+      {...box}
+      pressStyle={pressed}
+      {...props}
+      opacity={isDisabled ? 0.4 : props.opacity}
+      disabled={isDisabled}
+    >
+      {typeof icon === 'string' ? <MaterialCommunityIcons name={icon as GlyphName} size={iconSize} color={color} /> : icon}
+    </Stack>
+  );
+}

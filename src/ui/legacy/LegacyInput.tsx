@@ -1,0 +1,75 @@
+import {type ReactNode, type Ref, useState} from 'react';
+import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
+
+import {Stack, type StackProps} from '../layout/Stack';
+import {useLegacyColors} from './VexiaLegacyKitProvider';
+
+export interface LegacyInputProps extends Omit<TextInputProps, 'style'> {
+  ref?: Ref<TextInput>;
+  isInvalid?: boolean;
+  isDisabled?: boolean;
+  /** At the right end of the field. */
+  endElement?: ReactNode;
+  /** Of the box around the field. */
+  _box?: StackProps;
+}
+
+/** The text field of the older screens. */
+export function LegacyInput({
+  isInvalid = false,
+  isDisabled = false,
+  endElement,
+  _box,
+  onFocus,
+  onBlur,
+  ...props
+}: LegacyInputProps) {
+  const colors = useLegacyColors();
+  const [isFocused, setIsFocused] = useState(false);
+  const border = isInvalid ? colors.error[600] : isFocused ? colors.text.primaryText : 'transparent';
+  return (
+    <Stack
+      flexDirection="row"
+      alignItems="center"
+      minHeight={48}
+      borderRadius="$8"
+      borderWidth={1}
+      backgroundColor={colors.gray[100]}
+      opacity={isDisabled ? 0.4 : 1}
+      {..._box}
+      borderColor={isInvalid || isFocused ? border : (_box?.borderColor ?? border)}
+    >
+      <TextInput
+        returnKeyType="done"
+        placeholderTextColor={colors.text.secondaryText}
+        editable={!isDisabled}
+        aria-invalid={isInvalid}
+        {...props}
+        onFocus={event => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={event => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        style={[styles.field, {color: colors.text.primaryText}]}
+      />
+      {endElement}
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    fontFamily: 'Inter-Regular',
+    fontSize: 16,
+    // The box shows the focus.
+    outlineWidth: 0,
+  },
+});

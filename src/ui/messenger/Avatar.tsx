@@ -1,0 +1,52 @@
+import type {ReactNode} from 'react';
+import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native';
+
+import {CacheableImage} from '../display/CacheableImage';
+import {themeColors} from '../legacy/colors';
+import {getInitialsFromName} from '../text/capitals';
+import {getFont} from './typography';
+
+interface AvatarProps {
+  fullName: string;
+  avatarUrl?: string | null;
+  /** The diameter. */
+  size: number;
+  style?: StyleProp<ViewStyle>;
+  /** Over the picture, where its own style puts it. */
+  icon?: ReactNode;
+  /** Somebody who isn't active. */
+  dimmed?: boolean;
+}
+
+const {gray} = themeColors;
+
+/** A person of the messenger: their picture or initials in a circle. */
+export function Avatar({fullName, avatarUrl, size, style, icon, dimmed = false}: AvatarProps) {
+  const circle = {width: size, height: size, borderRadius: size / 2};
+  const initialsBackground = dimmed ? gray[100] : gray[300];
+  return (
+    <View>
+      <View style={[styles.circle, circle, {backgroundColor: avatarUrl ? gray[100] : initialsBackground}, style]}>
+        {avatarUrl ? (
+          <>
+            <CacheableImage uri={avatarUrl} contentFit="contain" style={circle} />
+            {dimmed && <View style={[StyleSheet.absoluteFill, styles.veil]} />}
+          </>
+        ) : (
+          <Text
+            maxFontSizeMultiplier={1}
+            style={[getFont('semiBold'), {fontSize: size / 3, color: dimmed ? gray[400] : gray[600]}]}
+          >
+            {getInitialsFromName(fullName)}
+          </Text>
+        )}
+      </View>
+      {icon}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: {overflow: 'hidden', alignItems: 'center', justifyContent: 'center'},
+  veil: {backgroundColor: gray[200], opacity: 0.7},
+});
