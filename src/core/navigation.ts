@@ -11,6 +11,7 @@ export function assureNavigationIsReady() {
       return;
     }
     const unsubscribe = navigationRef.addListener('state', () => {
+      if (!navigationRef.isReady()) return;
       unsubscribe();
       resolve();
     });

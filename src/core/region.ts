@@ -29,4 +29,10 @@ export const getOtherRegion = (region: string): Region => (region === REGION_VAL
 export const getBaseUrlForRegion = (region: Region = getRegion()) =>
   region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;
 
+// The backend's web pages live where the build says, whatever region the user signed in to.
+const pagesBaseUrl = AppEnv.region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;
+
+/** The page on which a coach says what happens with the clients' data. */
+export const getPrivacyPolicyURL = (coachId: string) => `${pagesBaseUrl}/${coachId}/data-policy?locale=da-DK`;
+
 crashReports.setTag('region', getRegion());

@@ -7,13 +7,16 @@ const service = () => (getApps().length > 0 ? getAnalytics() : null);
 export const analytics = {
   logEvent: async (name: string, parameters: Record<string, unknown>): Promise<void> => {
     const to = service();
+    // The service sends the event on its own; its types name only the values of its own events.
     if (to) logEvent(to, name, parameters as Record<string, string>);
   },
-  setUser: async (id: string, properties: Record<string, string | null>): Promise<void> => {
+  setUserId: async (id: string): Promise<void> => {
     const to = service();
-    if (!to) return;
-    await setUserId(to, id);
-    await setUserProperties(to, properties);
+    if (to) await setUserId(to, id);
+  },
+  setUserProperties: async (properties: Record<string, string | null>): Promise<void> => {
+    const to = service();
+    if (to) await setUserProperties(to, properties);
   },
   reset: async (): Promise<void> => {
     const to = service();

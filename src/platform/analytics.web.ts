@@ -1,6 +1,7 @@
 // The browser version is not counted.
 export const analytics = {
   logEvent: async (_name: string, _parameters: Record<string, unknown>): Promise<void> => undefined,
-  setUser: async (_id: string, _properties: Record<string, string | null>): Promise<void> => undefined,
+  setUserId: async (_id: string): Promise<void> => undefined,
+  setUserProperties: async (_properties: Record<string, string | null>): Promise<void> => undefined,
   reset: async (): Promise<void> => undefined,
 };

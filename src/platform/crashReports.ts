@@ -13,6 +13,10 @@ interface ReportContext {
   level?: 'log' | 'warning' | 'error' | 'fatal';
 }
 
+type User = {id: string} & Record<string, string | undefined>;
+
+let lastUser: User | null = null;
+
 export const crashReports = {
   /** Reports a failure and gives the id under which support finds it. */
   captureException: (error: unknown, context?: ReportContext): string => Sentry.captureException(error, context),
@@ -20,6 +24,15 @@ export const crashReports = {
   addBreadcrumb: (breadcrumb: {message: string; type?: string; category?: string; data?: Record<string, unknown>}) =>
     Sentry.addBreadcrumb(breadcrumb),
   setTag: (name: string, value: string) => Sentry.setTag(name, value),
-  setUser: (user: Record<string, string | undefined> | null) => Sentry.setUser(user),
-  clearScope: () => Sentry.getCurrentScope().clear(),
+  setUser: (user: User) => {
+    lastUser = user;
+    Sentry.setUser(user);
+  },
+  /** After a logout, reports still tell whose phone it was, but not as somebody signed in. */
+  setLastSignedInUser: () => Sentry.setUser(lastUser && {id: lastUser.id, isSignedIn: false}),
+  /** Forgets tags, user and breadcrumbs. */
+  clearScope: () => {
+    Sentry.getCurrentScope().clear();
+    Sentry.getIsolationScope().clear();
+  },
 };

@@ -1,3 +1,4 @@
+import {reloadAppAsync} from 'expo';
 import * as Updates from 'expo-updates';
 
 /** The service that brings newer code of the app over the air. */
@@ -14,6 +15,6 @@ export const updateService = {
     const {isNew, manifest} = await Updates.fetchUpdateAsync();
     return {isNew, manifestId: manifest && 'id' in manifest ? manifest.id : undefined};
   },
-  /** Starts the app's code again, in every kind of build. */
-  reload: (): Promise<void> => Updates.reloadAsync(),
+  /** Starts the app's code again, in every kind of build: the service itself refuses where it is switched off. */
+  reload: (): Promise<void> => (Updates.isEnabled && !__DEV__ ? Updates.reloadAsync() : reloadAppAsync()),
 };

@@ -1,4 +1,13 @@
-import {type FieldMergeFunction, InMemoryCache, type Reference, type TypePolicies} from '@apollo/client';
+import {
+  type FieldMergeFunction,
+  InMemoryCache,
+  type Reference,
+  type StoreObject,
+  type TypePolicies,
+  type TypePolicy,
+} from '@apollo/client';
+
+import {possibleTypes} from '@/api/possibleTypes';
 
 /** Settings and other small records that live inside the object that holds them; partial answers add up. */
 const MERGED_INTO_PARENT = [
@@ -9,7 +18,6 @@ const MERGED_INTO_PARENT = [
   'ProfileData',
   'Nutrients',
   'Macros',
-  'ClientGroupPostData',
   'FileMetadata',
   'SharedWorkoutPlanDetails',
   'MealPlanFile',
@@ -17,13 +25,16 @@ const MERGED_INTO_PARENT = [
   'AuthUserCreateEntity',
   'AuthUserReadEntity',
   'AuthUserUpdateEntity',
+  'ProfileDataBody',
+  'PushNotificationSettings',
+  'TrackingActivityLogStats',
+  'WorkoutPlanSessionData',
 ];
 
 /** The stored objects, then the incoming ones that are not among them. */
-function withoutRepeats(existing: readonly Reference[] = [], incoming: readonly Reference[] = []) {
-  const known = new Set(existing.map(({__ref}) => __ref));
-  return [...existing, ...incoming.filter(({__ref}) => !known.has(__ref))];
-}
+const withoutRepeats = (existing: readonly Reference[] = [], incoming: readonly Reference[] = []) => [
+  ...new Map([...existing, ...incoming].map(reference => [reference.__ref, reference])).values(),
+];
 
 interface FoodPage {
   foods?: readonly Reference[];
@@ -39,8 +50,39 @@ const mergeNewestFirst: FieldMergeFunction<readonly Reference[]> = (existing, in
   return withoutRepeats(existing, incoming).sort((a, b) => time(b) - time(a));
 };
 
+/**
+ * For lists of records without an id. Screens that ask for different fields of the same records would otherwise take them
+ * from each other, and each would ask the server again, without end.
+ */
+const mergeItems =
+  (identify: (item: StoreObject, place: number) => unknown): FieldMergeFunction<readonly StoreObject[]> =>
+  (existing = [], incoming, {mergeObjects}) => {
+    const known = new Map(existing.map((item, place) => [identify(item, place), item]));
+    return incoming.map((item, place) => {
+      const earlier = known.get(identify(item, place));
+      return earlier ? mergeObjects(earlier, item) : item;
+    });
+  };
+
+/**
+ * A meal exists once for each version, which its hash tells. Some documents leave the hash out: they mean the version that
+ * was seen last.
+ */
+function identifyMeals(): TypePolicy {
+  const latestHashes = new Map<unknown, unknown>();
+  return {
+    keyFields: ({id, hash}) => {
+      if (hash) latestHashes.set(id, hash);
+      return `${String(id)}:${String(latestHashes.get(id) ?? '')}`;
+    },
+    // The ingredients of a version keep their places.
+    fields: {ingredients: {merge: mergeItems((_ingredient, place) => place)}},
+  };
+}
+
 const typePolicies: TypePolicies = {
   ...Object.fromEntries(MERGED_INTO_PARENT.map(type => [type, {keyFields: false, merge: true}])),
+  ClientGroupPostData: {keyFields: false, merge: true, fields: {reactions: {merge: mergeItems(({type}) => type)}}},
   TinyHabitDefaultBehaviourMetadata: {keyFields: false, merge: false},
   OnboardingTask: {keyFields: ['task']},
   Query: {
@@ -59,12 +101,4 @@ const typePolicies: TypePolicies = {
 };
 
 export const createGraphQLCache = () =>
-  new InMemoryCache({
-    typePolicies,
-    possibleTypes: {},
-    dataIdFromObject: object => {
-      // A meal exists once for each version. Documents that leave the hash out share one entry.
-      if (object.__typename === 'Meal' && object.id) return `${String(object.id)}:${String(object.hash ?? '')}`;
-      return object.__typename && object.id ? `${object.__typename}:${String(object.id)}` : undefined;
-    },
-  });
+  new InMemoryCache({typePolicies: {...typePolicies, Meal: identifyMeals()}, possibleTypes});

@@ -1,5 +1,7 @@
-import {ApolloClient, ApolloLink} from '@apollo/client';
+import {ApolloClient, ApolloLink, CombinedGraphQLErrors} from '@apollo/client';
 import {BatchHttpLink} from '@apollo/client/link/batch-http';
+
+import {AppEnv} from '@/core/env';
 
 import {createGraphQLCache} from './cache';
 import {authLink, errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
@@ -19,18 +21,43 @@ declare module '@apollo/client' {
   }
 }
 
-/** A client with an empty cache: one for each login. */
-export const createGraphQLClient = () =>
-  new ApolloClient({
+/**
+ * A client with an empty cache: one for each login. Its requests carry the token of the login in force, or `token` while a
+ * login has not come into force yet.
+ */
+export function createGraphQLClient(token?: string) {
+  const client = new ApolloClient({
     // An answer comes back through the links from the last to the first.
-    link: ApolloLink.from([regionLink(), errorLink(), authLink(), retryLink(), new BatchHttpLink({fetch: fetchWithOperationNames})]),
+    link: ApolloLink.from([
+      regionLink(),
+      errorLink(),
+      authLink(),
+      retryLink(),
+      new BatchHttpLink({fetch: fetchWithOperationNames}),
+    ]),
     cache: createGraphQLCache(),
+    defaultContext: {token},
+    devtools: {enabled: AppEnv.isDevelopment},
     defaultOptions: {
       watchQuery: {fetchPolicy: 'cache-and-network', errorPolicy: 'all'},
       query: {fetchPolicy: 'network-only', errorPolicy: 'ignore'},
       mutate: {errorPolicy: 'none'},
     },
   });
+  client.query = rejectWithoutAnswer(client.query);
+  return client;
+}
+
+/** One-off queries drop the errors inside an answer. The library's "ignore" would hide that no answer came at all. */
+function rejectWithoutAnswer(query: ApolloClient['query']) {
+  const queryOrReject = async (options: ApolloClient.QueryOptions) => {
+    if (options.errorPolicy) return query(options);
+    const {data, error} = await query({...options, errorPolicy: 'all'});
+    if (error && !CombinedGraphQLErrors.is(error)) throw error;
+    return {data};
+  };
+  return queryOrReject as ApolloClient['query'];
+}
 
 /** Serves every request made while nobody is signed in. */
 export const signedOutClient = createGraphQLClient();

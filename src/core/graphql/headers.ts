@@ -19,13 +19,19 @@ function appliedUpdateCreatedAt() {
   return updateService.createdAt ? longDate(updateService.createdAt) : '';
 }
 
+interface Identity {
+  asUnauthenticated?: boolean;
+  /** Speaks for a login that is not in force yet, and so has no coach. */
+  token?: string;
+}
+
 /** The headers of every request to the backend, GraphQL or not. */
-export async function getDefaultAuthenticationHeaders({asUnauthenticated = false} = {}): Promise<Record<string, string>> {
-  const token = asUnauthenticated ? null : (tokenWrapper.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
+export async function getDefaultAuthenticationHeaders({asUnauthenticated, token: ownToken}: Identity = {}) {
+  const token = asUnauthenticated ? null : (ownToken ?? tokenWrapper.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
   return {
     authorization: token ? `Token ${token}` : '',
     'X-Platform': 'mobile',
-    'x-vexia-coach-id': keyValueStore.get(COACH_ID_KEY) ?? '',
+    'x-vexia-coach-id': (!ownToken && keyValueStore.get(COACH_ID_KEY)) || '',
     'x-user-mobile-app-slug': AppEnv.slug,
     'x-user-mobile-timezone': timeZone,
     'x-user-mobile-version': AppEnv.nativeVersion,

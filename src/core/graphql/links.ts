@@ -9,7 +9,7 @@ import {crashReports} from '@/platform/crashReports';
 import {updateService} from '@/platform/updateService';
 
 import {getDefaultAuthenticationHeaders} from './headers';
-import {isAuthenticatedRef} from './tokenHolder';
+import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 declare module '@apollo/client' {
   interface DefaultContext {
@@ -17,28 +17,38 @@ declare module '@apollo/client' {
     region?: Region;
     /** Sends this operation without the login token. */
     asUnauthenticated?: boolean;
+    /** Sends this operation for a login that is not in force yet. */
+    token?: string;
   }
 }
 
-export const regionLink = () =>
-  new SetContextLink(({region}) => ({uri: `${getBaseUrlForRegion(region)}/graphql`}));
+export const regionLink = () => new SetContextLink(({region}) => ({uri: `${getBaseUrlForRegion(region)}/graphql`}));
+
+/** A refusal of an earlier login's token, or of a request without one, says nothing about who is signed in now. */
+const isFromLoginInForce = (operation: ApolloLink.Operation) =>
+  isAuthenticatedRef.contents && operation.getContext().headers?.authorization === `Token ${tokenWrapper.token}`;
 
 /** Writes failures down and ends a login that the server no longer accepts. */
 export const errorLink = () =>
   new ErrorLink(({error, operation}) => {
     const {operationName, variables} = operation;
-    if (CombinedGraphQLErrors.is(error)) {
+    const hasAnswer = CombinedGraphQLErrors.is(error);
+    crashReports.addBreadcrumb({
+      message: hasAnswer ? 'GraphQL Error' : 'Network Error',
+      type: 'http',
+      category: 'graphql',
+      // The variables' names alone: their values hold tokens, messages and health data.
+      data: {operation: operationName, variables: Object.keys(variables)},
+    });
+    if (hasAnswer) {
       for (const {message, locations, path} of error.errors) {
-        console.warn(
-          `[GraphQL error]: Message: ${message}, Location: ${JSON.stringify(locations)}, Path: ${String(path)}, Operation: ${operationName}`,
-        );
+        const place = `Location: ${JSON.stringify(locations)}, Path: ${String(path)}`;
+        console.warn(`[GraphQL error]: Message: ${message}, ${place}, Operation: ${operationName}`);
       }
-      crashReports.addBreadcrumb(breadcrumb('GraphQL Error', operation));
       return;
     }
     console.warn(`[Network error]: ${error.message}, Operation: ${operationName}`);
-    crashReports.addBreadcrumb(breadcrumb('Network Error', {operationName, variables}));
-    if (ServerError.is(error) && error.statusCode === 401 && isAuthenticatedRef.contents) {
+    if (ServerError.is(error) && error.statusCode === 401 && isFromLoginInForce(operation)) {
       crashReports.captureMessage('Signed out by the server', {
         level: 'log',
         tags: {module: 'GraphQLLinks.networkError', statusCode: '401'},
@@ -47,23 +57,13 @@ export const errorLink = () =>
     }
   });
 
-/** The variables' names alone: their values hold tokens, messages and health data. */
-function breadcrumb(message: string, {operationName, variables}: Pick<ApolloLink.Operation, 'operationName' | 'variables'>) {
-  return {
-    message,
-    type: 'http',
-    category: 'graphql',
-    data: {operation: operationName, variables: Object.keys(variables)},
-  };
-}
-
 export const authLink = () =>
-  new SetContextLink(async ({headers, asUnauthenticated}) => ({
+  new SetContextLink(async ({headers, asUnauthenticated, token}) => ({
     headers: {
       ...headers,
       // The server knows phones only; the browser version counts as one.
       platform: 'android',
-      ...(await getDefaultAuthenticationHeaders({asUnauthenticated})),
+      ...(await getDefaultAuthenticationHeaders({asUnauthenticated, token})),
     },
   }));
 

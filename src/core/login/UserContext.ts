@@ -13,12 +13,12 @@ export interface AuthenticatedClient {
 
 export type LoginClient = 'UnAuthenticated' | AuthenticatedClient;
 
-interface LoginState {
+export interface LoginState {
   client: LoginClient;
   role: UserRole | null;
 }
 
-interface UserContextValue extends LoginState {
+export interface UserContextValue extends LoginState {
   /** Publishes a login and stores what the next start needs. Only `useSetUser` calls it. */
   setUser: (client: LoginClient, coachId: string | null, role: UserRole | null, impersonatorAccountId?: string) => void;
 }

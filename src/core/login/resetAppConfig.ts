@@ -1,4 +1,5 @@
-import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {loginInForce, tokenWrapper} from '@/core/graphql/tokenHolder';
+import {getRegion} from '@/core/region';
 import {LOGIN_KEYS} from '@/core/storageKeys';
 import {analytics} from '@/platform/analytics';
 import {crashReports} from '@/platform/crashReports';
@@ -6,14 +7,19 @@ import {customerMessenger} from '@/platform/customerMessenger';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 
+import {loginWipe} from './loginWipe';
+
 /** Wipes what a login leaves on the device. The region stays. Never fails. */
 export async function resetAppConfig() {
   crashReports.clearScope();
-  crashReports.setUser(null);
+  crashReports.setTag('region', getRegion());
+  crashReports.setLastSignedInUser();
   const cleared = secureStore.clear();
   tokenWrapper.token = null;
+  loginInForce.graphQLClient = null;
   keyValueStore.remove(...LOGIN_KEYS);
-  void customerMessenger.logout().catch(() => undefined);
+  loginWipe.emit('wipe');
+  customerMessenger.logout().catch(() => undefined);
   try {
     await cleared;
     await analytics.reset();

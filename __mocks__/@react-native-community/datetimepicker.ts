@@ -1,0 +1,2 @@
+export default 'DateTimePicker';
+export const DateTimePickerAndroid = {open: jest.fn(), dismiss: jest.fn()};

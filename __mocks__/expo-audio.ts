@@ -1,0 +1,1 @@
+export const setAudioModeAsync = jest.fn(async () => undefined);

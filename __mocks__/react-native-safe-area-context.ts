@@ -1,0 +1,7 @@
+const actual = jest.requireActual<typeof import('react-native-safe-area-context')>('react-native-safe-area-context');
+
+// Without the phone's answer the provider would draw nothing.
+module.exports = {
+  ...actual,
+  initialWindowMetrics: {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 24, left: 0, right: 0, bottom: 0}},
+};

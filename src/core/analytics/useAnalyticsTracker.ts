@@ -1,0 +1,43 @@
+import {useMemo} from 'react';
+import {AppState} from 'react-native';
+
+import {AppEnv} from '@/core/env';
+import {useUser} from '@/core/login/UserContext';
+import {analytics} from '@/platform/analytics';
+
+export interface AnalyticsEvent {
+  /** The product area, in PascalCase. */
+  feature: string;
+  /** What happened, in PascalCase: "View". */
+  action: string;
+  /** The route where it happened: see `useNavigationScreen`. */
+  pageOrScreen?: string;
+  /** The route that has just opened; for screen views alone. */
+  screen?: string;
+  customEventProperties?: Record<string, unknown>;
+  [property: string]: unknown;
+}
+
+const LONGEST_NAME = 40;
+
+function send({action, ...parameters}: AnalyticsEvent) {
+  if (!AppEnv.isRelease) return;
+  const name = `${parameters.feature}_${action}`;
+  if (name.length > LONGEST_NAME) {
+    console.error(`Event name too long: ${name}, event name should be max ${LONGEST_NAME} characters long`);
+  }
+  analytics.logEvent(name.slice(0, LONGEST_NAME), parameters).catch((error: unknown) => console.warn(error));
+}
+
+/** `trackEvent` counts what a signed-in user does while the app is in the foreground. */
+export function useAnalyticsTracker() {
+  const {isAuthenticated} = useUser();
+  return useMemo(
+    () => ({
+      trackEvent: (event: AnalyticsEvent) => {
+        if (isAuthenticated && AppState.currentState === 'active') send(event);
+      },
+    }),
+    [isAuthenticated],
+  );
+}

@@ -1,0 +1,105 @@
+import {type DocumentNode, gql} from '@apollo/client';
+import {buildSchema, isAbstractType} from 'graphql';
+import {readFileSync} from 'node:fs';
+
+import {possibleTypes} from '@/api/possibleTypes';
+
+import {createGraphQLCache} from './cache';
+
+const sorted = (names: string[]) => [...names].sort();
+
+it('knows the members of every abstract type of the schema', () => {
+  const schema = buildSchema(readFileSync('src/api/schema.graphql', 'utf8'));
+  const abstractTypes = Object.values(schema.getTypeMap()).filter(isAbstractType);
+  const members = abstractTypes.map(type => [type.name, sorted(schema.getPossibleTypes(type).map(({name}) => name))]);
+  const known = Object.entries(possibleTypes).map(([name, types]) => [name, sorted(types)]);
+  expect(Object.fromEntries(known)).toEqual(Object.fromEntries(members));
+});
+
+describe('createGraphQLCache', () => {
+  let cache = createGraphQLCache();
+  beforeEach(() => {
+    cache = createGraphQLCache();
+  });
+  const write = (query: DocumentNode, data: object, variables = {}) => cache.writeQuery({query, data, variables});
+  const read = (query: DocumentNode, variables = {}) => cache.readQuery<Record<string, never>>({query, variables});
+
+  const profile = (fields: object) => ({
+    me: {__typename: 'AccountProfile', id: 'a', profile: {__typename: 'Profile', id: 'p', ...fields}},
+  });
+
+  it('adds up the fields of settings and body data that screens ask for one by one', () => {
+    const chat = gql`{ me { id profile { id settings { chatEnabled } } } }`;
+    const units = gql`{ me { id profile { id settings { measurementSystem } } } }`;
+    write(chat, profile({settings: {__typename: 'ProfileSettings', chatEnabled: true}}));
+    write(units, profile({settings: {__typename: 'ProfileSettings', measurementSystem: 'metric'}}));
+    expect(read(chat)).toMatchObject({me: {profile: {settings: {chatEnabled: true}}}});
+    expect(read(units)).toMatchObject({me: {profile: {settings: {measurementSystem: 'metric'}}}});
+  });
+
+  it('keeps two versions of a meal apart, and takes one without a hash for the latest', () => {
+    const meal = gql`query ($plan: ID) { publishedMeal(mealPlanId: $plan) { id hash name ingredients { name } } }`;
+    const amounts = gql`query ($plan: ID) { publishedMeal(mealPlanId: $plan) { id ingredients { amountPrint(servings: 2) } } }`;
+    const ingredient = {__typename: 'MealIngredient'};
+    for (const hash of ['old', 'new']) {
+      const ingredients = [{...ingredient, name: `${hash} rice`}];
+      write(meal, {publishedMeal: {__typename: 'Meal', id: 'm', hash, name: hash, ingredients}}, {plan: hash});
+    }
+    const printed = [{...ingredient, amountPrint: '200 g'}];
+    write(amounts, {publishedMeal: {__typename: 'Meal', id: 'm', ingredients: printed}}, {plan: 'new'});
+
+    expect(read(meal, {plan: 'old'})).toMatchObject({publishedMeal: {name: 'old'}});
+    expect(read(meal, {plan: 'new'})).toMatchObject({publishedMeal: {name: 'new', ingredients: [{name: 'new rice'}]}});
+    expect(read(amounts, {plan: 'new'})).toMatchObject({publishedMeal: {ingredients: [{amountPrint: '200 g'}]}});
+  });
+
+  it('appends pages of a food search without repeating a food', () => {
+    const search = gql`query ($input: X) { foodDiaryFoodSearch(input: $input) { hasMore cursor foods { id } } }`;
+    const page = (cursor: string, hasMore: boolean, ...ids: string[]) => ({
+      foodDiaryFoodSearch: {
+        __typename: 'FoodSearch',
+        hasMore,
+        cursor,
+        foods: ids.map(id => ({__typename: 'FoodDiaryFood', id})),
+      },
+    });
+    const rice = {query: 'rice', sources: ['recipeBook']};
+    write(search, page('2', true, 'a', 'b'), {input: rice});
+    write(search, page('3', false, 'b', 'c'), {input: {...rice, cursor: '2'}});
+    write(search, page('9', false, 'x'), {input: {...rice, query: 'bread'}});
+    expect(read(search, {input: rice})).toEqual(page('3', false, 'a', 'b', 'c'));
+  });
+
+  it('gathers recent food newest first', () => {
+    const recents = gql`query ($n: Int) { me { id profile { id foodDiaryRecents(first: $n) { id createdAt } } } }`;
+    const answer = (...days: number[]) =>
+      profile({foodDiaryRecents: days.map(day => ({__typename: 'FoodDiaryEntry', id: day, createdAt: `2026-01-0${day}`}))});
+    write(recents, answer(4, 2), {n: 2});
+    write(recents, answer(5, 4, 3), {n: 3});
+    expect(read(recents)).toEqual(answer(5, 4, 3, 2));
+  });
+
+  it('replaces the logs of a tracking goal', () => {
+    const goals = gql`{ goal { id logs { day } } }`;
+    const answer = (...days: number[]) => ({
+      goal: {__typename: 'TrackingGoalWithLogs', id: 'g', logs: days.map(day => ({__typename: 'Log', day}))},
+    });
+    write(goals, answer(1, 2, 3));
+    write(goals, answer(3));
+    expect(read(goals)).toEqual(answer(3));
+  });
+
+  it('lets the feed keep its counts when another screen asks who reacted', () => {
+    const post = (fields: string) => gql`{ clientGroupPost { id data { reactions { type ${fields} } } } }`;
+    const answer = (type: string, fields: object) => ({
+      clientGroupPost: {
+        __typename: 'ClientGroupPost',
+        id: 'p',
+        data: {__typename: 'ClientGroupPostData', reactions: [{__typename: 'ReactionSummary', type, ...fields}]},
+      },
+    });
+    write(post('count'), answer('heart', {count: 2}));
+    write(post('names'), answer('heart', {names: ['Ann', 'Ben']}));
+    expect(read(post('count'))).toEqual(answer('heart', {count: 2}));
+  });
+});

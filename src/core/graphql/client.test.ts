@@ -1,0 +1,133 @@
+import {CombinedGraphQLErrors, gql} from '@apollo/client';
+
+import {COACH_ID_KEY} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
+import {updateService} from '@/platform/updateService';
+
+import {createGraphQLClient} from './client';
+import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
+
+interface Sent {
+  url: string;
+  headers: Record<string, string>;
+}
+
+const sent: Sent[] = [];
+let answer: (operationName: string) => {status?: number; body: object};
+
+globalThis.fetch = async (url, options) => {
+  sent.push({url: String(url), headers: options?.headers as Record<string, string>});
+  const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
+  const answers = batch.map(({operationName}) => answer(operationName));
+  return new Response(JSON.stringify(answers.map(({body}) => body)), {status: answers[0]?.status ?? 200});
+};
+
+const One = gql`query One { one }`;
+const Two = gql`query Two { two }`;
+const Three = gql`query Three { three }`;
+const Four = gql`query Four { four }`;
+const change = gql`mutation Change($token: String) { change(token: $token) }`;
+
+describe('createGraphQLClient', () => {
+  beforeEach(async () => {
+    sent.length = 0;
+    answer = name => ({body: {data: {[name.toLowerCase()]: 1}}});
+    keyValueStore.remove(...keyValueStore.keys());
+    await secureStore.clear();
+    tokenWrapper.token = 'mine';
+    isAuthenticatedRef.contents = true;
+    jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+    jest.spyOn(console, 'info').mockImplementation(() => undefined);
+  });
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
+
+  it('sends together what belongs together, and names it in the address', async () => {
+    keyValueStore.set(COACH_ID_KEY, 'coach');
+    const client = createGraphQLClient();
+    await Promise.all([
+      client.query({query: One}),
+      client.query({query: Two}),
+      client.query({query: Three, context: {region: 'US'}}),
+      client.query({query: Four, context: {asUnauthenticated: true}}),
+    ]);
+    expect(sent.map(({url, headers}) => [url, headers.authorization])).toEqual([
+      ['https://eu.test/graphql?operationName=One,Two', 'Token mine'],
+      ['https://us.test/graphql?operationName=Three', 'Token mine'],
+      ['https://eu.test/graphql?operationName=Four', ''],
+    ]);
+    expect(sent[0]?.headers).toMatchObject({platform: 'android', 'x-platform': 'mobile', 'x-vexia-coach-id': 'coach'});
+  });
+
+  it('takes the token from the secure store after a restart', async () => {
+    tokenWrapper.token = null;
+    await secureStore.set('vexia_auth_token_key', 'stored');
+    await createGraphQLClient().query({query: One});
+    expect(sent[0]?.headers.authorization).toBe('Token stored');
+  });
+
+  it('speaks for a login that is not in force yet, leaving the current one alone', async () => {
+    keyValueStore.set(COACH_ID_KEY, 'coach');
+    await createGraphQLClient('candidate').query({query: One});
+    expect(sent[0]?.headers).toMatchObject({authorization: 'Token candidate', 'x-vexia-coach-id': ''});
+    expect(tokenWrapper.token).toBe('mine');
+  });
+
+  it('tries a lost request three times within six seconds, then fails', async () => {
+    jest.useFakeTimers();
+    answer = () => ({status: 500, body: {}});
+    const outcome = createGraphQLClient().query({query: One}).catch((error: Error) => error);
+    await jest.advanceTimersByTimeAsync(5900);
+    expect(sent).toHaveLength(2);
+    await jest.advanceTimersByTimeAsync(300);
+    expect(sent).toHaveLength(3);
+    expect(await outcome).toBeInstanceOf(Error);
+  });
+
+  it('drops the errors inside an answer to a one-off query, and fails a mutation for them', async () => {
+    answer = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
+    const client = createGraphQLClient();
+    expect(await client.query({query: One})).toEqual({data: {one: null}});
+    await expect(client.mutate({mutation: change})).rejects.toBeInstanceOf(CombinedGraphQLErrors);
+    expect(sent).toHaveLength(2);
+  });
+
+  it('leaves the values of variables out of crash reports', async () => {
+    const breadcrumb = jest.spyOn(crashReports, 'addBreadcrumb');
+    answer = () => ({body: {errors: [{message: 'No'}]}});
+    await createGraphQLClient().mutate({mutation: change, variables: {token: 'secret'}}).catch(() => undefined);
+    expect(breadcrumb).toHaveBeenCalledWith({
+      message: 'GraphQL Error',
+      type: 'http',
+      category: 'graphql',
+      data: {operation: 'Change', variables: ['token']},
+    });
+  });
+
+  it.each([
+    ['the login in force', true, {}, 1],
+    ['nobody', false, {}, 0],
+    ['a request without the token', true, {asUnauthenticated: true}, 0],
+    ['a login that has ended', true, {token: 'earlier'}, 0],
+  ])('a refusal of %s ends the login: %s, %j', async (_case, isAuthenticated, context, reloads) => {
+    jest.useFakeTimers();
+    const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
+    isAuthenticatedRef.contents = isAuthenticated;
+    answer = () => ({status: 401, body: {}});
+    createGraphQLClient().query({query: One, context}).catch(() => undefined);
+    await jest.advanceTimersByTimeAsync(6100);
+    expect(reload).toHaveBeenCalledTimes(reloads);
+    expect(tokenWrapper.token).toBe(reloads ? null : 'mine');
+  });
+
+  it('writes dates with plain letters, whatever the phone calls its time zone', async () => {
+    jest.spyOn(Date.prototype, 'toString').mockReturnValue('Fri Jan 01 2027 00:00:00 GMT+0100 (Mitteleuropäische Zeit)');
+    updateService.createdAt = new Date();
+    await createGraphQLClient().query({query: One});
+    expect(sent[0]?.headers['x-user-mobile-applied-ota-created-at']).toBe('Fri Jan 01 2027 00:00:00 GMT+0100');
+  });
+});

@@ -1,0 +1,59 @@
+import {ApolloProvider} from '@apollo/client/react';
+import {type ReactNode, useCallback, useMemo, useState} from 'react';
+
+import {devMenuHandlers} from '@/core/devMenuHandlers';
+import {signedOutClient} from '@/core/graphql/client';
+import {isAuthenticatedRef, loginInForce} from '@/core/graphql/tokenHolder';
+import {ProfileProvider} from '@/core/profile/ProfileProvider';
+import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {updateToken} from './token';
+import {
+  type AuthenticatedClient,
+  isAuthenticatedClient,
+  type LoginClient,
+  type LoginState,
+  UserContext,
+  type UserContextValue,
+} from './UserContext';
+
+/** The client that the screens talk to the backend through. */
+export const getGraphQLClient = (client: LoginClient) =>
+  isAuthenticatedClient(client) ? client.graphQLClient : signedOutClient;
+
+function putInForce({graphQLClient, token}: AuthenticatedClient) {
+  // A login that takes another's place must not inherit its marks.
+  if (loginInForce.graphQLClient) keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY);
+  loginInForce.graphQLClient = graphQLClient;
+  devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
+  updateToken(token).catch((error: unknown) => {
+    console.error(error);
+    crashReports.captureException(error, {tags: {module: 'App.setClient'}});
+  });
+}
+
+/** Holds the login state and serves every query below through the client of the login in force. */
+export function LoginProvider({children}: {children: ReactNode}) {
+  const [state, setState] = useState<LoginState>({client: 'UnAuthenticated', role: null});
+
+  const setUser = useCallback<UserContextValue['setUser']>((client, coachId, role, impersonatorAccountId) => {
+    setState({client, role});
+    isAuthenticatedRef.contents = isAuthenticatedClient(client);
+    if (isAuthenticatedClient(client)) putInForce(client);
+    else loginInForce.graphQLClient = null;
+    if (role) keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
+    if (coachId) keyValueStore.set(COACH_ID_KEY, coachId);
+    if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);
+  }, []);
+
+  const value = useMemo(() => ({...state, setUser}), [state, setUser]);
+  return (
+    <UserContext.Provider value={value}>
+      <ApolloProvider client={getGraphQLClient(state.client)}>
+        <ProfileProvider>{children}</ProfileProvider>
+      </ApolloProvider>
+    </UserContext.Provider>
+  );
+}

@@ -1,0 +1,220 @@
+import {useApolloClient} from '@apollo/client/react';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {signedOutClient} from '@/core/graphql/client';
+import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {useProfile} from '@/core/profile/useProfile';
+import {setRegion} from '@/core/region';
+import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
+import {secureStore} from '@/platform/secureStore';
+
+import {AccessRevokedError, NoMembershipsError} from './loginErrors';
+import {loginEvents} from './loginEvents';
+import {LoginProvider} from './LoginProvider';
+import {resetAppConfig} from './resetAppConfig';
+import {setUserFromActiveMembership} from './setUserFromActiveMembership';
+import {useLogout} from './useLogout';
+import {useUser} from './UserContext';
+import {useSetUser} from './useSetUser';
+
+interface Operation {
+  operationName: string;
+  variables: Record<string, unknown>;
+}
+
+type Answers = Record<string, (variables: Operation['variables']) => unknown>;
+
+/** What the server answers, by operation. A test changes what it needs. */
+let server: Answers;
+let asked: string[];
+
+const respond = async ({operationName, variables}: Operation) => {
+  asked.push(operationName);
+  const data = await server[operationName]?.(variables);
+  return data instanceof Error ? {errors: [{message: data.message}]} : {data};
+};
+
+globalThis.fetch = async (url, options) => {
+  if (String(url).endsWith('/logout')) {
+    asked.push(String(url));
+    return (await server.logout?.({})) as Response;
+  }
+  const batch = JSON.parse(String(options?.body)) as Operation[];
+  return new Response(JSON.stringify(await Promise.all(batch.map(respond))));
+};
+
+const coach = (id: string) => ({__typename: 'Coach', id, name: id});
+const membership = (id: string, isRevoked = false) => ({__typename: 'Membership', coach: coach(id), isRevoked});
+const account = (fields: object) => ({me: {__typename: 'AccountProfile', id: 'account', ...fields}});
+
+const renderLogin = () =>
+  renderHook(
+    () => ({user: useUser(), client: useApolloClient(), profile: useProfile(), ...useSetUser(), ...useLogout()}),
+    {wrapper: LoginProvider},
+  ).result;
+
+beforeEach(async () => {
+  jest.restoreAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
+  jest.spyOn(notifications, 'getPushToken').mockResolvedValue('device');
+  await resetAppConfig();
+  asked = [];
+  server = {
+    refreshToken: ({token}) => ({
+      tokenRefresh: {__typename: 'TokenRefreshPayload', token: `${String(token)}-refreshed`, userErrors: null},
+    }),
+    useRefreshPushToken_StorePushToken: () => ({pushTokenStore: {__typename: 'PushTokenStorePayload', userErrors: null}}),
+    useProfile_Settings: () => ({me: null}),
+    logout: () => new Response(''),
+  };
+});
+
+describe('signing in', () => {
+  it('publishes the login with a client of its own, stores it and lengthens it', async () => {
+    const login = renderLogin();
+    expect(login.current.user).toMatchObject({isAuthenticated: false, isClient: false, isCoach: false, role: null});
+    expect(login.current.client).toBe(signedOutClient);
+
+    await act(() => login.current.setUser('token', 'coach', 'Client', 'staff'));
+    expect(login.current.user).toMatchObject({isAuthenticated: true, isClient: true, isCoach: false, isImpersonated: true});
+    expect(login.current.client).not.toBe(signedOutClient);
+    expect(tokenWrapper.token).toBe('token-refreshed');
+    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBe('token-refreshed');
+    expect([COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY].map(keyValueStore.get)).toEqual([
+      'coach',
+      'staff',
+      'device',
+    ]);
+  });
+
+  it('sends a known push token only once, and none for a coach', async () => {
+    const pushes = () => asked.filter(name => name === 'useRefreshPushToken_StorePushToken').length;
+    const login = renderLogin();
+    await act(() => login.current.setUser('a', 'coach', 'Coach'));
+    expect(pushes()).toBe(0);
+    keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, 'device');
+    await act(() => login.current.setUser('UnAuthenticated', null, null));
+    await act(() => login.current.setUser('a', 'coach', 'Client'));
+    expect(pushes()).toBe(0);
+  });
+
+  it('leaves the marks of a login behind when another takes its place', async () => {
+    const login = renderLogin();
+    await act(() => login.current.setUser('a', 'coach', 'Client', 'staff'));
+    await act(() => login.current.setUser('b', 'coach', 'Client'));
+    expect(keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)).toBeNull();
+    expect(asked.filter(name => name === 'useRefreshPushToken_StorePushToken')).toHaveLength(2);
+  });
+
+  it('keeps the token when the server refuses to lengthen it', async () => {
+    server.refreshToken = () => new Error('Too old');
+    const report = jest.spyOn(crashReports, 'captureException');
+    const login = renderLogin();
+    await act(() => login.current.setUser('token', 'coach', 'Coach'));
+    expect(tokenWrapper.token).toBe('token');
+    expect(report).toHaveBeenCalledWith(
+      expect.objectContaining({message: 'Too old'}),
+      expect.objectContaining({tags: {errorType: 0, module: 'useRefreshAccessTokenAndPushToken'}}),
+    );
+  });
+
+  it('drops a token and a push token that arrive after the logout', async () => {
+    let answerNow = () => {};
+    const answered = new Promise<void>(resolve => {
+      answerNow = resolve;
+    });
+    const {refreshToken, useRefreshPushToken_StorePushToken: storePushToken} = server;
+    server.refreshToken = variables => answered.then(() => refreshToken?.(variables));
+    server.useRefreshPushToken_StorePushToken = variables => answered.then(() => storePushToken?.(variables));
+
+    const login = renderLogin();
+    let signingIn: Promise<void> | undefined;
+    act(() => {
+      signingIn = login.current.setUser('token', 'coach', 'Client');
+    });
+    await waitFor(() => expect(asked).toContain('useRefreshPushToken_StorePushToken'));
+    await act(() => login.current.logout());
+    answerNow();
+    await act(async () => signingIn);
+
+    expect(tokenWrapper.token).toBeNull();
+    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
+    expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBeNull();
+  });
+});
+
+describe('setUserFromActiveMembership', () => {
+  const complete = async (me: object) => {
+    server.authenticationUtils_Me = () => account({role: 'user', impersonatorAccountId: null, ...me});
+    const setUser = jest.fn();
+    const navigate = jest.fn();
+    await setUserFromActiveMembership('token', setUser, {navigate});
+    return {setUser, navigate};
+  };
+
+  it.each([
+    ['no coach', {memberships: []}, NoMembershipsError],
+    ['revoked ones only', {memberships: [membership('a', true), membership('b', true)]}, AccessRevokedError],
+    ['no role', {memberships: [membership('a')], role: null}, Error],
+  ])('refuses an account with %s', async (_case, me, error) => {
+    await expect(complete(me)).rejects.toBeInstanceOf(error);
+  });
+
+  it('signs in with the only active coach', async () => {
+    const {setUser} = await complete({memberships: [membership('a', true), membership('b')], role: 'coachAssistant'});
+    expect(setUser).toHaveBeenCalledWith('token', 'b', 'Coach', undefined);
+  });
+
+  it('lets the user choose among several, and stores no token until then', async () => {
+    const {setUser, navigate} = await complete({memberships: [membership('a'), membership('b', true), membership('c')]});
+    expect(setUser).not.toHaveBeenCalled();
+    expect(navigate).toHaveBeenCalledWith(
+      'SelectCoachRoute',
+      expect.objectContaining({memberships: [{coach: coach('a')}, {coach: coach('c')}], role: 'Client'}),
+    );
+    expect(tokenWrapper.token).toBeNull();
+    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
+  });
+
+  it('tells a lost connection from an account that is not there', async () => {
+    server.authenticationUtils_Me = () => new Error('No');
+    await expect(setUserFromActiveMembership('token', jest.fn(), {navigate: jest.fn()})).rejects.toThrow(
+      'No me object returned after login',
+    );
+  });
+});
+
+describe('logging out', () => {
+  it('wipes the login and keeps the region', async () => {
+    const login = renderLogin();
+    await act(() => login.current.setUser('token', 'coach', 'Client'));
+    setRegion('US');
+    await act(async () => expect(await login.current.logout()).toBe(true));
+    expect(asked).toContain('https://us.test/logout');
+    expect(login.current.user.isAuthenticated).toBe(false);
+    expect(login.current.client).toBe(signedOutClient);
+    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
+    expect(keyValueStore.keys()).toEqual(['region']);
+  });
+
+  it('keeps the user signed in, and says so, when the server cannot be told', async () => {
+    server.logout = () => {
+      throw new TypeError('Network request failed');
+    };
+    const notice = jest.fn();
+    loginEvents.on('logoutFailed', notice);
+    const login = renderLogin();
+    await act(async () => expect(await login.current.logout()).toBe(false));
+    expect(notice).not.toHaveBeenCalled();
+
+    await act(() => login.current.setUser('token', 'coach', 'Client'));
+    await act(async () => expect(await login.current.logout()).toBe(false));
+    expect(notice).toHaveBeenCalledTimes(1);
+    expect(login.current.user.isAuthenticated).toBe(true);
+    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBe('token-refreshed');
+  });
+});

@@ -1,0 +1,29 @@
+import {jwtDecode} from 'jwt-decode';
+
+import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
+import {secureStore} from '@/platform/secureStore';
+
+import type {UserRole} from './UserContext';
+
+/** Makes this the token of the login in force: requests carry it from now on, and the next start finds it. */
+export async function updateToken(token: string) {
+  tokenWrapper.token = token;
+  await secureStore.set(TOKEN_STORAGE_KEY, token);
+  const stored = await secureStore.get(TOKEN_STORAGE_KEY);
+  const isStillInForce = tokenWrapper.token === token;
+  if (stored !== token && isStillInForce) {
+    crashReports.captureException(new Error('Failed to save JWT token in storage correctly'), {
+      tags: {module: 'authentication'},
+    });
+  }
+}
+
+/** Whether what the last run stored can still sign in. */
+export function validateStoredTokenAndRole(token: string | null, storedRole: string | null): {token: string; role: UserRole} {
+  if (!token) throw new Error('NoToken');
+  const {exp} = jwtDecode(token);
+  if (exp !== undefined && exp * 1000 < Date.now()) throw new Error('InvalidToken');
+  return {token, role: storedRole?.toLowerCase() === 'coach' ? 'Coach' : 'Client'};
+}

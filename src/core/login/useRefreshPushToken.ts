@@ -1,0 +1,38 @@
+import type {ApolloClient} from '@apollo/client';
+import {useApolloClient} from '@apollo/client/react';
+import {useCallback} from 'react';
+
+import {UseRefreshPushToken_StorePushTokenDocument} from '@/api/operations/session/PushNotifications.generated';
+import {DEVICE_INFO} from '@/core/deviceInfo';
+import {AppEnv} from '@/core/env';
+import {loginInForce} from '@/core/graphql/tokenHolder';
+import {PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
+
+/** Tells the server where to send this login's notifications, when the user allows them and the address is new. */
+export async function refreshPushToken(graphQLClient: ApolloClient) {
+  const isStillInForce = () => loginInForce.graphQLClient === graphQLClient;
+  try {
+    const {granted} = await notifications.getPermission();
+    if (!granted) return;
+    const token = await notifications.getPushToken(AppEnv.buildService.projectId);
+    const isKnown = token === keyValueStore.get(PUSH_TOKEN_STORAGE_KEY);
+    if (!isStillInForce() || (isKnown && !AppEnv.isDevelopment)) return;
+    await graphQLClient.mutate({
+      mutation: UseRefreshPushToken_StorePushTokenDocument,
+      variables: {input: {token, deviceInfo: DEVICE_INFO}},
+    });
+    if (isStillInForce()) keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, token);
+  } catch (error) {
+    crashReports.captureException(error, {level: 'log', tags: {module: 'useRefreshPushToken'}});
+    throw error;
+  }
+}
+
+export function useRefreshPushToken() {
+  const graphQLClient = useApolloClient();
+  const refresh = useCallback(() => refreshPushToken(graphQLClient), [graphQLClient]);
+  return {refresh};
+}

@@ -1,0 +1,46 @@
+import type {ApolloClient} from '@apollo/client';
+import {useCallback} from 'react';
+
+import {createGraphQLClient} from '@/core/graphql/client';
+import {loginInForce} from '@/core/graphql/tokenHolder';
+import {crashReports} from '@/platform/crashReports';
+
+import {RefreshTokenError, refreshToken} from './refreshToken';
+import {updateToken} from './token';
+import {refreshPushToken} from './useRefreshPushToken';
+import {type UserRole, useUserContext} from './UserContext';
+
+async function refreshAccessToken(graphQLClient: ApolloClient, token: string) {
+  try {
+    const refreshed = await refreshToken(token, graphQLClient);
+    if (loginInForce.graphQLClient === graphQLClient) await updateToken(refreshed);
+  } catch (error) {
+    const errorType = error instanceof RefreshTokenError ? error.errorType : undefined;
+    console.warn(error);
+    crashReports.captureException(error, {level: 'log', tags: {errorType, module: 'useRefreshAccessTokenAndPushToken'}});
+  }
+}
+
+/** Changes who is signed in. Resolves when the sign-in's own requests have ended; their failures don't undo it. */
+export function useSetUser() {
+  const {setUser: publish} = useUserContext();
+
+  const setUser = useCallback(
+    async (token: string, coachId: string | null, role: UserRole | null, impersonatorAccountId?: string) => {
+      if (token === 'UnAuthenticated') {
+        publish(token, coachId, role);
+        return;
+      }
+      const graphQLClient = createGraphQLClient();
+      publish({token, graphQLClient, impersonatorAccountId}, coachId, role, impersonatorAccountId);
+      await Promise.all([
+        refreshAccessToken(graphQLClient, token),
+        // It reports its own failure.
+        role === 'Client' && refreshPushToken(graphQLClient).catch(() => undefined),
+      ]);
+    },
+    [publish],
+  );
+
+  return {setUser};
+}

@@ -1,0 +1,76 @@
+import type {ErrorLike} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {createContext, type ReactNode, useEffect, useLayoutEffect, useMemo, useState} from 'react';
+
+import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
+import {useUser} from '@/core/login/UserContext';
+import {i18n} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+
+import {type Account, createProfileRecord, DEFAULT_PROFILE, type ProfileRecord} from './profileRecord';
+
+export interface LoadedProfile extends ProfileRecord {
+  /** The question to the server has ended, with or without a coach in the answer, and the texts are in the user's language. */
+  loaded: boolean;
+  /** Why there is no coach: the app can do nothing but try again or log out. */
+  error?: ErrorLike;
+  refetch: () => Promise<unknown>;
+}
+
+export const ProfileContext = createContext<LoadedProfile | null>(null);
+
+/** Switches the app to the account's language. Answers whether its texts are there, so that no screen shows in another. */
+function useAccountLanguage(account: Account | null | undefined) {
+  const id = account?.id;
+  const locale = account?.locale;
+  const [readyFor, setReadyFor] = useState<string>();
+  useLayoutEffect(() => {
+    if (!id) return;
+    const speak = async () => {
+      if (locale && locale !== i18n.language) await i18n.changeLanguage(locale);
+    };
+    void speak()
+      .catch((error: unknown) => console.warn(error))
+      .then(() => setReadyFor(id));
+  }, [id, locale]);
+  return !id || readyFor === id;
+}
+
+function useReportedUser(account: Account | null | undefined) {
+  const id = account?.id;
+  const coachId = account?.coach?.id;
+  const profileId = account?.profile?.id;
+  useEffect(() => {
+    if (id) crashReports.setUser({id, coachId, profileId, accountId: id});
+  }, [id, coachId, profileId]);
+}
+
+/** Asks for the signed-in account once, for everybody who reads `useProfile`. */
+export function ProfileProvider({children}: {children: ReactNode}) {
+  const {isAuthenticated} = useUser();
+  const {data, loading, error, refetch} = useQuery(UseProfile_SettingsDocument, {
+    fetchPolicy: 'cache-first',
+    skip: !isAuthenticated,
+  });
+  const account = isAuthenticated ? data?.me : undefined;
+
+  const isLanguageReady = useAccountLanguage(account);
+  useReportedUser(account);
+  useEffect(() => {
+    if (error) crashReports.captureException(error, {tags: {module: 'useProfile'}});
+  }, [error]);
+
+  const record = useMemo(() => (account ? createProfileRecord(account) : DEFAULT_PROFILE), [account]);
+  const hasCoach = record !== DEFAULT_PROFILE;
+  const profile = useMemo(
+    () => ({
+      ...record,
+      loaded: isLanguageReady && (hasCoach || (isAuthenticated && !loading)),
+      error: hasCoach || loading ? undefined : error,
+      refetch: () => refetch(),
+    }),
+    [record, hasCoach, isLanguageReady, isAuthenticated, loading, error, refetch],
+  );
+
+  return <ProfileContext.Provider value={profile}>{children}</ProfileContext.Provider>;
+}

@@ -1,0 +1,124 @@
+import {act, renderHook, waitFor} from '@testing-library/react-native';
+
+import {LoginProvider} from '@/core/login/LoginProvider';
+import {resetAppConfig} from '@/core/login/resetAppConfig';
+import {useSetUser} from '@/core/login/useSetUser';
+import {i18n} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+
+import {useProfile, useProfileApp} from './useProfile';
+
+const app = {
+  __typename: 'ProfileApp',
+  navigationTabs: [
+    {
+      __typename: 'ProfileAppNavigationTab',
+      name: 'you',
+      error: null,
+      children: [
+        {
+          __typename: 'ProfileAppWidget',
+          name: 'progressTab',
+          error: null,
+          children: [{__typename: 'ProfileAppWidget', name: 'weight', error: null}],
+        },
+      ],
+    },
+  ],
+};
+
+/** Fields that these tests are not about. */
+const NULLS = {
+  email: null,
+  firstName: null,
+  fullName: null,
+  locale: null,
+  country: null,
+  requiredOnboarding: null,
+  intercomUserHash: null,
+  authUser: null,
+  fitnessPackage: null,
+  settings: null,
+  clientPeriod: null,
+  avatar: null,
+  currency: null,
+  featureFlagMap: null,
+  theme: null,
+  mobileBranding: null,
+};
+
+const answer = {
+  me: {
+    __typename: 'AccountProfile',
+    ...NULLS,
+    id: 'a',
+    locale: 'de-DE',
+    profile: {__typename: 'Profile', ...NULLS, id: 'p', app},
+    coach: {__typename: 'Coach', ...NULLS, id: 'c', name: 'Ann'},
+  },
+};
+
+let profileAnswer: object;
+globalThis.fetch = async (_url, options) => {
+  const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
+  const answers = batch.map(({operationName}) => (operationName === 'useProfile_Settings' ? profileAnswer : {data: null}));
+  return new Response(JSON.stringify(answers));
+};
+
+/** Every state that a screen has seen, one after the other. */
+let seen: string[];
+
+const renderProfile = () =>
+  renderHook(
+    () => {
+      const profile = useProfile();
+      const state = `${profile.loaded ? 'loaded' : 'waiting'} ${profile.coachName}`;
+      if (seen.at(-1) !== state) seen.push(state);
+      return {profile, tabs: useProfileApp(), ...useSetUser()};
+    },
+    {wrapper: LoginProvider},
+  ).result;
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  await resetAppConfig();
+  seen = [];
+  profileAnswer = {data: answer};
+});
+
+it('follows the login, and speaks the language of the account', async () => {
+  const changeLanguage = jest.spyOn(i18n, 'changeLanguage');
+  const result = renderProfile();
+  expect(result.current.profile).toMatchObject({loaded: false, coachId: ''});
+
+  await act(() => result.current.setUser('token', 'c', 'Coach'));
+  await waitFor(() => expect(result.current.profile).toMatchObject({loaded: true, coachName: 'Ann', profileId: 'p'}));
+  expect(changeLanguage.mock.calls).toEqual([['de-DE']]);
+  expect(i18n.language).toBe('de-DE');
+
+  await act(() => result.current.setUser('UnAuthenticated', null, null));
+  expect(seen).toEqual(['waiting ', 'waiting Ann', 'loaded Ann', 'waiting ']);
+});
+
+it('finds tabs, and the widgets directly on them', async () => {
+  const result = renderProfile();
+  expect(result.current.tabs.hasWidget('progressTab')).toBe(false);
+  await act(() => result.current.setUser('token', 'c', 'Client'));
+  await waitFor(() => expect(result.current.tabs.navigationTabs).toHaveLength(1));
+  const {getNavigationTabByName, hasWidget} = result.current.tabs;
+  expect([getNavigationTabByName('you')?.name, getNavigationTabByName('today')]).toEqual(['you', undefined]);
+  expect([hasWidget('progressTab'), hasWidget('weight')]).toEqual([true, false]);
+});
+
+it('tells a profile that failed from one that is loading, and tries again', async () => {
+  const report = jest.spyOn(crashReports, 'captureException');
+  profileAnswer = {errors: [{message: 'Down'}]};
+  const result = renderProfile();
+  await act(() => result.current.setUser('token', 'c', 'Coach'));
+  await waitFor(() => expect(result.current.profile).toMatchObject({loaded: true, error: {message: 'Down'}}));
+  expect(report.mock.calls.filter(([, context]) => context?.tags?.module === 'useProfile')).toHaveLength(1);
+
+  profileAnswer = {data: answer};
+  await act(() => result.current.profile.refetch());
+  expect(result.current.profile).toMatchObject({loaded: true, error: undefined, coachName: 'Ann'});
+});

@@ -1,0 +1,47 @@
+import {act, renderHook} from '@testing-library/react-native';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {createDocumentKey, StorageContextManager, useStorageContext} from './StorageContext';
+
+const renderStorage = () => renderHook(() => useStorageContext(), {wrapper: StorageContextManager}).result;
+
+describe('createDocumentKey', () => {
+  const createdAt = '2026-03-01T10:00:00.000Z';
+  it.each([
+    ['a plan by its published version alone', {id: 'a', createdAt, latestUniquePlanVersionId: 'v1'}, 'DOCUMENTS:v1'],
+    ['another document by id and time', {id: 'a', createdAt: new Date(createdAt)}, `DOCUMENTS:a${createdAt}`],
+    ['one without a time by the epoch', {id: 'a', createdAt: null}, 'DOCUMENTS:a1970-01-01T00:00:00.000Z'],
+    ['one with a broken time by its id', {id: 'a', createdAt: 'soon'}, 'DOCUMENTS:a'],
+  ])('knows %s', (_case, document, key) => expect(createDocumentKey(document)).toBe(key));
+});
+
+describe('StorageContext', () => {
+  beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+  it('remembers opened documents over a restart', () => {
+    const document = {id: 'file', createdAt: null};
+    const first = renderStorage();
+    expect(first.current.getHasUnreadDocuments([])).toBe(false);
+    expect(first.current.getHasUnreadDocuments([document])).toBe(true);
+    act(() => first.current.markDocumentAsRead(createDocumentKey(document)));
+    expect(first.current.getHasUnreadDocuments([document])).toBe(false);
+
+    keyValueStore.set('region', 'US');
+    const second = renderStorage();
+    expect(second.current.getDocumentReadStatus(createDocumentKey(document))).toBe(true);
+    expect(second.current.readDocumentKeys).toHaveLength(1);
+  });
+
+  it('keeps the notice about reset tracking until it is closed', () => {
+    const {current: before} = renderStorage();
+    act(() => {
+      before.markWorkoutVersionTrackingAsReset('v1');
+      before.markWorkoutVersionTrackingAsReset('v2');
+    });
+    const storage = renderStorage();
+    act(() => storage.current.removeResetWorkoutTrackingKey('v1'));
+    expect(['v1', 'v2'].map(storage.current.getWorkoutTrackingResetStatus)).toEqual([false, true]);
+    expect(keyValueStore.keys()).toEqual(['RESETWORKOUTTRACKING:v2']);
+  });
+});

@@ -1,0 +1,69 @@
+import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {
+  createDocumentKey,
+  createResetWorkoutTrackingKey,
+  DOCUMENT_KEY_PREFIX,
+  type ReadableDocument,
+  RESET_WORKOUT_TRACKING_KEY_PREFIX,
+} from './documentKeys';
+
+export {createDocumentKey};
+
+interface StorageContextValue {
+  readDocumentKeys: string[];
+  resetWorkoutTrackingKeys: string[];
+  markDocumentAsRead: (key: string) => void;
+  getDocumentReadStatus: (key: string) => boolean;
+  getWorkoutTrackingResetStatus: (workoutPlanVersionId: string) => boolean;
+  getHasUnreadDocuments: (documents: ReadableDocument[]) => boolean;
+  /** The values kept for this version of a plan are out of date, and the user should be told once. */
+  markWorkoutVersionTrackingAsReset: (workoutPlanVersionId: string) => void;
+  removeResetWorkoutTrackingKey: (workoutPlanVersionId: string) => void;
+}
+
+export const StorageContext = createContext<StorageContextValue | undefined>(undefined);
+
+const storedKeys = (prefix: string) => keyValueStore.keys().filter(key => key.startsWith(prefix));
+
+/** Remembers on the device what the user has opened. Logins and logouts don't touch it. */
+export function StorageContextManager({children}: {children: ReactNode}) {
+  const [readDocumentKeys, setReadDocumentKeys] = useState(() => storedKeys(DOCUMENT_KEY_PREFIX));
+  const [resetWorkoutTrackingKeys, setResetWorkoutTrackingKeys] = useState(() => storedKeys(RESET_WORKOUT_TRACKING_KEY_PREFIX));
+
+  const value = useMemo<StorageContextValue>(
+    () => ({
+      readDocumentKeys,
+      resetWorkoutTrackingKeys,
+      markDocumentAsRead: key => {
+        keyValueStore.set(key, 'READ');
+        setReadDocumentKeys(keys => [key, ...keys]);
+      },
+      getDocumentReadStatus: key => readDocumentKeys.includes(key),
+      getWorkoutTrackingResetStatus: id => resetWorkoutTrackingKeys.includes(createResetWorkoutTrackingKey(id)),
+      getHasUnreadDocuments: documents =>
+        documents.some(document => !readDocumentKeys.includes(createDocumentKey(document))),
+      markWorkoutVersionTrackingAsReset: id => {
+        const key = createResetWorkoutTrackingKey(id);
+        keyValueStore.set(key, 'RESET');
+        setResetWorkoutTrackingKeys(keys => [key, ...keys]);
+      },
+      removeResetWorkoutTrackingKey: id => {
+        const key = createResetWorkoutTrackingKey(id);
+        keyValueStore.remove(key);
+        setResetWorkoutTrackingKeys(keys => keys.filter(other => other !== key));
+      },
+    }),
+    [readDocumentKeys, resetWorkoutTrackingKeys],
+  );
+
+  return <StorageContext.Provider value={value}>{children}</StorageContext.Provider>;
+}
+
+export function useStorageContext() {
+  const context = useContext(StorageContext);
+  if (!context) throw new Error('useStorageContext must be used within a StorageContext');
+  return context;
+}

@@ -1,0 +1,34 @@
+import {act, renderHook} from '@testing-library/react-native';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {LoginProvider} from './login/LoginProvider';
+import {useMobileAppDebugLog} from './useMobileAppDebugLog';
+
+interface Log {
+  message: string;
+  data: {asyncStorage?: object};
+}
+
+const logs: Log[] = [];
+globalThis.fetch = async (_url, options) => {
+  const batch = JSON.parse(String(options?.body)) as {variables: {input: Log}}[];
+  logs.push(...batch.map(({variables}) => variables.input));
+  return new Response(JSON.stringify([{data: {mobileAppDebugLogCreate: {__typename: 'Payload', success: true}}}]));
+};
+
+it('sends support harmless settings alone, once a day', async () => {
+  keyValueStore.set('region', 'US');
+  keyValueStore.set('vexia_push_token_key', 'secret');
+  keyValueStore.set('trainingSessionCompletionAtom-1', '{"weight": 80}');
+  keyValueStore.set('lastTimeAppDebugLog', '2026-01-01T12:00:00.000Z');
+  const {result} = renderHook(() => useMobileAppDebugLog(), {wrapper: LoginProvider});
+
+  await act(() => result.current.createDebugLog('Contact support'));
+  await act(() => result.current.createDebugLog('Contact support'));
+  await act(() => result.current.createDebugLog('Coach form submit error', {step: 'submit'}));
+
+  expect(logs.map(({message}) => message)).toEqual(['Contact support', 'Coach form submit error']);
+  expect(logs[0]?.data.asyncStorage).toEqual({region: 'US', lastTimeAppDebugLog: expect.any(String)});
+  expect(logs[1]?.data).toEqual({step: 'submit'});
+});

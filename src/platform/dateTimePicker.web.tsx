@@ -1,0 +1,41 @@
+import {format, isValid, parse} from 'date-fns';
+
+import type {DateTimeDialogOptions, DateTimeWheelProps} from './dateTimePicker.types';
+
+export const openDateTimeDialog: ((options: DateTimeDialogOptions) => void) | undefined = undefined;
+
+const inputs = {
+  date: {type: 'date', pattern: 'yyyy-MM-dd'},
+  time: {type: 'time', pattern: 'HH:mm'},
+  datetime: {type: 'datetime-local', pattern: "yyyy-MM-dd'T'HH:mm"},
+};
+
+export function DateTimeWheel({value, mode, minimumDate, maximumDate, locale, onChange}: DateTimeWheelProps) {
+  const {type, pattern} = inputs[mode];
+  const write = (date?: Date) => date && format(date, pattern);
+  return (
+    <input
+      type={type}
+      lang={locale}
+      aria-label={mode}
+      // The field keeps what is typed: a half-written year is no date yet.
+      defaultValue={write(value)}
+      min={mode === 'time' ? undefined : write(minimumDate)}
+      max={mode === 'time' ? undefined : write(maximumDate)}
+      onChange={event => {
+        const date = parse(event.target.value, pattern, value);
+        if (isValid(date)) onChange(date);
+      }}
+      style={{
+        boxSizing: 'border-box',
+        width: '100%',
+        height: 48,
+        padding: '0 16px',
+        border: '1px solid #D2D5D5',
+        borderRadius: 16,
+        background: 'white',
+        font: '16px Inter-Regular',
+      }}
+    />
+  );
+}

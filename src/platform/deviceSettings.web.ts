@@ -1,0 +1,5 @@
+// A page can't open the browser's settings.
+export const deviceSettings = {
+  openNotifications: async (_appId: string): Promise<void> => undefined,
+  openApp: async (_appId: string): Promise<void> => undefined,
+};

@@ -1,0 +1,47 @@
+export interface NotificationPermission {
+  status: 'granted' | 'denied' | 'undetermined';
+  granted: boolean;
+}
+
+/** What the sender put beside the texts. */
+export type NotificationData = Record<string, unknown>;
+
+export interface NotificationChannel {
+  id: string;
+  name: string;
+}
+
+export interface Reminder {
+  title: string;
+  body: string;
+  data: NotificationData;
+  date: Date;
+}
+
+export interface PendingReminder {
+  id: string;
+  data: NotificationData;
+}
+
+type Listener = (data: NotificationData) => void;
+
+export interface Notifications {
+  getPermission: () => Promise<NotificationPermission>;
+  /** Shows the system's own question, if the user has not answered it yet. */
+  requestPermission: () => Promise<NotificationPermission>;
+  /** The address under which the push service reaches this device. */
+  getPushToken: (projectId?: string) => Promise<string>;
+  setBadgeCount: (count: number) => Promise<void>;
+  /** Creates or renames a channel into which the phone sorts notifications. */
+  setChannel: (channel: NotificationChannel) => Promise<void>;
+  /** Listens for notifications that arrive while the app is open. */
+  onReceived: (listener: Listener) => () => void;
+  /**
+   * Gives `consumer` every notification that the user taps (its action buttons don't count), once each: also the one that
+   * opened the app, however late the consumer comes.
+   */
+  onTapped: (consumer: string, listener: Listener) => () => void;
+  scheduleReminder: (reminder: Reminder) => Promise<void>;
+  getPendingReminders: () => Promise<PendingReminder[]>;
+  cancelReminder: (id: string) => Promise<void>;
+}

@@ -1,0 +1,11 @@
+export type WebFrameSource = {uri: string} | {html: string};
+
+export interface WebFrameProps {
+  source: WebFrameSource;
+  /** Sent in place of the web view's own. */
+  userAgent?: string;
+  /** Called for an address that isn't a web page: a mail link, or the app's own scheme at the end of a sign-in. */
+  onOpenOther: (url: string) => void;
+  onNavigate?: (url: string) => void;
+  onError: (description: string) => void;
+}

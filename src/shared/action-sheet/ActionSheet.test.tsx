@@ -1,0 +1,56 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import * as Clipboard from 'expo-clipboard';
+import {createRef} from 'react';
+import {SafeAreaProvider} from 'react-native-safe-area-context';
+
+import {OverlayHost} from '@/ui/overlays/OverlayHost';
+
+import {ActionSheet} from './ActionSheet';
+import {UncontrolledActionSheet, type UncontrolledActionSheetHandle} from './UncontrolledActionSheet';
+
+const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('one sheet is open at a time, and each can be opened again', () => {
+  const first = createRef<UncontrolledActionSheetHandle>();
+  const second = createRef<UncontrolledActionSheetHandle>();
+  const onClose = jest.fn();
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <OverlayHost>
+        <UncontrolledActionSheet ref={first} onClose={onClose}>
+          <ActionSheet.Item icon="pencil" label="Edit" />
+        </UncontrolledActionSheet>
+        <UncontrolledActionSheet ref={second}>
+          <ActionSheet.Item icon="pin" label="Pin" />
+        </UncontrolledActionSheet>
+      </OverlayHost>
+    </SafeAreaProvider>,
+  );
+  const expand = (sheet: typeof first) => {
+    act(() => sheet.current?.expand());
+    act(() => jest.advanceTimersByTime(1000));
+  };
+  expand(first);
+  expect(screen.getByText('Edit')).toBeTruthy();
+  expand(second);
+  expect(screen.queryByText('Edit')).toBeNull();
+  expect(onClose).toHaveBeenCalled();
+  expand(first);
+  expect(screen.getByText('Edit')).toBeTruthy();
+  expect(screen.queryByText('Pin')).toBeNull();
+});
+
+it.each([
+  ['a text', 'a text'],
+  [null, ''],
+])('copies %j', (textToCopy, copied) => {
+  const copy = jest.spyOn(Clipboard, 'setStringAsync').mockResolvedValue(true);
+  const onCopyEnd = jest.fn();
+  render(<ActionSheet.CopyItem textToCopy={textToCopy} onCopyEnd={onCopyEnd} />);
+  fireEvent.press(screen.getByText('Copy'));
+  expect(copy).toHaveBeenLastCalledWith(copied);
+  expect(onCopyEnd).toHaveBeenCalledWith(textToCopy);
+});

@@ -1,0 +1,67 @@
+import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+
+import {AppEnv} from '@/core/env';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {ConfirmationDialog, type ConfirmationDialogOptions} from './ConfirmationDialog';
+
+interface ShownOptions extends ConfirmationDialogOptions {
+  /** False leaves the confirm button as the only way on. */
+  canDismiss?: boolean;
+}
+
+export const ConfirmationDialogContext = createContext({
+  showConfirmationDialog: (_options: ShownOptions): void => undefined,
+});
+
+/** `showConfirmationDialog(options)` asks the user before a step that can't be undone. A later question replaces the one on show. */
+export const useConfirmationDialog = () => useContext(ConfirmationDialogContext);
+
+export function ConfirmationDialogProvider({children}: {children: ReactNode}) {
+  const [shown, setShown] = useState<{id: number; options: ShownOptions} | null>(null);
+
+  const context = useMemo(
+    () => ({
+      showConfirmationDialog: (options: ShownOptions) => {
+        const {rememberSelectionStorageKey: key, onConfirm} = options;
+        if (key && keyValueStore.get(key) === 'true') {
+          if (AppEnv.isDevelopment) console.log('Skipping confirmation');
+          onConfirm();
+          return;
+        }
+        // A new dialog each time: its box starts unticked.
+        setShown(previous => ({id: (previous?.id ?? 0) + 1, options}));
+      },
+    }),
+    [],
+  );
+
+  return (
+    <ConfirmationDialogContext value={context}>
+      {children}
+      {shown && <ShownDialog key={shown.id} options={shown.options} onClose={() => setShown(null)} />}
+    </ConfirmationDialogContext>
+  );
+}
+
+interface ShownDialogProps {
+  options: ShownOptions;
+  onClose: () => void;
+}
+
+function ShownDialog({options: {canDismiss = true, ...options}, onClose}: ShownDialogProps) {
+  const thenClose = (action: (() => void) | undefined) => () => {
+    onClose();
+    action?.();
+  };
+  return (
+    <ConfirmationDialog
+      {...options}
+      visible
+      showCloseButton={false}
+      onConfirm={thenClose(options.onConfirm)}
+      onCancel={canDismiss ? thenClose(options.onCancel) : undefined}
+      onDismiss={canDismiss ? thenClose(options.onDismiss) : undefined}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export {ConfirmationDialog, type ConfirmationDialogOptions} from './ConfirmationDialog';
+export {ConfirmationDialogContext, ConfirmationDialogProvider, useConfirmationDialog} from './ConfirmationDialogProvider';

@@ -1,0 +1,81 @@
+import {useNavigation} from '@react-navigation/native';
+import {type ReactNode, useEffect, useState} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {Button, Text, YStack} from '@/ui';
+import {ErrorIllustration} from '@/ui/illustrations/ErrorIllustration';
+import {MealErrorIllustration} from '@/ui/illustrations/MealErrorIllustration';
+import type {StackProps} from '@/ui/layout/Stack';
+
+import {ContactSupportButton} from './ContactSupportButton';
+
+interface ErrorScreenProps extends Omit<StackProps, 'children'> {
+  /** Reported when it is given; the report's id is shown. */
+  error?: unknown;
+  /** The place in the code, for the report. */
+  module?: string;
+  variant?: 'meal' | (string & {});
+  /** In place of the drawing. */
+  errorImage?: ReactNode;
+  body?: string;
+  onPressRetry?: () => void;
+  retryLabel?: string;
+  showGoBackButton?: boolean;
+}
+
+/** What a screen shows when its data can't be loaded. */
+export function ErrorScreen({
+  error,
+  module,
+  variant,
+  errorImage,
+  body,
+  onPressRetry,
+  retryLabel,
+  showGoBackButton = true,
+  ...props
+}: ErrorScreenProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const [exceptionId, setExceptionId] = useState<string | null>(null);
+  useEffect(() => {
+    // oxlint-disable-next-line react/set-state-in-effect -- the id exists once the report is made
+    if (error) setExceptionId(crashReports.captureException(error, module ? {tags: {module}} : undefined));
+  }, [error, module]);
+
+  return (
+    <YStack f={1} bg="$surfacePrimary" px="$24" {...props}>
+      <YStack f={1} ai="center" jc="center" gap="$24" py="$24">
+        {errorImage ?? (variant === 'meal' ? <MealErrorIllustration /> : <ErrorIllustration />)}
+        <YStack gap="$4" ai="center">
+          <Text variant="headline" ta="center" accessibilityRole="header">
+            {t('error.something_went_wrong')}
+          </Text>
+          <Text color="$textSecondary" ta="center">
+            {body ?? t('error.load')}
+          </Text>
+        </YStack>
+        <YStack gap="$8" miw={200}>
+          {onPressRetry && <Button text={retryLabel ?? t('common.try_again')} onPress={() => onPressRetry()} />}
+          {showGoBackButton && (
+            <Button
+              colorVariant="secondary"
+              text={t('common.go_back')}
+              startComponent={<Button.Icon name="ChevronLeftIcon" />}
+              onPress={() => navigation.goBack()}
+            />
+          )}
+        </YStack>
+      </YStack>
+      <YStack ai="center" pb={40}>
+        <ContactSupportButton exceptionId={exceptionId} />
+        {exceptionId && (
+          <Text variant="caption1" color="$textSecondary" ta="center" selectable>
+            {exceptionId}
+          </Text>
+        )}
+      </YStack>
+    </YStack>
+  );
+}

@@ -1,0 +1,131 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, type ReactNode} from 'react';
+
+import {UserContext} from '@/core/login/UserContext';
+import {browser} from '@/platform/browser';
+import {crashReports} from '@/platform/crashReports';
+import {nativeAlert} from '@/platform/nativeAlert';
+import {Text} from '@/ui';
+
+import {ErrorBoundary} from './ErrorBoundary';
+import {ErrorScreen} from './ErrorScreen';
+import {supportMailLink} from './supportMail';
+
+const mockCreateDebugLog = jest.fn();
+jest.mock('@/core/useMobileAppDebugLog', () => ({
+  ...jest.requireActual('@/core/useMobileAppDebugLog'),
+  useMobileAppDebugLog: () => ({createDebugLog: mockCreateDebugLog}),
+}));
+jest.mock('@/platform/nativeAlert', () => ({nativeAlert: jest.fn()}));
+
+const capture = jest.spyOn(crashReports, 'captureException');
+const openWithSystem = jest.spyOn(browser, 'openWithSystem');
+
+beforeEach(() => {
+  capture.mockReset().mockReturnValueOnce('report-1').mockReturnValueOnce('report-2');
+  openWithSystem.mockReset().mockResolvedValue(undefined);
+  mockCreateDebugLog.mockReset().mockResolvedValue(undefined);
+});
+
+const signedIn = {token: 'token', graphQLClient: {} as never};
+
+function renderApp(children: ReactNode, {isSignedIn = false} = {}) {
+  const user = {client: isSignedIn ? signedIn : ('UnAuthenticated' as const), role: null, setUser: jest.fn()};
+  const tree = (content: ReactNode) => (
+    <UserContext value={user}>
+      <NavigationContainer>{content}</NavigationContainer>
+    </UserContext>
+  );
+  const {rerender} = render(tree(children));
+  return {rerender: (content: ReactNode) => rerender(tree(content))};
+}
+
+describe('supportMailLink', () => {
+  it.each([
+    [null, '', 'subject=Vexia%20App%20Support%20Request&body='],
+    ['ab1', 'a & b\nc', 'subject=Vexia%20App%20Support%20Request%20(ab1)&body=a%20%26%20b%0D%0Ac'],
+  ])('%s %j', (exceptionId, body, fields) => {
+    expect(supportMailLink(exceptionId, body)).toMatch(new RegExp(`^mailto:[^?]+\\?${fields.replace(/[()]/g, '\\$&')}$`));
+  });
+});
+
+describe('ErrorScreen', () => {
+  it('reports each error once and shows the id of the report', () => {
+    const first = new Error('first');
+    const {rerender} = renderApp(<ErrorScreen error={first} module="Groups" />);
+    expect(screen.getByText('report-1')).toBeTruthy();
+    expect(capture).toHaveBeenCalledWith(first, {tags: {module: 'Groups'}});
+
+    rerender(<ErrorScreen error={first} module="Groups" body="again" />);
+    expect(capture).toHaveBeenCalledTimes(1);
+    rerender(<ErrorScreen error={new Error('second')} module="Groups" />);
+    expect(screen.getByText('report-2')).toBeTruthy();
+  });
+
+  it('retries on request, and reports nothing without an error', () => {
+    const retry = jest.fn();
+    renderApp(<ErrorScreen onPressRetry={retry} showGoBackButton={false} />);
+    fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+    expect(retry).toHaveBeenCalledWith();
+    expect(screen.queryByText('Go back')).toBeNull();
+    expect(capture).not.toHaveBeenCalled();
+  });
+});
+
+describe('contact support', () => {
+  const press = () => act(async () => fireEvent.press(screen.getByText('Contact Support')));
+
+  it('opens the mail at once for somebody who is signed out', async () => {
+    renderApp(<ErrorScreen />);
+    await press();
+    expect(openWithSystem).toHaveBeenCalledWith(supportMailLink());
+    expect(mockCreateDebugLog).not.toHaveBeenCalled();
+  });
+
+  it('opens the mail also when the log never gets through', async () => {
+    jest.useFakeTimers();
+    mockCreateDebugLog.mockReturnValue(new Promise(() => undefined));
+    renderApp(<ErrorScreen error={new Error('x')} />, {isSignedIn: true});
+    await press();
+    expect(openWithSystem).not.toHaveBeenCalled();
+    await act(() => jest.advanceTimersByTimeAsync(5000));
+    expect(openWithSystem).toHaveBeenCalledWith(supportMailLink('report-1'));
+    jest.useRealTimers();
+  });
+
+  it('names the address when no mail program opens', async () => {
+    openWithSystem.mockRejectedValue(new Error('none'));
+    renderApp(<ErrorScreen />);
+    await press();
+    expect(nativeAlert).toHaveBeenCalledWith('Could not access email app', expect.stringContaining('@'));
+  });
+});
+
+describe('ErrorBoundary', () => {
+  const Broken = () => {
+    throw new Error('broken');
+  };
+  beforeEach(() => jest.spyOn(console, 'error').mockImplementation());
+  afterEach(() => jest.mocked(console.error).mockRestore());
+
+  it('keeps a failure to its part of the screen and shows the id of the report', () => {
+    renderApp(
+      <>
+        <ErrorBoundary tags={{module: 'Widget'}} level="error">
+          <Broken />
+        </ErrorBoundary>
+        <ErrorBoundary>
+          <Text>still there</Text>
+        </ErrorBoundary>
+      </>,
+    );
+    expect(screen.getByText('Something went wrong')).toBeTruthy();
+    expect(screen.getByText('ID: report-1')).toBeTruthy();
+    expect(screen.getByText('still there')).toBeTruthy();
+    expect(capture).toHaveBeenCalledWith(
+      expect.objectContaining({message: 'broken'}),
+      {tags: {module: 'Widget'}, level: 'error', extra: {componentStack: expect.stringContaining('Broken')}},
+    );
+  });
+});

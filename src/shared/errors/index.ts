@@ -1,0 +1,3 @@
+export {ContactSupportButton} from './ContactSupportButton';
+export {ErrorBoundary} from './ErrorBoundary';
+export {ErrorScreen} from './ErrorScreen';

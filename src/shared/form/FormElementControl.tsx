@@ -1,0 +1,74 @@
+import {type ComponentProps, createContext, type ReactNode, useContext, useMemo} from 'react';
+import {ActivityIndicator} from 'react-native';
+
+import {XStack, YStack} from '@/ui';
+import type {StackProps} from '@/ui/layout/Stack';
+import {LegacyText} from '@/ui/legacy';
+
+interface FormElement {
+  label?: string;
+  isInvalid: boolean;
+}
+
+type LabelProps = Partial<ComponentProps<typeof LegacyText>>;
+
+const FormElementContext = createContext<FormElement>({isInvalid: false});
+
+/** What an input takes over from the frame around it: its name and whether it looks wrong. */
+export const useFormElement = () => useContext(FormElementContext);
+
+export interface FormElementControlProps extends StackProps {
+  label?: ReactNode;
+  /** A spinner beside the label. */
+  isLoading?: boolean;
+  /** Gives way to the error message. */
+  helperText?: ReactNode;
+  errorMessage?: string;
+  isRequired?: boolean;
+  _formControlLabel?: LabelProps;
+  _formControlHelperText?: LabelProps;
+  _formControlErrorMessage?: LabelProps;
+}
+
+/** The frame of a form's field: its label above, help or what is wrong below. */
+export function FormElementControl({
+  label,
+  isLoading = false,
+  helperText,
+  errorMessage,
+  isRequired = false,
+  _formControlLabel,
+  _formControlHelperText,
+  _formControlErrorMessage,
+  children,
+  ...props
+}: FormElementControlProps) {
+  const isInvalid = Boolean(errorMessage);
+  const name = typeof label === 'string' ? label : undefined;
+  const element = useMemo(() => ({label: name, isInvalid}), [name, isInvalid]);
+  return (
+    <YStack gap="$8" {...props}>
+      {Boolean(label) && (
+        <XStack ai="center" gap="$4">
+          <LegacyText fs={1} {..._formControlLabel}>
+            {label}
+            {isRequired && <LegacyText color="error.600"> *</LegacyText>}
+          </LegacyText>
+          {isLoading && <ActivityIndicator size="small" style={{transform: [{scale: 0.6}]}} />}
+        </XStack>
+      )}
+      <FormElementContext value={element}>{children}</FormElementContext>
+      {isInvalid ? (
+        <LegacyText variant="caption" color="error.600" accessibilityLiveRegion="polite" {..._formControlErrorMessage}>
+          {errorMessage}
+        </LegacyText>
+      ) : (
+        Boolean(helperText) && (
+          <LegacyText variant="caption" color="text.secondaryText" {..._formControlHelperText}>
+            {helperText}
+          </LegacyText>
+        )
+      )}
+    </YStack>
+  );
+}

@@ -1,0 +1,35 @@
+import {LegacyInput, LegacyText} from '@/ui/legacy';
+import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
+
+import {useFormElement} from './FormElementControl';
+import {acceptNumberText} from './numberText';
+
+export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onChange' | 'onChangeText'> {
+  value?: number | string | null;
+  /** Given the number as text: it may be half typed. */
+  onChange?: (text: string) => void;
+  unit?: string;
+  /** A change beyond it is not taken. */
+  maxValue?: number;
+  allowDecimal?: boolean;
+}
+
+/** A field for a number. It shows the `value` that it is given. */
+export function NumberInput({value, onChange, unit, maxValue, allowDecimal = false, ...props}: NumberInputProps) {
+  const {label, isInvalid} = useFormElement();
+  const change = (text: string) => {
+    const accepted = acceptNumberText(text, {allowDecimal, maxValue});
+    if (accepted !== null) onChange?.(accepted);
+  };
+  return (
+    <LegacyInput
+      accessibilityLabel={label}
+      isInvalid={isInvalid}
+      keyboardType={allowDecimal ? 'decimal-pad' : 'number-pad'}
+      endElement={unit && <LegacyText mx="$12">{unit}</LegacyText>}
+      {...props}
+      value={String(value ?? '')}
+      onChangeText={change}
+    />
+  );
+}

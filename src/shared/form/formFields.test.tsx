@@ -1,0 +1,83 @@
+import {MockedProvider} from '@apollo/client/testing/react';
+import {zodResolver} from '@hookform/resolvers/zod';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useForm} from 'react-hook-form';
+import {z} from 'zod';
+
+import {UserContext} from '@/core/login/UserContext';
+import {openDateTimeDialog} from '@/platform/dateTimePicker';
+import {Button} from '@/ui';
+
+import {FormDatePicker} from './FormDatePicker';
+import {FormElementControl} from './FormElementControl';
+import {FormNumberInput} from './FormNumberInput';
+import {FormProviderWithSchema, numberField} from './schema';
+
+jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
+
+const schema = z.object({
+  date: z.date().max(new Date(2027, 0, 31), 'Too late'),
+  steps: numberField('How many steps?').pipe(z.number().gt(0)),
+});
+const defaultValues = {date: new Date(2027, 0, 5), steps: ''};
+const submitted = jest.fn();
+
+function StepForm({isDisabled = false}) {
+  const methods = useForm({resolver: zodResolver(schema), mode: 'onBlur', defaultValues});
+  return (
+    <UserContext value={{client: 'UnAuthenticated', role: null, setUser: jest.fn()}}>
+      <MockedProvider>
+        <FormProviderWithSchema methods={methods} schema={schema}>
+          <FormDatePicker name="date" label="Date" isDisabled={isDisabled} formatDate={date => date.toDateString()} />
+          <FormNumberInput name="steps" label="Steps" unit="steps" maxValue={999} />
+          <Button text="Save" onPress={() => void methods.handleSubmit(values => submitted(values))()} />
+        </FormProviderWithSchema>
+      </MockedProvider>
+    </UserContext>
+  );
+}
+
+const save = () => act(async () => fireEvent.press(screen.getByText('Save')));
+
+describe('a form of the kit', () => {
+  it('says what is missing, refuses what is too much, and gives a number', async () => {
+    render(<StepForm />);
+    await save();
+    expect(screen.getByText('How many steps?')).toBeTruthy();
+
+    const steps = screen.getByLabelText('Steps');
+    fireEvent.changeText(steps, '999,5');
+    fireEvent.changeText(steps, '9995');
+    expect(steps.props.value).toBe('999');
+    await save();
+    expect(submitted).toHaveBeenCalledWith({date: new Date(2027, 0, 5), steps: 999});
+  });
+
+  it('takes a date when it is confirmed, and checks it at once', async () => {
+    render(<StepForm />);
+    const field = screen.getByRole('button', {name: 'Press to change date'});
+    fireEvent.press(field);
+    const [options] = jest.mocked(openDateTimeDialog!).mock.lastCall!;
+    expect(options.value).toEqual(new Date(2027, 0, 5));
+    await act(async () => options.onConfirm(new Date(2027, 1, 1)));
+    expect(field).toHaveAccessibilityValue({text: 'Mon Feb 01 2027'});
+    expect(screen.getByText('Too late')).toBeTruthy();
+  });
+
+  it('opens no picker while the date is disabled', () => {
+    jest.mocked(openDateTimeDialog!).mockClear();
+    render(<StepForm isDisabled />);
+    const field = screen.getByRole('button', {name: 'Press to change date'});
+    fireEvent.press(field);
+    expect(field).toBeDisabled();
+    expect(openDateTimeDialog).not.toHaveBeenCalled();
+  });
+});
+
+it('FormElementControl shows what is wrong in place of its help', () => {
+  const {rerender} = render(<FormElementControl helperText="In centimetres" />);
+  expect(screen.getByText('In centimetres')).toBeTruthy();
+  rerender(<FormElementControl helperText="In centimetres" errorMessage="Required" />);
+  expect(screen.queryByText('In centimetres')).toBeNull();
+  expect(screen.getByText('Required')).toBeTruthy();
+});

@@ -1,0 +1,6 @@
+export {DatePicker} from './DatePicker';
+export {FormDatePicker} from './FormDatePicker';
+export {FormElementControl} from './FormElementControl';
+export {FormNumberInput} from './FormNumberInput';
+export {NumberInput} from './NumberInput';
+export {FormProviderWithSchema, numberField, useFormSchema, useIsRequiredSchemaField} from './schema';

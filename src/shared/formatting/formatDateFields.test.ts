@@ -1,0 +1,54 @@
+import {type DateFields, formatDateFields} from './formatDateFields';
+
+const afternoon = new Date(2027, 2, 5, 15, 7);
+const midnight = new Date(2027, 2, 5, 0, 7);
+const date: DateFields = {day: 'numeric', month: 'short'};
+const datetime: DateFields = {day: 'numeric', month: 'numeric', hour: 'numeric', minute: 'numeric', hourCycle: 'h23'};
+const time: DateFields = {hour: 'numeric', minute: 'numeric'};
+
+describe('formatDateFields', () => {
+  it.each([
+    // locale, day and month, with the year, figures with the time, full names, half-day clock
+    ['en-US', 'Mar 5', 'Mar 5, 2027', '3/5, 15:07', 'Friday, March 5, 2027', '3:07 PM'],
+    ['en-GB', '5 Mar', '5 Mar 2027', '05/03, 15:07', 'Friday 5 March 2027', '3:07 pm'],
+    ['da-DK', '5. mar.', '5. mar. 2027', '5.3, 15.07', 'fredag 5. marts 2027', '3.07 PM'],
+    ['de-DE', '5. März', '5. März 2027', '5.3., 15:07', 'Freitag, 5. März 2027', '3:07 nachm.'],
+    ['es-ES', '5 mar', '5 mar 2027', '5/3, 15:07', 'viernes, 5 de marzo de 2027', '3:07 PM'],
+    ['es-MX', '5 mar', '5 mar 2027', '5/3, 15:07', 'viernes, 5 de marzo de 2027', '3:07 PM'],
+    ['fr-FR', '5 mars', '5 mars 2027', '05/03 15:07', 'vendredi 5 mars 2027', '3:07 PM'],
+    ['fr-CA', '5 mars', '5 mars 2027', '03-05 15 h 07', 'vendredi 5 mars 2027', '3 h 07 PM'],
+    ['nl-NL', '5 mrt.', '5 mrt. 2027', '5-3, 15:07', 'vrijdag 5 maart 2027', '3:07 PM'],
+    ['nb-NO', '5. mars', '5. mars 2027', '5.3., 15:07', 'fredag 5. mars 2027', '3:07 p.m.'],
+    ['fi-FI', '5.3.', '5.3.2027', '5.3. klo 15.07', 'perjantai 5. maaliskuuta 2027', '3.07 ip'],
+    ['sv-SE', '5 mars', '5 mars 2027', '5/3 15:07', 'fredag 5 mars 2027', '3:07 em'],
+  ])('%s', (locale, short, withYear, figures, full, halfDay) => {
+    const write = (fields: DateFields) => formatDateFields(afternoon, fields, locale);
+    expect(write(date)).toBe(short);
+    expect(write({...date, year: 'numeric'})).toBe(withYear);
+    expect(write(datetime)).toBe(figures);
+    expect(write({weekday: 'long', day: 'numeric', month: 'long', year: 'numeric'})).toBe(full);
+    expect(write({...time, hourCycle: 'h12'})).toBe(halfDay);
+  });
+
+  it.each<[string, string, DateFields]>([
+    ['en-US', '00:07', {...time, hourCycle: 'h23'}],
+    ['en-US', '12:07 AM', {...time, hourCycle: 'h12'}],
+    ['en-US', '00:07', {...time, hourCycle: 'h12', hour12: false}],
+    ['fr-CA', '00 h', {hour: 'numeric'}],
+    ['en-US', 'March 5 at 00:07', {...datetime, month: 'long'}],
+    ['en-US', 'March 2027', {month: 'long', year: 'numeric'}],
+    ['fi-FI', 'maaliskuu 2027', {month: 'long', year: 'numeric'}],
+    ['en-US', 'Mar', {month: 'short'}],
+    ['en-US', '5', {day: 'numeric', month: undefined}],
+    ['es-ES', 'V', {weekday: 'narrow'}],
+    ['de-DE', 'Fr.', {weekday: 'short'}],
+    ['xx-XX', 'Mar 5', date],
+    ['en-US', '', {}],
+  ])('%s: %s', (locale, text, fields) => {
+    expect(formatDateFields(midnight, fields, locale)).toBe(text);
+  });
+
+  it('writes nothing for what is no date', () => {
+    expect(formatDateFields('soon', date, 'en-US')).toBe('');
+  });
+});

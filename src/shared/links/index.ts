@@ -1,0 +1,2 @@
+export {ClickableLink} from './ClickableLink';
+export {isWebLink, openLink, openWithSystem} from './openLink';

@@ -1,0 +1,39 @@
+import {browser} from '@/platform/browser';
+
+import {openLink} from './openLink';
+
+const inApp = jest.spyOn(browser, 'open');
+const system = jest.spyOn(browser, 'openWithSystem');
+
+beforeEach(() => {
+  inApp.mockReset().mockResolvedValue();
+  system.mockReset().mockResolvedValue();
+});
+
+it.each([
+  ['https://vexia.example', inApp],
+  ['HTTP://vexia.example', inApp],
+  ['mailto:coach@vexia.example', system],
+  ['tel:+4512345678', system],
+  ['sms:+4512345678', system],
+  ['vexia://?type=benefits', system],
+])('opens %s', async (link, opener) => {
+  await openLink(link);
+  expect(opener).toHaveBeenCalledWith(link);
+  expect(inApp.mock.calls.length + system.mock.calls.length).toBe(1);
+});
+
+it.each(['javascript:alert(1)', ' javascript:alert(1)', 'file:///etc/hosts', 'intent://scan', 'other-app://', 'no link', ''])(
+  'refuses %j',
+  async link => {
+    await expect(openLink(link)).rejects.toThrow();
+    expect(inApp).not.toHaveBeenCalled();
+    expect(system).not.toHaveBeenCalled();
+  },
+);
+
+it('hands a web link to the system when no browser opens over the app', async () => {
+  inApp.mockRejectedValue(new Error('No browser'));
+  await openLink('https://vexia.example');
+  expect(system).toHaveBeenCalledWith('https://vexia.example');
+});

@@ -1,0 +1,41 @@
+import {useFormatDate} from '@/shared/formatting';
+import {Separator, Text, XStack, YStack} from '@/ui';
+
+interface MeasurementListItemProps {
+  date: Date | string;
+  value: number | string;
+  unit: string;
+  /** Where the value came from. */
+  source?: string | null;
+  hideBorder?: boolean;
+  onPress?: () => void;
+}
+
+/** A dated row in the history of a measurement. */
+export function MeasurementListItem({date, value, unit, source, hideBorder, onPress}: MeasurementListItemProps) {
+  const {formatDate} = useFormatDate({format: 'date'});
+  return (
+    <YStack px="$4" onPress={onPress} accessibilityRole={onPress && 'button'} pressStyle={{opacity: 0.6}}>
+      <XStack py="$16" gap={20} ai="center">
+        <YStack miw={32}>
+          <Text variant="caption1" color="$textSecondary" textTransform="uppercase" ta="center">
+            {formatDate(date, {month: 'short', day: undefined, year: undefined})}
+          </Text>
+          <Text variant="subtitle1Bold" ta="center">
+            {formatDate(date, {day: 'numeric', month: undefined, year: undefined})}
+          </Text>
+        </YStack>
+        <XStack f={1} gap="$8" ai="baseline" jc="space-between">
+          <XStack gap="$4" ai="baseline" fs={1}>
+            <Text variant="subtitle1Bold">{value}</Text>
+            <Text variant="subtitle1">{unit}</Text>
+          </XStack>
+          <Text variant="caption1" color="$textSecondary" ta="right" fs={1}>
+            {source}
+          </Text>
+        </XStack>
+      </XStack>
+      {!hideBorder && <Separator />}
+    </YStack>
+  );
+}

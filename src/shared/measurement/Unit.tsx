@@ -1,0 +1,19 @@
+import {Text} from '@/ui';
+import type {TextVariant} from '@/ui/text/Text';
+
+import {ensureArray} from './ensureArray';
+import type {UnitContent} from './unitContent';
+
+interface UnitProps extends UnitContent {
+  variant?: TextVariant;
+  /** Follows the parts. */
+  postfix?: string;
+}
+
+/** Values with their units as one line of text, as in "1 h 5 min". */
+export function Unit({content, align = 'left', addSpaceBetweenValueAndUnit = true, variant, postfix = ''}: UnitProps) {
+  const gap = addSpaceBetweenValueAndUnit ? ' ' : '';
+  const parts = ensureArray(content).map(({value, unit}) => value + gap + unit);
+  const line = parts.map(part => (align === 'left' ? `${part} ` : ` ${part}`)).join('');
+  return <Text variant={variant}>{line + postfix}</Text>;
+}

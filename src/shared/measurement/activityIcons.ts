@@ -1,0 +1,51 @@
+import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import type {IconName} from '@/ui';
+
+const activityIcons: Partial<Record<TrackingActivityType | 'bundle', IconName>> = {
+  [TrackingActivityType.AmericanFootball]: 'AmericanFootballIcon',
+  [TrackingActivityType.Walking]: 'WalkingIcon',
+  [TrackingActivityType.Running]: 'RunningIcon',
+  [TrackingActivityType.Cycling]: 'CyclingIcon',
+  [TrackingActivityType.Dancing]: 'DanceIcon',
+  [TrackingActivityType.Zumba]: 'DanceIcon',
+  [TrackingActivityType.Badminton]: 'BadmintonIcon',
+  [TrackingActivityType.Baseball]: 'BaseballIcon',
+  [TrackingActivityType.Basketball]: 'BasketballIcon',
+  [TrackingActivityType.Boxing]: 'BoxingIcon',
+  [TrackingActivityType.Canoeing]: 'CanoeIcon',
+  [TrackingActivityType.Climbing]: 'ClimbingIcon',
+  [TrackingActivityType.Football]: 'FootballIcon',
+  [TrackingActivityType.Handball]: 'FootballIcon',
+  [TrackingActivityType.MartialArts]: 'MartialArtsIcon',
+  [TrackingActivityType.Frisbee]: 'FrisbeeIcon',
+  [TrackingActivityType.Golfing]: 'GolfIcon',
+  [TrackingActivityType.Gymnastics]: 'GymnasticsIcon',
+  [TrackingActivityType.IceHockey]: 'HockeyIcon',
+  [TrackingActivityType.Kayaking]: 'KayakingIcon',
+  [TrackingActivityType.PaddleBoat]: 'PaddleBoardIcon',
+  [TrackingActivityType.Pilates]: 'PilatesIcon',
+  [TrackingActivityType.Aerobics]: 'PilatesIcon',
+  [TrackingActivityType.Yoga]: 'YogaIcon',
+  [TrackingActivityType.Rugby]: 'RugbyIcon',
+  [TrackingActivityType.Sailing]: 'SailingIcon',
+  [TrackingActivityType.Skiing]: 'SkiingIcon',
+  [TrackingActivityType.CrossCountrySkiing]: 'SkiingIcon',
+  [TrackingActivityType.HorsebackRiding]: 'HorsebackRidingIcon',
+  [TrackingActivityType.Stairs]: 'StairsIcon',
+  [TrackingActivityType.PadelTennis]: 'PadelTennisIcon',
+  [TrackingActivityType.RowingMachine]: 'RowingMachineIcon',
+  [TrackingActivityType.Spinning]: 'SpinningIcon',
+  [TrackingActivityType.CrossTrainer]: 'CrossTrainerIcon',
+  [TrackingActivityType.Swimming]: 'SwimmingIcon',
+  [TrackingActivityType.Tennis]: 'TennisIcon',
+  [TrackingActivityType.TableTennis]: 'TableTennisIcon',
+  [TrackingActivityType.Volleyball]: 'VolleyballIcon',
+  [TrackingActivityType.Meditation]: 'MeditationIcon',
+  [TrackingActivityType.GuidedBreathing]: 'BreathworkIcon',
+  [TrackingActivityType.Stretching]: 'StretchingIcon',
+  bundle: 'MultipleIcon',
+};
+
+/** The icon of an activity; "bundle" is that of several logs in one. */
+export const getActivityIconName = (type: TrackingActivityType | 'bundle' | null | undefined): IconName =>
+  (type && activityIcons[type]) ?? 'FitnessWorkoutIcon';

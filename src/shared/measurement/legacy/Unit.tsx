@@ -1,0 +1,51 @@
+import type {ComponentProps} from 'react';
+
+import {LegacyText} from '@/ui/legacy';
+
+import {ensureArray} from '../ensureArray';
+import type {UnitContent} from '../unitContent';
+
+type TextProps = ComponentProps<typeof LegacyText>;
+
+interface UnitProps extends UnitContent {
+  variant?: TextProps['variant'];
+  style?: TextProps['style'];
+  /** Of each value with its unit. */
+  textStyle?: TextProps['style'];
+  valueVariant?: TextProps['variant'];
+  valueStyle?: TextProps['style'];
+  unitVariant?: TextProps['variant'];
+  unitStyle?: TextProps['style'];
+}
+
+/** Values with their units as one line of text, in the older kit's type, where a value may stand out from its unit. */
+export function Unit({
+  content,
+  align = 'left',
+  addSpaceBetweenValueAndUnit = true,
+  variant,
+  style,
+  textStyle,
+  valueVariant = variant,
+  valueStyle,
+  unitVariant = variant,
+  unitStyle,
+}: UnitProps) {
+  return (
+    <LegacyText variant={variant} style={style}>
+      {ensureArray(content).map(({value, unit}, index) => (
+        <LegacyText key={index} variant={variant} style={textStyle}>
+          {align === 'right' && ' '}
+          <LegacyText variant={valueVariant} style={valueStyle}>
+            {value}
+          </LegacyText>
+          {addSpaceBetweenValueAndUnit && ' '}
+          <LegacyText variant={unitVariant} style={unitStyle}>
+            {unit}
+          </LegacyText>
+          {align === 'left' && ' '}
+        </LegacyText>
+      ))}
+    </LegacyText>
+  );
+}

@@ -1,0 +1,40 @@
+import {render, renderHook, screen} from '@testing-library/react-native';
+import type {ReactNode} from 'react';
+
+import {MeasurementSystem} from '@/api/schemaTypes.generated';
+
+import {MeasurementSystemContext} from './measurementSystem';
+import {Unit} from './Unit';
+import {useLengthConverter} from './useLengthConverter';
+
+const under = (measurementSystem: MeasurementSystem | null) =>
+  function Profile({children}: {children: ReactNode}) {
+    return <MeasurementSystemContext value={{measurementSystem}}>{children}</MeasurementSystemContext>;
+  };
+
+it.each([
+  ['no profile', undefined, 5, 'km', '5.0'],
+  ['metric', under(MeasurementSystem.Metric), 5, 'km', '5.0'],
+  ['imperial', under(MeasurementSystem.Imperial), 3.1068560606060607, 'mi', '3.1'],
+  ['an unknown system', under(null), 3.1068560606060607, 'mi', '3.1'],
+])('5000 metres with %s', (_name, wrapper, value, unit, text) => {
+  const {result} = renderHook(() => useLengthConverter({minimumFractionDigits: 1, maximumFractionDigits: 1}), {wrapper});
+  const distance = result.current.convertToKmOrMi('m', 5000);
+  expect(distance).toEqual({value, unit});
+  expect(result.current.getLengthLocalized(distance.value)).toBe(text);
+});
+
+it('Unit sets values and units in one line', () => {
+  const parts = [
+    {value: 1, unit: 'h'},
+    {value: 5, unit: 'min'},
+  ];
+  render(
+    <>
+      <Unit content={parts} postfix="before" />
+      <Unit content={parts} align="right" addSpaceBetweenValueAndUnit={false} />
+    </>,
+  );
+  expect(screen.getByText('1 h 5 min before')).toBeTruthy();
+  expect(screen.getByText(' 1h 5min', {normalizer: text => text})).toBeTruthy();
+});

@@ -1,0 +1,16 @@
+import {createContext, useContext} from 'react';
+
+import {MeasurementSystem} from '@/api/schemaTypes.generated';
+
+interface MeasurementSystemValue {
+  measurementSystem: MeasurementSystem | null | undefined;
+}
+
+/** In which system screens show measures: the profile's. The server stores them metric. */
+export const MeasurementSystemContext = createContext<MeasurementSystemValue>({measurementSystem: MeasurementSystem.Metric});
+
+export function useMeasurementSystem() {
+  const {measurementSystem} = useContext(MeasurementSystemContext);
+  const isMetric = measurementSystem === MeasurementSystem.Metric;
+  return {measurementSystem, isMetric, isImperial: !isMetric};
+}

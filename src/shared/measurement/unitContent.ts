@@ -1,0 +1,13 @@
+/** A value with its unit; a part of a formatted duration is one. */
+export interface UnitPart {
+  value: number | string;
+  unit: string;
+}
+
+/** What both `Unit` components lay out. */
+export interface UnitContent {
+  content: UnitPart | readonly UnitPart[] | null | undefined;
+  /** On which side of each part the space stands that keeps it from the next. */
+  align?: 'left' | 'right';
+  addSpaceBetweenValueAndUnit?: boolean;
+}

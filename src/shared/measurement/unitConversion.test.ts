@@ -1,0 +1,29 @@
+import {convertLength, type MeasureUnit, measureConverter} from './unitConversion';
+
+describe('measureConverter', () => {
+  it.each<[number, MeasureUnit, MeasureUnit, number]>([
+    [5000, 'm', 'mi', 3.1068560606060607],
+    [1, 'km', 'mi', 0.6213712121212122],
+    [1, 'mi', 'km', 1.6093439485009937],
+    [1, 'cm', 'in', 0.3937008],
+    [1, 'kg', 'lb', 2.2046244201837775],
+    [1, 'lb', 'kg', 0.453592],
+    [1, 'm/s', 'mph', 2.2369362920544025],
+    [1, 'm/s', 'km/h', 3.6],
+    [3, 'tsp', 'Tbs', 1],
+    [90, 'min', 'h', 1.5],
+    [8, 'oz', 'lb', 0.5],
+  ])('%s %s in %s', (value, from, to, result) => {
+    expect(measureConverter(value, from, to)).toBeCloseTo(result, 14);
+  });
+
+  it('tells what a unit measures and refuses to mix measures', () => {
+    expect(measureConverter.describe('km')).toEqual({measure: 'length'});
+    expect(measureConverter.describe('min')).toEqual({measure: 'time'});
+    expect(() => measureConverter(1, 'kg', 'km')).toThrow(RangeError);
+  });
+
+  it('keeps a body height over a round trip', () => {
+    expect(convertLength(convertLength(183, 'cm', 'in'), 'in', 'cm')).toBeCloseTo(183, 4);
+  });
+});

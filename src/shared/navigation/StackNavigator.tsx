@@ -1,0 +1,67 @@
+import {
+  createNavigatorFactory,
+  type ParamListBase,
+  type StackActionHelpers,
+  type StackNavigationState,
+  StackRouter,
+  type StackRouterOptions,
+  type TypedNavigator,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import {
+  type NativeStackNavigationEventMap,
+  type NativeStackNavigationProp,
+  type NativeStackNavigatorProps,
+  NativeStackView,
+} from '@react-navigation/native-stack';
+
+import {getHeaderOptions, type StackScreenOptions} from './headerOptions';
+
+interface StackNavigatorViewProps extends Pick<NativeStackNavigatorProps, 'children' | 'initialRouteName'> {
+  screenOptions?: StackScreenOptions;
+}
+
+/** The library's stack, with each screen's header variant turned into header options before the screen is drawn. */
+function StackNavigatorView({children, initialRouteName, screenOptions, ...viewProps}: StackNavigatorViewProps) {
+  const {state, describe, descriptors, navigation, render} = useNavigationBuilder<
+    StackNavigationState<ParamListBase>,
+    StackRouterOptions,
+    StackActionHelpers<ParamListBase>,
+    StackScreenOptions,
+    NativeStackNavigationEventMap
+  >(StackRouter, {children, initialRouteName, screenOptions});
+
+  const withHeader = (descriptor: (typeof descriptors)[string]) => ({
+    ...descriptor,
+    options: {...getHeaderOptions(descriptor.options, navigation), ...descriptor.options},
+  });
+
+  return render(
+    <NativeStackView
+      {...viewProps}
+      state={state}
+      navigation={navigation}
+      descriptors={Object.fromEntries(Object.entries(descriptors).map(([key, descriptor]) => [key, withHeader(descriptor)]))}
+      describe={(route, isPlaceholder) => withHeader(describe(route, isPlaceholder))}
+    />,
+  );
+}
+
+/** Every route of the app with its parameters. A feature adds its own by declaration merging on `RootParamList`. */
+export type AppRoutes = {[Name in keyof ReactNavigation.RootParamList]: ReactNavigation.RootParamList[Name]};
+
+interface AppStackTypes {
+  ParamList: AppRoutes;
+  NavigatorID: undefined;
+  State: StackNavigationState<AppRoutes>;
+  ScreenOptions: StackScreenOptions;
+  EventMap: NativeStackNavigationEventMap;
+  NavigationList: {[Name in keyof AppRoutes]: NativeStackNavigationProp<AppRoutes, Name>};
+  Navigator: typeof StackNavigatorView;
+}
+
+/** What a feature's registration hook gets to register its screens with. */
+export type AppStack = TypedNavigator<AppStackTypes, undefined>;
+
+/** Makes a stack. A navigator calls it once, outside its component. */
+export const StackNavigator = (): AppStack => createNavigatorFactory(StackNavigatorView)() as unknown as AppStack;

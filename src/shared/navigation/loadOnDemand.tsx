@@ -1,0 +1,79 @@
+import {useNavigation} from '@react-navigation/native';
+import {type ComponentType, useEffect, useState} from 'react';
+
+import {ErrorScreen} from '@/shared/errors';
+import {CenteredActivityIndicator} from '@/shared/screen';
+
+import {useDelay} from './useDelay';
+
+/** Most code arrives sooner; a spinner that flashes looks slower than none. */
+const PATIENCE = 200;
+
+/**
+ * A component whose code loads when it is first shown, or with `preload()`. Not React's own `lazy`: that one holds back a
+ * screen that arrives at once for 300 ms, and gives up for good when the phone has no reception.
+ */
+export function loadOnDemand<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  let Loaded: ComponentType<Props> | undefined;
+  let loading: Promise<unknown> | undefined;
+
+  const preload = () => {
+    loading ??= load().then(
+      component => {
+        Loaded = component;
+      },
+      (error: unknown) => {
+        loading = undefined;
+        throw error;
+      },
+    );
+    return loading;
+  };
+
+  function OnDemand(props: Props) {
+    const [, setIsLoaded] = useState(false);
+    return Loaded ? <Loaded {...props} /> : <Loading preload={preload} onLoaded={() => setIsLoaded(true)} />;
+  }
+
+  return Object.assign(OnDemand, {preload});
+}
+
+interface LoadingProps {
+  preload: () => Promise<unknown>;
+  onLoaded: () => void;
+}
+
+function Loading({preload, onLoaded}: LoadingProps) {
+  const [failure, setFailure] = useState<unknown>();
+  const isSlow = useDelay(PATIENCE, true);
+  const navigation = useNavigation();
+
+  useEffect(() => {
+    let isShown = true;
+    if (!failure) {
+      preload().then(
+        () => isShown && onLoaded(),
+        (error: unknown) => isShown && setFailure(error),
+      );
+    }
+    return () => {
+      isShown = false;
+    };
+    // oxlint-disable-next-line react/exhaustive-deps -- one load for each attempt
+  }, [failure]);
+
+  if (failure) {
+    const retry = () => setFailure(undefined);
+    return <ErrorScreen error={failure} module="loadOnDemand" showGoBackButton={navigation.canGoBack()} onPressRetry={retry} />;
+  }
+  return isSlow ? <CenteredActivityIndicator /> : null;
+}
+
+/**
+ * For a navigator's `getComponent`: `lazyScreen(async () => (await import('./FoodDiaryScreen')).FoodDiaryScreen)`.
+ * Call it beside the component that registers the screen, not inside.
+ */
+export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  const Screen = loadOnDemand(load);
+  return Object.assign(() => Screen, {preload: Screen.preload});
+}

@@ -1,0 +1,17 @@
+import {useEffect, useState} from 'react';
+
+/** Turns true `ms` after the mount, and anew after each change to another truthy `trigger`. */
+export function useDelay(ms: number, trigger: unknown) {
+  const [isOver, setIsOver] = useState(false);
+  const [lastTrigger, setLastTrigger] = useState(trigger);
+  if (trigger !== lastTrigger) {
+    setLastTrigger(trigger);
+    if (trigger) setIsOver(false);
+  }
+  useEffect(() => {
+    if (!trigger) return undefined;
+    const timer = setTimeout(() => setIsOver(true), ms);
+    return () => clearTimeout(timer);
+  }, [ms, trigger]);
+  return isOver;
+}

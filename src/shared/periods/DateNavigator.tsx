@@ -1,0 +1,46 @@
+import {isPast} from 'date-fns';
+
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
+import {IconButton, Text, XStack, YStack} from '@/ui';
+
+import {type DateRange, moveRange, Period} from './dateRanges';
+
+interface DateNavigatorProps {
+  range: DateRange;
+  period: Period;
+  onRangeChange: (range: DateRange) => void;
+}
+
+const dayAndMonth = {month: 'short', hour: undefined, minute: undefined} as const;
+
+/** Steps through weeks or months, up to the present one. */
+export function DateNavigator({range, period, onRangeChange}: DateNavigatorProps) {
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate(dayAndMonth);
+  const [start, end] = range;
+  const holdsPresent = !isPast(end);
+  const presentLabel = period === Period.Week ? t('activity_overview.this_week') : t('activity_overview.this_month');
+  return (
+    <XStack ai="center" jc="center" gap="$24">
+      <IconButton
+        size="sm"
+        icon="ChevronLeftIcon"
+        aria-label={t('workouts.previuos')}
+        onPress={() => onRangeChange(moveRange(range, period, -1))}
+      />
+      <YStack miw={160} ai="center">
+        <Text variant="subtitle2Bold" ta="center" aria-live="polite">
+          {holdsPresent ? presentLabel : `${formatDate(start)} - ${formatDate(end)}`}
+        </Text>
+      </YStack>
+      <IconButton
+        size="sm"
+        icon="ChevronRightIcon"
+        aria-label={t('common.next')}
+        disabled={holdsPresent}
+        onPress={() => onRangeChange(moveRange(range, period, 1))}
+      />
+    </XStack>
+  );
+}

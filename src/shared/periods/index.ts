@@ -1,0 +1,5 @@
+export {DateNavigator} from './DateNavigator';
+export type {DateRange} from './dateRanges';
+export {getDateRangeForPeriod, Period} from './dateRanges';
+export {useDateInterval} from './useDateInterval';
+export {todayScreenStore, widgetDateAtom} from './widgetDate';

@@ -1,0 +1,34 @@
+import {useNavigation} from '@react-navigation/native';
+import type {ReactNode} from 'react';
+
+import {IconButton, Text, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+interface PrimaryHeaderProps {
+  title?: string;
+  /** The screen lies over another one: it is closed, not left. */
+  modalMode?: boolean;
+  headerRight?: ReactNode;
+}
+
+/** A screen's way back, with its large title below. */
+export function PrimaryHeader({title, modalMode = false, headerRight}: PrimaryHeaderProps) {
+  const navigation = useNavigation();
+  return (
+    <YStack px="$16" pb="$8" gap="$4">
+      <XStack ai="center" jc="space-between" minHeight={48}>
+        {/* The drawing, not its square, stands in line with the title. */}
+        <IconButton
+          icon={modalMode ? 'CloseIcon' : 'ChevronLeftIcon'}
+          ml={-10}
+          onPress={() => navigation.goBack()}
+          {...getAccessibilityProps('button', 'back')}
+        />
+        {headerRight}
+      </XStack>
+      <Text variant="title1" accessibilityRole="header">
+        {title}
+      </Text>
+    </YStack>
+  );
+}

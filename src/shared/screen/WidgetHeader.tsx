@@ -1,0 +1,27 @@
+import type {ReactNode} from 'react';
+
+import {ErrorBoundary} from '@/shared/errors';
+import {Text, XStack, YStack} from '@/ui';
+import type {StackProps} from '@/ui/layout/Stack';
+
+interface WidgetHeaderProps extends StackProps {
+  header: string;
+  /** At the end of the title's row. */
+  rightElement?: ReactNode;
+  headerContainerProps?: StackProps;
+}
+
+/** A widget with its title. When the widget fails, it fails alone. */
+export function WidgetHeader({header, rightElement, headerContainerProps, children, ...props}: WidgetHeaderProps) {
+  return (
+    <YStack gap="$8" {...props}>
+      <XStack minHeight={32} alignSelf="stretch" ai="center" jc="space-between" gap="$8" {...headerContainerProps}>
+        <Text variant="title2" numberOfLines={1} fs={1} accessibilityRole="header">
+          {header}
+        </Text>
+        {rightElement}
+      </XStack>
+      <ErrorBoundary>{children}</ErrorBoundary>
+    </YStack>
+  );
+}

@@ -1,0 +1,72 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {StatusBar as NativeStatusBar, View} from 'react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {Text} from '@/ui';
+
+import {PrimaryHeader} from './PrimaryHeader';
+import {StatusBar} from './StatusBar';
+import {stickyPadding} from './stickyPadding';
+import {WidgetHeader} from './WidgetHeader';
+
+describe('stickyPadding', () => {
+  it.each([
+    ['on Android above tabs', 300, 56, 56, 208],
+    ['elsewhere', 300, 0, 0, 299.999],
+    ['without a keyboard', 0, 56, 56, 0],
+  ])('%s', (_name, keyboardHeight, distanceToBottom, tabBarHeight, padding) => {
+    expect(stickyPadding({keyboardHeight, distanceToBottom, tabBarHeight})).toBe(padding);
+  });
+});
+
+it('a screen has its own status bar and way back while it is in front', () => {
+  const Stack = createNativeStackNavigator();
+  const List = () => (
+    <View>
+      <StatusBar />
+    </View>
+  );
+  const Details = () => (
+    <View>
+      <StatusBar style="light" />
+      <PrimaryHeader title="Details" />
+    </View>
+  );
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="List" component={List} />
+        <Stack.Screen name="Details" component={Details} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const shownStyles = () => screen.UNSAFE_getAllByType(NativeStatusBar).map(bar => bar.props.barStyle);
+  expect(shownStyles()).toEqual(['dark-content']);
+  act(() => navigationRef.navigate('Details' as never));
+  expect(shownStyles()).toEqual(['light-content']);
+  fireEvent.press(screen.getByRole('button', {name: 'back'}));
+  expect(shownStyles()).toEqual(['dark-content']);
+});
+
+it('a widget that fails keeps its title and leaves the others alone', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const Broken = () => {
+    throw new Error('broken');
+  };
+  render(
+    <>
+      <WidgetHeader header="Goals">
+        <Broken />
+      </WidgetHeader>
+      <WidgetHeader header="Habits">
+        <Text>Drink water</Text>
+      </WidgetHeader>
+    </>,
+  );
+  expect(screen.getByText('Goals')).toBeTruthy();
+  expect(screen.getByText('Something went wrong')).toBeTruthy();
+  expect(screen.getByText('Drink water')).toBeTruthy();
+  jest.mocked(console.error).mockRestore();
+});

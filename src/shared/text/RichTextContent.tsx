@@ -1,0 +1,93 @@
+import {Fragment, type ReactNode, useMemo, useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {ClickableLink} from '@/shared/links';
+import {Separator, Text, XStack, YStack} from '@/ui';
+import {CacheableImage} from '@/ui/display/CacheableImage';
+import type {TextProps} from '@/ui/text/Text';
+
+import {markdownToHtml} from './markdownToHtml';
+import {parseRichText, type Run, type TextBlock} from './parseRichText';
+
+export interface RichTextContentProps {
+  text: string;
+  /** HTML is the default. */
+  isMarkdown?: boolean;
+  /** Draws pictures in another way than across the text's width. */
+  renderImage?: (src: string, alt?: string) => ReactNode;
+  /** Draws pages that the text embeds. Without it they are left out. */
+  renderFrame?: (src: string) => ReactNode;
+}
+
+const headingVariants = ['title1', 'title2', 'headline'] as const;
+
+export function RichTextContent({text, isMarkdown = false, renderImage, renderFrame}: RichTextContentProps) {
+  const blocks = useMemo(() => parseRichText(isMarkdown ? markdownToHtml(text) : text), [text, isMarkdown]);
+  return (
+    <YStack gap="$8">
+      {blocks.map((block, index) => (
+        <Fragment key={index}>
+          {block.kind === 'text' && <Paragraph {...block} />}
+          {block.kind === 'line' && <Separator />}
+          {block.kind === 'image' && (renderImage?.(block.src, block.alt) ?? <Picture {...block} />)}
+          {block.kind === 'frame' && renderFrame?.(block.src)}
+        </Fragment>
+      ))}
+    </YStack>
+  );
+}
+
+function Paragraph({runs, heading, depth, marker, isQuote}: TextBlock) {
+  const look: TextProps = {
+    variant: heading ? (headingVariants[heading - 1] ?? 'subtitle1Bold') : 'body1',
+    color: isQuote ? '$textSecondary' : '$textPrimary',
+  };
+  const text = (
+    <Text {...look} fs={1} accessibilityRole={heading ? 'header' : undefined}>
+      {runs.map((run, index) => (
+        <TextRun key={index} run={run} look={look} />
+      ))}
+    </Text>
+  );
+  if (depth === 0) return text;
+  return (
+    <XStack gap="$8" pl={(depth - 1) * 20}>
+      <Text miw={18}>{marker}</Text>
+      {text}
+    </XStack>
+  );
+}
+
+function TextRun({run: {text, bold, italic, underline, strike, href}, look}: {run: Run; look: TextProps}) {
+  const line = underline && strike ? 'underline line-through' : strike ? 'line-through' : 'underline';
+  const shown =
+    bold || italic || underline || strike ? (
+      <Text
+        {...look}
+        fontWeight={bold ? '$bold' : undefined}
+        textDecorationLine={underline || strike ? line : undefined}
+        style={italic && styles.italic}
+      >
+        {text}
+      </Text>
+    ) : (
+      text
+    );
+  return href ? <ClickableLink href={href}>{shown}</ClickableLink> : shown;
+}
+
+/** Across the text's width, as high as it then is. */
+function Picture({src, alt}: {src: string; alt?: string}) {
+  const [aspectRatio, setAspectRatio] = useState(16 / 9);
+  return (
+    <CacheableImage
+      uri={src}
+      alt={alt}
+      contentFit="contain"
+      style={[styles.picture, {aspectRatio}]}
+      onDimensionsCalculated={({width, height}) => setAspectRatio(width / height)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({italic: {fontStyle: 'italic'}, picture: {width: '100%', borderRadius: 8}});

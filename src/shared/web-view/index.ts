@@ -1,0 +1,1 @@
+export {type WebViewParams, WebViewScreen} from './WebViewScreen';

@@ -1,0 +1,11 @@
+// Jest runs CommonJS, which has no `import()`: in tests it becomes a `require` that answers later, as the real one does.
+module.exports = ({template}) => {
+  const build = template.expression('Promise.resolve().then(() => require(SOURCE))');
+  const replace = (path, source) => path.replaceWith(build({SOURCE: source}));
+  return {
+    visitor: {
+      ImportExpression: path => replace(path, path.node.source),
+      CallExpression: path => path.node.callee.type === 'Import' && replace(path, path.node.arguments[0]),
+    },
+  };
+};
