@@ -1,33 +1,57 @@
 import {getLocales} from 'expo-localization';
 import i18next, {type i18n as I18n} from 'i18next';
+import {useMemo} from 'react';
 import {initReactI18next, useTranslation} from 'react-i18next';
 
-import messenger from './locales/en-US/messenger.json';
-import mobile from './locales/en-US/mobile.json';
+import {getDateLocale} from './dateLocales';
+import {chooseLocale} from './locales';
+import {installPluralRules} from './pluralRules';
+import {bundledTranslations, createTextLoader, translations} from './translations';
+
+installPluralRules();
 
 export const i18n: I18n = i18next.createInstance();
 
-void i18n.use(initReactI18next).init({
-  resources: {'en-US': {mobile, messenger}},
-  lng: 'en-US',
-  fallbackLng: 'en-US',
-  ns: ['mobile', 'messenger'],
-  initAsync: false,
-  returnEmptyString: false,
-  interpolation: {escapeValue: false},
-  react: {useSuspense: false},
-});
+const deviceLocales = getLocales();
+
+/** Ends when the texts of the device's language are there: at once for English. */
+export const textsReady: Promise<unknown> = i18n
+  .use(initReactI18next)
+  .use(createTextLoader(translations))
+  .init({
+    resources: bundledTranslations,
+    partialBundledLanguages: true,
+    lng: chooseLocale(deviceLocales) ?? deviceLocales[0]?.languageTag,
+    fallbackLng: 'en-US',
+    load: 'currentOnly',
+    ns: ['mobile', 'messenger'],
+    initAsync: false,
+    maxRetries: 1,
+    returnEmptyString: false,
+    showSupportNotice: false,
+    interpolation: {escapeValue: false},
+    react: {useSuspense: false},
+  });
 
 interface TranslationOptions {
   /** Put in front of every key. */
   keyPrefix?: string;
 }
 
+/** The texts of the app's screens. */
 export const useMobileTranslation = (options?: TranslationOptions) => useTranslation('mobile', options);
+
+/** The texts of the chat and of the coach's client screens. */
 export const useMessengerTranslation = (options?: TranslationOptions) => useTranslation('messenger', options);
 
-/** The language in force. */
+/** The language in force: the app's own, or inside a coach's form the form's. */
 export function useLocale(): string {
-  const {i18n: current} = useTranslation();
-  return current.language ?? getLocales()[0]?.languageTag ?? 'en-US';
+  const {i18n: current} = useTranslation('mobile');
+  return current.language ?? 'en-US';
+}
+
+/** The language in force together with what date-fns needs to write dates in it. */
+export function useDateLocale() {
+  const locale = useLocale();
+  return useMemo(() => ({dateLocale: getDateLocale(locale), locale}), [locale]);
 }

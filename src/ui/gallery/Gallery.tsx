@@ -3,17 +3,22 @@ import {type ComponentType, lazy, Suspense, useState} from 'react';
 import {ScrollView} from '../layout/ScrollView';
 import {Stack, XStack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {type VuiConfig, VexiaThemeProvider} from '../theme/VexiaThemeProvider';
+import {Stage} from './Stage';
 
 /** A page of the gallery shows one family of components in each of its states. */
 const pages: Record<string, ComponentType> = {
+  Buttons: lazy(() => import('./ButtonsPage')),
+  Display: lazy(() => import('./DisplayPage')),
+  Legacy: lazy(() => import('./LegacyPage')),
+  Messenger: lazy(() => import('./MessengerPage')),
+  Controls: lazy(() => import('./ControlsPage')),
+  Rows: lazy(() => import('./RowsPage')),
+  Progress: lazy(() => import('./ProgressPage')),
   Text: lazy(() => import('./TextPage')),
-};
-
-const vuiConfig: VuiConfig = {
-  calendarStrip: {getWeekDayLetter: date => 'SMTWTFS'.charAt(date.getDay())},
-  datePicker: {formatDate: date => date.toLocaleString('en'), t: key => key},
-  actionSheet: {labels: {closeButton: 'Cancel'}},
+  Icons: lazy(() => import('./IconsPage')),
+  Inputs: lazy(() => import('./InputsPage')),
+  Overlays: lazy(() => import('./OverlaysPage')),
+  Illustrations: lazy(() => import('./IllustrationsPage')),
 };
 
 const brands = {
@@ -30,7 +35,7 @@ export function Gallery() {
   const [brand, setBrand] = useState(opened('brand') ?? 'None');
   const Page = pages[page];
   return (
-    <VexiaThemeProvider userRole="Client" coachTheme={brands[brand as keyof typeof brands]} vuiConfig={vuiConfig}>
+    <Stage brand={brands[brand as keyof typeof brands]}>
       <YStack flex={1} backgroundColor="$surfacePrimary">
         <Choices options={Object.keys(pages)} chosen={page} onChoose={setPage} />
         <Choices options={Object.keys(brands)} chosen={brand} onChoose={setBrand} />
@@ -38,7 +43,7 @@ export function Gallery() {
           <Suspense fallback={null}>{Page && <Page />}</Suspense>
         </ScrollView>
       </YStack>
-    </VexiaThemeProvider>
+    </Stage>
   );
 }
 

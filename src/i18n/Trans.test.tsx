@@ -1,0 +1,46 @@
+import {render, screen, userEvent} from '@testing-library/react-native';
+// oxlint-disable-next-line no-restricted-imports -- the kit's own text reads these texts
+import {Text} from 'react-native';
+
+import {i18n, Trans, useMobileTranslation} from '@/i18n';
+
+const onPress = jest.fn();
+const components = {
+  Link: <Text accessibilityRole="link" onPress={onPress} />,
+  Bold: <Text style={{fontWeight: '700'}} />,
+  Icon: <Text>✓</Text>,
+};
+
+function Sentence({values}: {values?: Record<string, unknown>}) {
+  const {t} = useMobileTranslation({keyPrefix: 'sentences'});
+  return (
+    <Text testID="sentence">
+      <Trans t={t} i18nKey="invitation" components={components} values={values} />
+    </Text>
+  );
+}
+
+test.each([
+  ['Ask <Link>{{name}}</Link>.', {name: 'Mia'}, 'Ask Mia.'],
+  ['<Icon/> Sent to <Bold>all <Link>members</Link></Bold>', {}, '✓ Sent to all members'],
+  ['{{name}} <Bold>and</Bold> you', {name: 'Fit <3 & <Bold>strong</Bold>'}, 'Fit <3 & <Bold>strong</Bold> and you'],
+  ['Write to <Unknown>us</Unknown>', {}, 'Write to us'],
+])('shows %s', (text, values, shown) => {
+  i18n.addResource('en-US', 'mobile', 'sentences.invitation', text);
+  render(<Sentence values={values} />);
+  expect(screen.getByTestId('sentence')).toHaveTextContent(shown);
+});
+
+test('chooses the plural form, and a tagged stretch can be pressed', async () => {
+  i18n.addResource('en-US', 'mobile', 'sentences.invitation_one', '<Link>{{count}} client</Link> waits');
+  i18n.addResource('en-US', 'mobile', 'sentences.invitation_other', '<Link>{{count}} clients</Link> wait');
+  render(<Sentence values={{count: 2}} />);
+  await userEvent.press(screen.getByRole('link', {name: '2 clients'}));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a key without a lookup names its namespace', () => {
+  i18n.addResource('en-US', 'mobile', 'sentences.plain', 'Try again');
+  render(<Text><Trans i18nKey="mobile:sentences.plain" components={{}} /></Text>);
+  expect(screen.getByText('Try again')).toBeOnTheScreen();
+});

@@ -1,0 +1,42 @@
+import {
+  type DateArg,
+  differenceInCalendarWeeks,
+  endOfWeek,
+  format,
+  formatDistance as formatDistanceInWords,
+  isSameMonth,
+  isSameYear,
+  startOfWeek,
+} from 'date-fns';
+import {getLocales} from 'expo-localization';
+
+import {getDateLocale} from './dateLocales';
+
+type Lookup = (key: string) => string;
+
+/**
+ * The heading of the week that holds `date`: "This week", "3–9 Mar. 2025".
+ * `t` looks up texts of the `mobile` namespace without a key prefix.
+ */
+export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string): string {
+  // The phone's own habit decides, whatever language the app speaks.
+  const week = {weekStartsOn: getLocales()[0]?.languageTag === 'en-US' ? 0 : 1} as const;
+  const weeksFromNow = differenceInCalendarWeeks(date, new Date(), week);
+  if (weeksFromNow === 0) return t('workouts.progress_history.this_week');
+  if (weeksFromNow === -1) return t('workouts.progress_history.last_week');
+
+  const start = startOfWeek(date, week);
+  const end = endOfWeek(date, week);
+  const locale = getDateLocale(tag);
+  // Some languages' short months bring a full stop of their own.
+  const lastDay = format(end, 'd MMM. yyyy', {locale}).replace('..', '.');
+  if (isSameMonth(start, end)) return `${format(start, 'd')}–${lastDay}`;
+  return `${format(start, isSameYear(start, end) ? 'd MMMM' : 'd MMMM, yyyy', {locale})} – ${lastDay}`;
+}
+
+/** How far apart two instants are, in words and without "ago" or "in": "about 2 hours". */
+export const formatDistance = (tag: string, date: DateArg<Date>, baseDate: DateArg<Date>) =>
+  formatDistanceInWords(date, baseDate, {locale: getDateLocale(tag)});
+
+/** The form in which a calendar day travels to the server: midnight UTC of the day that the user's calendar shows. */
+export const getStartOfDateInUTC = (date: Date) => new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));

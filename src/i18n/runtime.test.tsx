@@ -1,0 +1,109 @@
+import {act, renderHook} from '@testing-library/react-native';
+import {getLocales} from 'expo-localization';
+import * as React from 'react';
+
+import {chooseLocale} from './locales';
+import {PluralRules} from './pluralRules';
+import type {Translations} from './translations';
+
+jest.mock('expo-localization', () => ({getLocales: jest.fn()}));
+
+const asDeviceLocales = (tags: string) =>
+  tags.split(' ').map(languageTag => ({languageTag, languageCode: languageTag.split('-')[0] ?? null}));
+
+/** The texts of an app that starts on a phone with these languages, the preferred one first. */
+function startOn(tags: string, translations: Translations = {}): typeof import('@/i18n') {
+  (getLocales as jest.Mock).mockReturnValue(asDeviceLocales(tags));
+  let app!: typeof import('@/i18n');
+  jest.isolateModules(() => {
+    jest.doMock('react', () => React);
+    jest.doMock('expo-localization', () => ({getLocales}));
+    jest.doMock('./translations', () => ({...jest.requireActual<object>('./translations'), translations}));
+    app = require('@/i18n');
+  });
+  return app;
+}
+
+test.each([
+  ['en-US', 'en-US'],
+  ['en-AU da-DK', 'en-GB'],
+  ['en', 'en-GB'],
+  ['fr-CA', 'fr-CA'],
+  ['fr-BE', 'fr-FR'],
+  ['es-AR', 'es-ES'],
+  ['pt-BR sv-SE', 'sv-SE'],
+  ['pt-BR', undefined],
+])('a phone set to %s gets %s', (tags, locale) => {
+  expect(chooseLocale(asDeviceLocales(tags))).toBe(locale);
+});
+
+test('a phone whose language the app does not speak keeps its tag and reads American English', () => {
+  const {i18n, getDateLocale, useDateLocale} = startOn('pt-BR');
+  const {result} = renderHook(useDateLocale);
+  expect(result.current).toEqual({locale: 'pt-BR', dateLocale: getDateLocale('en-US')});
+  expect(i18n.t('common.month_count', {ns: 'mobile', count: 0})).toBe('0 months');
+});
+
+test.each([
+  ['messenger:info.minimum_commitment_value', 0, 'None'],
+  ['messenger:info.minimum_commitment_value', 1, '1 month'],
+  ['messenger:info.minimum_commitment_value', 6, '6 Months'],
+  ['mobile:food_diary.kcal_logged_today', 1, '1 kcal logged today'],
+  ['mobile:workouts.set_types_short.breath_count', 4, '4 breaths'],
+  ['mobile:activities.soccer', undefined, 'Football'],
+  ['mobile:languages.en-GB', undefined, 'English (UK)'],
+])('in British English %s for %s reads "%s"', (key, count, text) => {
+  const {i18n} = startOn('en-GB');
+  expect(i18n.t(key, {count})).toBe(text);
+});
+
+describe('a language that is loaded when first spoken', () => {
+  const danish = {mobile: {common: {save: 'Gem'}}, messenger: {}};
+
+  function startWithDanish(tags: string) {
+    let arrive = () => {};
+    const arrival = new Promise<typeof danish>(resolve => (arrive = () => resolve(danish)));
+    const app = startOn(tags, {'da-DK': () => arrival});
+    const {result} = renderHook(() => app.useMobileTranslation({keyPrefix: 'common'}));
+    return {...app, arrive, read: () => [result.current.i18n.language, result.current.t('save'), result.current.t('cancel')]};
+  }
+
+  test('comes into force together with its texts, in every component', async () => {
+    const {i18n, arrive, read} = startWithDanish('en-US');
+    const change = i18n.changeLanguage('da-DK');
+    expect(read()).toEqual(['en-US', 'Save', 'Cancel']);
+    arrive();
+    await act(() => change);
+    expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
+  });
+
+  test('lets the start of the app wait for its texts', async () => {
+    const {textsReady, arrive, read} = startWithDanish('da-DK');
+    arrive();
+    await act(() => textsReady);
+    expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
+  });
+
+  test('falls back to English when its texts cannot be had', async () => {
+    const {i18n} = startOn('en-US', {'da-DK': () => Promise.reject(new Error('offline'))});
+    await i18n.changeLanguage('da-DK');
+    expect([i18n.language, i18n.t('mobile:common.save')]).toEqual(['da-DK', 'Save']);
+  });
+});
+
+test("a coach's form speaks its own language and leaves the app its own", async () => {
+  const {i18n} = startOn('en-US');
+  const form = i18n.cloneInstance({lng: 'en-GB'});
+  expect([form.t('mobile:activities.elevator'), i18n.t('mobile:activities.elevator')]).toEqual(['Lift', 'Elevator']);
+});
+
+test.each([
+  ['en-US', [0, 1, 2], ['other', 'one', 'other']],
+  ['fr-CA', [0, 1.5, 2], ['one', 'one', 'other']],
+  ['da-DK', [0, 0.5, 2], ['other', 'one', 'other']],
+])('counts in %s where the platform cannot', (tag, counts, categories) => {
+  const rules = new PluralRules(tag);
+  expect(counts.map(count => rules.select(count))).toEqual(categories);
+  const platform = new Intl.PluralRules(tag);
+  expect(counts.map(count => platform.select(count))).toEqual(categories);
+});

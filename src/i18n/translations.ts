@@ -1,0 +1,39 @@
+import type {BackendModule, ResourceKey} from 'i18next';
+
+import messengerGB from './locales/en-GB/messenger.json';
+import mobileGB from './locales/en-GB/mobile.json';
+import messengerUS from './locales/en-US/messenger.json';
+import mobileUS from './locales/en-US/mobile.json';
+import type {Locale} from './locales';
+
+export interface Texts {
+  mobile: ResourceKey;
+  messenger: ResourceKey;
+}
+
+/**
+ * In memory from the start: American English, which stands in for every missing text,
+ * and what British English words differently.
+ */
+export const bundledTranslations = {
+  'en-US': {mobile: mobileUS, messenger: messengerUS},
+  'en-GB': {mobile: mobileGB, messenger: messengerGB},
+} satisfies Partial<Record<Locale, Texts>>;
+
+export type Translations = Partial<Record<string, () => Promise<Texts>>>;
+
+/** The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. */
+export const translations: Translations = {};
+
+export const createTextLoader = (source: Translations): BackendModule => ({
+  type: 'backend',
+  init: () => undefined,
+  read: (language, namespace, done) => {
+    const load = source[language];
+    if (!load) return done(null, {});
+    load().then(
+      texts => done(null, texts[namespace as keyof Texts]),
+      (error: unknown) => done(error as Error, null),
+    );
+  },
+});

@@ -1,0 +1,87 @@
+import {StyleSheet} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import {Stack} from '../layout/Stack';
+import {radius} from '../theme/tokens';
+import {useColors} from '../theme/VexiaThemeProvider';
+import {CheckMarkSvg, IndeterminateSvg} from './CheckMarkSvg';
+import {spacePresses} from './keyboard';
+import {lightImpact} from './lightImpact';
+import {useControlName} from './RowTitleContext';
+import {type CheckState, useCheckboxAnimation} from './useCheckboxAnimation';
+
+export interface CheckboxProps {
+  checkState: CheckState;
+  /** Without it the box only shows a state, and a press on it goes to what is behind. */
+  onChange?: () => void;
+  withHaptic?: boolean;
+  isDisabled?: boolean;
+  colorVariant?: 'positive' | 'black';
+  /** In a list row the row's title does. */
+  accessibilityLabel?: string;
+  testID?: string;
+}
+
+/** A tick box that shows the state it is given and reports presses. */
+export function Checkbox({
+  checkState,
+  onChange,
+  withHaptic = true,
+  isDisabled = false,
+  colorVariant = 'positive',
+  accessibilityLabel,
+  testID,
+}: CheckboxProps) {
+  const colors = useColors();
+  const name = useControlName(accessibilityLabel);
+  const {animatedStyle, animatedBackground, animatedIcon} = useCheckboxAnimation(checkState);
+  const isDark = colorVariant === 'black' || checkState === 'indeterminate';
+  const fill = isDisabled ? colors.controlsDisabled : isDark ? colors.controlsSelected : colors.textSuccess;
+
+  const press = () => {
+    if (withHaptic) lightImpact();
+    onChange?.();
+  };
+
+  return (
+    <Stack width="$24" height="$24">
+      <Animated.View
+        style={[styles.frame, {borderColor: isDisabled ? colors.controlsDisabled : colors.controlsUnselected}, animatedStyle]}
+      >
+        <Animated.View style={[styles.fill, {backgroundColor: fill}, animatedBackground]} />
+      </Animated.View>
+      <Stack
+        {...spacePresses}
+        testID={testID}
+        role="checkbox"
+        aria-checked={checkState === 'indeterminate' ? 'mixed' : checkState}
+        aria-disabled={isDisabled}
+        focusable={Boolean(onChange) && !isDisabled}
+        aria-label={name}
+        disabled={isDisabled}
+        hitSlop={10}
+        onPress={onChange && press}
+        width="$24"
+        height="$24"
+        alignItems="center"
+        justifyContent="center"
+      >
+        <Animated.View style={animatedIcon}>
+          {checkState === 'indeterminate' ? <IndeterminateSvg /> : checkState && <CheckMarkSvg />}
+        </Animated.View>
+      </Stack>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius[8],
+    borderCurve: 'continuous',
+  },
+  fill: {borderRadius: radius[8]},
+});

@@ -1,0 +1,98 @@
+import {type ReactNode, useState} from 'react';
+
+import {Icon} from '../icons/Icon';
+import type {InputProps} from '../inputs/Input';
+import {PickerField} from '../inputs/PickerField';
+import {Stack} from '../layout/Stack';
+import {BottomSheet} from '../overlays/BottomSheet';
+import {Text} from '../text/Text';
+import {RadioGroup} from './RadioGroup';
+
+export interface SelectOption<Value> {
+  label: string;
+  value: Value;
+}
+
+export interface SelectProps<Value> extends Omit<InputProps, 'value' | 'onChange' | 'ref'> {
+  options: readonly SelectOption<Value>[];
+  value?: Value | null;
+  /** Receives a newly chosen value, not the one that is chosen already. */
+  onChange: (value: Value) => void;
+  /** A field that opens a sheet, or the list in place. */
+  variant?: 'sheet' | 'inline';
+  /** The sheet's title. */
+  listHeader?: string;
+  /** A row after the options, as a rule `Select.FreeTextItem`. */
+  freeFormItem?: ReactNode;
+}
+
+/** Asks for one of several options. */
+export function Select<Value>({
+  options,
+  value,
+  onChange,
+  variant = 'sheet',
+  label,
+  required,
+  listHeader,
+  freeFormItem,
+  ...field
+}: SelectProps<Value>) {
+  const [isOpen, setIsOpen] = useState(false);
+  const choose = (chosen: Value) => {
+    if (chosen !== value) onChange(chosen);
+    setIsOpen(false);
+  };
+  const list = (
+    <RadioGroup accessibilityLabel={listHeader ?? label} value={value} onChange={choose}>
+      {options.map((option, index) => (
+        <RadioGroup.Item key={index} label={option.label} value={option.value} />
+      ))}
+      {freeFormItem}
+    </RadioGroup>
+  );
+
+  if (variant === 'inline') {
+    return (
+      <Stack>
+        {label && (
+          <Text variant="subtitle2" color="$textSecondary" pb="$12">
+            {label}
+            {required && (
+              <Text variant="subtitle2" color="$textError">
+                *
+              </Text>
+            )}
+          </Text>
+        )}
+        {list}
+      </Stack>
+    );
+  }
+  return (
+    <>
+      <PickerField
+        {...field}
+        label={label}
+        required={required}
+        value={options.find(option => option.value === value)?.label ?? ''}
+        focused={isOpen}
+        endAdornment={
+          <Stack top={2}>
+            <Icon name="ChevronDownIcon" size={20} />
+          </Stack>
+        }
+        onOpen={() => setIsOpen(true)}
+      />
+      <BottomSheet
+        open={isOpen}
+        onClose={() => setIsOpen(false)}
+        title={listHeader ? <BottomSheet.Title title={listHeader} /> : undefined}
+      >
+        {list}
+      </BottomSheet>
+    </>
+  );
+}
+
+Select.FreeTextItem = RadioGroup.FreeTextItem;

@@ -1,0 +1,11 @@
+import {useEffect, useRef} from 'react';
+
+/** Runs `animate` when the value changes. What a control shows first stands still. */
+export function useAnimateChange<Value>(value: Value, animate: (value: Value) => void) {
+  const shown = useRef(value);
+  useEffect(() => {
+    if (shown.current === value) return;
+    shown.current = value;
+    animate(value);
+  });
+}

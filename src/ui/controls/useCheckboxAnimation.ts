@@ -1,0 +1,35 @@
+import {useAnimatedStyle, useSharedValue, withDelay, withSequence, withSpring, withTiming} from 'react-native-reanimated';
+
+import {useAnimateChange} from './useAnimateChange';
+
+export type CheckState = boolean | 'indeterminate';
+
+const ANIMATION_DURATION = 140;
+const ANIMATION_MASS = 0.9;
+const FRAME_WIDTH = 2;
+
+const spring = () => withSpring(1, {mass: ANIMATION_MASS});
+const bounce = (depth: number) => withSequence(withTiming(depth, {duration: ANIMATION_DURATION / 2}), spring());
+
+/** Styles of a box that bounces, fills from its centre and lets its mark spring in. */
+export function useCheckboxAnimation(checkState: CheckState) {
+  const filled = useSharedValue(checkState === false ? 0 : 1);
+  const frame = useSharedValue(1);
+  const mark = useSharedValue(checkState === false ? 0 : 1);
+
+  useAnimateChange(checkState, state => {
+    const isTicked = state !== false;
+    filled.set(withTiming(isTicked ? 1 : 0, {duration: ANIMATION_DURATION}));
+    if (state !== 'indeterminate') frame.set(bounce(isTicked ? 0.7 : 0.9));
+    mark.set(isTicked ? withDelay(ANIMATION_DURATION / 5, spring()) : withTiming(0, {duration: ANIMATION_DURATION / 5}));
+  });
+
+  return {
+    animatedStyle: useAnimatedStyle(() => ({
+      borderWidth: FRAME_WIDTH * (1 - filled.get()),
+      transform: [{scale: frame.get()}],
+    })),
+    animatedBackground: useAnimatedStyle(() => ({width: `${filled.get() * 100}%`, height: `${filled.get() * 100}%`})),
+    animatedIcon: useAnimatedStyle(() => ({transform: [{scale: mark.get()}]})),
+  };
+}

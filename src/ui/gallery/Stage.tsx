@@ -1,0 +1,46 @@
+import type {ReactNode} from 'react';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {KeyboardProvider} from 'react-native-keyboard-controller';
+import {type Metrics, SafeAreaProvider} from 'react-native-safe-area-context';
+
+import {ActionSheet} from '../overlays/ActionSheet';
+import {AnimatedBackdrop} from '../overlays/AnimatedBackdrop';
+import {Dialog} from '../overlays/Dialog';
+import {OverlayHost} from '../overlays/OverlayHost';
+import {Toast} from '../overlays/Toast';
+import type {CoachBrand} from '../theme/brand';
+import {type VuiConfig, VexiaThemeProvider} from '../theme/VexiaThemeProvider';
+
+const vuiConfig: VuiConfig = {
+  calendarStrip: {getWeekDayLetter: date => 'SMTWTFS'.charAt(date.getDay())},
+  datePicker: {formatDate: date => date.toLocaleString('en'), t: key => key},
+  actionSheet: {labels: {closeButton: 'Cancel'}},
+};
+
+interface StageProps {
+  brand?: CoachBrand | null;
+  /** Where there is no screen to measure. */
+  metrics?: Metrics;
+  children?: ReactNode;
+}
+
+/** All that the kit's components need around them, without the app: for the gallery and for tests. */
+export function Stage({brand, metrics, children}: StageProps) {
+  return (
+    <VexiaThemeProvider userRole="Client" coachTheme={brand} vuiConfig={vuiConfig}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <GestureHandlerRootView style={{flex: 1}}>
+          <KeyboardProvider>
+            <OverlayHost>
+              {children}
+              <Toast.Container />
+              <ActionSheet.Container />
+              <Dialog.Container />
+              <AnimatedBackdrop.Container />
+            </OverlayHost>
+          </KeyboardProvider>
+        </GestureHandlerRootView>
+      </SafeAreaProvider>
+    </VexiaThemeProvider>
+  );
+}

@@ -1,0 +1,57 @@
+import {useColors, useVuiConfig} from '../theme/VexiaThemeProvider';
+import type {InputProps} from './Input';
+import {PickerField} from './PickerField';
+import {type DateTimePickerOptions, useDateTimePicker} from './useDateTimePicker';
+
+export interface DatePickerProps
+  extends Pick<InputProps, 'label' | 'required' | 'errorMessage' | 'endAdornment' | 'endAdornmentAsValue' | 'isDisabled'>,
+    Partial<Pick<DateTimePickerOptions, 'mode' | 'minimumDate' | 'maximumDate' | 'customCancelButtonIOSProps'>> {
+  value?: Date | null;
+  /** Called when the user confirms the picker, and only then. */
+  onChange: (date: Date) => void;
+  /** Where the picker starts while there is no value; now, where not given. */
+  defaultValue?: Date;
+  formatValue?: (value: Date | null | undefined) => string;
+  _input?: Partial<InputProps>;
+}
+
+/** A field for a date, a time, both, or a duration, which opens a picker. */
+export function DatePicker({
+  value,
+  onChange,
+  mode = 'date',
+  defaultValue,
+  minimumDate,
+  maximumDate,
+  customCancelButtonIOSProps,
+  endAdornmentAsValue = true,
+  formatValue,
+  _input,
+  ...field
+}: DatePickerProps) {
+  const {textTertiary} = useColors();
+  const {formatDate, t} = useVuiConfig().datePicker;
+  const prompt = t(`select_${mode}`);
+  const picker = useDateTimePicker({
+    mode,
+    minimumDate,
+    maximumDate,
+    customCancelButtonIOSProps,
+    title: prompt,
+    onConfirm: onChange,
+  });
+  return (
+    <>
+      <PickerField
+        {...field}
+        startAdornment={mode === 'countdown' ? undefined : t('when')}
+        endAdornmentAsValue={endAdornmentAsValue}
+        value={formatValue ? formatValue(value) : value ? formatDate(value, mode) : prompt}
+        color={value ? undefined : textTertiary}
+        onOpen={() => picker.open(value ?? defaultValue ?? new Date())}
+        {..._input}
+      />
+      {picker.sheet}
+    </>
+  );
+}

@@ -1,0 +1,34 @@
+import {set} from 'date-fns';
+
+import {useMobileTranslation} from '@/i18n';
+
+import {XStack} from '../layout/Stack';
+import {Text} from '../text/Text';
+import {Wheel} from './Wheel';
+
+interface DurationPickerProps {
+  /** Its local hours and minutes are the duration. */
+  value: Date;
+  onChange: (event: {type: 'set'; nativeEvent: object}, date: Date) => void;
+}
+
+/** Wheels for hours and minutes, where the system has no dialog for a duration. */
+export function DurationPickerIOS({value, onChange}: DurationPickerProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common.short_duration'});
+  const hours = value.getHours();
+  const minutes = value.getMinutes();
+  const report = (time: {hours: number; minutes: number}) =>
+    onChange({type: 'set', nativeEvent: {}}, set(new Date(), {...time, seconds: 0, milliseconds: 0}));
+  return (
+    <XStack alignItems="center" justifyContent="center" gap="$8">
+      <Wheel label={t('hour')} count={24} value={hours} onChange={next => report({hours: next, minutes})} />
+      <Text variant="subtitle1Bold" fontSize={18} mt={2} mr="$8">
+        {t('hour')}
+      </Text>
+      <Wheel label={t('minute')} count={60} value={minutes} onChange={next => report({hours, minutes: next})} />
+      <Text variant="subtitle1Bold" fontSize={18} mt={2}>
+        {t('minute')}
+      </Text>
+    </XStack>
+  );
+}

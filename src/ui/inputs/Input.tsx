@@ -1,0 +1,204 @@
+import {type ReactNode, type Ref, useMemo, useState} from 'react';
+import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
+
+import {Stack, type StackProps, XStack} from '../layout/Stack';
+import {Text} from '../text/Text';
+import {fontFaces} from '../theme/tokens';
+import {useColors} from '../theme/VexiaThemeProvider';
+import {countGraphemes, isWithinLimit} from './graphemes';
+import {useCombinedRefs} from './useCombinedRefs';
+
+export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 'onPressIn' | 'style'> {
+  ref?: Ref<TextInput>;
+  label?: string;
+  /** At the right end of the label's row. */
+  labelAddon?: ReactNode;
+  required?: boolean;
+  /** In characters as a reader counts them. Shows a counter. */
+  maxInputLength?: number;
+  errorMessage?: string;
+  /** Looks wrong without saying why. */
+  isErroring?: boolean;
+  isDisabled?: boolean;
+  /** Looks focused whether it is or not. */
+  focused?: boolean;
+  /** Before and after the text, in fields of one line. */
+  startAdornment?: ReactNode;
+  endAdornment?: ReactNode;
+  /** A unit belongs to the value and looks like it; a hint does not. */
+  endAdornmentAsValue?: boolean;
+  height?: number;
+  width?: StackProps['width'];
+  maxWidth?: StackProps['maxWidth'];
+  flexGrow?: number;
+  flexShrink?: number;
+  color?: ColorValue;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  onPressIn?: () => void;
+}
+
+function getBoxLook(isDisabled: boolean, hasError: boolean, isFocused: boolean) {
+  if (isDisabled) return {borderColor: '$borderPrimary', backgroundColor: '$formDisabled'} as const;
+  const look = hasError
+    ? ({resting: '$borderError', focused: '$borderErrorActive', backgroundColor: '$formNegative'} as const)
+    : ({resting: '$borderPrimary', focused: '$borderPrimaryActive', backgroundColor: '$white'} as const);
+  return {borderColor: isFocused ? look.focused : look.resting, backgroundColor: look.backgroundColor};
+}
+
+/** The kit's text field. It shows the `value` that it is given. */
+export function Input({
+  ref,
+  label,
+  labelAddon,
+  required = false,
+  value = '',
+  onChangeText,
+  maxInputLength,
+  errorMessage,
+  isErroring = false,
+  isDisabled = false,
+  editable = !isDisabled,
+  focused = false,
+  startAdornment,
+  endAdornment,
+  endAdornmentAsValue = false,
+  multiline = false,
+  height,
+  width,
+  maxWidth,
+  flexGrow = 1,
+  flexShrink,
+  color,
+  onFocus,
+  onBlur,
+  onPressIn,
+  ...fieldProps
+}: InputProps) {
+  const colors = useColors();
+  const field = useCombinedRefs(ref);
+  const [hasFocus, setHasFocus] = useState(false);
+  const count = useMemo(() => (maxInputLength ? countGraphemes(value) : 0), [maxInputLength, value]);
+  const textColor = isDisabled ? colors.textTertiary : colors.textPrimary;
+  const hintColor = isDisabled ? '$textTertiary' : '$textSecondary';
+
+  const change = (text: string) => {
+    if (!maxInputLength || isWithinLimit(text, value, maxInputLength)) onChangeText?.(text);
+  };
+
+  return (
+    <Stack width={width} maxWidth={maxWidth} flexGrow={flexGrow} flexShrink={flexShrink}>
+      {Boolean(label || labelAddon) && (
+        <XStack mb="$8" gap="$8" justifyContent="space-between" alignItems="center">
+          <Text variant="subtitle2" color={hintColor} flexShrink={1}>
+            {label}
+            {Boolean(label) && required && (
+              <Text variant="subtitle2" color="$textError">
+                *
+              </Text>
+            )}
+          </Text>
+          {labelAddon}
+        </XStack>
+      )}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPressIn={() => {
+          field.current?.focus();
+          onPressIn?.();
+        }}
+      >
+        <XStack
+          alignItems="center"
+          borderWidth={1}
+          borderRadius="$16"
+          overflow="hidden"
+          {...(multiline ? {height: height ?? 124} : {minHeight: height ?? 48})}
+          {...getBoxLook(isDisabled, Boolean(errorMessage) || isErroring, focused || hasFocus)}
+        >
+          {!multiline && (
+            <Adornment content={startAdornment} color={hintColor} ml={typeof startAdornment === 'string' ? '$16' : 14} />
+          )}
+          <TextInput
+            ref={field}
+            accessibilityLabel={label}
+            value={value}
+            onChangeText={change}
+            editable={editable}
+            multiline={multiline}
+            placeholderTextColor={colors.textTertiary}
+            onFocus={() => {
+              setHasFocus(true);
+              onFocus?.();
+            }}
+            onBlur={() => {
+              setHasFocus(false);
+              onBlur?.();
+            }}
+            onPressIn={onPressIn}
+            style={[styles.field, multiline && styles.multiline, {color: color ?? textColor}]}
+            {...fieldProps}
+          />
+          {!multiline && (
+            <Adornment
+              content={endAdornment}
+              color={!isDisabled && endAdornmentAsValue ? '$textPrimary' : '$textTertiary'}
+              mr={typeof endAdornment === 'string' ? '$16' : 12}
+            />
+          )}
+        </XStack>
+      </Pressable>
+      {Boolean(errorMessage || maxInputLength) && (
+        <XStack mt="$4" gap="$8" justifyContent="flex-end">
+          {Boolean(errorMessage) && !isDisabled && (
+            <Text variant="caption1" color="$textError" flex={1} accessibilityLiveRegion="polite">
+              {errorMessage}
+            </Text>
+          )}
+          {Boolean(maxInputLength) && (
+            <Text variant="caption1" color="$textSecondary">
+              {count} / {maxInputLength}
+            </Text>
+          )}
+        </XStack>
+      )}
+    </Stack>
+  );
+}
+
+interface AdornmentProps extends Pick<StackProps, 'ml' | 'mr'> {
+  content: ReactNode;
+  color: '$textPrimary' | '$textSecondary' | '$textTertiary';
+}
+
+function Adornment({content, color, ...margins}: AdornmentProps) {
+  if (!content) return null;
+  return <Stack {...margins}>{typeof content === 'string' ? <Text color={color}>{content}</Text> : content}</Stack>;
+}
+
+/** What the kit's native fields have in common. Their boxes show the focus in place of a browser's outline. */
+export const fieldText: TextStyle = {
+  fontFamily: fontFaces.$regular,
+  letterSpacing: 0,
+  borderWidth: 0,
+  outlineWidth: 0,
+  outlineStyle: 'solid',
+};
+
+const styles = StyleSheet.create({
+  // As high as the box, so that a touch anywhere in it places the caret.
+  field: {
+    ...fieldText,
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    fontSize: 15,
+    lineHeight: 19,
+    paddingHorizontal: 16,
+    paddingVertical: 0,
+    textAlignVertical: 'center',
+    includeFontPadding: false,
+  },
+  multiline: {paddingVertical: 12, textAlignVertical: 'top'},
+});

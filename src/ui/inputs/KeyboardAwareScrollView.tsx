@@ -1,0 +1,26 @@
+import {useAtomValue} from 'jotai';
+import {
+  type KeyboardAwareScrollViewProps,
+  type KeyboardAwareScrollViewRef,
+  KeyboardAwareScrollView as KeyboardControllerScrollView,
+} from 'react-native-keyboard-controller';
+import type {Ref} from 'react';
+
+import {avoidOffsetAtom} from './softInputAvoidance';
+
+interface Props extends KeyboardAwareScrollViewProps {
+  ref?: Ref<KeyboardAwareScrollViewRef>;
+}
+
+/** A scroll view that brings the focused field above the keyboard while `useSoftKeyboardAvoidInputs` is in use. */
+export function KeyboardAwareScrollView(props: Props) {
+  const offset = useAtomValue(avoidOffsetAtom);
+  return (
+    <KeyboardControllerScrollView
+      keyboardShouldPersistTaps="handled"
+      enabled={offset !== null}
+      bottomOffset={offset ?? 0}
+      {...props}
+    />
+  );
+}

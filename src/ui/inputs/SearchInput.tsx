@@ -1,0 +1,45 @@
+import {useMobileTranslation} from '@/i18n';
+
+import {IconButton} from '../buttons/IconButton';
+import {Icon} from '../icons/Icon';
+import {Stack, XStack} from '../layout/Stack';
+import {Text} from '../text/Text';
+import {Input, type InputProps} from './Input';
+
+interface SearchInputProps extends InputProps {
+  showCancel?: boolean;
+  /** Clearing the text or the focus is the caller's business. */
+  onCancel?: () => void;
+}
+
+/** An `Input` dressed for searching. */
+export function SearchInput({showCancel = false, onCancel, ...props}: SearchInputProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {value, onChangeText, endAdornment} = props;
+  const clear = () => onChangeText?.('');
+  return (
+    <XStack flexGrow={1} flexShrink={1} alignItems="center" gap="$8">
+      <Input
+        flexShrink={1}
+        startAdornment={<Icon name="SearchIcon" color="$textTertiary" size="$20" />}
+        inputMode="search"
+        returnKeyType="search"
+        accessibilityLabel={props.placeholder}
+        {...props}
+        endAdornment={value ? <IconButton icon="CloseIcon" size="sm" aria-label={t('clear')} onPress={clear} /> : endAdornment}
+      />
+      {showCancel && (
+        <Stack
+          accessibilityRole="button"
+          p="$8"
+          borderRadius="$4"
+          hitSlop={20}
+          pressStyle={{backgroundColor: '$buttonSecondaryPressed'}}
+          onPress={() => onCancel?.()}
+        >
+          <Text variant="button2">{t('cancel')}</Text>
+        </Stack>
+      )}
+    </XStack>
+  );
+}

@@ -1,0 +1,172 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
+import {fireEvent, render, screen, userEvent} from '@testing-library/react-native';
+import {getDefaultStore} from 'jotai';
+import {type ReactNode, useState} from 'react';
+import {useForm} from 'react-hook-form';
+import {Keyboard} from 'react-native';
+import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
+import type {ReactTestInstance} from 'react-test-renderer';
+
+import {Stage} from '../gallery/Stage';
+import {vuiColorTokens} from '../theme/tokens';
+import {Counter} from './Counter';
+import {DatePicker} from './DatePicker';
+import {FooterButton} from './FooterButton';
+import {Form} from './Form';
+import {Input, type InputProps} from './Input';
+import {SearchInput} from './SearchInput';
+import {avoidOffsetAtom, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
+
+const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
+const show = (content: ReactNode) => render(<Stage metrics={metrics}>{content}</Stage>);
+
+function Typed({value: start = '', ...props}: InputProps) {
+  const [value, setValue] = useState(start);
+  return <Input label="Name" {...props} value={value} onChangeText={setValue} />;
+}
+
+describe('Input', () => {
+  it('takes no more characters than its limit, and lets a longer text be shortened', async () => {
+    show(<Typed value="👍🏽abcdef" maxInputLength={5} />);
+    const field = screen.getByLabelText('Name');
+    expect(screen.getByText('7 / 5')).toBeOnTheScreen();
+    fireEvent.changeText(field, '👍🏽abcdefg');
+    expect(field).toHaveDisplayValue('👍🏽abcdef');
+    fireEvent.changeText(field, '👍🏽abcde');
+    expect(screen.getByText('6 / 5')).toBeOnTheScreen();
+    fireEvent.changeText(field, '👍🏽abcd');
+    fireEvent.changeText(field, '👍🏽abcdx');
+    expect(field).toHaveDisplayValue('👍🏽abcd');
+  });
+
+  it('says what is wrong, but not while it is disabled', () => {
+    show(
+      <>
+        <Input label="Mail" errorMessage="Not a mail address" />
+        <Input label="Old mail" errorMessage="Unknown" isDisabled />
+      </>,
+    );
+    expect(screen.getByText('Not a mail address')).toHaveStyle({color: vuiColorTokens.textError});
+    expect(screen.queryByText('Unknown')).toBeNull();
+  });
+});
+
+it('clears a search by its button, which takes the place of the end adornment', async () => {
+  const onChangeText = jest.fn();
+  show(<SearchInput placeholder="Search" value="oats" onChangeText={onChangeText} endAdornment="12" />);
+  expect(screen.queryByText('12')).toBeNull();
+  await userEvent.press(screen.getAllByRole('button')[0]!);
+  expect(onChangeText.mock.calls).toEqual([['']]);
+});
+
+it.each([
+  {value: 0, minus: [], plus: [1]},
+  {value: 99, minus: [98], plus: []},
+  {value: 120, minus: [119], plus: []},
+  {value: -2, minus: [], plus: [-1]},
+])('counts from $value within its bounds', async ({value, minus, plus}) => {
+  const onChange = jest.fn();
+  show(<Counter value={value} onChange={onChange} />);
+  await userEvent.press(screen.getByRole('button', {name: '−'}));
+  await userEvent.press(screen.getByRole('button', {name: '+'}));
+  expect(onChange.mock.calls.flat()).toEqual([...minus, ...plus]);
+});
+
+describe('DatePicker', () => {
+  const open = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => undefined);
+  const confirm = (date: Date) => open.mock.lastCall?.[0].onValueChange?.({nativeEvent: {timestamp: 0, utcOffset: 0}}, date);
+  const onChange = jest.fn();
+  beforeEach(() => jest.clearAllMocks());
+
+  it('asks for a date and then for its time, and reports both at once, within the bounds', async () => {
+    const minimumDate = new Date(2026, 4, 3, 12);
+    show(<DatePicker label="Start" mode="datetime" value={null} onChange={onChange} minimumDate={minimumDate} />);
+    await userEvent.press(screen.getByRole('button', {name: 'Start, select_datetime'}));
+    expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'date', minimumDate});
+    confirm(new Date(2026, 4, 3, 15));
+    expect(onChange).not.toHaveBeenCalled();
+    expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'time'});
+    confirm(new Date(2026, 4, 3, 9));
+    expect(onChange.mock.calls).toEqual([[minimumDate]]);
+  });
+
+  it('picks a duration with the 24-hour clock and without a minimum', async () => {
+    const value = new Date(2000, 0, 1, 1, 30);
+    show(<DatePicker label="Duration" mode="countdown" value={value} onChange={onChange} minimumDate={new Date()} />);
+    await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
+    expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'time', is24Hour: true, minimumDate: undefined});
+  });
+
+  it('does not open while it is disabled', async () => {
+    show(<DatePicker label="Start" value={null} onChange={onChange} isDisabled />);
+    await userEvent.press(screen.getByRole('button', {name: /^Start/}));
+    expect(open).not.toHaveBeenCalled();
+  });
+});
+
+describe('FooterButton', () => {
+  type Keyboard = ReturnType<typeof useReanimatedKeyboardAnimation>;
+  const at = (height: number) => ({height: {get: () => height}, progress: {get: () => (height ? 1 : 0)}}) as unknown as Keyboard;
+
+  it.each([
+    {keyboard: 0, inset: 0, offset: -32},
+    {keyboard: 0, inset: 34, offset: -34},
+    {keyboard: -300, inset: 34, offset: -300},
+  ])('stands $offset from the bottom with a keyboard at $keyboard and an inset of $inset', ({keyboard, inset, offset}) => {
+    jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(at(keyboard));
+    render(
+      <Stage metrics={{...metrics, insets: {...metrics.insets, bottom: inset}}}>
+        <FooterButton text="Save" testID="save" />
+      </Stage>,
+    );
+    let view: ReactTestInstance | null = screen.getByTestId('save');
+    while (view && !view.props.jestAnimatedStyle?.value.transform) view = view.parent;
+    expect(view?.props.jestAnimatedStyle.value.transform).toEqual([{translateY: offset}]);
+  });
+
+  it('lets the keyboard go before the press is reported', () => {
+    const calls: string[] = [];
+    jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => calls.push('dismiss'));
+    show(<FooterButton text="Save" onPressIn={() => calls.push('press')} />);
+    fireEvent(screen.getByRole('button', {name: 'Save'}), 'pressIn');
+    expect(calls).toEqual(['dismiss', 'press']);
+  });
+});
+
+it('keeps fields clear of the keyboard until the last screen that asked for it has gone', () => {
+  function Screen({offset}: {offset: number}) {
+    useSoftKeyboardAvoidInputs({extraOffset: offset});
+    return null;
+  }
+  const offset = () => getDefaultStore().get(avoidOffsetAtom);
+  const first = render(<Screen offset={45} />);
+  const second = render(<Screen offset={50} />);
+  expect(offset()).toBe(50);
+  second.unmount();
+  expect(offset()).toBe(50);
+  first.unmount();
+  expect(offset()).toBeNull();
+});
+
+it('binds fields to the form by name and shows what is wrong with them', async () => {
+  const onSubmit = jest.fn();
+  function Screen() {
+    const methods = useForm({defaultValues: {calories: 12, isPublic: false}, mode: 'onChange'});
+    return (
+      <Form methods={methods}>
+        <Form.Input name="calories" label="Calories" rules={{required: 'Please enter a number'}} />
+        <Form.Switch name="isPublic" aria-label="Public" />
+        <FooterButton text="Save" onPress={() => void methods.handleSubmit(onSubmit)()} />
+      </Form>
+    );
+  }
+  show(<Screen />);
+  const calories = screen.getByLabelText('Calories');
+  expect(calories).toHaveDisplayValue('12');
+  fireEvent.changeText(calories, '');
+  expect(await screen.findByText('Please enter a number')).toBeOnTheScreen();
+  fireEvent.changeText(calories, '250');
+  await userEvent.press(screen.getByRole('switch', {name: 'Public'}));
+  await userEvent.press(screen.getByRole('button', {name: 'Save'}));
+  expect(onSubmit.mock.calls[0]?.[0]).toEqual({calories: '250', isPublic: true});
+});

@@ -1,0 +1,84 @@
+import {max, min} from 'date-fns';
+import {useState} from 'react';
+
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {DateTimeWheel, openDateTimeDialog} from '@/platform/dateTimePicker';
+import {IS_IOS} from '@/platform/target';
+
+import {Button, type ButtonProps} from '../buttons/Button';
+import {XStack} from '../layout/Stack';
+import {BottomSheet} from '../overlays/BottomSheet';
+import {DurationPickerIOS} from './DurationPickerIOS';
+
+type CancelButtonProps = Omit<ButtonProps, 'onPress'> & {label?: string; onPress?: () => void};
+
+export interface DateTimePickerOptions {
+  /** A countdown is a duration: the local hours and minutes of its date. */
+  mode: 'date' | 'time' | 'datetime' | 'countdown';
+  minimumDate?: Date;
+  maximumDate?: Date;
+  /** Called when the user confirms the picker, and only then. */
+  onConfirm: (date: Date) => void;
+  title?: string;
+  /** A button in place of the picker's own cancel button, on iOS alone. It closes the picker too. */
+  customCancelButtonIOSProps?: CancelButtonProps;
+}
+
+/** The picker for dates and times: the system's dialog, or a sheet where it has none. Draw `sheet` beside what opens it. */
+export function useDateTimePicker({
+  mode,
+  minimumDate,
+  maximumDate,
+  onConfirm,
+  title,
+  customCancelButtonIOSProps,
+}: DateTimePickerOptions) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const locale = useLocale();
+  // While the sheet is open: the date that it shows.
+  const [pending, setPending] = useState<Date | null>(null);
+
+  const isDuration = mode === 'countdown';
+  const picker = {mode: isDuration ? 'time' : mode, minimumDate: isDuration ? undefined : minimumDate, maximumDate} as const;
+  const report = (date: Date) => onConfirm(picker.mode === 'time' ? date : withinBounds(date, minimumDate, maximumDate));
+
+  const open = (start: Date) => {
+    if (openDateTimeDialog) openDateTimeDialog({...picker, value: start, is24Hour: isDuration || undefined, onConfirm: report});
+    else setPending(start);
+  };
+  if (openDateTimeDialog) return {open, sheet: null};
+
+  const close = () => setPending(null);
+  const {label, onPress, ...cancelLook}: CancelButtonProps = {label: t('cancel'), ...(IS_IOS ? customCancelButtonIOSProps : {})};
+  const cancel = () => {
+    close();
+    onPress?.();
+  };
+  const confirm = () => {
+    close();
+    if (pending) report(pending);
+  };
+  const sheet = (
+    <BottomSheet
+      open={pending !== null}
+      onClose={close}
+      title={title && <BottomSheet.Title title={title} />}
+      button={
+        <XStack gap="$12">
+          <Button fill colorVariant="secondary" text={label} {...cancelLook} onPress={cancel} />
+          <Button fill text={t('confirm')} onPress={confirm} />
+        </XStack>
+      }
+    >
+      {pending && isDuration && <DurationPickerIOS value={pending} onChange={(_, date) => setPending(date)} />}
+      {pending && !isDuration && <DateTimeWheel {...picker} value={pending} locale={locale} onChange={setPending} />}
+    </BottomSheet>
+  );
+  return {open, sheet};
+}
+
+/** Not every picker keeps to the time of its bounds, or to bounds that are typed over. */
+function withinBounds(date: Date, minimumDate?: Date, maximumDate?: Date) {
+  const notTooEarly = minimumDate ? max([date, minimumDate]) : date;
+  return maximumDate ? min([notTooEarly, maximumDate]) : notTooEarly;
+}

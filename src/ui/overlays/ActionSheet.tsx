@@ -1,0 +1,147 @@
+import {Children, createContext, Fragment, type ReactNode, useContext, useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {createEvents, useEvents} from '@/core/events';
+
+import {Separator, Stack, YStack} from '../layout/Stack';
+import {Text} from '../text/Text';
+import {useColors, useVuiConfig} from '../theme/VexiaThemeProvider';
+import {ModalSheet} from './ModalSheet';
+
+interface ActionSheetItemProps {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  destructive?: boolean;
+}
+
+export interface ActionSheetAction extends ActionSheetItemProps {
+  hidden?: boolean;
+}
+
+export interface ActionSheetOptions {
+  actions: ActionSheetAction[];
+  description?: string;
+  closeButtonLabel?: string;
+  /** Runs whenever the sheet closes, after the pressed action's own handler. */
+  onClose?: () => void;
+}
+
+interface ActionSheetProps {
+  open: boolean;
+  onClose: () => void;
+  description?: string;
+  closeButtonLabel?: string;
+  children?: ReactNode;
+}
+
+const CloseContext = createContext<(() => void) | null>(null);
+const events = createEvents<{show: (options: ActionSheetOptions) => void}>();
+
+/** A menu of actions at the bottom of the screen. Any code opens one with `ActionSheet.show`. */
+export function ActionSheet({open, onClose, description, closeButtonLabel, children}: ActionSheetProps) {
+  const colors = useColors();
+  const {labels} = useVuiConfig().actionSheet;
+  const bottomInset = useSafeAreaInsets().bottom;
+  return (
+    <CloseContext value={onClose}>
+      <ModalSheet open={open} onDismiss={onClose} dimColor={colors.surfaceOverlay} canDragToClose={false}>
+        <YStack px="$16" pb={Math.max(bottomInset, 32)} gap="$12">
+          <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
+            {Boolean(description) && (
+              <>
+                <Row>
+                  <Text variant="caption1" color="$textTertiary" textAlign="center">
+                    {description}
+                  </Text>
+                </Row>
+                <Separator />
+              </>
+            )}
+            {Children.toArray(children).map((child, index) => (
+              <Fragment key={index}>
+                {index > 0 && <Separator />}
+                {child}
+              </Fragment>
+            ))}
+          </YStack>
+          <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
+            <Row onPress={onClose}>
+              <Text variant="button1Bold" textAlign="center">
+                {closeButtonLabel || labels.closeButton}
+              </Text>
+            </Row>
+          </YStack>
+        </YStack>
+      </ModalSheet>
+    </CloseContext>
+  );
+}
+
+interface RowProps {
+  onPress?: () => void;
+  disabled?: boolean;
+  children: ReactNode;
+}
+
+/** One line high, and taller for a long or large text. */
+function Row({onPress, disabled, children}: RowProps) {
+  return (
+    <Stack
+      minHeight={48}
+      px="$16"
+      py="$8"
+      justifyContent="center"
+      accessibilityRole={onPress && 'button'}
+      onPress={onPress}
+      disabled={disabled}
+      pressStyle={{opacity: 0.5}}
+    >
+      {children}
+    </Stack>
+  );
+}
+
+function Item({label, onPress, disabled, destructive}: ActionSheetItemProps) {
+  const close = useContext(CloseContext);
+  if (!close) throw new Error('ActionSheet Item components cannot be rendered outside the ActionSheetItem component');
+  const press = () => {
+    onPress();
+    close();
+  };
+  return (
+    <Row onPress={press} disabled={disabled}>
+      <Text variant="button1" textAlign="center" color={destructive ? '$textError' : disabled ? '$textTertiary' : '$textPrimary'}>
+        {label}
+      </Text>
+    </Row>
+  );
+}
+
+function Container() {
+  const [shown, setShown] = useState<ActionSheetOptions | null>(null);
+  useEvents(events, {show: setShown});
+  const close = () => {
+    shown?.onClose?.();
+    // An action may have opened the next sheet.
+    setShown(current => (current === shown ? null : current));
+  };
+  return (
+    <ActionSheet
+      open={shown !== null}
+      onClose={close}
+      description={shown?.description}
+      closeButtonLabel={shown?.closeButtonLabel}
+    >
+      {shown?.actions
+        .filter(action => !action.hidden)
+        .map(({label, onPress, disabled, destructive}, index) => (
+          <Item key={index} label={label} onPress={onPress} disabled={disabled} destructive={destructive} />
+        ))}
+    </ActionSheet>
+  );
+}
+
+ActionSheet.Item = Item;
+ActionSheet.Container = Container;
+ActionSheet.show = (options: ActionSheetOptions) => events.emit('show', options);

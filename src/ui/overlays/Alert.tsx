@@ -1,0 +1,52 @@
+import type {ReactNode} from 'react';
+
+import {Card, type CardProps} from '../display/Card';
+import {Icon, type IconProps} from '../icons/Icon';
+import {Stack} from '../layout/Stack';
+import {Text} from '../text/Text';
+
+export type AlertVariant = 'success' | 'error' | 'warning' | 'info';
+
+interface AlertProps extends Omit<CardProps, 'children'> {
+  variant?: AlertVariant;
+  text: ReactNode;
+  maxLines?: number;
+  action?: {label: ReactNode; onPress: () => void};
+}
+
+const looks = {
+  success: {background: '$alertBackgroundSuccess', icon: 'StatusSuccessIcon', action: '$textSuccess'},
+  error: {background: '$alertBackgroundError', icon: 'StatusErrorIcon', action: '$textError'},
+  warning: {background: '$alertBackgroundWarning', icon: 'StatusWarningIcon', action: '$textWarning'},
+  info: {background: '$alertBackgroundInfo', icon: 'StatusInfoIcon', action: '$textInfo'},
+} as const satisfies Record<AlertVariant, {icon: IconProps['name']} & Record<string, string>>;
+
+/** A notice inside a screen, with its status' icon and colour and at most one action. */
+export function Alert({variant = 'info', text, maxLines, action, ...props}: AlertProps) {
+  const look = looks[variant];
+  return (
+    <Card flexDirection="row" alignItems="center" gap="$12" maxWidth="100%" backgroundColor={look.background} {...props}>
+      <Stack flexShrink={0}>
+        <Icon name={look.icon} />
+      </Stack>
+      {typeof text === 'string' ? (
+        <Text flexGrow={1} flexShrink={1} numberOfLines={maxLines}>
+          {text}
+        </Text>
+      ) : (
+        text
+      )}
+      {action && (
+        <Stack accessibilityRole="button" hitSlop={10} pressStyle={{opacity: 0.7}} onPress={() => action.onPress()}>
+          {typeof action.label === 'string' ? (
+            <Text variant="button2" fontWeight="$semiBold" color={look.action}>
+              {action.label}
+            </Text>
+          ) : (
+            action.label
+          )}
+        </Stack>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,50 @@
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import {createEvents, useEvents} from '@/core/events';
+
+import {DialogContent, type DialogOptions} from './DialogContent';
+import {KeepWhile} from './KeepWhile';
+import {OverlayLayer} from './OverlayLayer';
+import {useFade} from './useFade';
+
+interface DialogProps extends DialogOptions {
+  open: boolean;
+}
+
+const events = createEvents<{show: (options: DialogOptions) => void}>();
+
+/** A question or notice that closes only by its buttons. Any code opens one with `Dialog.show`. */
+export function Dialog({open, ...options}: DialogProps) {
+  const {isDrawn, fadeStyle} = useFade(open);
+  if (!isDrawn) return null;
+  return (
+    <OverlayLayer>
+      <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} pointerEvents={open ? 'auto' : 'none'}>
+        <KeepWhile condition={!open}>
+          <DialogContent {...options} />
+        </KeepWhile>
+      </Animated.View>
+    </OverlayLayer>
+  );
+}
+
+function Container() {
+  const [shown, setShown] = useState<DialogOptions | null>(null);
+  useEvents(events, {show: setShown});
+  // A handler may have opened the next dialog.
+  const close = () => setShown(current => (current === shown ? null : current));
+  const submit = () => {
+    shown?.onSubmit?.();
+    close();
+  };
+  const cancel = () => {
+    close();
+    shown?.onCancel?.();
+  };
+  return <Dialog {...shown} open={shown !== null} onSubmit={submit} onCancel={cancel} />;
+}
+
+Dialog.Container = Container;
+Dialog.show = (options: DialogOptions & {onSubmit: () => void}) => events.emit('show', options);

@@ -1,0 +1,29 @@
+import {Modal, StyleSheet, View} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+
+import {AboveOverlaysOutlet} from './layers';
+import {useOverlayFrame} from './OverlayHost';
+import type {OverlayLayerProps} from './OverlayLayer.types';
+
+/**
+ * A layer over the whole app that keeps touches and the focus inside. The phone draws it in a window of its own, so its
+ * content keeps the contexts of the component that shows it.
+ */
+export function OverlayLayer({onRequestClose, children}: OverlayLayerProps) {
+  const maxWidth = useOverlayFrame()?.width;
+  return (
+    <Modal transparent visible statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onRequestClose}>
+      <GestureHandlerRootView style={styles.window}>
+        <View style={[styles.frame, {maxWidth}]}>
+          {children}
+          <AboveOverlaysOutlet />
+        </View>
+      </GestureHandlerRootView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: {flex: 1, alignItems: 'center'},
+  frame: {flex: 1, width: '100%'},
+});

@@ -1,0 +1,6 @@
+// The one function that the kit uses: the package brings no types.
+declare module 'react-dom' {
+  import type {ReactNode, ReactPortal} from 'react';
+
+  export function createPortal(children: ReactNode, container: Element): ReactPortal;
+}

@@ -1,0 +1,78 @@
+import {type ComponentProps, useEffect, useRef, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated, {Easing, SlideInLeft, useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
+
+import {IS_IOS} from '@/platform/target';
+
+import {Stack} from '../layout/Stack';
+import {resolveColor} from '../theme/styleProps';
+import {type ColorToken, radius} from '../theme/tokens';
+import {useColors} from '../theme/VexiaThemeProvider';
+
+const HEIGHT = 8;
+const MS_PER_PERCENT = 20;
+/** What an empty bar shrinks to before it fades out. */
+const SLIVER = 0.5;
+
+const filledShare = (progress: number) => (progress === 0 && !IS_IOS ? SLIVER : progress);
+const isSeen = (progress: number) => IS_IOS || progress > 0;
+
+interface ProgressBarProps {
+  /** In percent. */
+  progress?: number | null;
+  progressColor?: ColorToken;
+  /** An animated style that moves the filled part in place of `progress`. */
+  style?: ComponentProps<typeof Animated.View>['style'];
+  accessibilityLabel?: string;
+}
+
+/** A thin bar whose filled part moves at a constant speed. */
+export function ProgressBar({progress, progressColor = '$progressPrimary', style, accessibilityLabel}: ProgressBarProps) {
+  const colors = useColors();
+  const percent = progress ?? 0;
+  const previous = useRef(percent);
+  const filled = useSharedValue(filledShare(percent));
+  const opacity = useSharedValue(isSeen(percent) ? 1 : 0);
+
+  useEffect(() => {
+    const duration = Math.abs(percent - previous.current) * MS_PER_PERCENT;
+    if (duration === 0) return;
+    previous.current = percent;
+    filled.set(withTiming(filledShare(percent), {duration, easing: Easing.linear}));
+    opacity.set(isSeen(percent) ? 1 : withDelay(duration, withTiming(0, {duration: 50})));
+  }, [percent, filled, opacity]);
+
+  const ownStyle = useAnimatedStyle(() => ({width: `${filled.get()}%`, opacity: opacity.get()}));
+  const [entrance] = useState(() =>
+    progress == null
+      ? undefined
+      : SlideInLeft.delay(100)
+          .duration(progress * MS_PER_PERCENT)
+          .easing(Easing.bezier(0.85, 0, 0.15, 1)),
+  );
+
+  return (
+    <Stack
+      accessible
+      role="progressbar"
+      aria-label={accessibilityLabel}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={progress == null ? undefined : Math.round(progress)}
+      width="100%"
+      height={HEIGHT}
+      borderRadius="$4"
+      overflow="hidden"
+      backgroundColor="$progressBackground"
+    >
+      <Animated.View
+        entering={entrance}
+        style={[styles.filled, {backgroundColor: resolveColor(progressColor, colors)}, style ?? ownStyle]}
+      />
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  filled: {position: 'absolute', left: 0, height: HEIGHT, borderRadius: radius[4]},
+});

@@ -1,0 +1,40 @@
+import type {ComponentProps} from 'react';
+
+import {Checkbox} from '../controls/Checkbox';
+import {Avatar} from '../display/Avatar';
+import {Card} from '../display/Card';
+import {Icon} from '../icons/Icon';
+import {ListItemContent, type ListItemContentProps} from './ListItemContent';
+
+interface CardListItemProps
+  extends Omit<ComponentProps<typeof Card>, 'children' | 'size'>, Omit<ListItemContentProps, 'showDivider' | 'dividerColor'> {
+  fullWidth?: boolean;
+}
+
+/** `CardListItem` without its parts. */
+export function _CardListItem({
+  title,
+  subtitle,
+  startComponent,
+  endComponent,
+  size = 'lg',
+  checked,
+  fullWidth = true,
+  ...card
+}: CardListItemProps) {
+  return (
+    <Card width={fullWidth ? '100%' : undefined} paddingVertical={0} checked={checked} {...card}>
+      <ListItemContent
+        title={title}
+        subtitle={subtitle}
+        startComponent={startComponent}
+        endComponent={endComponent}
+        size={size}
+        checked={checked}
+      />
+    </Card>
+  );
+}
+
+/** A row drawn as a card. */
+export const CardListItem = Object.assign(_CardListItem, {Avatar, Checkbox, Icon});

@@ -1,0 +1,117 @@
+import {darken} from 'color2k';
+import type {AccessibilityProps} from 'react-native';
+
+import {Checkbox} from '../controls/Checkbox';
+import {Switch} from '../controls/Switch';
+import {Avatar} from '../display/Avatar';
+import {CARD_BORDER_RADIUS} from '../display/Card';
+import {Icon} from '../icons/Icon';
+import {Stack, type StackProps} from '../layout/Stack';
+import {resolveColor, splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
+import {useColors} from '../theme/VexiaThemeProvider';
+import {ListItemContent, type ListItemContentProps, ListItemSubtitle, ListItemTitle} from './ListItemContent';
+import {Skeleton} from './Skeleton';
+import {SwipeToDelete} from './SwipeToDelete';
+
+export interface ListItemProps extends Omit<StackProps, 'children' | 'size'>, Omit<ListItemContentProps, 'checked'> {
+  isFirstItem?: boolean;
+  /** Rounds the bottom corners and leaves the divider out. */
+  isLastItem?: boolean;
+  fullWidth?: boolean;
+  bc?: StackProps['backgroundColor'];
+  /** Lets the row be swiped to the left, to a button that calls this. */
+  onDelete?: () => void;
+}
+
+function ListItemRow({
+  title,
+  subtitle,
+  startComponent,
+  endComponent,
+  size = 'lg',
+  showDivider = true,
+  dividerColor,
+  isFirstItem = false,
+  isLastItem = false,
+  fullWidth = true,
+  backgroundColor,
+  bg,
+  bc,
+  onDelete,
+  ...row
+}: ListItemProps) {
+  const colors = useColors();
+  const ownBackground = backgroundColor ?? bg ?? bc;
+  const corners: ViewStyleProps = {
+    borderTopLeftRadius: isFirstItem ? CARD_BORDER_RADIUS : 0,
+    borderTopRightRadius: isFirstItem ? CARD_BORDER_RADIUS : 0,
+    borderBottomLeftRadius: isLastItem ? CARD_BORDER_RADIUS : 0,
+    borderBottomRightRadius: isLastItem ? CARD_BORDER_RADIUS : 0,
+  };
+  const pressedBackground =
+    typeof ownBackground === 'string' ? darken(resolveColor(ownBackground, colors), 0.1) : '$surfaceTertiary';
+
+  const draw = (deleteAction?: AccessibilityProps) => (
+    <Stack
+      accessibilityRole={row.onPress ? 'button' : undefined}
+      {...deleteAction}
+      width={fullWidth ? '100%' : undefined}
+      px="$16"
+      backgroundColor={ownBackground ?? (onDelete && '$surfacePrimary')}
+      {...corners}
+      pressStyle={row.onPress ? {backgroundColor: pressedBackground} : undefined}
+      {...row}
+    >
+      <ListItemContent
+        title={title}
+        subtitle={subtitle}
+        startComponent={startComponent}
+        endComponent={endComponent}
+        size={size}
+        showDivider={showDivider && !isLastItem}
+        dividerColor={dividerColor}
+      />
+    </Stack>
+  );
+  if (!onDelete) return draw();
+  return (
+    <SwipeToDelete onDelete={onDelete} corners={splitStyleProps(corners, colors).style}>
+      {draw}
+    </SwipeToDelete>
+  );
+}
+
+interface ListItemLoadingProps extends Omit<ListItemProps, 'title' | 'subtitle' | 'startComponent' | 'endComponent'> {
+  startSkeleton?: 'avatar' | 'none';
+  endSkeleton?: 'checkbox' | 'none';
+}
+
+/** Stands for a row that is still loading. */
+export function ListItemLoading({startSkeleton = 'avatar', endSkeleton, ...row}: ListItemLoadingProps) {
+  return (
+    <ListItemRow
+      startComponent={startSkeleton === 'avatar' && <Skeleton size={40} borderRadius={12} />}
+      title={<Skeleton.Text width="90%" />}
+      subtitle={<Skeleton.Text width="70%" />}
+      endComponent={endSkeleton === 'checkbox' && <Skeleton size={24} borderRadius="$8" />}
+      {...row}
+    />
+  );
+}
+
+/**
+ * The standard row: texts, something at its start and its end, and a divider. With a press handler it is a button; one that
+ * holds a button of its own takes `accessibilityRole={undefined}`, as a browser allows no button within a button.
+ */
+export const ListItem = Object.assign(ListItemRow, {
+  Avatar,
+  Checkbox,
+  Switch,
+  Icon,
+  Title: ListItemTitle,
+  Subtitle: ListItemSubtitle,
+  Loading: ListItemLoading,
+});
+
+/** `ListItem` without its parts. */
+export {ListItemRow as _ListItem};

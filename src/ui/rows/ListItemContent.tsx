@@ -1,0 +1,87 @@
+import {memo, type ReactNode} from 'react';
+
+import {RowTitleContext} from '../controls/RowTitleContext';
+import {Stack, XStack} from '../layout/Stack';
+import {Text, type TextProps} from '../text/Text';
+import type {ColorToken} from '../theme/tokens';
+
+export type ListItemSize = 'sm' | 'md' | 'lg' | 'fit';
+
+/** Row heights by size. A row grows where its text is enlarged; `fit` always follows its content. */
+export const listItemSizeMap = {sm: 44, md: 60, lg: 72, fit: null} as const;
+
+export function ListItemTitle(props: TextProps) {
+  return <Text color="$textPrimary" numberOfLines={1} {...props} />;
+}
+
+export function ListItemSubtitle(props: TextProps) {
+  return <Text variant="caption1" color="$textSecondary" numberOfLines={1} {...props} />;
+}
+
+export interface ListItemContentProps {
+  title?: ReactNode;
+  subtitle?: ReactNode;
+  startComponent?: ReactNode;
+  endComponent?: ReactNode;
+  size?: ListItemSize;
+  /** Greys the texts and strikes the title through. */
+  checked?: boolean;
+  showDivider?: boolean;
+  dividerColor?: ColorToken;
+}
+
+export function ListItemContentNoMemo({
+  title,
+  subtitle,
+  startComponent,
+  endComponent,
+  size,
+  checked = false,
+  showDivider = false,
+  dividerColor = '$borderPrimary',
+}: ListItemContentProps) {
+  const fits = size === 'fit';
+  const titleLines = fits ? 6 : subtitle ? 1 : 2;
+  const checkedColor = checked ? ({color: '$textTertiary'} as const) : undefined;
+  return (
+    <XStack
+      width="100%"
+      minHeight={(size && listItemSizeMap[size]) ?? undefined}
+      py={fits ? '$12' : undefined}
+      gap="$12"
+      alignItems="center"
+      justifyContent="space-between"
+      borderBottomWidth={showDivider ? 1 : 0}
+      borderBottomColor={dividerColor}
+    >
+      <XStack flexGrow={1} flexShrink={1} gap="$12" alignItems="center">
+        {startComponent}
+        <Stack flexGrow={1} flexShrink={1} gap={size === 'sm' ? 0 : '$4'}>
+          {typeof title === 'string' ? (
+            <ListItemTitle
+              variant="subtitle1Bold"
+              numberOfLines={titleLines}
+              textDecorationLine={checked ? 'line-through' : undefined}
+              {...checkedColor}
+            >
+              {title}
+            </ListItemTitle>
+          ) : (
+            title
+          )}
+          {typeof subtitle === 'string' ? (
+            <ListItemSubtitle numberOfLines={fits ? undefined : 1} {...checkedColor}>
+              {subtitle}
+            </ListItemSubtitle>
+          ) : (
+            subtitle
+          )}
+        </Stack>
+      </XStack>
+      <RowTitleContext value={typeof title === 'string' ? title : undefined}>{endComponent}</RowTitleContext>
+    </XStack>
+  );
+}
+
+/** The inner layout of a row: what stands at its start, its texts, and what stands at its end. */
+export const ListItemContent = memo(ListItemContentNoMemo);

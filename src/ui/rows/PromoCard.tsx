@@ -1,0 +1,84 @@
+import {LinearGradient} from 'expo-linear-gradient';
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+
+import {Button} from '../buttons/Button';
+import {IconButton, type IconButtonProps} from '../buttons/IconButton';
+import {Image, type ImageProps} from '../display/Image';
+import {Stack, XStack} from '../layout/Stack';
+import {Text} from '../text/Text';
+import {radius} from '../theme/tokens';
+
+interface PromoCardProps {
+  title: string;
+  subtitle?: string;
+  imageSrc: ImageProps['source'];
+  height?: number;
+  onPress?: () => void;
+  /** Slots over the picture, usually filled with the card's own parts. */
+  gradient?: ReactNode;
+  closeButton?: ReactNode;
+  button?: ReactNode;
+}
+
+/** `PromoCard` without its parts. */
+export function _PromoCard({title, subtitle, imageSrc, height = 240, onPress, gradient, closeButton, button}: PromoCardProps) {
+  return (
+    <Stack
+      // A browser allows no button within a button.
+      accessibilityRole={onPress && !button && !closeButton ? 'button' : undefined}
+      onPress={onPress}
+      minHeight={height}
+      borderRadius="$16"
+      overflow="hidden"
+      justifyContent="flex-end"
+    >
+      <Image source={imageSrc} contentFit="cover" style={[StyleSheet.absoluteFill, styles.round]} />
+      {gradient}
+      {closeButton}
+      <Stack width="70%" padding="$16" gap="$16">
+        <Stack gap="$4">
+          <Text variant="subtitle1Bold" color="$textInvertPrimary">
+            {title}
+          </Text>
+          <Text variant="subtitle2" color="$textInvertPrimary">
+            {subtitle}
+          </Text>
+        </Stack>
+        {button}
+      </Stack>
+    </Stack>
+  );
+}
+
+function PromoCardCloseButton({icon = 'CloseIcon', onPress}: Pick<IconButtonProps, 'icon' | 'onPress'>) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  return (
+    <XStack position="absolute" top={0} right={0} padding={16} zIndex={1}>
+      <IconButton icon={icon} variant="contained" size="sm" onPress={onPress} aria-label={t('close')} />
+    </XStack>
+  );
+}
+
+/** Darkens the picture behind the text. */
+function PromoCardGradient() {
+  return (
+    <LinearGradient
+      colors={['rgba(0,0,0,0.2)', 'rgba(0,0,0,0.4)', 'rgba(0,0,0,0.7)']}
+      start={{x: 1, y: 0}}
+      end={{x: 0, y: 0}}
+      style={[StyleSheet.absoluteFill, styles.round]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({round: {borderRadius: radius[16]}});
+
+/** An announcement over a picture. */
+export const PromoCard = Object.assign(_PromoCard, {
+  Button,
+  CloseButton: PromoCardCloseButton,
+  Gradient: PromoCardGradient,
+});

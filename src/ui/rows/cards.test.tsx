@@ -1,0 +1,61 @@
+import {render, screen, userEvent} from '@testing-library/react-native';
+import {createElement} from 'react';
+
+import * as badgeModule from '../display/Badge';
+import {ImageCard} from './ImageCard';
+import {largeCardSize} from './imageCardSizes';
+import {isDeepEqual} from './isDeepEqual';
+
+it.each([
+  [360, 306, 139],
+  [390, 332, 151],
+  [411, 343, 156],
+  [800, 343, 156],
+])('a large card on a screen %i wide is %i wide with a picture %i high', (screenWidth, width, imageHeight) => {
+  expect(largeCardSize(screenWidth)).toEqual({width, imageHeight});
+});
+
+it.each([
+  [{uri: 'a', size: [1, 2]}, {uri: 'a', size: [1, 2]}, true],
+  [{uri: 'a'}, {uri: 'b'}, false],
+  [{uri: 'a', width: undefined}, {uri: 'a', height: undefined}, false],
+  [[1], {0: 1}, false],
+  [new Date(0), new Date(0), false],
+  [createElement('a', {href: '/'}), createElement('a', {href: '/'}), true],
+  [createElement('a', {href: '/'}), createElement('a', {href: '/b'}), false],
+  [createElement('a', {key: 1}), createElement('a', {key: 2}), false],
+])('compares %j with %j by content', (a, b, expected) => {
+  expect(isDeepEqual(a, b)).toBe(expected);
+});
+
+describe('ImageCard', () => {
+  it.each([
+    {data: 0, expected: 0},
+    {data: '', expected: ''},
+    {data: null, expected: undefined},
+  ])('hands $data to its press handler as $expected', async ({data, expected}) => {
+    const onPress = jest.fn();
+    render(<ImageCard title="Lesson" onPress={onPress} onPressData={data} />);
+    await userEvent.press(screen.getByRole('button', {name: 'Lesson'}));
+    expect(onPress.mock.calls).toEqual([[expected]]);
+  });
+
+  it('draws again only when its properties differ in content', () => {
+    const draw = jest.spyOn(badgeModule, 'Badge');
+    const card = (uri: string) => <ImageCard title="Lesson" badge="New" imageSource={{uri}} />;
+    render(card('a'));
+    screen.rerender(card('a'));
+    expect(draw).toHaveBeenCalledTimes(1);
+    screen.rerender(card('b'));
+    expect(draw).toHaveBeenCalledTimes(2);
+    draw.mockRestore();
+  });
+
+  it.each([
+    {subtitleRight: undefined, lines: 2},
+    {subtitleRight: '45 min', lines: 1},
+  ])('gives the subtitle $lines lines beside $subtitleRight', ({subtitleRight, lines}) => {
+    render(<ImageCard title="Lesson" subtitle="4 exercises" subtitleRight={subtitleRight} />);
+    expect(screen.getByText('4 exercises').props.numberOfLines).toBe(lines);
+  });
+});

@@ -1,0 +1,52 @@
+import {DEVICE_WIDTH} from '@/platform/windowSize';
+
+import type {StackProps} from '../layout/Stack';
+import type {TextProps} from '../text/Text';
+
+const WIDEST = 343;
+const ASPECT_RATIO = 156 / 343;
+
+/** Width of a large card and height of its picture on a screen. */
+export function largeCardSize(screenWidth: number) {
+  const width = Math.min(Math.round(screenWidth * 0.85), WIDEST);
+  return {width, imageHeight: Math.round(width * ASPECT_RATIO)};
+}
+
+export type ImageCardSize = 'sm' | 'md' | 'lg' | 'fullWidth';
+
+interface ImageCardSizeProps {
+  width: number | '100%';
+  height: number;
+  imageProps: {height: number; flex?: number};
+  titleContainerProps: Pick<StackProps, 'padding' | 'px' | 'py' | 'minHeight'>;
+  titleTextProps: Pick<TextProps, 'variant' | 'numberOfLines'>;
+}
+
+const {width, imageHeight} = largeCardSize(DEVICE_WIDTH);
+
+const large = {
+  height: imageHeight + 64,
+  imageProps: {height: imageHeight},
+  titleContainerProps: {px: '$16', py: '$12'},
+  titleTextProps: {variant: 'subtitle1Bold', numberOfLines: 1},
+} as const;
+
+/** Dimensions of an image card by size, for carousels and placeholders too. Set once, for the screen at start. */
+export const imageCardSizeMap = {
+  sm: {
+    width: 140,
+    height: 172,
+    imageProps: {height: 112},
+    titleContainerProps: {padding: '$12'},
+    titleTextProps: {variant: 'subtitle2Bold', numberOfLines: 1},
+  },
+  md: {
+    width: 168,
+    height: 220,
+    imageProps: {height: 144, flex: 1},
+    titleContainerProps: {padding: '$12', minHeight: 60},
+    titleTextProps: {variant: 'subtitle2Bold', numberOfLines: 2},
+  },
+  lg: {...large, width},
+  fullWidth: {...large, width: '100%'},
+} satisfies Record<ImageCardSize, ImageCardSizeProps>;

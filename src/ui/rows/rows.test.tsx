@@ -1,0 +1,84 @@
+import {fireEvent, render, screen, userEvent} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
+
+import {vuiColorTokens} from '../theme/tokens';
+import {CardListItem} from './CardListItem';
+import {ListItem} from './ListItem';
+import {MediaUpload} from './MediaUpload';
+import {Tabs} from './Tabs';
+
+describe('ListItem', () => {
+  it.each([
+    {size: 'lg', subtitle: undefined, lines: 2},
+    {size: 'lg', subtitle: 'Week 5', lines: 1},
+    {size: 'fit', subtitle: 'Week 5', lines: 6},
+  ] as const)('gives the title $lines lines in size $size with the subtitle $subtitle', ({size, subtitle, lines}) => {
+    render(<ListItem title="Plan" subtitle={subtitle} size={size} />);
+    expect(screen.getByText('Plan').props.numberOfLines).toBe(lines);
+  });
+
+  it('rounds the ends of a block and leaves its last divider out', () => {
+    render(
+      <>
+        <ListItem isFirstItem title="First" testID="first" />
+        <ListItem isLastItem showDivider title="Last" testID="last" />
+      </>,
+    );
+    const divider = (row: string) =>
+      screen.getByTestId(row).findAll(node => StyleSheet.flatten(node.props.style)?.borderBottomWidth === 1);
+    expect(screen.getByTestId('first')).toHaveStyle({borderTopLeftRadius: 16, borderBottomLeftRadius: 0});
+    expect(screen.getByTestId('last')).toHaveStyle({borderTopLeftRadius: 0, borderBottomLeftRadius: 16});
+    expect(divider('first')).not.toHaveLength(0);
+    expect(divider('last')).toHaveLength(0);
+  });
+
+  it('names the control at its end', async () => {
+    const onChange = jest.fn();
+    render(<ListItem title="Drink water" endComponent={<ListItem.Checkbox checkState={false} onChange={onChange} />} />);
+    await userEvent.press(screen.getByRole('checkbox', {name: 'Drink water'}));
+    expect(onChange).toHaveBeenCalledTimes(1);
+  });
+
+  it('deletes by its button or by the action of a screen reader, once each', async () => {
+    const onDelete = jest.fn();
+    const onPress = jest.fn();
+    render(<ListItem title="Apple" onPress={onPress} onDelete={onDelete} />);
+    await userEvent.press(screen.getByRole('button', {name: 'Delete'}));
+    expect(onDelete).toHaveBeenCalledTimes(1);
+    expect(onPress).not.toHaveBeenCalled();
+    fireEvent(screen.getByRole('button', {name: 'Apple'}), 'accessibilityAction', {nativeEvent: {actionName: 'delete'}});
+    expect(onDelete).toHaveBeenCalledTimes(2);
+  });
+});
+
+it('a checked card row greys its texts and strikes the title through', () => {
+  render(<CardListItem checked title="Apple" subtitle="80 kcal" />);
+  expect(screen.getByText('Apple')).toHaveStyle({color: vuiColorTokens.textTertiary, textDecorationLine: 'line-through'});
+  expect(screen.getByText('80 kcal')).toHaveStyle({color: vuiColorTokens.textTertiary});
+  expect(screen.getByText('80 kcal')).not.toHaveStyle({textDecorationLine: 'line-through'});
+});
+
+it('an upload tile takes presses on its caption unless disabled', async () => {
+  const onPress = jest.fn();
+  render(<MediaUpload description="Add a photo" onPress={onPress} />);
+  await userEvent.press(screen.getByText('Add a photo'));
+  screen.rerender(<MediaUpload description="Add a photo" onPress={onPress} disabled />);
+  await userEvent.press(screen.getByText('Add a photo'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+it('tabs report every press and show the page of their index', async () => {
+  const onIndexChange = jest.fn();
+  const routes = ['Week', 'Month'].map(title => ({
+    key: title,
+    title,
+    component: <CardListItem title={`Page of the ${title}`} />,
+  }));
+  render(<Tabs index={0} routes={routes} onIndexChange={onIndexChange} />);
+  await userEvent.press(screen.getByRole('tab', {name: 'Month'}));
+  await userEvent.press(screen.getByRole('tab', {name: 'Week'}));
+  expect(onIndexChange.mock.calls).toEqual([[1], [0]]);
+  expect(screen.getByRole('tab', {selected: true})).toHaveTextContent('Week');
+  expect(screen.getByText('Page of the Week')).toBeVisible();
+  expect(screen.queryByText('Page of the Month')).toBeNull();
+});
