@@ -1,15 +1,11 @@
-import {clamp} from 'date-fns';
-import {useState} from 'react';
 import {View} from 'react-native';
 
-import {useLocale, useMobileTranslation} from '@/i18n';
-import {DateTimeWheel, openDateTimeDialog} from '@/platform/dateTimePicker';
 import type {PickerMode} from '@/platform/dateTimePicker.types';
 import {useFormatDate} from '@/shared/formatting';
-import {Button, Stack, XStack} from '@/ui';
+import {Stack} from '@/ui';
+import {useDateTimePicker} from '@/ui/inputs/useDateTimePicker';
 import {LegacyInput, MaterialCommunityIcon} from '@/ui/legacy';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
-import {BottomSheet} from '@/ui/overlays/BottomSheet';
 
 import {useFormElement} from './FormElementControl';
 
@@ -37,18 +33,8 @@ export function DatePicker({
 }: DatePickerProps) {
   const format = useFormatDate({format: mode});
   const {isInvalid} = useFormElement();
-  // While the sheet is open: the date that it shows.
-  const [pending, setPending] = useState<Date | null>(null);
+  const picker = useDateTimePicker({...limits, mode, onConfirm: chosen => onChangeDate?.(chosen)});
   const text = date ? (formatDate ?? format.formatDate)(date) : '';
-
-  // Not every picker keeps to its limits: a browser's can be typed over.
-  const confirm = (chosen: Date) =>
-    onChangeDate?.(clamp(chosen, {start: limits.minimumDate ?? chosen, end: limits.maximumDate ?? chosen}));
-  const open = () => {
-    const value = date ?? new Date();
-    if (openDateTimeDialog) openDateTimeDialog({...limits, mode, value, onConfirm: confirm});
-    else setPending(value);
-  };
   return (
     <>
       <Stack
@@ -58,7 +44,7 @@ export function DatePicker({
         accessibilityValue={{text}}
         accessibilityState={{disabled: isDisabled}}
         disabled={isDisabled}
-        onPress={open}
+        onPress={() => picker.open(date ?? new Date())}
       >
         <View pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
           <LegacyInput
@@ -72,43 +58,7 @@ export function DatePicker({
           />
         </View>
       </Stack>
-      {!openDateTimeDialog && (
-        <PickerSheet {...limits} mode={mode} value={pending} onChange={setPending} onConfirm={confirm} />
-      )}
+      {picker.sheet}
     </>
-  );
-}
-
-interface PickerSheetProps {
-  mode: PickerMode;
-  value: Date | null;
-  minimumDate?: Date;
-  maximumDate?: Date;
-  onChange: (date: Date | null) => void;
-  onConfirm: (date: Date) => void;
-}
-
-/** The picker where the system has no dialog of its own. */
-function PickerSheet({value, onChange, onConfirm, ...picker}: PickerSheetProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const locale = useLocale();
-  const close = () => onChange(null);
-  const confirm = () => {
-    if (value) onConfirm(value);
-    close();
-  };
-  return (
-    <BottomSheet
-      open={value !== null}
-      onClose={close}
-      button={
-        <XStack gap="$12">
-          <Button fill colorVariant="secondary" text={t('cancel')} onPress={close} />
-          <Button fill text={t('confirm')} onPress={confirm} />
-        </XStack>
-      }
-    >
-      {value && <DateTimeWheel {...picker} value={value} locale={locale} onChange={onChange} />}
-    </BottomSheet>
   );
 }

@@ -5,7 +5,8 @@ import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {countGraphemes, isWithinLimit} from './graphemes';
+import {countGraphemes} from '../text/graphemes';
+import {isWithinLimit} from './textLimit';
 import {useCombinedRefs} from './useCombinedRefs';
 
 export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 'onPressIn' | 'style'> {
