@@ -1,8 +1,19 @@
-import {lazy, Suspense} from 'react';
+import {lazy, Suspense, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
+import {LoginProvider} from '@/core/login/LoginProvider';
 import {loadFonts} from '@/core/startUpResources';
+import {StorageContextManager} from '@/core/storage/StorageContext';
+import {backgroundTasks} from '@/platform/backgroundTasks';
 import {OPENED_PATH} from '@/platform/target';
-import {Text} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {preloadNavigator} from './navigators';
+import {useNotificationChannelsInitializer} from './notifications/useNotificationChannelsInitializer';
+import {Providers} from './Providers';
+import {RootNavigation} from './RootNavigation';
+import {UpdateLogs} from './UpdateLogs';
 
 // `__DEV__` is a constant of the build: release builds hold no trace of the gallery.
 const Gallery = __DEV__
@@ -20,5 +31,33 @@ export function App() {
       </Suspense>
     );
   }
-  return <Text variant="title1">Vexia</Text>;
+  return <Vexia />;
 }
+
+function Vexia() {
+  useNotificationChannelsInitializer();
+  useEffect(() => {
+    preloadNavigator();
+    // Left by a run that was killed. Whoever needs a task registers it again.
+    backgroundTasks.unregisterAll().catch(() => undefined);
+  }, []);
+  return (
+    <StorageContextManager>
+      <LoginProvider>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <View testID="ROOT_VIEW" style={styles.root}>
+            <Providers>
+              <RootNavigation />
+              <AnimatedBackdrop.Container />
+              <UpdateLogs />
+            </Providers>
+          </View>
+        </SafeAreaProvider>
+      </LoginProvider>
+    </StorageContextManager>
+  );
+}
+
+const styles = StyleSheet.create({
+  root: {flex: 1, backgroundColor: 'white'},
+});

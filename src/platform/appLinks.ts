@@ -6,7 +6,9 @@ addEventListener('url', () => clearInitialURL());
 
 /** Links of the app's own scheme that the phone hands to it. */
 export const appLinks = {
-  /** The link that started the app. It is given once, also when the app's code starts anew. */
+  /** The link that started the app, until somebody takes it. */
+  getLaunchLink: (): string | null => getLinkingURL(),
+  /** Gives the launch link once, also when the app's code starts anew. */
   takeLaunchLink: (): string | null => {
     const link = getLinkingURL();
     clearInitialURL();

@@ -1,33 +1,27 @@
-// A browser knows no schemes of apps. Two things stand in for the phone: the page's address `/auth?…`, which a link in a mail
-// opens, and a channel on which other pages of the same origin hand over links of the app's scheme.
-const CHANNEL = 'vexia-demo';
+import {phoneEvents} from './phoneEvents';
 
-interface Message {
-  type?: string;
-  url?: string;
+// A browser knows no schemes of apps. The page's address stands in for the link that starts the app: `/auth?…`, which a mail
+// holds, or `?link=` with a link of the app's scheme.
+function readLaunchLink() {
+  const {pathname, search} = window.location;
+  if (pathname !== '/auth') return phoneEvents.takeFromAddress('link');
+  phoneEvents.replaceAddress('/');
+  return `vexia://auth${search}`;
 }
 
-/** In a wide window the app runs in a frame, and a reload starts from the address of the page around it. */
-const pages = () => (window.frameElement ? [window, window.parent] : [window]);
+let launchLink = readLaunchLink();
 
 export const appLinks = {
+  getLaunchLink: (): string | null => launchLink,
   takeLaunchLink: (): string | null => {
-    const {pathname, search} = window.location;
-    if (pathname !== '/auth') return null;
-    for (const page of pages()) page.history.replaceState(null, '', '/');
-    return `vexia://auth${search}`;
+    const link = launchLink;
+    launchLink = null;
+    return link;
   },
-  listen: (onLink: (link: string) => void): (() => void) => {
-    const channel = new BroadcastChannel(CHANNEL);
-    channel.onmessage = ({data}: MessageEvent<Message>) => {
-      if (data.type === 'link' && data.url) onLink(data.url);
-    };
-    return () => channel.close();
-  },
+  listen: (onLink: (link: string) => void): (() => void) =>
+    phoneEvents.listen(event => {
+      if (event.type === 'link') onLink(event.url);
+    }),
   /** Does what a phone does with a link of the app's scheme. */
-  deliver: (url: string) => {
-    const channel = new BroadcastChannel(CHANNEL);
-    channel.postMessage({type: 'link', url} satisfies Message);
-    channel.close();
-  },
+  deliver: (url: string) => phoneEvents.send({type: 'link', url}),
 };

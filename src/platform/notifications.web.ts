@@ -1,44 +1,35 @@
 import type {NotificationData, NotificationPermission, Notifications, PendingReminder} from './notifications.types';
 import {createTapInbox} from './notificationTaps';
+import {phoneEvents} from './phoneEvents';
 
-// No push service reaches a page. Other pages of the same address play its part through this channel: they send
-// `{data}` for a notification that arrives, and `{data, isTapped: true}` for one that the user taps.
-// A page is started by a tap with `?notification=` and the data as JSON.
-const CHANNEL = 'notifications';
+// No push service reaches a page: other pages play its part, and `?notification=` with the data as JSON starts a page as a tap
+// starts the app.
 const PERMISSION_KEY = 'browser.notificationPermission';
 const PUSH_TOKEN_KEY = 'browser.pushToken';
-
-interface Message {
-  data?: NotificationData;
-  isTapped?: boolean;
-}
 
 const taps = createTapInbox();
 const receivedListeners = new Set<(data: NotificationData) => void>();
 const reminders = new Map<string, PendingReminder & {timer: ReturnType<typeof setTimeout>}>();
 
-function receive({data = {}, isTapped}: Message) {
-  if (isTapped) taps.add(data);
-  else for (const listener of receivedListeners) listener(data);
+function receive(data: NotificationData) {
+  for (const listener of receivedListeners) listener(data);
 }
 
-new BroadcastChannel(CHANNEL).onmessage = ({data}: MessageEvent<Message>) => receive(data);
+phoneEvents.listen(event => {
+  if (event.type !== 'notification') return;
+  const {data = {}, isTapped} = event;
+  if (isTapped) taps.add(data);
+  else receive(data);
+});
 
-/** In a wide window the app runs in a frame, and a reload starts from the address of the page around it. */
-function takeLaunchTap() {
-  const address = new URL(window.location.href);
-  const data = address.searchParams.get('notification');
-  if (data === null) return;
-  address.searchParams.delete('notification');
-  for (const page of window.frameElement ? [window, window.parent] : [window]) page.history.replaceState(null, '', address);
+const launchTap = phoneEvents.takeFromAddress('notification');
+if (launchTap !== null) {
   try {
-    taps.add(JSON.parse(data) as NotificationData);
+    taps.add(JSON.parse(launchTap) as NotificationData);
   } catch {
     console.warn('The notification in the address is not JSON');
   }
 }
-
-takeLaunchTap();
 
 function getPermission(): NotificationPermission {
   const answer = localStorage.getItem(PERMISSION_KEY);
@@ -76,7 +67,7 @@ export const notifications: Notifications = {
     const id = `${date.getTime()}-${Math.random()}`;
     const timer = setTimeout(() => {
       reminders.delete(id);
-      receive({data});
+      receive(data);
     }, date.getTime() - Date.now());
     reminders.set(id, {id, data, timer});
   },

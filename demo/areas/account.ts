@@ -1,0 +1,348 @@
+import {account, change, clientById, find, ofClient, ownClient, refuse} from '../access';
+import type {DemoContext} from '../context';
+import {idOf} from '../ids';
+import {document, exerciseVideo} from '../media';
+import {daysAgo, iso, now} from '../moments';
+import {picture} from '../pictures';
+import type {
+  ClientPeriod,
+  ClientSubscription,
+  File,
+  Profile,
+  ProfileAppNavigationTab,
+  ProfileAppWidget,
+  ProfileAppWidgetName,
+  ProfileSettings,
+  Resolvers,
+} from '../resolverTypes.generated';
+import type {Account, Client} from '../store';
+import {createToken, readToken} from '../tokens';
+
+import {asClient} from './coaching';
+import {formOf} from './forms';
+
+export interface AccountRecords {
+  period: ClientPeriod;
+  subscription: ClientSubscription | null;
+  files: File[];
+  birthDate: string | null;
+  height: number;
+}
+
+const widget = (name: ProfileAppWidgetName, children: ProfileAppWidget[] = []): ProfileAppWidget => ({name, children});
+const tab = (name: ProfileAppNavigationTab['name'], ...widgets: (ProfileAppWidgetName | ProfileAppWidget)[]): ProfileAppNavigationTab => ({
+  name,
+  children: widgets.map(one => (typeof one === 'string' ? widget(one) : one)),
+});
+
+/** The tabs and widgets of the coach's app, in the order in which they show. */
+const NAVIGATION_TABS = [
+  tab('today', 'calendarStrip', 'paymentError', 'coachStories', 'checkInReminder', 'onboardingTasks', 'liveSession', 'todo', 'training', 'habits', 'foodDiary', 'newLessons'),
+  tab('activities', 'healthIntegrationBanner', 'steps', 'goals', 'workoutPlan', 'trainingSessions', 'activityList', 'physicalActivityLessons'),
+  tab('nutrition', 'foodDiary', 'mealPlan', 'recipes', 'recipeBook', 'mealFavorites', 'clientRecipes', 'shoppingList', 'nutritionLessons'),
+  tab('communication'),
+  tab('you', widget('progressTab', [widget('weightGoal'), widget('weight'), widget('checkIn')]), 'streaksTab', 'libraryTab', 'benefitsTab'),
+];
+
+const createSettings = (): ProfileSettings => ({
+  chatEnabled: true,
+  chatImagesEnabled: true,
+  chatAudioEnabled: true,
+  chatVideoEnabled: true,
+  chatAISuggestionsStatus: 'notSent',
+  measurementSystem: 'metric',
+  sendNewMessageEmail: true,
+  sendBroadcastEmail: false,
+  hideKcalIntakeAndMacros: false,
+  displayWeightProgressInApp: true,
+  displayWeightMeasurement: true,
+  canUpdateDailyIntake: true,
+  pushNotificationSettings: {
+    newContent: true,
+    live: true,
+    groupMentions: true,
+    newMessage: true,
+    checkIn: true,
+    groupComments: true,
+    groupReactions: false,
+    groupNewPostFromCoach: true,
+    groupNewPostFromClient: false,
+    groupInvites: true,
+    habitStreaks: true,
+    goalStreaks: true,
+    clientPlannerTask: true,
+  },
+  trainingTrackerSettings: {
+    defaultTrackerMode: 'detailed',
+    rememberTrackerMode: false,
+    setTimerCountdownSound: true,
+    setTimerEndSound: true,
+    restTimerEndSound: true,
+    promptForGuidedTour: false,
+  },
+});
+
+export const createProfile = (id: string, {firstName, lastName, email}: Pick<Account, 'firstName' | 'lastName' | 'email'>, coachId: string): Profile => ({
+  id,
+  email,
+  firstName,
+  lastName,
+  fullName: `${firstName} ${lastName}`,
+  phone: '+45 30 00 00 00',
+  country: 'DK',
+  locale: 'en-US',
+  coachId,
+  avatar: picture('person', firstName),
+  settings: createSettings(),
+  app: {navigationTabs: NAVIGATION_TABS},
+  tags: [],
+  mobileAppVersion: '1.0.0',
+});
+
+const PERIOD_WEEKS = 12;
+const CURRENCY = 'EUR';
+
+/** A plan of twelve weeks; the client stands in the given one. */
+export function createAccountRecords(name: string, week: number, isPastDue: boolean, productType: ClientPeriod['productType']): AccountRecords {
+  const period: ClientPeriod = {
+    id: idOf(`period ${name}`),
+    startAt: daysAgo(week * 7 - 5, '00:00'),
+    endAt: daysAgo((week - PERIOD_WEEKS) * 7 - 5, '23:59'),
+    isActive: week > 0 && week <= PERIOD_WEEKS,
+    durationMonths: 3,
+    minimumCommitment: 3,
+    periodWeeksIn: week,
+    periodTotalWeeks: PERIOD_WEEKS,
+    paymentCycle: 'monthApart',
+    productType,
+    upgradeRequestedAt: null,
+  };
+  const installment = (index: number, status: 'succeeded' | 'pending' | 'past_due') => ({
+    id: idOf(`installment ${name} ${index}`),
+    status,
+    dueDate: daysAgo(30 - index * 30),
+    isOneTimePayment: false,
+    isFirstPayment: index === 0,
+    retries: {failedCount: status === 'past_due' ? 2 : 0},
+  });
+  return {
+    period,
+    subscription: {
+      id: idOf(`subscription ${name}`),
+      status: isPastDue ? 'past_due' : 'active',
+      updateCreditCardLink: 'https://pay.example.test/card',
+      monthlyAmount: 14_900,
+      currency: CURRENCY,
+      clientPeriod: period,
+      installments: [installment(0, 'succeeded'), installment(1, isPastDue ? 'past_due' : 'succeeded'), installment(2, 'pending')],
+    },
+    files: [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
+    birthDate: '1991-04-17T00:00:00.000Z',
+    height: 171,
+  };
+}
+
+const clientOfPackage = ({id}: {id?: string}, {store}: DemoContext) => store.clients.find(client => idOf(`package ${client.id}`) === id);
+
+const PRODUCT_TITLES = {
+  personalCoaching: 'Personal coaching',
+  bootcamp: 'Spring Bootcamp',
+  basic: 'Membership',
+  packageProduct: 'Training package',
+  free: 'Free taster',
+};
+
+const product = ({productType, startAt, endAt}: Partial<ClientPeriod>, {store}: DemoContext) => ({
+  id: idOf(`product ${productType}`),
+  bootcamp: productType === 'bootcamp' ? {id: idOf('bootcamp'), startAt, endAt, feedback: formOf(store, 'feedbackBootcamp')} : null,
+  details: {
+    id: idOf(`details ${productType}`),
+    title: PRODUCT_TITLES[productType ?? 'free'],
+    type: productType,
+    features: {
+      id: idOf(`features ${productType}`),
+      trialDays: productType === 'basic' ? 14 : 0,
+      welcomeVideo: {title: 'Welcome!', file: exerciseVideo('Welcome')},
+    },
+    recipeBook: store.recipeBook,
+    sharedWorkoutPlanDetails: {
+      workoutPlans: store.plans,
+      featuredSessions: (store.plans[1]?.latestPublishedVersion?.sessions ?? []).map(session => ({session})),
+    },
+  },
+});
+
+const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+
+function endMembership(client: Client, context: DemoContext) {
+  const membership = account(context).memberships.find(({clientId}) => clientId === client.id);
+  if (membership) membership.isRevoked = true;
+  return Object.assign(client.period, {isActive: false, endAt: now()});
+}
+
+export const accounts: Resolvers = {
+  Query: {
+    me: (_, __, context) => {
+      if (!context.account) return null;
+      const {id, email, firstName, lastName, locale, role} = context.account;
+      return {id, email, firstName, lastName, locale, role, impersonatorAccountId: null, intercomUserHash: null};
+    },
+    profile: (_, {id}, context) => clientById(context, id).profile,
+    node: (_, {id}, context) => {
+      const [type, objectId] = Buffer.from(id, 'base64').toString().split(':');
+      if (type === 'Client') return asClient(clientById(context, objectId));
+      return type === 'Profile' ? {...clientById(context, objectId).profile, __typename: 'Profile'} : null;
+    },
+    coach: (_, {id}, {store}) => store.coaches.find(coach => coach.id === id) ?? null,
+    mobileVersionStatus: () => ({versionUpdateStatus: 'updated'}),
+    maintenanceStatus: () => null,
+    clientHasGivenFeedback: (_, {feedbackType}, context) => context.store.feedback.some(one => one.accountId === context.account?.id && one.type === feedbackType),
+  },
+  AccountProfile: {
+    memberships: (_, __, context) =>
+      account(context).memberships.map(({coachId, isRevoked}) => ({isRevoked, coach: context.store.coaches.find(({id}) => id === coachId)})),
+    authUser: () => ({canPerformAction: {canMarkMessagesAsUnread: true}}),
+    analyticsData: (_, __, {client, coachId, store}) => ({
+      profileId: client?.id,
+      userType: client ? 'client' : 'coach',
+      coachSlug: store.coaches.find(({id}) => id === coachId)?.name?.toLowerCase().replaceAll(' ', '-'),
+      coachType: 'personal',
+      coachMarket: 'DK',
+      isTestCoach: true,
+      productTier: client?.period.productType,
+    }),
+    profile: (_, __, {client}) => client?.profile ?? null,
+    coach: (_, __, {store, coachId}) => store.coaches.find(({id}) => id === coachId) ?? null,
+    coachProfile: (_, __, {client, account: me, store, coachId}) =>
+      client ? null : {accountId: me?.id, displayName: me?.firstName, avatar: store.coaches.find(({id}) => id === coachId)?.avatar},
+    clientPeriod: (_, __, {client}) => client?.period ?? null,
+  },
+  ClientPeriod: {
+    product: (period, _, context) => product(period, context),
+  },
+  Coach: {
+    coachFreeProduct: ({id}, _, {store}) => (store.freeProducts.has(id!) ? {id: store.freeProducts.get(id!)!} : null),
+  },
+  ClientSubscription: {
+    installments: ({installments}, {filterByStatus, excludeSucceeded}) =>
+      (installments ?? []).filter(({status}) => (!filterByStatus || status === filterByStatus) && !(excludeSucceeded && status === 'succeeded')),
+  },
+  FitnessPackage: {
+    profileDataTyped: (fitnessPackage, _, context) => {
+      const client = clientOfPackage(fitnessPackage, context);
+      return client ? {body: {birthDate: client.birthDate, height: client.height, weight: client.measurements.find(({metrics}) => metrics?.[1])?.metrics?.[1]}} : null;
+    },
+  },
+  Profile: {
+    coach: ({coachId}, _, {store}) => store.coaches.find(({id}) => id === coachId) ?? null,
+    clientPeriod: ofClient(({period}) => period),
+    subscription: (profile, _, {store}) => store.clients.find(({id}) => id === profile.id)?.subscription ?? profile.subscription ?? null,
+    subscriptionStatus: ofClient(({subscription}) => subscription?.status),
+    files: ofClient(({files}) => files),
+    fitnessPackage: ofClient(({id}) => ({id: idOf(`package ${id}`)})),
+    benefits: ofClient(() => [
+      {id: idOf('benefit shoes'), title: '15 % off running shoes', description: 'In the shop of our partner, on everything that is not reduced.', purchaseLink: 'https://shoes.example.test', code: 'STRONG15', createdAt: daysAgo(6), coverImage: picture('landscape', 'running shoes')},
+      {id: idOf('benefit meals'), title: 'First meal box free', description: 'Three dinners that fit your plan.', purchaseLink: 'https://meals.example.test', code: 'DINNER3', createdAt: daysAgo(20), coverImage: picture('meal', 'meal box')},
+    ]),
+    referralPrograms: ofClient(({coachId}) => [
+      {id: idOf(`referral ${coachId}`), vexiaReferralProgramId: idOf('referral'), coachId, createdAt: daysAgo(14), title: 'Train with a friend', description: 'You both get 25 off when a friend joins.', amount: 25, urlReferralProgram: 'https://join.example.test/friend'},
+    ]),
+  },
+  Mutation: {
+    tokenRefresh: (_, {token}, {store}) => {
+      const claims = readToken(token);
+      if (!claims || claims.generation !== store.generation) return {token: null, userErrors: [{field: 'token', message: 'The token is no longer valid'}]};
+      return {token: createToken(claims, store.tokenLifetime), userErrors: []};
+    },
+    passwordSendReset: (_, {email}, {store, baseUrl}) => {
+      if (store.isLimited(`reset ${email}`, 3)) refuse('Too many requests', 'RATE_LIMITED');
+      store.count(`reset ${email}`);
+      // The same answer for an unknown address: it must not tell who has an account.
+      const known = store.accounts.find(one => one.email === email.toLowerCase());
+      if (known) store.mail({to: known.email, subject: 'Reset your password', text: 'Choose a new password on this page.', links: [{label: 'Reset password', url: `${baseUrl}/reset-password?token=${store.createAccessToken(known)}`}]});
+      return {userErrors: []};
+    },
+    coachProductSignupFreeClient: (_, {input: {productId, firstName, lastName, email}}, {store, baseUrl}) => {
+      const coachId = [...store.freeProducts].find(([, id]) => id === productId)?.[0] ?? refuse('No such product', 'NOT_FOUND');
+      if (!firstName.trim() || !lastName.trim() || !isEmail(email.trim())) refuse('Name and e-mail are needed');
+      if (store.accounts.some(one => one.email === email.trim().toLowerCase())) refuse('This e-mail has an account already');
+      const created = store.addClient({firstName, lastName, email: email.trim().toLowerCase()}, coachId);
+      store.mail({to: created.email, subject: 'Set up your account', text: `Welcome, ${firstName}! Choose a password to get started.`, links: [{label: 'Choose a password', url: `${baseUrl}/reset-password?token=${store.createAccessToken(created)}`}]});
+      return {id: created.id};
+    },
+    updateAccountMobileMetadata: (_, __, context) => !!account(context),
+    pushTokenStore: (_, __, context) => (account(context), {userErrors: []}),
+    resetNotificationBadgeCount: () => true,
+    mobileAppDebugLogCreate: () => ({success: true}),
+    fileUploadStart: (_, {input: {contentType, name}}, context) => {
+      account(context);
+      const fileSecret = context.store.startUpload(contentType, name ?? null);
+      return {fileSecret, uploadUrl: `${context.baseUrl}/uploads/${fileSecret}`};
+    },
+    fileUploadComplete: (_, {input: {fileSecret}}, context) => {
+      account(context);
+      return context.store.uploadedFile(fileSecret);
+    },
+    profileUpdateSettings: (_, {settings: {pushNotificationSettings, trainingTrackerSettings, ...changes}}, context) => {
+      const {profile} = ownClient(context);
+      const settings = (profile.settings ??= createSettings());
+      change(settings, changes);
+      settings.pushNotificationSettings = change({...settings.pushNotificationSettings}, pushNotificationSettings ?? {});
+      settings.trainingTrackerSettings = change({...settings.trainingTrackerSettings}, trainingTrackerSettings ?? {});
+      return {profile};
+    },
+    profileUpdatePicture: (_, {fileSecret}, context) => ({profile: Object.assign(ownClient(context).profile, {avatar: context.store.uploadedFile(fileSecret)})}),
+    updateClientInfo: (_, {data: {profile, fitnessPackage}}, context) => {
+      const client = ownClient(context);
+      if (profile) {
+        if (profile.firstName?.trim() === '' || profile.lastName?.trim() === '') refuse('A name cannot be empty');
+        const names = {firstName: profile.firstName ?? account(context).firstName, lastName: profile.lastName ?? account(context).lastName};
+        Object.assign(account(context), names);
+        Object.assign(client.profile, names, {fullName: `${names.firstName} ${names.lastName}`});
+      }
+      const birthDate = fitnessPackage?.profileData?.body?.birthDate;
+      if (birthDate !== undefined) client.birthDate = birthDate ? iso(birthDate) : null;
+      return {profile: client.profile, fitnessPackage: {id: idOf(`package ${client.id}`)}};
+    },
+    emailChangeByClient: (_, {accountId, email}, context) => {
+      if (accountId !== account(context).id) refuse('Not your account', 'FORBIDDEN');
+      if (!isEmail(email)) return {userErrors: [{field: 'email', message: 'This is not an e-mail address'}]};
+      if (context.store.accounts.some(one => one.email === email.toLowerCase())) return {userErrors: [{field: 'email', message: 'This e-mail is taken'}]};
+      const token = context.store.createAccessToken(account(context));
+      context.store.mail({to: email, subject: 'Confirm your new e-mail', text: 'Your old address stays in use until you confirm.', links: [{label: 'Confirm', url: `${context.baseUrl}/confirm-email?token=${token}&email=${encodeURIComponent(email.toLowerCase())}`}]});
+      return {userErrors: []};
+    },
+    profileDeletionRequest: (_, __, context) => ({profile: Object.assign(ownClient(context).profile, {deletionInitiatedAt: now()})}),
+    endFreeMembership: (_, {clientPeriodId}, context) => {
+      const client = ownClient(context);
+      find([client.period], clientPeriodId, 'membership');
+      if (client.period.productType !== 'free') refuse('Only a free membership ends at once');
+      return endMembership(client, context);
+    },
+    coachProductCancelClientSubscription: (_, {input: {profileId}}, context) => {
+      const {subscription} = clientById(context, profileId);
+      if (!subscription || subscription.status === 'canceled') return {success: false};
+      subscription.status = 'canceled';
+      subscription.installments = subscription.installments?.filter(({status}) => status !== 'pending');
+      return {success: true};
+    },
+    requestUpgradeToPersonalCoaching: (_, __, context) => ({clientPeriod: Object.assign(ownClient(context).period, {upgradeRequestedAt: now()})}),
+    clientFeedbackCreate: (_, {input: {feedback, feedbackType}}, context) => {
+      if (!feedback.trim() || feedback.length > 1000) refuse('Feedback has 1 to 1000 characters');
+      context.store.feedback.push({accountId: account(context).id, type: feedbackType ?? 'appFeedback', text: feedback});
+      return true;
+    },
+  },
+  File: {
+    publicPath: ({id}, _, {baseUrl}) => `${baseUrl}/files/${id}`,
+    thumbnailPath: ({id, kind}, {width, height, download}, {baseUrl}) => {
+      const size = new URLSearchParams(Object.entries({width, height, download: download ? 1 : null}).flatMap(([key, value]) => (value ? [[key, String(value)]] : [])));
+      return `${baseUrl}/${kind === 'video' ? 'posters' : 'files'}/${id}${String(size) && `?${String(size)}`}`;
+    },
+    posterPublicPath: ({id, kind}, _, {baseUrl}) => (kind === 'video' ? `${baseUrl}/posters/${id}` : null),
+    posterThumbnailPath: ({id, kind}, {width, height}, {baseUrl}) => (kind === 'video' ? `${baseUrl}/posters/${id}?width=${width ?? 400}&height=${height ?? width ?? 400}` : null),
+    filesByKind: (file, {kind}) => (file.kind === kind ? [file] : []),
+    convertedVersion: file => (file.kind === 'video' || file.kind === 'audio' ? file : null),
+    metadata: ({metadata}) => metadata ?? {role: 'coachFile'},
+  },
+};

@@ -1,0 +1,139 @@
+import {authenticatorCode} from './authenticator';
+import {createDemoBackend, type DemoBackend} from './backend';
+import {PASSWORD} from './store';
+
+let backend: DemoBackend;
+beforeEach(() => {
+  backend = createDemoBackend();
+});
+
+const ORIGIN = 'http://demo.test';
+const post = (path: string, body: unknown, headers = {}) => backend.fetch(new Request(ORIGIN + path, {method: 'POST', body: JSON.stringify(body), headers}));
+const logIn = (email: string, {region = 'eu', password = PASSWORD, code = undefined as string | undefined} = {}) =>
+  post(`/${region}/login/password`, {email, password, twoFactorAuthenticationCode: code});
+
+async function tokenOf(email: string, region?: string) {
+  const {token} = (await (await logIn(email, {region})).json()) as {token: string};
+  return token;
+}
+
+async function ask<Data>(token: string, query: string, variables = {}, region = 'eu') {
+  const operationName = /(?:query|mutation) (\w+)/.exec(query)?.[1];
+  const response = await post(`/${region}/graphql`, [{operationName, query, variables}], {authorization: token && `Token ${token}`});
+  if (response.status !== 200) return {status: response.status, data: undefined, errors: undefined};
+  const [answer] = (await response.json()) as [{data: Data; errors?: {message: string; extensions?: {code: string}}[]}];
+  return {status: 200, ...answer};
+}
+
+describe('signing in', () => {
+  it.each([
+    ['a right password', 'client@demo.test', {}, 200, /token/],
+    ['capitals in the address', 'Client@Demo.test', {}, 200, /token/],
+    ['a wrong password', 'client@demo.test', {password: 'nope'}, 401, /Unauthorized/],
+    ['an account of the other region', 'us@demo.test', {}, 401, /Unauthorized/],
+    ['the same account in its region', 'us@demo.test', {region: 'us'}, 200, /token/],
+    ['a missing code of an authenticator app', 'authenticator@demo.test', {}, 400, /^2FA-CODE-MISSING$/],
+    ['a wrong code of an authenticator app', 'authenticator@demo.test', {code: '12'}, 401, /^2FA-CODE-INVALID$/],
+    ['a missing mailed code', 'code@demo.test', {}, 400, /^2FA-VIA-EMAIL$/],
+  ])('answers %s', async (_, email, options, status, body) => {
+    const response = await logIn(email, options);
+    expect(response.status).toBe(status);
+    expect(await response.text()).toMatch(body);
+  });
+
+  it('takes the code of the authenticator app', async () => {
+    const response = await logIn('authenticator@demo.test', {code: authenticatorCode('authenticator@demo.test')});
+    expect(response.status).toBe(200);
+  });
+
+  it('mails a code that works once', async () => {
+    await logIn('code@demo.test');
+    const {code} = backend.store().mails[0]!;
+    expect((await logIn('code@demo.test', {code})).status).toBe(200);
+    expect((await logIn('code@demo.test', {code})).status).toBe(401);
+  });
+
+  it('stops guessing after five wrong passwords, also with the right one', async () => {
+    for (let count = 0; count < 5; count++) await logIn('client@demo.test', {password: 'nope'});
+    const response = await logIn('client@demo.test');
+    expect(response.status).toBe(429);
+    expect(Number(response.headers.get('retry-after'))).toBeGreaterThan(50);
+  });
+
+  it('exchanges the token of a magic link once', async () => {
+    await backend.fetch(new Request(`${ORIGIN}/demo/magic-link`, {method: 'POST', body: 'account=EU+client%40demo.test'}));
+    const link = backend.store().mails[0]!.links!.find(({url}) => url.startsWith('vexia:'))!.url;
+    expect(link).toMatch(/^vexia:\/\/auth\?region=EU&access_token=.{36}$/);
+    const exchange = () => backend.fetch(new Request(`${ORIGIN}/eu/access-token?token=${link.slice(-36)}`));
+    expect(await (await exchange()).json()).toEqual({jwtToken: expect.any(String)});
+    expect((await exchange()).status).toBe(404);
+  });
+
+  it('changes the password through the mailed link', async () => {
+    const {errors} = await ask('', 'mutation Reset { passwordSendReset(email: "client@demo.test") { userErrors { message } } }');
+    expect(errors).toBeUndefined();
+    const {url} = backend.store().mails[0]!.links![0]!;
+    await backend.fetch(new Request(url, {method: 'POST', body: 'password=a-new-one'}));
+    expect((await logIn('client@demo.test')).status).toBe(401);
+    expect((await logIn('client@demo.test', {password: 'a-new-one'})).status).toBe(200);
+  });
+});
+
+const ME = 'query Me { me { id firstName profile { id coach { name } } } }';
+
+describe('a token', () => {
+  it('counts in its own region only', async () => {
+    const token = await tokenOf('client@demo.test');
+    expect((await ask(token, ME)).data).toMatchObject({me: {firstName: 'Maja'}});
+    expect((await ask(token, ME, {}, 'us')).status).toBe(401);
+  });
+
+  it('is refused when it has expired, and cannot be refreshed then', async () => {
+    backend.store().tokenLifetime = -1;
+    const token = await tokenOf('client@demo.test');
+    expect((await ask(token, ME)).status).toBe(401);
+    const refresh = await ask('', 'mutation Refresh($token: String!) { tokenRefresh(token: $token) { token } }', {token});
+    expect(refresh.data).toEqual({tokenRefresh: {token: null}});
+  });
+
+  it('shows the coach whom the client chose', async () => {
+    const token = await tokenOf('two-coaches@demo.test');
+    const headers = {authorization: `Token ${token}`, 'x-vexia-coach-id': backend.store().coaches[1]!.id};
+    expect(await (await post('/eu/graphql', {query: ME}, headers)).json()).toMatchObject({data: {me: {profile: {coach: {name: 'North Peak Coaching'}}}}});
+  });
+});
+
+it('keeps an uploaded file and serves it in parts', async () => {
+  const token = await tokenOf('client@demo.test');
+  const start = await ask<{fileUploadStart: {uploadUrl: string; fileSecret: string}}>(
+    token,
+    'mutation Start { fileUploadStart(input: {contentType: "video/webm"}) { uploadUrl fileSecret } }',
+  );
+  const {uploadUrl, fileSecret} = start.data!.fileUploadStart;
+  const complete = () =>
+    ask<{fileUploadComplete: {publicPath: string}}>(token, 'mutation End($secret: String!) { fileUploadComplete(input: {fileSecret: $secret}) { publicPath } }', {secret: fileSecret});
+  expect((await complete()).errors?.[0]?.message).toBe('The file has not arrived yet');
+
+  await backend.fetch(new Request(uploadUrl, {method: 'PUT', body: 'abcdef', headers: {'content-type': 'video/webm'}}));
+  const {publicPath} = (await complete()).data!.fileUploadComplete;
+  const part = await backend.fetch(new Request(publicPath, {headers: {range: 'bytes=2-3'}}));
+  expect(part.status).toBe(206);
+  expect(part.headers.get('content-range')).toBe('bytes 2-3/6');
+  expect(await part.text()).toBe('cd');
+});
+
+it('keeps one client’s data from another', async () => {
+  const token = await tokenOf('client@demo.test');
+  const other = backend.store().clients.find(({profile}) => profile.firstName === 'Emil')!;
+  const {errors} = await ask(token, 'query Other($id: ID!) { profile(id: $id) { id } }', {id: other.id});
+  expect(errors?.[0]?.extensions?.code).toBe('FORBIDDEN');
+});
+
+it('fails an operation as often as it is told to', async () => {
+  const token = await tokenOf('client@demo.test');
+  backend.faults.add({match: 'Me', status: 503, times: 1});
+  expect((await ask(token, ME)).status).toBe(503);
+  expect((await ask(token, ME)).status).toBe(200);
+  backend.faults.add({match: 'Me', message: 'Out of order'});
+  expect((await ask(token, ME)).errors?.[0]?.message).toBe('Out of order');
+});

@@ -1,0 +1,167 @@
+import type {DemoContext, Region} from './context';
+import {createFaults, type Fault, wait} from './faults';
+import {answer, type Operation} from './graphql';
+import {type Content, sampleFile} from './media';
+import {homePage, mailPage, page} from './pages';
+import {draw} from './pictures';
+import {answerSignIn, mailMagicLink} from './signIn';
+import {createStore, type DemoStore} from './store';
+import {readToken} from './tokens';
+
+/** Whether the backend answers an address; everything else belongs to the app. */
+export const isBackendPath = (path: string) => /^\/(eu|us|demo)(\/|$)/.test(path);
+
+const html = (content: string) => new Response(content, {headers: {'content-type': 'text/html; charset=utf-8'}});
+const json = (value: unknown, status = 200) => new Response(JSON.stringify(value), {status, headers: {'content-type': 'application/json'}});
+const notFound = () => new Response('Not found', {status: 404});
+const seeOther = (location: string) => new Response(null, {status: 303, headers: {location}});
+
+/** Who asks. Null when the token is refused. */
+function createContext(request: Request, store: DemoStore, baseUrl: string): DemoContext | null {
+  const token = request.headers.get('authorization')?.replace(/^Token /, '');
+  if (!token) return {store, baseUrl, account: null, client: null, coachId: null};
+  const claims = readToken(token);
+  const account = store.accounts.find(({id}) => id === claims?.accountId);
+  if (!account || claims?.region !== store.region || claims.generation !== store.generation) return null;
+  const chosen = request.headers.get('x-vexia-coach-id');
+  const memberships = account.memberships.filter(({isRevoked}) => !isRevoked);
+  const membership = memberships.find(({coachId}) => coachId === chosen) ?? memberships[0];
+  const client = store.clients.find(({id}) => id === membership?.clientId) ?? null;
+  return {store, baseUrl, account, client, coachId: membership?.coachId ?? null};
+}
+
+/** Players ask for parts of a video. */
+function sendContent({type, bytes}: Content, range: string | null, isDownload: boolean) {
+  const headers: Record<string, string> = {
+    'content-type': type,
+    'accept-ranges': 'bytes',
+    'cache-control': 'private, max-age=86400',
+    // An uploaded file must not run as a page of this address.
+    'content-security-policy': "sandbox; default-src 'none'; style-src 'unsafe-inline'",
+    'x-content-type-options': 'nosniff',
+    ...(isDownload ? {'content-disposition': 'attachment'} : {}),
+  };
+  const [, first, last] = range?.match(/^bytes=(\d*)-(\d*)$/) ?? [];
+  if (!first && !last) return new Response(Buffer.from(bytes), {headers});
+  const start = first ? Number(first) : bytes.length - Number(last);
+  const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1;
+  if (start < 0 || start > end) return new Response(null, {status: 416, headers: {'content-range': `bytes */${bytes.length}`}});
+  headers['content-range'] = `bytes ${start}-${end}/${bytes.length}`;
+  return new Response(Buffer.from(bytes.subarray(start, end + 1)), {status: 206, headers});
+}
+
+function sendFile(id: string, query: URLSearchParams, range: string | null, store: DemoStore) {
+  const size = (name: string) => Math.min(Number(query.get(name)) || 0, 2000) || undefined;
+  const drawing = draw(id, size('width'), size('height'));
+  const content = drawing ? {type: 'image/svg+xml', bytes: Buffer.from(drawing)} : (store.uploadedContent(id) ?? sampleFile(id));
+  return content ? sendContent(content, range, query.has('download')) : notFound();
+}
+
+/** The chat of a live session as server-sent events. */
+function followChat(sessionId: string, {chatListeners}: DemoStore) {
+  const encoder = new TextEncoder();
+  let listener: Parameters<typeof chatListeners.set>[0];
+  const stream = new ReadableStream({
+    start(controller) {
+      const send = (event: string, data: unknown) => controller.enqueue(encoder.encode(`event: ${event}\ndata: ${JSON.stringify(data)}\n\n`));
+      listener = message => send('newLiveSessionMessage', message);
+      chatListeners.set(listener, sessionId);
+      send('streamReady', {});
+    },
+    cancel: () => void chatListeners.delete(listener),
+  });
+  return new Response(stream, {headers: {'content-type': 'text/event-stream', 'cache-control': 'no-cache'}});
+}
+
+export function createDemoBackend() {
+  const faults = createFaults();
+  const create = () => ({EU: createStore('EU'), US: createStore('US')});
+  let stores: Record<Region, DemoStore> = create();
+  const all = () => Object.values(stores);
+
+  function reset() {
+    stores = create();
+    faults.clear();
+  }
+
+  async function answerGraphQL(request: Request, store: DemoStore, baseUrl: string) {
+    const context = createContext(request, store, baseUrl);
+    if (!context) return new Response('Unauthorized', {status: 401});
+    const body = (await request.json()) as Operation | Operation[];
+    const results = await Promise.all([body].flat().map(operation => answer(operation, context, faults)));
+    const status = results.find(result => result.status !== undefined)?.status;
+    if (status === 0) throw new TypeError('Network request failed');
+    if (status !== undefined) return new Response('Told to fail', {status});
+    const answers = results.map(({data, errors}) => ({data, errors}));
+    return json(Array.isArray(body) ? answers : answers[0]);
+  }
+
+  async function answerRegion(request: Request, store: DemoStore, path: string, query: URLSearchParams, baseUrl: string) {
+    if (path === '/graphql' && request.method === 'POST') return answerGraphQL(request, store, baseUrl);
+    const [, folder, id = ''] = path.match(/^\/(files|posters|uploads|api\/events\/liveSessionChat)\/(.+)$/) ?? [];
+    if (folder === 'files') return sendFile(decodeURIComponent(id), query, request.headers.get('range'), store);
+    if (folder === 'posters') return sendFile(`drawn.workout.${id}`, query, null, store);
+    if (folder === 'uploads' && request.method === 'PUT') {
+      const type = request.headers.get('content-type') ?? 'application/octet-stream';
+      const isKnown = store.receiveUpload(id, {type, bytes: new Uint8Array(await request.arrayBuffer())});
+      return isKnown ? new Response('Stored') : notFound();
+    }
+    if (folder) return createContext(request, store, baseUrl)?.account ? followChat(id, store) : new Response('Unauthorized', {status: 401});
+    if (path.endsWith('/data-policy')) return html(page('Data policy', '<p>The demo keeps your data in memory and forgets it on restart.</p>'));
+    return (await answerSignIn(request, path, query, store)) ?? notFound();
+  }
+
+  async function answerDemoPage(request: Request, path: string, origin: string) {
+    if (request.method !== 'POST') {
+      return path === '/demo/mail' ? html(mailPage(all())) : path === '/demo' ? html(homePage(all(), faults)) : notFound();
+    }
+    const form = new URLSearchParams(await request.text());
+    if (path === '/demo/magic-link') {
+      const [region, email] = (form.get('account') ?? '').split(' ');
+      const store = stores[region === 'US' ? 'US' : 'EU'];
+      const account = store.accounts.find(one => one.email === email);
+      if (account) mailMagicLink(store, account, origin);
+      return seeOther('/demo/mail');
+    }
+    if (path === '/demo/faults') {
+      const number = (name: string) => (form.get(name) ? Number(form.get(name)) : undefined);
+      const fault: Fault = {match: form.get('match') ?? '', delay: number('delay'), status: number('status'), message: form.get('message') || undefined, times: number('times')};
+      faults.add(fault);
+    } else if (path === '/demo/faults/clear') faults.clear();
+    else if (path === '/demo/expire') for (const store of all()) store.generation++;
+    else if (path === '/demo/reset') reset();
+    else return notFound();
+    return seeOther('/demo');
+  }
+
+  async function route(request: Request) {
+    const {origin, pathname, searchParams} = new URL(request.url);
+    if (pathname === '/demo' || pathname.startsWith('/demo/')) return answerDemoPage(request, pathname, origin);
+    const fault = faults.strike(pathname);
+    await wait(fault?.delay);
+    if (fault?.status === 0) throw new TypeError('Network request failed');
+    if (fault?.status) return new Response('Told to fail', {status: fault.status});
+    // A build with one address for both regions asks without a region.
+    const [, region, path] = pathname.match(/^\/(eu|us)(\/.*)$/) ?? [null, 'eu', pathname];
+    return answerRegion(request, stores[region === 'us' ? 'US' : 'EU'], path!, searchParams, `${origin}/${region}`);
+  }
+
+  return {
+    /** Answers a request as the real server would; a broken connection rejects. */
+    async fetch(request: Request): Promise<Response> {
+      const response = request.method === 'OPTIONS' ? new Response(null, {status: 204}) : await route(request);
+      // The app of a development server stands at another address.
+      response.headers.set('access-control-allow-origin', '*');
+      response.headers.set('access-control-allow-methods', 'GET, POST, PUT');
+      response.headers.set('access-control-allow-headers', request.headers.get('access-control-request-headers') ?? '*');
+      response.headers.set('access-control-expose-headers', 'retry-after');
+      return response;
+    },
+    faults,
+    reset,
+    /** The region's store, for tests that prepare or check something. */
+    store: (region: Region = 'EU') => stores[region],
+  };
+}
+
+export type DemoBackend = ReturnType<typeof createDemoBackend>;

@@ -1,0 +1,38 @@
+/** Makes an operation or an address fail or be slow, so that error paths can be tried out and tested. */
+export interface Fault {
+  /** An operation's name, the end of an address such as "/login/password", or "*" for everything. */
+  match: string;
+  /** Milliseconds before the answer */
+  delay?: number;
+  /** Answers the whole request with this HTTP status; 0 breaks the connection. */
+  status?: number;
+  /** Answers the operation with a GraphQL error. */
+  message?: string;
+  /** The GraphQL error's code, such as RATE_LIMITED */
+  code?: string;
+  /** How often it strikes; always without a number. */
+  times?: number;
+}
+
+export function createFaults() {
+  const faults: Fault[] = [];
+  return {
+    list: faults as readonly Fault[],
+    add(fault: Fault) {
+      faults.push({...fault});
+    },
+    clear() {
+      faults.length = 0;
+    },
+    /** The first fault that strikes one of these names, used up by one stroke. */
+    strike(...names: string[]) {
+      const fault = faults.find(({match}) => match === '*' || names.some(name => name === match || (match.startsWith('/') && name.endsWith(match))));
+      if (fault?.times !== undefined && --fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
+      return fault;
+    },
+  };
+}
+
+export type Faults = ReturnType<typeof createFaults>;
+
+export const wait = (milliseconds = 0) => new Promise<void>(resolve => (milliseconds ? setTimeout(resolve, milliseconds) : resolve()));

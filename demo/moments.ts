@@ -1,0 +1,35 @@
+/** Moments relative to now, so that the sample data never grows old. All are ISO texts, in the server's time zone. */
+
+const pad = (part: number) => String(part).padStart(2, '0');
+
+/** That many days ago at a time such as "07:30"; a negative number lies ahead. */
+export function daysAgo(days: number, time = '12:00') {
+  const [hours = 12, minutes = 0] = time.split(':').map(Number);
+  const date = new Date();
+  date.setDate(date.getDate() - days);
+  date.setHours(hours, minutes, 0, 0);
+  return date.toISOString();
+}
+
+/** The calendar day "yyyy-MM-dd" on which a moment falls. */
+export function dayOf(moment: string | Date) {
+  const date = new Date(moment);
+  return `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
+}
+
+/** A calendar day travels as midnight UTC. */
+export const calendarDay = (days: number) => `${dayOf(daysAgo(days))}T00:00:00.000Z`;
+
+export const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
+export const now = () => new Date().toISOString();
+export const iso = (moment: string | Date) => new Date(moment).toISOString();
+export const time = (moment: string | Date | null | undefined) => (moment ? new Date(moment).getTime() : 0);
+
+/** Whether a moment lies between two others; a missing end is open. */
+export const isWithin = (moment: string | null | undefined, from?: string | Date | null, to?: string | Date | null) =>
+  time(moment) >= time(from) && (!to || time(moment) <= time(to));
+
+export const newestFirst =
+  <T>(moment: (item: T) => string | null | undefined) =>
+  (a: T, b: T) =>
+    time(moment(b)) - time(moment(a));

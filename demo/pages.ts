@@ -1,0 +1,80 @@
+import {authenticatorCode, base32} from './authenticator';
+import type {Faults} from './faults';
+import {type DemoStore, PASSWORD} from './store';
+
+const ENTITIES: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;'};
+export const escape = (text: unknown) => String(text).replace(/[&<>"']/g, character => ENTITIES[character]!);
+
+const STYLE = `body{font:16px/1.5 system-ui,sans-serif;color:#1f2428;background:#f6f6f4;margin:0}main{max-width:44rem;margin:0 auto;padding:1.5rem 1rem 4rem}
+h1{font-size:1.6rem}h2{font-size:1.15rem;margin-top:2rem}section,article{background:#fff;border-radius:12px;padding:1rem;margin:1rem 0;box-shadow:0 1px 3px #0001}
+a{color:#7b3b5e}dt{margin-top:.6rem}dd{margin:0;color:#5d6570}code{background:#f1f0ee;border-radius:4px;padding:.1em .35em}
+button,.button{display:inline-block;font:inherit;background:#7b3b5e;color:#fff;border:0;border-radius:8px;padding:.6rem 1rem;margin:.25rem .5rem .25rem 0;text-decoration:none;cursor:pointer}
+label{display:block;margin:.5rem 0}input,select{font:inherit;box-sizing:border-box;width:100%;padding:.5rem;border:1px solid #ccc;border-radius:8px}small{color:#5d6570}`;
+
+export const page = (title: string, content: string) =>
+  `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${escape(title)}</title><style>${STYLE}</style><main><h1>${escape(title)}</h1>${content}</main></html>`;
+
+const option = (value: string, label = value) => `<option value="${escape(value)}">${escape(label)}</option>`;
+
+/** What the demo's notifications can carry; the app opens the screen that fits. */
+const NOTIFICATIONS = {
+  'New message from your coach': {type: 'newMessage'},
+  'Time for your check-in': {type: 'measurementReminder'},
+  'Your workout plans were updated': {type: 'updatedWorkoutPlans'},
+  'Your meal plans were updated': {type: 'updatedMealPlans'},
+  'New benefits for you': {type: 'benefits'},
+};
+
+export function homePage(stores: DemoStore[], faults: Faults) {
+  const rows = stores.flatMap(({accounts, region}) =>
+    accounts.flatMap(({email, purpose}) => (purpose ? [`<dt><code>${escape(email)}</code><dd>${escape(purpose)}${region === 'US' ? ' (US)' : ''}`] : [])),
+  );
+  const accounts = stores.flatMap(store => store.accounts.filter(({purpose}) => purpose).map(({email}) => option(`${store.region} ${email}`, email)));
+  return page(
+    'Demo backend',
+    `<section><p><a class="button" href="/">Open the app</a><a class="button" href="/demo/mail">Mails</a></p>
+<p>Everything lives in memory: a restart, or the button at the end, brings the sample data back.</p></section>
+<h2>Accounts</h2><section><p>All with the password <code>${PASSWORD}</code></p><dl>${rows.join('')}</dl>
+<p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
+<h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
+<h2>Send to the open app</h2><section><p><small>Works for the app in another tab of this browser.</small></p>
+<label>Notification <select id="notification">${Object.entries(NOTIFICATIONS).map(([title, data]) => option(JSON.stringify(data), title)).join('')}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button>
+<label>Link <input id="link" value="vexia://?type=newMessage"></label><button id="open">Open link</button></section>
+<h2>Make something fail or be slow</h2><section><form method="post" action="/demo/faults">
+<label>Operation, end of an address, or * <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
+<label>Delay in milliseconds <input name="delay" type="number" min="0"></label><label>HTTP status, 0 for a broken connection <input name="status" type="number" min="0"></label>
+<label>GraphQL error <input name="message"></label><label>How often (empty: always) <input name="times" type="number" min="1"></label><button>Add</button></form>
+${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(JSON.stringify(fault))}</code>`).join('')}</ul>` : '<p>Nothing fails at the moment.</p>'}
+<form method="post" action="/demo/faults/clear"><button>Let everything work again</button></form></section>
+<h2>Sessions and data</h2><section><form method="post" action="/demo/expire"><button>End all sessions</button> <small>Every token is refused with 401 from now on.</small></form>
+<form method="post" action="/demo/reset"><button>Start over with the sample data</button></form></section>
+<script>const phone = new BroadcastChannel('vexia-demo'), at = id => document.getElementById(id);
+const send = isTapped => () => phone.postMessage({type: 'notification', data: JSON.parse(at('notification').value), isTapped});
+at('arrive').onclick = send(false); at('tap').onclick = send(true);
+at('start').onclick = () => window.open('/?notification=' + encodeURIComponent(at('notification').value));
+at('open').onclick = () => phone.postMessage({type: 'link', url: at('link').value});</script>`,
+  );
+}
+
+export function mailPage(stores: DemoStore[]) {
+  const mails = stores.flatMap(({mails: sent}) => sent).sort((a, b) => b.sentAt.localeCompare(a.sentAt));
+  const articles = mails.map(
+    ({to, subject, text, code, links = [], sentAt}) => `<article><small>To ${escape(to)} · ${escape(new Date(sentAt).toLocaleTimeString('en-GB'))}</small><h2 style="margin:.25rem 0">${escape(subject)}</h2>
+<p>${escape(text)}</p>${code ? `<p style="font-size:1.6rem;letter-spacing:.2em"><strong data-code>${escape(code)}</strong></p>` : ''}
+${links.map(({label, url}) => `<a class="button" href="${escape(url)}">${escape(label)}</a>`).join('')}</article>`,
+  );
+  return page('Mails', `<p><a href="/demo">Back to the demo page</a></p>${articles.join('') || '<p>No mails yet. Codes, magic links and reset links arrive here.</p>'}`);
+}
+
+/**
+ * Hands a link of the app's scheme over: to the phone's app by opening it, and in the browser, where nothing opens such a
+ * link, to the app in the tab behind.
+ */
+export const returnPage = (url: string) =>
+  page(
+    'Back to the app',
+    `<p>You can close this window.</p><p><a class="button" href="${escape(url)}">Open the app</a></p>
+<script>const url = ${JSON.stringify(url).replaceAll('<', '\\u003c')};
+new BroadcastChannel('vexia-demo').postMessage({type: 'link', url});
+if (window.opener) window.close(); else if (/Android|iPhone/.test(navigator.userAgent)) location.href = url;</script>`,
+  );

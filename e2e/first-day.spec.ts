@@ -1,0 +1,39 @@
+import {expect, test} from './fixtures';
+
+test('a client signs in, sees Today, is still signed in after a reload, and logs out', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+  await expect(page.getByText('You’re in week 5 out of 12')).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveText([/Today/, /Chat/, /Activities/, /Nutrition/, /You/]);
+
+  await page.reload();
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+
+  await page.getByRole('tab', {name: 'You'}).click();
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await page.getByText('Log out').click();
+  await expect(page.getByTestId('EmailInput')).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByTestId('EmailInput')).toBeVisible();
+});
+
+test.describe('when a region refuses the login', () => {
+  test.use({expectedErrors: [/status of 401/]});
+
+  test('an account of the other region signs in there', async ({page, signIn}) => {
+    await page.goto('/');
+    await signIn('us@demo.test');
+    await expect(page.getByText('Hey Jordan!')).toBeVisible();
+  });
+
+  test('a wrong password is named, and the client can try again', async ({page, signIn}) => {
+    await page.goto('/');
+    await signIn('client@demo.test', 'not-my-password');
+    await expect(page.getByText(/Your email and password do not match/)).toBeVisible();
+    await signIn();
+    await expect(page.getByText('Hey Maja!')).toBeVisible();
+  });
+});

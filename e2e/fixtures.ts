@@ -1,0 +1,56 @@
+import {expect, type Page, test as base} from '@playwright/test';
+
+import {createDemoBackend, type DemoBackend} from '../demo/backend';
+import {PASSWORD} from '../demo/store';
+import {type Build, buildFolder} from '../scripts/build';
+import {startServer} from '../scripts/server';
+
+interface Demo {
+  backend: DemoBackend;
+  url: string;
+}
+
+interface TestFixtures {
+  /** The backend behind the page, with fresh sample data for each test: prepare data, read mails, make things fail. */
+  backend: DemoBackend;
+  /** Console errors that belong to the test, such as the browser's own line for a refused request. */
+  expectedErrors: RegExp[];
+  signIn: (email?: string, password?: string) => Promise<void>;
+}
+
+async function signIn(page: Page, email: string, password: string) {
+  await page.getByTestId('EmailInput').fill(email);
+  await page.getByTestId('passwordInput').fill(password);
+  await page.getByTestId('loginButton').click();
+}
+
+export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
+  build: [{}, {option: true, scope: 'worker'}],
+  demo: [
+    async ({build}, provide) => {
+      const backend = createDemoBackend();
+      const server = await startServer({backend, port: 0, folder: buildFolder(build)});
+      await provide({backend, url: server.url});
+      server.stop();
+    },
+    {scope: 'worker'},
+  ],
+  baseURL: async ({demo}, provide) => provide(demo.url),
+  backend: async ({demo}, provide) => {
+    demo.backend.reset();
+    await provide(demo.backend);
+  },
+  expectedErrors: [[], {option: true}],
+  page: async ({page, backend: _backend, expectedErrors}, provide) => {
+    const errors: string[] = [];
+    page.on('console', message => {
+      if (message.type() === 'error') errors.push(`${message.text()} (at ${page.url()})`);
+    });
+    page.on('pageerror', error => errors.push(error.stack ?? error.message));
+    await provide(page);
+    expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
+  },
+  signIn: async ({page}, provide) => provide((email = 'client@demo.test', password = PASSWORD) => signIn(page, email, password)),
+});
+
+export {expect};

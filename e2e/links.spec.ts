@@ -1,0 +1,70 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './fixtures';
+
+const selectedTab = (page: Page) => page.getByRole('tab', {selected: true});
+
+test('a tapped notification opens its screen once, from a closed app and in an open one', async ({page, context, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await expect(selectedTab(page)).toHaveText(/Today/);
+
+  await page.goto(`/?notification=${encodeURIComponent('{"type":"updatedMealPlans"}')}`);
+  await expect(selectedTab(page)).toHaveText(/Nutrition/);
+  await page.reload();
+  await expect(selectedTab(page)).toHaveText(/Today/);
+
+  await page.getByRole('tab', {name: 'You'}).click();
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await expect(page.getByText('Log out')).toBeVisible();
+  const phone = await context.newPage();
+  await phone.goto('/demo');
+  await phone.getByLabel('Notification').selectOption('Your workout plans were updated');
+  await phone.getByRole('button', {name: 'Tap it'}).click();
+  await expect(selectedTab(page)).toHaveText(/Activities/);
+  await expect(page.getByText('Log out')).toBeHidden();
+});
+
+test('a link opens its screen from a closed app and in an open one', async ({page, context, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await expect(selectedTab(page)).toHaveText(/Today/);
+
+  await page.goto(`/?link=${encodeURIComponent('vexia://?type=updatedWorkoutPlans')}`);
+  await expect(selectedTab(page)).toHaveText(/Activities/);
+
+  const phone = await context.newPage();
+  await phone.goto('/demo');
+  await phone.getByLabel('Link', {exact: true}).fill('vexia://?type=updatedMealPlans');
+  await phone.getByRole('button', {name: 'Open link'}).click();
+  await expect(selectedTab(page)).toHaveText(/Nutrition/);
+});
+
+test('a magic link takes the place of another login only when its user agrees', async ({page, context, backend, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await page.getByRole('tab', {name: 'You'}).click();
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await expect(page.getByText('Log out')).toBeVisible();
+
+  const store = backend.store();
+  const other = store.accounts.find(({email}) => email === 'payment@demo.test')!;
+  const phone = await context.newPage();
+  await phone.goto('/demo');
+  const openLink = async () => {
+    await phone.getByLabel('Link', {exact: true}).fill(`vexia://auth?region=EU&access_token=${store.createAccessToken(other)}`);
+    await phone.getByRole('button', {name: 'Open link'}).click();
+  };
+
+  await openLink();
+  await page.getByRole('button', {name: 'Cancel'}).click();
+  await expect(page.getByText('Log out')).toBeVisible();
+
+  await openLink();
+  await page.getByRole('button', {name: 'Log in'}).click();
+  // On the first screen, not where the other client was.
+  await expect(page.getByText('Hey Felix!')).toBeVisible();
+  await expect(page.getByText('Log out')).toBeHidden();
+  await page.reload();
+  await expect(page.getByText('Hey Felix!')).toBeVisible();
+});

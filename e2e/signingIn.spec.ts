@@ -1,0 +1,73 @@
+import {expect, test} from './fixtures';
+
+test.describe('with a code from a mail', () => {
+  // How the server asks for the code, and how it refuses a wrong one.
+  test.use({expectedErrors: [/status of 40[01]/]});
+
+  test('a client signs in with the last digit, after a slip and a second mail', async ({page, signIn, backend}) => {
+    await page.goto('/');
+    await signIn('code@demo.test');
+    const code = page.getByLabel(/6-digit verification code/);
+    await expect(code).toBeFocused();
+    await page.keyboard.type('000000');
+    await expect(page.getByText('The code did not match')).toBeVisible();
+
+    await page.getByRole('button', {name: 'Resend email'}).click();
+    await expect(page.getByText('Check your inbox')).toBeVisible();
+    await expect(code).toBeFocused();
+    await page.keyboard.type(backend.store().mails[0]!.code!);
+    await expect(page.getByText(/Lena/).first()).toBeVisible();
+  });
+});
+
+test('a client of two coaches is signed in only once one is chosen', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn('two-coaches@demo.test');
+  await expect(page.getByRole('button', {name: 'North Peak Coaching'})).toBeVisible();
+  await page.reload();
+  await signIn('two-coaches@demo.test');
+  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
+  await expect(page.getByText(/Ida/).first()).toBeVisible();
+});
+
+test('a forgotten password is replaced through the mailed link', async ({page, signIn}) => {
+  await page.goto('/');
+  await page.getByRole('button', {name: 'Forgot password?'}).click();
+  await page.getByLabel('Email').last().fill('client@demo.test');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('You\'ll receive a reset link')).toBeVisible();
+
+  await page.goto('/demo/mail');
+  await page.getByRole('link', {name: 'Reset password'}).click();
+  await page.getByLabel('New password').fill('my new password');
+  await page.getByRole('button', {name: 'Save'}).click();
+  await page.getByRole('link', {name: 'Open the app'}).click();
+  await signIn('client@demo.test', 'my new password');
+  await expect(page.getByText(/Maja/).first()).toBeVisible();
+});
+
+for (const {email, lands} of [
+  {email: 'client@demo.test', lands: /Maja/},
+  {email: 'two-coaches@demo.test', lands: /North Peak Coaching/},
+]) {
+  test(`the link in a mail signs ${email} in`, async ({page}) => {
+    await page.request.post('/demo/magic-link', {form: {account: `EU ${email}`}});
+    await page.goto('/demo/mail');
+    await page.getByRole('link', {name: 'Open in the browser'}).click();
+    await expect(page.getByText(lands).first()).toBeVisible();
+    expect(page.url()).not.toContain('access_token');
+  });
+}
+
+test('an account elsewhere signs in, one that nobody knows does not', async ({page}) => {
+  await page.goto('/');
+  const signInAs = async (name: RegExp) => {
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', {name: 'Google'}).click();
+    await (await opened).getByRole('button', {name}).click();
+  };
+  await signInAs(/without an account/);
+  await expect(page.getByText('No account found for this login')).toBeVisible();
+  await signInAs(/client@demo\.test/);
+  await expect(page.getByText(/Maja/).first()).toBeVisible();
+});

@@ -1,0 +1,21 @@
+import {defineConfig} from '@playwright/test';
+
+import {browser} from './e2e/browser';
+
+export default (async () =>
+  defineConfig({
+    testDir: './e2e',
+    globalSetup: './e2e/build.ts',
+    fullyParallel: true,
+    forbidOnly: !!process.env.CI,
+    timeout: 60_000,
+    expect: {timeout: 15_000},
+    reporter: 'line',
+    use: {
+      viewport: {width: 390, height: 844},
+      hasTouch: true,
+      locale: 'en-US',
+      trace: 'retain-on-failure',
+      launchOptions: await browser(),
+    },
+  }))();

@@ -1,0 +1,22 @@
+import {spawn} from 'node:child_process';
+import {dirname, join} from 'node:path';
+
+export const ROOT = join(__dirname, '..');
+
+/** The script behind a package's command, to run it with this Node.js and without a shell. */
+export function command(packageName: string, name = packageName) {
+  const manifest = require.resolve(`${packageName}/package.json`);
+  const {bin} = require(manifest) as {bin: string | Record<string, string>};
+  return join(dirname(manifest), typeof bin === 'string' ? bin : bin[name]!);
+}
+
+/** Runs a command to its end and collects what it prints. */
+export function run(script: string, args: string[], env: Record<string, string | undefined> = {}, cwd = ROOT) {
+  const child = spawn(process.execPath, [script, ...args], {cwd, env: {...process.env, ...env}, stdio: ['ignore', 'pipe', 'pipe']});
+  let output = '';
+  child.stdout.on('data', part => (output += String(part)));
+  child.stderr.on('data', part => (output += String(part)));
+  return new Promise<{succeeded: boolean; output: string}>(resolve => child.on('close', code => resolve({succeeded: code === 0, output})));
+}
+
+export const seconds = (since: number) => `${Math.round((Date.now() - since) / 1000)} s`;

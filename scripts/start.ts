@@ -1,0 +1,72 @@
+import {spawn} from 'node:child_process';
+import {existsSync, readdirSync} from 'node:fs';
+import {createServer} from 'node:net';
+import {join} from 'node:path';
+import {setTimeout as wait} from 'node:timers/promises';
+import {parseArgs} from 'node:util';
+
+import {createDemoBackend} from '../demo/backend';
+import {PASSWORD} from '../demo/store';
+
+import {buildForBrowser} from './build';
+import {command, ROOT} from './run';
+import {startServer} from './server';
+
+const {values} = parseArgs({options: {dev: {type: 'boolean'}, brand: {type: 'string', default: 'vexia'}}});
+const {dev, brand} = values;
+const port = Number(process.env.PORT ?? 8080);
+
+const freePort = () =>
+  new Promise<number>(resolve => {
+    const probe = createServer().listen(0, () => {
+      const address = probe.address();
+      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
+    });
+  });
+
+/** The development server keeps a port of its own; everything the backend doesn't answer is passed on to it. */
+async function startDevServer() {
+  const devPort = await freePort();
+  const child = spawn(process.execPath, [command('expo'), 'start', '--web', '--port', String(devPort)], {
+    cwd: ROOT,
+    env: {...process.env, BRAND: brand, APP_ENV: 'DEVELOPMENT', API_URL: '', API_URL_EU: '/eu', API_URL_US: '/us', BROWSER: 'none', EXPO_NO_TELEMETRY: '1'},
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+  child.on('exit', code => process.exit(code ?? 1));
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.on(signal, () => {
+      child.kill(signal);
+      process.exit(0);
+    });
+  }
+  const isReady = () => fetch(`http://localhost:${devPort}/status`).then(
+    () => true,
+    () => false,
+  );
+  while (!(await isReady())) await wait(300);
+  return devPort;
+}
+
+async function start() {
+  if (!existsSync(join(ROOT, 'brands', `${brand}.json`))) {
+    const brands = readdirSync(join(ROOT, 'brands')).map(name => name.replace('.json', ''));
+    throw new Error(`There is no brand "${brand}". Choose one of: ${brands.join(', ')}`);
+  }
+  const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser({brand})};
+  const backend = createDemoBackend();
+  const {url} = await startServer({backend, port, ...app});
+  const accounts = [backend.store('EU'), backend.store('US')].flatMap(store => store.accounts).filter(({purpose}) => purpose);
+  const width = Math.max(...accounts.map(({email}) => email.length));
+  console.log(`
+The app runs at  ${url}
+Mails and more   ${url}/demo
+
+Accounts, all with the password ${PASSWORD}
+${accounts.map(({email, purpose}) => `  ${email.padEnd(width)}  ${purpose}`).join('\n')}
+`);
+}
+
+start().catch((error: NodeJS.ErrnoException) => {
+  console.error(error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another one: PORT=8081 npm start` : error.message);
+  process.exit(1);
+});

@@ -1,0 +1,77 @@
+import {rmSync} from 'node:fs';
+import {mkdir, readFile} from 'node:fs/promises';
+import {join} from 'node:path';
+
+import {buildForBrowser} from './build';
+import {command, ROOT, run, seconds} from './run';
+
+interface Count {
+  passed: number;
+  failed: number;
+}
+
+const reports = join(ROOT, '.build/reports');
+const tsc = command('typescript7', 'tsc');
+/** By its name Jest would take this file for a test, and start everything over and over. */
+const SKIPPED = ['--testPathIgnorePatterns', '/node_modules/', '/e2e/', '/scripts/'];
+const total: Count = {passed: 0, failed: 0};
+
+async function readReport<Report>(name: string) {
+  return readFile(join(reports, name), 'utf8').then(
+    text => JSON.parse(text) as Report,
+    () => null,
+  );
+}
+
+/** Runs one part of the tests: a line when it passes, everything it said when it fails. */
+async function check(title: string, script: string, args: string[], count?: () => Promise<Count>, env?: Record<string, string>) {
+  const start = Date.now();
+  const {succeeded, output} = await run(script, args, env);
+  const {passed, failed} = (await count?.()) ?? {passed: 0, failed: 0};
+  total.passed += passed;
+  // A check without tests of its own, or one that broke before or after them, counts as one failure.
+  total.failed += succeeded ? failed : Math.max(failed, 1);
+  console.log(`${succeeded ? '✓' : '✗'} ${title}${count ? `: ${passed} passed${failed ? `, ${failed} failed` : ''}` : ''} (${seconds(start)})`);
+  if (!succeeded) console.log(output);
+}
+
+async function countJest() {
+  const report = await readReport<{numPassedTests: number; numFailedTests: number; numRuntimeErrorTestSuites: number}>('jest.json');
+  return {passed: report?.numPassedTests ?? 0, failed: (report?.numFailedTests ?? 0) + (report?.numRuntimeErrorTestSuites ?? 0)};
+}
+
+async function countJourneys() {
+  const report = await readReport<{stats: {expected: number; unexpected: number; flaky: number}}>('journeys.json');
+  return {passed: report?.stats.expected ?? 0, failed: (report?.stats.unexpected ?? 0) + (report?.stats.flaky ?? 0)};
+}
+
+async function test() {
+  rmSync(reports, {recursive: true, force: true});
+  await mkdir(reports, {recursive: true});
+  await check('Generated types', command('@graphql-codegen/cli', 'graphql-codegen'), ['--config', 'codegen.ts']);
+
+  // The builds take longest and start first; a broken one is reported by the journeys.
+  const builds = Promise.allSettled([buildForBrowser(), buildForBrowser({isDevelopment: true})]);
+  await Promise.all([
+    check('Types for phones', tsc, ['--noEmit']),
+    check('Types for the browser', tsc, ['--noEmit', '--project', 'tsconfig.web.json']),
+    check('Lint', command('oxlint'), ['--type-aware']),
+    check('Unit and screen tests', command('jest'), ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`, ...SKIPPED], countJest),
+  ]);
+  await builds;
+  await check('Journeys in the browser', command('@playwright/test', 'playwright'), ['test', '--reporter=list,json'], countJourneys, {
+    PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json'),
+  });
+}
+
+if (!process.env.JEST_WORKER_ID) {
+  test()
+    .catch((error: unknown) => {
+      console.error(error);
+      total.failed++;
+    })
+    .finally(() => {
+      console.log(`${total.passed} passed, ${total.failed} failed`);
+      process.exitCode = total.failed > 0 ? 1 : 0;
+    });
+}

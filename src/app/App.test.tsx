@@ -1,0 +1,114 @@
+import {render, screen, userEvent} from '@testing-library/react-native';
+
+import {AppEnv} from '@/core/env';
+import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {appLinks} from '@/platform/appLinks';
+import {browser} from '@/platform/browser';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
+import {createDemoBackend} from '@demo/backend';
+import {answerWith, logIn} from '@testing/renderScreen';
+
+import {App} from './App';
+
+const IN_TIME = {timeout: 4500};
+
+let backend: ReturnType<typeof createDemoBackend>;
+
+/** Leaves on the phone what an earlier run of the app would have. */
+async function storeLogin(email = 'client@demo.test', role = 'Client', coachId = '') {
+  await secureStore.set(TOKEN_STORAGE_KEY, await logIn(email));
+  keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
+  keyValueStore.set(COACH_ID_KEY, coachId);
+}
+
+beforeEach(async () => {
+  backend = createDemoBackend();
+  answerWith(backend);
+  keyValueStore.remove(...keyValueStore.keys());
+  await secureStore.clear();
+  tokenWrapper.token = null;
+});
+
+it.each([
+  ['a client', () => storeLogin(), 'Hey Maja!'],
+  ['a coach, whose role was stored in lower case', () => storeLogin('coach@demo.test', 'coach'), 'Hello Elin Dahl'],
+  ['nobody', async () => undefined, 'Forgot password?'],
+  ['a login with a broken coach id', () => storeLogin('client@demo.test', 'Client', 'coach-7'), 'Forgot password?'],
+])('opens for %s', async (_, prepare, greeting) => {
+  await prepare();
+  render(<App />);
+  expect(await screen.findByText(greeting, undefined, IN_TIME)).toBeVisible();
+});
+
+describe('when a link started it', () => {
+  const startBy = (token: string) =>
+    jest.spyOn(appLinks, 'takeLaunchLink').mockReturnValueOnce(`vexia://auth?region=EU&access_token=${token}`);
+
+  it('signs in whom the link names, in place of the stored login', async () => {
+    await storeLogin('coach@demo.test', 'Coach');
+    const store = backend.store();
+    startBy(store.createAccessToken(store.accounts.find(({email}) => email === 'client@demo.test')!));
+    render(<App />);
+    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+  });
+
+  it('starts signed out when the link no longer works', async () => {
+    await storeLogin();
+    startBy('0'.repeat(36));
+    render(<App />);
+    expect(await screen.findByText('Forgot password?', undefined, IN_TIME)).toBeVisible();
+    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
+  });
+});
+
+describe('when the server wants a newer version', () => {
+  const store = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
+
+  function answerVersionCheck(status: string) {
+    const answer = globalThis.fetch;
+    globalThis.fetch = async (...request) => {
+      const response = await answer(...request);
+      return new Response((await response.text()).replace('"updated"', `"${status}"`), response);
+    };
+  }
+
+  beforeAll(() => {
+    AppEnv.isRelease = true;
+  });
+  afterAll(() => {
+    AppEnv.isRelease = false;
+  });
+
+  it('asks once a day, and again after each visit to the store', async () => {
+    await storeLogin();
+    answerVersionCheck('recommended');
+    const {unmount} = render(<App />);
+    await userEvent.press(await screen.findByRole('button', {name: 'Update now'}, IN_TIME));
+    expect(store).toHaveBeenCalledWith('market://details?id=test.vexia');
+    await userEvent.press(await screen.findByRole('button', {name: 'Later'}));
+    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+
+    unmount();
+    render(<App />);
+    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+  }, 10_000);
+
+  it('lets nobody in with a version that it refuses', async () => {
+    await storeLogin();
+    answerVersionCheck('required');
+    render(<App />);
+    await userEvent.press(await screen.findByRole('button', {name: 'Update now'}, IN_TIME));
+    expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
+    expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
+    expect(tokenWrapper.token).toBeNull();
+  });
+});
+
+it('does not wait for a network that never answers', async () => {
+  await storeLogin();
+  backend.faults.add({match: 'mobileVersionStatus', delay: 5000});
+  render(<App />);
+  expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+});

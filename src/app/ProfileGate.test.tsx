@@ -1,0 +1,33 @@
+import {screen, userEvent} from '@testing-library/react-native';
+
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ProfileGate} from './ProfileGate';
+
+const Tabs = () => (
+  <ProfileGate>
+    <Text>The tabs</Text>
+  </ProfileGate>
+);
+
+const failingOnce = () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useProfile_Settings', message: 'Out of order', times: 1});
+  return backend;
+};
+
+it('lets the user try again when the profile did not load', async () => {
+  await renderScreen(Tabs, {backend: failingOnce()});
+  const retry = await screen.findByRole('button', {name: 'Try again'});
+  expect(screen.queryByText('The tabs')).toBeNull();
+  await userEvent.press(retry);
+  expect(await screen.findByText('The tabs')).toBeVisible();
+});
+
+it('lets the user leave when the profile did not load', async () => {
+  await renderScreen(Tabs, {backend: failingOnce()});
+  await userEvent.press(await screen.findByRole('button', {name: 'Log out'}));
+  expect(await screen.findByText('Signed out')).toBeVisible();
+});

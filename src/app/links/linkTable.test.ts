@@ -1,0 +1,71 @@
+import {findAction, type Source} from './linkTable';
+import type {ScreenToOpen} from './openScreen';
+
+const token = '0d3c1b7e-5b1f-4c6e-9d1a-6a1f0c2b4e58';
+const post = {clientGroupId: 'g', postId: 'p'};
+const reported = {clientGroupId: 'g', flaggedClientGroupPostId: 'p'};
+const stray = {screen: 'SettingsScreen', notificationPressedAt: 'never', isPostFlagged: 'yes'};
+
+const tab = (name: string, params?: object): ScreenToOpen => ({name, params, tabs: 'ClientTabNavigator'});
+
+it.each<[payload: object, screen: ScreenToOpen | undefined, feature: string | undefined]>([
+  [{...post, ...stray}, {name: 'GroupPostScreen', params: {...post, notificationPressedAt: expect.any(Date)}}, 'Groups'],
+  [
+    {...post, type: 'clientGroupInvite', commentId: 'c'},
+    {name: 'GroupPostScreen', params: {...post, commentId: 'c', notificationPressedAt: expect.any(Date)}},
+    'Groups',
+  ],
+  [{...reported, ...stray}, {name: 'GroupPostScreen', params: {clientGroupId: 'g', postId: 'p', isPostFlagged: true}}, 'Groups'],
+  [
+    {...reported, flaggedClientGroupPostCommentId: 'c'},
+    {name: 'GroupPostScreen', params: {clientGroupId: 'g', postId: 'p', flaggedCommentId: 'c', isPostFlagged: false}},
+    'Groups',
+  ],
+  [{type: 'clientGroupInvite', clientGroupId: 'g', ...stray}, {name: 'ChatOverviewScreen', params: {clientGroupId: 'g'}}, 'Groups'],
+  [{type: 'clientPlannerTask', taskId: 't'}, {name: 'PlannerTaskDetailScreen', params: {clientPlannerTaskId: 't'}}, 'Planner'],
+  [{type: 'newRichContentLesson', id: 'l'}, {name: 'RichContentLessonScreen', params: {lessonId: 'l'}}, 'Lessons'],
+  [{type: 'newMessage'}, {name: 'ChatScreen'}, 'Chat'],
+  [{type: 'measurementReminder'}, {name: 'CheckInScreen'}, 'MeasurementTracking'],
+  [{type: 'weeklyMeasurementReminder'}, {name: 'CheckInScreen'}, 'MeasurementTracking'],
+  [{type: 'newClientMessage', clientProfileId: 'm'}, {name: 'ChatConversationScreen', params: {profileId: 'm'}}, undefined],
+  [{type: 'newLead', leadId: 'l'}, {name: 'LeadScreen', params: {leadId: 'l'}}, 'Leads'],
+  [{type: 'updatedWorkoutPlans'}, tab('ActivitiesScreen'), 'WorkoutPlan'],
+  [{type: 'updatedWorkoutPlan', planId: 'w'}, {name: 'WorkoutSessionListScreen', params: {workoutPlanId: 'w'}}, 'WorkoutPlan'],
+  [{type: 'updatedMealPlan', planId: 'm'}, {name: 'MealsScreen', params: {mealPlanId: 'm'}}, 'MealPlan'],
+  [{type: 'updatedMealPlans'}, tab('NutritionScreen'), 'MealPlan'],
+  [{type: 'liveSessionScheduled'}, tab('TodayScreen'), undefined],
+  [{type: 'liveSessionToday'}, tab('TodayScreen'), undefined],
+  [{type: 'liveSessionStarting', id: 's'}, {name: 'LiveSessionScreen', params: {liveSessionId: 's'}}, 'LiveSession'],
+  [{type: 'newContentInRecipeBook'}, {name: 'RecipeBookScreen'}, 'RecipeBook'],
+  [{type: 'scheduledLiveSessionToday', id: 's'}, {name: 'LiveSessionListScreen', tabs: 'CoachTabNavigator'}, undefined],
+  [{type: 'benefits', ...stray}, tab('YouScreen', {initialTabKey: 'benefitsTab'}), undefined],
+  // A sign-in that nobody has begun
+  [{type: 'socialLogin', jwtToken: 'j', region: 'EU'}, undefined, undefined],
+  [{type: 'socialLoginError'}, undefined, undefined],
+])('%j opens its screen', (payload, screen, feature) => {
+  const action = findAction(payload, 'notification');
+  expect(action?.screen).toEqual(screen);
+  expect(action?.event?.feature).toBe(feature);
+  expect(action?.logInWith).toBeUndefined();
+});
+
+it.each([
+  [{}],
+  [{type: 'newLead'}],
+  [{type: 'newLead', leadId: null}],
+  [{type: 'scheduledLiveSessionToday'}, undefined],
+  [{clientGroupId: 'g', postId: 'p', commentId: null}],
+  [null],
+])('%j means nothing', payload => {
+  expect(findAction(payload, 'notification')).toBeNull();
+});
+
+it.each<[Source, object, boolean]>([
+  ['loginLink', {access_token: token, region: 'US'}, true],
+  ['link', {access_token: token, region: 'US'}, false],
+  ['notification', {access_token: token, region: 'US'}, false],
+  ['loginLink', {access_token: token, region: 'moon'}, false],
+  ['loginLink', {access_token: token.slice(1), region: 'EU'}, false],
+])('a %s with %j signs in: %s', (source, payload, expected) => {
+  expect(findAction(payload, source)?.logInWith).toBe(expected ? `?access_token=${token}&region=US` : undefined);
+});

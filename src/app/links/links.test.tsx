@@ -1,0 +1,101 @@
+import {act, screen, userEvent} from '@testing-library/react-native';
+
+import {useUser} from '@/core/login/UserContext';
+import {appLinks} from '@/platform/appLinks';
+import {notifications} from '@/platform/notifications';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useDeepLinkHandler} from './useDeepLinkHandler';
+import {useNotificationActionHandler} from './useNotificationActionHandler';
+
+const listen = jest.spyOn(appLinks, 'listen');
+const onTapped = jest.spyOn(notifications, 'onTapped');
+
+const openLink = (link: string) => act(async () => listen.mock.lastCall?.[0](link));
+const tap = (data: object) => act(async () => onTapped.mock.lastCall?.[1]({...data}));
+
+function Home() {
+  useNotificationActionHandler();
+  useDeepLinkHandler();
+  const {role} = useUser();
+  return <Text>{`Home of a ${role}`}</Text>;
+}
+
+async function openApp(account: string | null, leadsTo: string[] = []) {
+  const backend = createDemoBackend();
+  await renderScreen(Home, {account, backend, leadsTo});
+  const sent = jest.spyOn(globalThis, 'fetch');
+  const wasSent = (operation: string) => sent.mock.calls.some(([, init]) => String(init?.body).includes(operation));
+  const {accounts, createAccessToken} = backend.store();
+  const linkFor = (email: string) =>
+    `vexia://auth?access_token=${createAccessToken(accounts.find(one => one.email === email)!)}&region=EU`;
+  return {wasSent, linkFor};
+}
+
+describe('a message of a client', () => {
+  const clientProfileId = createDemoBackend().store().clients[0]!.id;
+  const message = {type: 'newClientMessage', clientProfileId};
+  const link = `vexia://?${new URLSearchParams(message).toString()}`;
+
+  it.each([
+    ['the notification marks it read for a coach', 'coach@demo.test', () => tap(message), true],
+    ['a link does not', 'coach@demo.test', () => openLink(link), false],
+    ['nor does a client', 'client@demo.test', () => tap(message), false],
+  ])('%s', async (_, account, open, isMarked) => {
+    const {wasSent} = await openApp(account, ['ChatConversationScreen']);
+    await open();
+    expect(await screen.findByText(`ChatConversationScreen {"profileId":"${clientProfileId}"}`)).toBeVisible();
+    expect(wasSent('ClientListMessagesRead')).toBe(isMarked);
+  });
+});
+
+it('stays where it is when the app has no such screen', async () => {
+  const log = jest.spyOn(console, 'error');
+  await openApp('client@demo.test');
+  await tap({type: 'newLead', leadId: 'l'});
+  expect(screen.getByText('Home of a Client')).toBeVisible();
+  expect(log).not.toHaveBeenCalled();
+});
+
+it('survives a link that is none', async () => {
+  const log = jest.spyOn(console, 'warn').mockReturnValue();
+  await openApp('client@demo.test');
+  await openLink('//');
+  expect(log).toHaveBeenCalledWith('Failed to parse deep link', expect.anything());
+});
+
+describe('a magic link', () => {
+  const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
+
+  it('signs in at once when nobody is signed in', async () => {
+    const {linkFor} = await openApp(null);
+    await openLink(linkFor('coach@demo.test'));
+    expect(await screen.findByText('Home of a Coach')).toBeVisible();
+  });
+
+  it('asks whoever is signed in', async () => {
+    const {linkFor, wasSent} = await openApp('client@demo.test');
+    const link = linkFor('coach@demo.test');
+    await openLink(link);
+    await press('Cancel');
+    expect(wasSent('access-token')).toBe(false);
+    expect(screen.getByText('Home of a Client')).toBeVisible();
+
+    await openLink(link);
+    await press('Log in');
+    expect(await screen.findByText('Home of a Coach')).toBeVisible();
+  });
+
+  it.each([
+    ['was used before', () => `vexia://auth?region=EU&access_token=${'x'.repeat(36)}`, /no longer works/],
+    ['is for an account without access', (linkFor: (email: string) => string) => linkFor('revoked@demo.test'), /access/i],
+  ])('leaves the login alone and says so when it %s', async (_, getLink, message) => {
+    const {linkFor} = await openApp('client@demo.test');
+    await openLink(getLink(linkFor));
+    await press('Log in');
+    expect(await screen.findByText(message)).toBeVisible();
+    expect(screen.getByText('Home of a Client')).toBeVisible();
+  });
+});

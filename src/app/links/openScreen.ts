@@ -1,0 +1,22 @@
+import {CommonActions} from '@react-navigation/native';
+
+import {navigationRef} from '@/core/navigation';
+
+export interface ScreenToOpen {
+  name: string;
+  params?: object;
+  /** The route whose tabs hold the screen. */
+  tabs?: 'ClientTabNavigator' | 'CoachTabNavigator';
+}
+
+/**
+ * Opens a screen from outside, or brings it back when it is open further down. A screen that the present user's app doesn't
+ * have is left out: the user stays where they are.
+ */
+export function openScreen({name, params, tabs}: ScreenToOpen) {
+  if (!navigationRef.getRootState()?.routeNames.includes(tabs ?? name)) return;
+  const options = {pop: true};
+  navigationRef.dispatch(
+    tabs ? CommonActions.navigate(tabs, {screen: name, params}, options) : CommonActions.navigate(name, params, options),
+  );
+}

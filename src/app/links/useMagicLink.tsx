@@ -1,0 +1,62 @@
+import {useEffect} from 'react';
+
+import {AccessRevokedError, mapAuthenticationErrorToErrorMessage, NoMembershipsError} from '@/core/login/loginErrors';
+import {useUser} from '@/core/login/UserContext';
+import {useLoginWithMagicLink} from '@/features/authentication';
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {useConfirmationDialog} from '@/shared/confirmation';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Toast} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+const isNetworkFailure = (error: unknown) => error instanceof TypeError || (error instanceof Error && error.cause instanceof TypeError);
+
+function useFailureMessage() {
+  const {t} = useMobileTranslation();
+  const locale = useLocale();
+  return (error: unknown) => {
+    if (error instanceof NoMembershipsError || error instanceof AccessRevokedError) {
+      return mapAuthenticationErrorToErrorMessage(error, t, locale);
+    }
+    return isNetworkFailure(error) ? t('error.submit_no_internet') : t('magic_link.no_longer_works');
+  };
+}
+
+/** `openMagicLink` signs in by a link that came while the app runs. Whoever is signed in is asked first, and stays if it fails. */
+export function useMagicLink() {
+  const {t} = useMobileTranslation();
+  const getFailureMessage = useFailureMessage();
+  const {client, isAuthenticated} = useUser();
+  const {loginWithMagicLink} = useLoginWithMagicLink();
+  const {showConfirmationDialog} = useConfirmationDialog();
+
+  // The login goes on talking to the server when its screens are there.
+  useEffect(() => AnimatedBackdrop.hide, [client]);
+
+  const logIn = async (link: string) => {
+    AnimatedBackdrop.show({content: <CenteredActivityIndicator f={0} color="$white" />});
+    try {
+      await loginWithMagicLink(link);
+    } catch (error) {
+      Toast.show({title: getFailureMessage(error), status: 'error'});
+    }
+    AnimatedBackdrop.hide();
+  };
+
+  const openMagicLink = (link: string) => {
+    if (!isAuthenticated) {
+      void logIn(link);
+      return;
+    }
+    showConfirmationDialog({
+      headerText: t('magic_link.replace_login'),
+      bodyText: t('magic_link.replace_login_body'),
+      confirmButtonText: t('common.login_btn_text'),
+      onConfirm: () => void logIn(link),
+      cancelButtonText: t('common.cancel'),
+      onCancel: () => undefined,
+    });
+  };
+
+  return {openMagicLink};
+}

@@ -1,0 +1,15 @@
+import {TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {loadOnDemand} from '@/shared/navigation';
+
+// Each user needs one of the two, so each is a bundle of its own.
+export const ClientNavigator = loadOnDemand(async () => (await import('./ClientNavigator')).ClientNavigator);
+export const CoachNavigator = loadOnDemand(async () => (await import('./CoachNavigator')).CoachNavigator);
+
+/** Fetches the code that will be wanted when the splash ends, going by who used the app last. */
+export function preloadNavigator() {
+  const lastRole = keyValueStore.get(TOKEN_ROLE_STORAGE_KEY);
+  if (!lastRole) return;
+  const navigator = lastRole === 'Coach' ? CoachNavigator : ClientNavigator;
+  navigator.preload().catch(() => undefined); // it tries again when it is shown
+}

@@ -1,0 +1,21 @@
+import {validateStoredTokenAndRole} from '@/core/login/token';
+import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
+
+const UUID = /[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}/i;
+
+function readId(key: string) {
+  const id = keyValueStore.get(key);
+  if (id && !UUID.test(id)) throw new Error(`The stored ${key} is not an id`);
+  return id;
+}
+
+/** The login that the last run left on the phone. Fails when there is none that can still sign in. */
+export async function readStoredLogin() {
+  const storedToken = await secureStore.get(TOKEN_STORAGE_KEY);
+  const coachId = readId(COACH_ID_KEY);
+  const impersonatorAccountId = readId(IMPERSONATOR_ACCOUNT_ID_KEY) || undefined;
+  const {token, role} = validateStoredTokenAndRole(storedToken, keyValueStore.get(TOKEN_ROLE_STORAGE_KEY));
+  return {token, role, coachId, impersonatorAccountId};
+}

@@ -1,0 +1,30 @@
+import {useApolloClient} from '@apollo/client/react';
+import {startOfDay} from 'date-fns';
+import {useEffect} from 'react';
+
+import {UseAppLifecycleEffects_Update_AccountMetadataDocument} from '@/api/operations/session/AppStart.generated';
+import {DEVICE_INFO} from '@/core/deviceInfo';
+import {AppEnv} from '@/core/env';
+import {useUser} from '@/core/login/UserContext';
+import {updateService} from '@/platform/updateService';
+
+const appliedUpdateCreatedAt = AppEnv.isDevelopment || AppEnv.isPreview ? startOfDay(new Date()) : updateService.createdAt;
+
+const accountMetadata = {
+  mobileVersion: AppEnv.nativeVersion,
+  mobileCommitSha: AppEnv.gitCommitSha ?? '(dev)',
+  mobileAppliedOtaCreatedAt: appliedUpdateCreatedAt?.toISOString() ?? '',
+  mobileModelName: DEVICE_INFO.modelName ?? '',
+  mobileOsVersion: DEVICE_INFO.osVersion ?? '',
+};
+
+/** After every sign-in the server learns which build on which phone the account uses, for support. */
+export function useAppRootLifecycleEffects() {
+  const {isAuthenticated} = useUser();
+  const client = useApolloClient();
+  useEffect(() => {
+    if (!isAuthenticated) return;
+    const variables = {input: accountMetadata};
+    client.mutate({mutation: UseAppLifecycleEffects_Update_AccountMetadataDocument, variables}).catch(() => undefined);
+  }, [client, isAuthenticated]);
+}

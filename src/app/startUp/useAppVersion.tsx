@@ -1,0 +1,84 @@
+import {useApolloClient} from '@apollo/client/react';
+import {isToday} from 'date-fns';
+
+import {MobileVersionStatusDocument} from '@/api/operations/session/AppStart.generated';
+import {MobilePlatform, MobileVersionUpdateStatus} from '@/api/schemaTypes.generated';
+import {AppEnv} from '@/core/env';
+import {useMobileTranslation} from '@/i18n';
+import {browser} from '@/platform/browser';
+import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {IS_IOS} from '@/platform/target';
+import {useConfirmationDialog} from '@/shared/confirmation';
+import {Text} from '@/ui';
+
+import {endsInTime} from './endsInTime';
+import {storeLink} from './storeLink';
+
+/** When the last recommendation to update was shown: one a day is enough. */
+const LAST_TIME_VERSION_CHECK = 'lastTimeVersionCheck';
+
+/** Asks the server whether it still serves this version of the app, and the user to update when it is old. */
+export function useAppVersion() {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'force_update_modal'});
+  const {showConfirmationDialog} = useConfirmationDialog();
+
+  async function getUpdateStatus() {
+    try {
+      const {data} = await client.query({
+        query: MobileVersionStatusDocument,
+        variables: {
+          input: {
+            version: AppEnv.nativeVersion,
+            slug: AppEnv.slug,
+            platform: IS_IOS ? MobilePlatform.Ios : MobilePlatform.Android,
+          },
+        },
+        context: {region: 'EU', asUnauthenticated: true},
+      });
+      return data?.mobileVersionStatus?.versionUpdateStatus;
+    } catch (error) {
+      crashReports.captureMessage('Check user mobile query error', {extra: {error}});
+      return undefined;
+    }
+  }
+
+  /** Shows the dialog again after each visit to the store: whoever comes back without the update decides anew. */
+  async function askToUpdate(kind: 'optional' | 'required') {
+    const wantsToUpdate = () =>
+      new Promise<boolean>(resolve => {
+        const stay = () => resolve(false);
+        showConfirmationDialog({
+          headerText: t(`${kind}_header_update`),
+          children: <Text variant="body2">{t(`${kind}_body_update`)}</Text>,
+          confirmButtonText: t('update_now'),
+          onConfirm: () => resolve(true),
+          ...(kind === 'required' ? {canDismiss: false} : {cancelButtonText: t('later'), onCancel: stay, onDismiss: stay}),
+        });
+      });
+    while (await wantsToUpdate()) {
+      await browser.openWithSystem(storeLink ?? '').catch((error: unknown) => crashReports.captureException(error));
+    }
+  }
+
+  async function offerUpdate(status: MobileVersionUpdateStatus | null | undefined) {
+    if (!AppEnv.isRelease || !storeLink) return;
+    if (status === MobileVersionUpdateStatus.Required) await askToUpdate('required');
+    if (status === MobileVersionUpdateStatus.Recommended) {
+      const lastTime = keyValueStore.get(LAST_TIME_VERSION_CHECK);
+      if (lastTime && isToday(new Date(lastTime))) return;
+      keyValueStore.set(LAST_TIME_VERSION_CHECK, new Date().toISOString());
+      await askToUpdate('optional');
+    }
+  }
+
+  /** Ends when the start may go on: never, when the server refuses this version. An answer that comes late is still heeded. */
+  async function checkUserAppVersion() {
+    const answer = getUpdateStatus();
+    const offer = answer.then(offerUpdate);
+    if (await endsInTime('version check', answer)) await offer;
+  }
+
+  return {checkUserAppVersion};
+}

@@ -1,0 +1,67 @@
+import {useState} from 'react';
+
+import {resetAppConfig} from '@/core/login/resetAppConfig';
+import {useSetUser} from '@/core/login/useSetUser';
+import {loadFonts, setAudioMode} from '@/core/startUpResources';
+import {updates, UpdateTimeouts} from '@/core/updates';
+import {useAsyncEffect} from '@/core/useAsyncEffect';
+import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/features/authentication';
+import {appLinks} from '@/platform/appLinks';
+import {crashReports} from '@/platform/crashReports';
+
+import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
+import {endsInTime} from './endsInTime';
+import {readStoredLogin} from './readStoredLogin';
+import {useAppVersion} from './useAppVersion';
+
+/** A user who came by a link has asked for this login, so it may take a while. */
+const MAGIC_LINK_LIMIT_MS = 15_000;
+
+function takeLaunchLink() {
+  try {
+    return appLinks.takeLaunchLink();
+  } catch (error) {
+    crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'launch link'}});
+    return null;
+  }
+}
+
+/** Gets the app ready for its first screen, once in each run, and signs in whom the launch link or the last run names. */
+export function usePrepareApp() {
+  const {loginWithMagicLink} = useLoginWithMagicLink();
+  const [isAppReady, setIsAppReady] = useState(false);
+  const {setUser} = useSetUser();
+  useResetNotificationsBadgeCount();
+  const {checkUserAppVersion} = useAppVersion();
+  useRegisterAuthDevHandler();
+
+  async function logIn() {
+    const link = takeLaunchLink();
+    if (link && isMagicLink(link)) {
+      const login = loginWithMagicLink(link);
+      if (!(await endsInTime('magic link', login, MAGIC_LINK_LIMIT_MS))) throw new Error('The launch link did not sign in');
+      return;
+    }
+    const {token, coachId, role, impersonatorAccountId} = await readStoredLogin();
+    // The login is in force at once; what it then asks the server may take longer than the start.
+    await endsInTime('token refresh', setUser(token, coachId, role, impersonatorAccountId));
+  }
+
+  async function prepareApp() {
+    // None of the three needs another, but a version that the server refuses must not sign in.
+    await Promise.all([endsInTime('fonts', loadFonts()), endsInTime('audio mode', setAudioMode()), checkUserAppVersion()]);
+    try {
+      await logIn();
+    } catch {
+      await resetAppConfig();
+      await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
+        crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
+      });
+    }
+    setIsAppReady(true);
+  }
+
+  useAsyncEffect(prepareApp, []);
+
+  return {isAppReady};
+}

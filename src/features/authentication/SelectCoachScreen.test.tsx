@@ -1,0 +1,26 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {createGraphQLClient} from '@/core/graphql/client';
+import {COACH_ID_KEY} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend} from '@demo/backend';
+import {logIn, renderScreen} from '@testing/renderScreen';
+
+import {loginUnderWay} from './login/loginUnderWay';
+import {SelectCoachScreen} from './SelectCoachScreen';
+
+it('signs in with the chosen coach', async () => {
+  const backend = createDemoBackend();
+  await renderScreen(() => null, {account: null, backend});
+  const token = await logIn('two-coaches@demo.test');
+  const [first, second] = [{id: 'a', name: 'Elin'}, {id: 'b', name: 'North Peak'}];
+  loginUnderWay.coachChoice = {
+    memberships: [{coach: first}, {coach: second}],
+    client: {token, graphQLClient: createGraphQLClient(token)},
+    role: 'Client',
+  };
+  screen.unmount();
+  await renderScreen(SelectCoachScreen, {account: null, backend});
+  await userEvent.press(screen.getByRole('button', {name: 'North Peak'}));
+  await waitFor(() => expect(keyValueStore.get(COACH_ID_KEY)).toBe('b'));
+});

@@ -1,0 +1,70 @@
+import {useEffect, useState} from 'react';
+
+import {AppEnv} from '@/core/env';
+import type {SelectCoachParams} from '@/core/login/setUserFromActiveMembership';
+import {useSetUser} from '@/core/login/useSetUser';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {useConfirmationDialog} from '@/shared/confirmation';
+import {Button, YStack} from '@/ui';
+import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
+
+import {loginUnderWay} from './login/loginUnderWay';
+import {BrandHeading} from './main-brand/BrandHeading';
+import {BrandScreen} from './main-brand/BrandScreen';
+
+type Coach = SelectCoachParams['memberships'][number]['coach'];
+
+/** Completes the login of an account that has several coaches. */
+export function SelectCoachScreen() {
+  const {t} = useMobileTranslation();
+  const {setUser} = useSetUser();
+  const {showConfirmationDialog} = useConfirmationDialog();
+  const [choice] = useState(loginUnderWay.coachChoice);
+  const [chosenId, setChosenId] = useState<string | null>(null);
+
+  useEffect(
+    () => () => {
+      loginUnderWay.coachChoice = null;
+    },
+    [],
+  );
+  if (!choice) return null;
+
+  const {memberships, client, role} = choice;
+  const choose = async ({id}: Coach) => {
+    setChosenId(id);
+    try {
+      await setUser(client.token, id, role);
+    } catch (error) {
+      console.error(error);
+      crashReports.captureException(error);
+      showConfirmationDialog({
+        headerText: t('common.error_occured'),
+        bodyText: t('error.submit_no_internet'),
+        confirmButtonText: t('common.try_again'),
+        onConfirm: () => void choose({id, name: null}),
+        cancelButtonText: t('common.cancel'),
+      });
+    }
+    setChosenId(null);
+  };
+
+  return (
+    <BrandScreen testID="SelectCoachScreen" footer={AppEnv.slug === 'vexia' && <PoweredByVexiaIcon />}>
+      <BrandHeading>{t('common.select_coach')}</BrandHeading>
+      <YStack gap="$12">
+        {memberships.map(({coach}) => (
+          <Button
+            key={coach.id}
+            text={coach.name}
+            borderRadius={999}
+            loading={coach.id === chosenId}
+            disabled={chosenId !== null}
+            onPress={() => void choose(coach)}
+          />
+        ))}
+      </YStack>
+    </BrandScreen>
+  );
+}

@@ -1,0 +1,41 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {AppEnv} from '@/core/env';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {LoginScreen} from './LoginScreen';
+
+const user = userEvent.setup();
+const brand = {...AppEnv};
+afterEach(() => Object.assign(AppEnv, brand));
+
+async function openLogin() {
+  const backend = createDemoBackend();
+  await renderScreen(LoginScreen, {account: null, backend, leadsTo: ['SignUpScreen']});
+  return backend;
+}
+
+it.each([
+  ['', '', 'Email is required'],
+  ['somebody@host', 'secret', 'Email is invalid'],
+  ['client@demo.test', '', 'Password is required'],
+  ['client@demo.test ', 'wrong', 'Your email and password do not match'],
+])('answers "%s" and "%s" with one message: %s', async (email, password, message) => {
+  await openLogin();
+  await user.type(screen.getByTestId('EmailInput'), email);
+  await user.type(screen.getByTestId('passwordInput'), password, {submitEditing: true});
+  expect(await screen.findByText(message)).toBeOnTheScreen();
+});
+
+it('offers a sign-up in the app of a coach with a free product, and nowhere else', async () => {
+  await openLogin();
+  expect(screen.queryByText('Sign up')).toBeNull();
+  screen.unmount();
+
+  const [coachId, productId] = [...createDemoBackend().store().freeProducts][0]!;
+  Object.assign(AppEnv, {isCoachBrandedApp: true, coachId});
+  await openLogin();
+  await user.press(await screen.findByRole('button', {name: 'Sign up'}));
+  await waitFor(() => expect(screen.getByText(`SignUpScreen ${JSON.stringify({productId})}`)).toBeOnTheScreen());
+});

@@ -1,0 +1,118 @@
+import {useNavigation} from '@react-navigation/native';
+import {Controller, useForm} from 'react-hook-form';
+
+import {isEmailValid} from '@/core/login/isEmailValid';
+import {useMobileTranslation} from '@/i18n';
+import {Button, Input, Toast} from '@/ui';
+
+import {emailField, passwordField} from '../components/credentialFields';
+import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
+import {SocialLoginButtons} from '../components/SocialLoginButtons';
+import {useErrorFromLink} from '../components/useErrorFromLink';
+import {LoginScreenDevSettings} from '../development/LoginScreenDevSettings';
+import {useEndpointPanelLock} from '../development/useEndpointPanelLock';
+import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPassword';
+import {useSecondFactorStep} from '../login/useSecondFactorStep';
+import {CoachBrandedScreen} from './CoachBrandedScreen';
+import {PoweredByRow} from './PoweredByRow';
+import {useCoachFreeProduct} from './useCoachFreeProduct';
+
+const showError = (title: string) => Toast.show({title, status: 'error'});
+
+export function LoginScreen() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const freeProduct = useCoachFreeProduct();
+  const goToSecondFactor = useSecondFactorStep();
+  const {isUnlocked, tap} = useEndpointPanelLock();
+  useErrorFromLink();
+
+  const {control, formState, handleSubmit, setFocus} = useForm({defaultValues: {email: '', password: ''}});
+  const {errors, isSubmitting} = formState;
+  const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
+    onError: (error, message, credentials) => {
+      if (!goToSecondFactor(error, credentials)) showError(message);
+    },
+  });
+  const submit = handleSubmit(loginWithEmailAndPassword, ({email, password}) =>
+    showError(email?.message ?? password?.message ?? 'Unknown validation error'),
+  );
+  const logIn = () => void submit();
+
+  return (
+    <CoachBrandedScreen
+      testID="LoginScreen"
+      footer={
+        <>
+          {isUnlocked ? <LoginScreenDevSettings /> : <PoweredByRow onPress={tap} />}
+          <PrivacyCaption />
+        </>
+      }
+    >
+      <Controller
+        control={control}
+        name="email"
+        rules={{required: t('email_required'), validate: email => isEmailValid(email) || t('email_invalid')}}
+        render={({field: {onChange, disabled: _disabled, ...field}}) => (
+          <Input
+            {...field}
+            {...emailField}
+            testID="EmailInput"
+            aria-label={t('label_email')}
+            placeholder={t('label_email')}
+            isErroring={Boolean(errors.email)}
+            flexGrow={0}
+            onChangeText={text => onChange(text.trim())}
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => setFocus('password')}
+          />
+        )}
+      />
+      <Controller
+        control={control}
+        name="password"
+        rules={{required: t('password_required')}}
+        render={({field: {onChange, disabled: _disabled, ...field}}) => (
+          <Input
+            {...field}
+            {...passwordField}
+            testID="passwordInput"
+            aria-label={t('label_password')}
+            placeholder={t('label_password')}
+            isErroring={Boolean(errors.password)}
+            flexGrow={0}
+            secureTextEntry
+            onChangeText={onChange}
+            returnKeyType="done"
+            onSubmitEditing={logIn}
+          />
+        )}
+      />
+      <Button
+        testID="loginButton"
+        backgroundColor="$coachPrimary"
+        loading={isSubmitting}
+        onPress={logIn}
+        text={<Button.Text color="$coachTextOnPrimary">{t('login_btn_text')}</Button.Text>}
+      />
+      {freeProduct && (
+        <Button
+          testID="signUpButton"
+          colorVariant="secondary"
+          text="Sign up"
+          onPress={() => navigation.navigate('SignUpScreen', {productId: freeProduct.id})}
+        />
+      )}
+      <TermsCaption />
+      <Button
+        colorVariant="ghost"
+        size="sm"
+        alignSelf="center"
+        text={t('forgot_password')}
+        onPress={() => navigation.navigate('ForgotPasswordScreen')}
+      />
+      <SocialLoginButtons />
+    </CoachBrandedScreen>
+  );
+}

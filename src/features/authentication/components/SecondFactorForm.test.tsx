@@ -1,0 +1,55 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {loginUnderWay} from '../login/loginUnderWay';
+import {VexiaTwoFactorAuthenticationScreen} from '../main-brand/VexiaTwoFactorAuthenticationScreen';
+
+const user = userEvent.setup();
+const cells = () => screen.getByLabelText(/6-digit/);
+
+async function openSecondFactor() {
+  const backend = createDemoBackend();
+  loginUnderWay.credentials = {email: 'code@demo.test', password: 'coaching-demo'};
+  await renderScreen(VexiaTwoFactorAuthenticationScreen, {account: null, backend, params: {authenticationMethod: 'email'}});
+  const requests = jest.spyOn(globalThis, 'fetch');
+  const sentCodes = () =>
+    requests.mock.calls
+      .filter(([url]) => String(url).endsWith('/login/password'))
+      .map(([, init]) => (JSON.parse(String(init?.body)) as {twoFactorAuthenticationCode?: string}).twoFactorAuthenticationCode);
+  return {backend, sentCodes, lastMail: () => backend.store().mails[0]};
+}
+
+it('sends the code with its last digit, says when it is wrong, and starts over', async () => {
+  const {sentCodes} = await openSecondFactor();
+  await user.type(cells(), '00000');
+  expect(sentCodes()).toEqual([]);
+  await user.type(cells(), '0');
+  expect(await screen.findByText('The code did not match')).toBeOnTheScreen();
+  expect(sentCodes()).toEqual(['000000']);
+  expect(cells()).toHaveDisplayValue('');
+  await user.type(cells(), '1');
+  expect(screen.queryByText('The code did not match')).toBeNull();
+});
+
+it('has a new code mailed, without the digits typed so far, and signs in with it', async () => {
+  const {sentCodes, lastMail} = await openSecondFactor();
+  await user.type(cells(), '123');
+  await user.press(screen.getByRole('button', {name: 'Resend email'}));
+  expect(await screen.findByText('Check your inbox (and your spam folder)')).toBeOnTheScreen();
+  expect(sentCodes()).toEqual([undefined]);
+  const code = lastMail()?.code ?? '';
+  // As a clipboard may hold it.
+  await user.paste(cells(), `${code.slice(0, 3)} ${code.slice(3)}`);
+  await waitFor(() => expect(isAuthenticatedRef.contents).toBe(true));
+});
+
+it('does not claim that a mail is on its way when none was sent', async () => {
+  const {backend} = await openSecondFactor();
+  backend.faults.add({match: '/login/password', status: 0});
+  await user.press(screen.getByRole('button', {name: 'Resend email'}));
+  expect(await screen.findByText(/Could not reach the server/)).toBeOnTheScreen();
+  expect(screen.queryByText(/Check your inbox/)).toBeNull();
+});

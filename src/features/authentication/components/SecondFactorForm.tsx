@@ -1,0 +1,54 @@
+import {useRoute} from '@react-navigation/native';
+import {type ComponentRef, type ReactNode, useRef, useState} from 'react';
+import {ActivityIndicator} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {Stack, Text, YStack} from '@/ui';
+
+import {useSecondFactor} from '../login/useSecondFactor';
+import type {AuthenticationMethod} from '../routes';
+import {CODE_LENGTH, OTPInput} from './OTPInput';
+
+interface SecondFactorFormProps {
+  /** Draws the button that has a new code mailed. */
+  renderResend: (props: {label: string; disabled: boolean; onPress: () => void}) => ReactNode;
+}
+
+/** Asks for the code and sends it with its last digit. */
+export function SecondFactorForm({renderResend}: SecondFactorFormProps) {
+  const {authenticationMethod} = useRoute().params as {authenticationMethod: AuthenticationMethod};
+  const isMailed = authenticationMethod === 'email';
+  const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
+  const {submit, isSubmitting, errorMessage, clearError} = useSecondFactor();
+  const [code, setCode] = useState('');
+  const input = useRef<ComponentRef<typeof OTPInput>>(null);
+  const prompt = t(isMailed ? 'enter_2fa_code_via_email_prompt' : 'enter_2fa_code_via_app_prompt');
+
+  const send = async (complete?: string) => {
+    await submit(complete);
+    setCode('');
+    input.current?.focus();
+  };
+  const change = (text: string) => {
+    setCode(text);
+    clearError();
+    if (text.length === CODE_LENGTH) void send(text);
+  };
+
+  return (
+    <YStack gap="$16">
+      <Text variant="body1">{prompt}</Text>
+      <OTPInput ref={input} label={prompt} value={code} onChange={change} disabled={isSubmitting} isInvalid={Boolean(errorMessage)} />
+      {/* As high as a line of text, so that nothing below moves. */}
+      <Stack minHeight={20}>
+        {isSubmitting && <ActivityIndicator size="small" />}
+        {Boolean(errorMessage) && (
+          <Text variant="body2" color="$textError" accessibilityLiveRegion="polite">
+            {errorMessage}
+          </Text>
+        )}
+      </Stack>
+      {isMailed && renderResend({label: t('resend_email'), disabled: isSubmitting, onPress: () => void send()})}
+    </YStack>
+  );
+}

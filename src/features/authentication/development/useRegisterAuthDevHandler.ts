@@ -1,0 +1,18 @@
+import {useEffect} from 'react';
+
+import {devMenuHandlers} from '@/core/devMenuHandlers';
+import {useUser} from '@/core/login/UserContext';
+
+import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPassword';
+import {developmentAccounts} from './developmentAccounts';
+
+/** Lets the developer menu switch between a client's and a coach's app. */
+export function useRegisterAuthDevHandler() {
+  const {isClient} = useUser();
+  const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword();
+  useEffect(() => {
+    if (!developmentAccounts) return;
+    const {client, coach} = developmentAccounts;
+    devMenuHandlers.toggleCoachClient = () => void loginWithEmailAndPassword(isClient ? coach : client);
+  }, [isClient, loginWithEmailAndPassword]);
+}

@@ -1,0 +1,39 @@
+import type {SelectCoachParams} from '@/core/login/setUserFromActiveMembership';
+import {navigationRef} from '@/core/navigation';
+
+import type {Credentials} from './loginInBothRegions';
+
+interface LoginUnderWay {
+  /** What the second factor is asked for. */
+  credentials: Credentials | null;
+  /** An account with several coaches, waiting for the user's choice. */
+  coachChoice: SelectCoachParams | null;
+}
+
+/**
+ * What the next screen needs to complete a login. Passwords and tokens travel here, because a route's parameters end up
+ * in saved navigation states and in logs.
+ */
+export const loginUnderWay: LoginUnderWay = {credentials: null, coachChoice: null};
+
+const hasCoachSelection = () => Boolean(navigationRef.getRootState()?.routeNames.includes('SelectCoachRoute'));
+
+/** A link may sign in while the app starts, before there is a navigator to open the selection in. */
+const coachSelectionIsThere = () =>
+  new Promise<void>(resolve => {
+    if (hasCoachSelection()) {
+      resolve();
+      return;
+    }
+    const unsubscribe = navigationRef.addListener('state', () => {
+      if (!hasCoachSelection()) return;
+      unsubscribe();
+      resolve();
+    });
+  });
+
+export async function openCoachSelection(choice: SelectCoachParams) {
+  loginUnderWay.coachChoice = choice;
+  await coachSelectionIsThere();
+  navigationRef.navigate('SelectCoachRoute');
+}

@@ -1,0 +1,47 @@
+import {screen, userEvent} from '@testing-library/react-native';
+
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ForgotPasswordScreen} from '../coach-branded/ForgotPasswordScreen';
+import {VexiaForgotPasswordScreen} from '../main-brand/VexiaForgotPasswordScreen';
+
+const user = userEvent.setup();
+const SUCCESS = /You'll receive a reset link/;
+
+describe.each([
+  ['main brand', VexiaForgotPasswordScreen],
+  ['other brands', ForgotPasswordScreen],
+])('%s', (_brand, Screen) => {
+  async function ask(email: string, fault?: {message: string; code?: string; times: number}) {
+    const backend = createDemoBackend();
+    await renderScreen(Screen, {account: null, backend});
+    if (fault) for (const match of ['ResetPassword', 'VexiaForgotPasswordScreen_ResetPassword']) backend.faults.add({match, ...fault});
+    await user.type(screen.getByLabelText('Email'), email, {submitEditing: true});
+    return backend;
+  }
+
+  it('mails a link wherever the account lives', async () => {
+    const backend = await ask(' us@demo.test ');
+    expect(await screen.findByText(SUCCESS)).toBeOnTheScreen();
+    expect(backend.store('US').mails).toMatchObject([{to: 'us@demo.test', subject: 'Reset your password'}]);
+  });
+
+  it.each([
+    ['', 'Email is required'],
+    ['somebody@', 'Email is invalid'],
+  ])('does not send "%s" with the return key', async (email, message) => {
+    const backend = await ask(email);
+    expect(await screen.findByText(message)).toBeOnTheScreen();
+    expect(backend.store().mails).toEqual([]);
+  });
+
+  it.each([
+    [{message: 'No', times: 1}, 'An error occurred. Please try again.'],
+    [{message: 'No', code: 'RATE_LIMITED', times: 1}, 'Too many requests'],
+  ])('claims no success when one region fails with %j', async (fault, message) => {
+    await ask('us@demo.test', fault);
+    expect(await screen.findByText(message)).toBeOnTheScreen();
+    expect(screen.queryByText(SUCCESS)).toBeNull();
+  });
+});

@@ -1,0 +1,213 @@
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useNavigation} from '@react-navigation/native';
+import {type ComponentProps, useMemo, useState} from 'react';
+import {Controller, useForm} from 'react-hook-form';
+import {Trans} from 'react-i18next';
+import {z} from 'zod';
+
+import {AppEnv} from '@/core/env';
+import {UnauthorizedError} from '@/core/login/loginErrors';
+import {useMobileTranslation} from '@/i18n';
+import {Stack, XStack, YStack} from '@/ui';
+import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
+import {LegacyButton, LegacyIconButton, LegacyText, themeColors} from '@/ui/legacy';
+
+import {emailField, passwordField} from '../components/credentialFields';
+import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
+import {SocialLoginButtons} from '../components/SocialLoginButtons';
+import {useErrorFromLink} from '../components/useErrorFromLink';
+import {developmentAccounts} from '../development/developmentAccounts';
+import {LoginScreenDevSettings} from '../development/LoginScreenDevSettings';
+import {useEndpointPanelLock} from '../development/useEndpointPanelLock';
+import type {Credentials} from '../login/loginInBothRegions';
+import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPassword';
+import {useSecondFactorStep} from '../login/useSecondFactorStep';
+import {BrandField} from './BrandField';
+import {BrandHeading} from './BrandHeading';
+import {BrandInput} from './BrandInput';
+import {BrandScreen} from './BrandScreen';
+import {BrandTextButton} from './BrandTextButton';
+import {emailSchema} from './emailSchema';
+
+const LONGEST_PASSWORD = 50;
+
+function useLoginForm() {
+  const {t} = useMobileTranslation();
+  const schema = useMemo(
+    () =>
+      z.object({
+        email: emailSchema(t),
+        // No account has a longer one.
+        password: z.string().min(1, t('common.password_required')).max(LONGEST_PASSWORD, t('common.login_invalid')),
+      }),
+    [t],
+  );
+  return useForm({resolver: zodResolver(schema), defaultValues: {email: '', password: ''}});
+}
+
+export function VexiaLoginScreen() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {control, formState, handleSubmit, setError, setFocus, setValue} = useLoginForm();
+  const {errors, isSubmitting} = formState;
+  const goToSecondFactor = useSecondFactorStep();
+  const {isUnlocked, tap} = useEndpointPanelLock();
+  useErrorFromLink();
+
+  const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
+    onError: (error, message, credentials) => {
+      if (goToSecondFactor(error, credentials)) return;
+      setError('email', {message, type: error instanceof UnauthorizedError ? 'UnauthorizedError' : 'login'});
+    },
+  });
+  const submit = handleSubmit(loginWithEmailAndPassword);
+  const logIn = () => void submit();
+
+  const logInAs = ({email, password}: Credentials) => {
+    setValue('email', email);
+    setValue('password', password);
+    logIn();
+  };
+
+  return (
+    <BrandScreen
+      testID="LoginScreen"
+      footer={isUnlocked ? <LoginScreenDevSettings /> : <Footer onPressMark={tap} />}
+    >
+      {AppEnv.isDevelopment && developmentAccounts && <QuickLogin accounts={developmentAccounts} logInAs={logInAs} />}
+      <BrandHeading>{t('welcome')}</BrandHeading>
+      <YStack gap="$16">
+        <BrandField
+          label={t('label_email')}
+          error={errors.email && <EmailError message={errors.email.message} isRefused={errors.email.type === 'UnauthorizedError'} />}
+        >
+          <Controller
+            control={control}
+            name="email"
+            render={({field: {onChange, disabled: _disabled, ...field}}) => (
+              <BrandInput
+                {...field}
+                {...emailField}
+                testID="EmailInput"
+                aria-label={t('label_email')}
+                placeholder={t('label_email')}
+                isInvalid={Boolean(errors.email)}
+                onChangeText={onChange}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => setFocus('password')}
+              />
+            )}
+          />
+        </BrandField>
+        <BrandField label={t('label_password')} error={errors.password && `${errors.password.message}.`}>
+          <Controller
+            control={control}
+            name="password"
+            render={({field: {onChange, disabled: _disabled, ...field}}) => (
+              <PasswordInput
+                {...field}
+                isInvalid={Boolean(errors.password)}
+                onChangeText={onChange}
+                onSubmitEditing={logIn}
+              />
+            )}
+          />
+        </BrandField>
+      </YStack>
+      <YStack gap="$16">
+        <LegacyButton testID="loginButton" size="lg" backgroundColor={themeColors.vexiaCvi.textPrimary} isLoading={isSubmitting} onPress={logIn}>
+          {t('login_btn_text')}
+        </LegacyButton>
+        <TermsCaption />
+      </YStack>
+      <BrandTextButton disabled={isSubmitting} onPress={() => navigation.navigate('ForgotPasswordScreen')}>
+        {t('i_forgot_my_password')}
+      </BrandTextButton>
+      <SocialLoginButtons backgroundColor="$white" />
+    </BrandScreen>
+  );
+}
+
+interface EmailErrorProps {
+  message?: string;
+  /** The server knows no such account with this password. */
+  isRefused: boolean;
+}
+
+function EmailError({message, isRefused}: EmailErrorProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const resetPassword = () => navigation.navigate('ForgotPasswordScreen');
+  return (
+    <>
+      {`${message}. `}
+      {isRefused && (
+        <Trans
+          t={t}
+          i18nKey="common.try_or_reset_password"
+          components={{
+            Button: <LegacyText accessibilityRole="link" onPress={resetPassword} />,
+            Text: <LegacyText color="error.700" textDecorationLine="underline" />,
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+type PasswordInputProps = Pick<
+  ComponentProps<typeof BrandInput>,
+  'ref' | 'value' | 'isInvalid' | 'onChangeText' | 'onBlur' | 'onSubmitEditing'
+>;
+
+function PasswordInput(props: PasswordInputProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const [isShown, setIsShown] = useState(false);
+  return (
+    <BrandInput
+      {...props}
+      {...passwordField}
+      testID="passwordInput"
+      aria-label={t('label_password')}
+      placeholder={t('label_password')}
+      secureTextEntry={!isShown}
+      returnKeyType="done"
+      endElement={
+        <LegacyIconButton
+          icon={isShown ? 'eye-off' : 'eye'}
+          aria-label={isShown ? 'hide password' : 'show password'}
+          onPress={() => setIsShown(!isShown)}
+        />
+      }
+    />
+  );
+}
+
+function Footer({onPressMark}: {onPressMark?: () => void}) {
+  return (
+    <>
+      <Stack onPress={onPressMark} aria-label="Vexia">
+        <PoweredByVexiaIcon />
+      </Stack>
+      <PrivacyCaption />
+    </>
+  );
+}
+
+interface QuickLoginProps {
+  accounts: NonNullable<typeof developmentAccounts>;
+  logInAs: (credentials: Credentials) => void;
+}
+
+const QuickLogin = ({accounts, logInAs}: QuickLoginProps) => (
+  <XStack alignItems="center" gap="$8" flexWrap="wrap">
+    <LegacyText>[DEV] Log in as:</LegacyText>
+    <LegacyButton size="sm" variant="outline" colorScheme="gray" onPress={() => logInAs(accounts.client)}>
+      👼 Client
+    </LegacyButton>
+    <LegacyButton size="sm" variant="outline" colorScheme="gray" onPress={() => logInAs(accounts.coach)}>
+      🏋️ Coach
+    </LegacyButton>
+  </XStack>
+);

@@ -1,0 +1,43 @@
+import {screen, userEvent} from '@testing-library/react-native';
+
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {SignUpScreen} from './SignUpScreen';
+
+const user = userEvent.setup();
+const join = () => screen.getByRole('button', {name: 'Join'});
+
+async function openSignUp() {
+  const backend = createDemoBackend();
+  const [productId] = [...backend.store().freeProducts.values()];
+  await renderScreen(SignUpScreen, {account: null, backend, params: {productId}, leadsTo: ['SignUpSuccessScreen']});
+  return backend;
+}
+
+/** In one go, as phones fill in contacts. */
+async function fillIn(email: string) {
+  await user.paste(screen.getByLabelText('Name'), 'Ada');
+  await user.paste(screen.getByLabelText('Surname'), 'Berg');
+  await user.paste(screen.getByLabelText('Email'), email);
+}
+
+it('lets only a complete form through, and mails the way to a password', async () => {
+  const backend = await openSignUp();
+  expect(join()).toBeDisabled();
+  await fillIn('ada');
+  expect(join()).toBeDisabled();
+  await user.paste(screen.getByLabelText('Email'), 'ada@demo.test');
+  await user.press(join());
+  expect(await screen.findByText('SignUpSuccessScreen {"email":"ada@demo.test"}')).toBeOnTheScreen();
+  expect(backend.store().mails).toMatchObject([{to: 'ada@demo.test'}]);
+});
+
+it('keeps what was typed when the server refuses', async () => {
+  await openSignUp();
+  await fillIn('client@demo.test');
+  await user.press(join());
+  expect(await screen.findByText('An error occurred. Please try again.')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Email')).toHaveDisplayValue('client@demo.test');
+  expect(join()).toBeEnabled();
+});

@@ -1,0 +1,84 @@
+import {useNavigation, useRoute} from '@react-navigation/native';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {Button, Toast, YStack} from '@/ui';
+import {Form} from '@/ui/inputs/Form';
+
+import {emailField} from '../components/credentialFields';
+import {SignUpTermsAndConditions} from './SignUpTermsAndConditions';
+import {useSignUpForm} from './useSignUpForm';
+import {useSignUpFormMutation} from './useSignUpFormMutation';
+
+export function SignUpScreen() {
+  const {productId} = useRoute().params as {productId: string};
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {bottom} = useSafeAreaInsets();
+  const {formMethods} = useSignUpForm();
+  const {signUpFreeClient, loading} = useSignUpFormMutation();
+  const {formState, handleSubmit, reset, setFocus} = formMethods;
+  // The form keeps only those up to date that are read each time.
+  const {isValid, isDirty} = formState;
+  const canJoin = isValid && isDirty && !loading;
+
+  const submit = handleSubmit(async client => {
+    try {
+      await signUpFreeClient({productId, ...client});
+    } catch {
+      Toast.show({title: t('unknown_error'), status: 'error'});
+      return;
+    }
+    reset(client);
+    navigation.navigate('SignUpSuccessScreen', {email: client.email});
+  });
+  const join = () => {
+    if (canJoin) void submit();
+  };
+
+  return (
+    <KeyboardAvoidingScrollView style={styles.screen} contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+      <YStack flex={1} justifyContent="space-between" px="$16" pt="$16" pb={bottom + 16} gap="$24">
+        <YStack gap="$16">
+          <Form methods={formMethods}>
+            <Form.Input
+              name="firstName"
+              label="Name"
+              placeholder="Name"
+              autoComplete="given-name"
+              isDisabled={loading}
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => setFocus('lastName')}
+            />
+            <Form.Input
+              name="lastName"
+              label="Surname"
+              placeholder="Surname"
+              autoComplete="family-name"
+              isDisabled={loading}
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => setFocus('email')}
+            />
+            <Form.Input
+              {...emailField}
+              name="email"
+              label="Email"
+              placeholder="Email"
+              isDisabled={loading}
+              returnKeyType="done"
+              onSubmitEditing={join}
+            />
+          </Form>
+          <SignUpTermsAndConditions />
+        </YStack>
+        <Button text="Join" disabled={!canJoin} loading={loading} onPress={join} />
+      </YStack>
+    </KeyboardAvoidingScrollView>
+  );
+}
+
+const styles = StyleSheet.create({screen: {flex: 1}, content: {flexGrow: 1}});

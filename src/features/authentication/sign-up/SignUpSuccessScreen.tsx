@@ -1,0 +1,21 @@
+import {useNavigation, useRoute} from '@react-navigation/native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {EmptyState} from '@/shared/text';
+import {Button, YStack} from '@/ui';
+
+export function SignUpSuccessScreen() {
+  const {email} = useRoute().params as {email: string};
+  const navigation = useNavigation();
+  const {bottom} = useSafeAreaInsets();
+  return (
+    <YStack flex={1} px="$16" pb={bottom + 16}>
+      <EmptyState
+        illustration="PaperPlaneIllustration"
+        headline="Success! Open email to setup account"
+        subtitle={`Verify the email sent to ${email}. Check spam if not found.`}
+      />
+      <Button text="Go to Login" onPress={() => navigation.navigate('Login', undefined, {pop: true})} />
+    </YStack>
+  );
+}

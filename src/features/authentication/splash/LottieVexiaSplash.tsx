@@ -1,0 +1,59 @@
+import {useEffect, useRef} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {AppEnv} from '@/core/env';
+import {LottiePlayer} from '@/platform/lottiePlayer';
+import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
+import {splashScreen} from '@/platform/splashScreen';
+import {Stack, Text} from '@/ui';
+import {VexiaWordIcon} from '@/ui/illustrations/VexiaWordIcon';
+
+import vexiaLogo from '../../../../assets/animations/vexiaLogo.json';
+import {getVersionCaption} from './versionCaption';
+
+const PLAY_AFTER_MS = 200;
+// Centred together with its margin, the word ends half of it below the middle, under the mark.
+const WORD_MARGIN = 250;
+
+const versionCaption = getVersionCaption(AppEnv);
+
+/** Takes over from the phone's own launch screen: the mark grows, the word slides into place below it. */
+export function LottieVexiaSplash() {
+  const {bottom} = useSafeAreaInsets();
+  const player = useRef<LottiePlayerHandle>(null);
+  const margin = useSharedValue(0);
+  const wordStyle = useAnimatedStyle(() => ({marginTop: margin.get()}));
+
+  useEffect(() => {
+    const timer = setTimeout(() => player.current?.play(), PLAY_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const takeOver = () => {
+    splashScreen.hide().catch(console.warn);
+    margin.set(withTiming(WORD_MARGIN, {duration: 300}));
+  };
+
+  return (
+    <Stack
+      testID="ANIMATED_SPLASH"
+      height="100%"
+      alignItems="center"
+      justifyContent="center"
+      backgroundColor="$textPrimary"
+      onLayout={takeOver}
+    >
+      <LottiePlayer ref={player} source={vexiaLogo} speed={2.7} style={styles.player} />
+      <Animated.View style={wordStyle}>
+        <VexiaWordIcon />
+      </Animated.View>
+      <Text variant="caption2" color="$textInvertTertiary" position="absolute" bottom={bottom + 4} alignSelf="center">
+        {versionCaption}
+      </Text>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({player: {position: 'absolute', width: '100%', height: '100%'}});

@@ -1,0 +1,125 @@
+import './routes';
+
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {useEffect} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
+import {useProfileApp} from '@/core/profile/useProfile';
+import {getYouScreen} from '@/features/account';
+import {useMobileTranslation} from '@/i18n';
+import {IS_IOS} from '@/platform/target';
+import {type AppRoutes, lazyScreen} from '@/shared/navigation';
+import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
+
+import {useCommunicationTitle} from './communication/useCommunicationTitle';
+import {NavigationTopHeader} from './tab-bar/NavigationTopHeader';
+import {getTabBarLabel} from './tab-bar/TabBarLabel';
+import {
+  ClientTabNavigatorActivitiesTabIcon,
+  ClientTabNavigatorCommunicationTabIcon,
+  ClientTabNavigatorNutritionTabIcon,
+  ClientTabNavigatorTodayTabIcon,
+  ClientTabNavigatorYouTabIcon,
+} from './tab-bar/tabIcons';
+import {TodayScreen} from './today/TodayScreen';
+import {usePrefetchWidgetsData} from './widgets/usePrefetchWidgetsData';
+
+const Tab = createBottomTabNavigator<AppRoutes>();
+
+const getCommunicationScreen = lazyScreen(async () => (await import('./communication/CommunicationScreen')).CommunicationScreen);
+const getActivitiesScreen = lazyScreen(async () => (await import('./activities/ActivitiesScreen')).ActivitiesScreen);
+const getNutritionScreen = lazyScreen(async () => (await import('./nutrition/NutritionScreen')).NutritionScreen);
+
+const otherTabs = [getCommunicationScreen, getActivitiesScreen, getNutritionScreen, getYouScreen];
+/** Leaves the first tab the time to draw and to ask for its data. */
+const OTHER_TABS_AFTER_MS = 500;
+
+/** Fetches the other tabs' code while the user looks at the first one. */
+function usePreloadedTabs() {
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      for (const {preload} of otherTabs) preload().catch(() => undefined); // it tries again when the tab is opened
+    }, OTHER_TABS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+}
+
+/** The client's home: the tabs that the server has configured, always in this order. */
+export function ClientTabNavigator() {
+  const {navigationTabs, getNavigationTabByName} = useProfileApp();
+  const communicationTitle = useCommunicationTitle();
+  const {bottom} = useSafeAreaInsets();
+  const {t} = useMobileTranslation();
+  usePrefetchWidgetsData();
+  usePreloadedTabs();
+
+  if (navigationTabs.length === 0) return <CenteredActivityIndicator />;
+  return (
+    <>
+      <StatusBar />
+      <Tab.Navigator
+        screenOptions={{
+          headerShown: false,
+          tabBarLabelPosition: 'below-icon',
+          tabBarStyle: {height: bottom + (IS_IOS ? 50 : 65), paddingTop: 12},
+          // The bar has its own; more would cut the labels.
+          tabBarItemStyle: {padding: 0},
+          sceneStyle: {backgroundColor: 'white'},
+        }}
+      >
+        {getNavigationTabByName(TabName.Today) && (
+          <Tab.Screen
+            name="TodayScreen"
+            component={TodayScreen}
+            options={{tabBarIcon: ClientTabNavigatorTodayTabIcon, tabBarLabel: getTabBarLabel(t('today.label'))}}
+          />
+        )}
+        {getNavigationTabByName(TabName.Communication) && (
+          <Tab.Screen
+            name="CommunicationScreen"
+            getComponent={getCommunicationScreen}
+            options={{
+              tabBarButtonTestID: 'GroupOrChat',
+              tabBarIcon: ClientTabNavigatorCommunicationTabIcon,
+              tabBarLabel: getTabBarLabel(communicationTitle),
+              headerShown: true,
+              header: () => <NavigationTopHeader title={communicationTitle} />,
+            }}
+          />
+        )}
+        {getNavigationTabByName(TabName.Activities) && (
+          <Tab.Screen
+            name="ActivitiesScreen"
+            getComponent={getActivitiesScreen}
+            options={{
+              tabBarIcon: ClientTabNavigatorActivitiesTabIcon,
+              tabBarLabel: getTabBarLabel(t('activities.label')),
+              headerShown: true,
+              header: () => <NavigationTopHeader title={t('activities.label')} />,
+            }}
+          />
+        )}
+        {getNavigationTabByName(TabName.Nutrition) && (
+          <Tab.Screen
+            name="NutritionScreen"
+            getComponent={getNutritionScreen}
+            options={{
+              tabBarIcon: ClientTabNavigatorNutritionTabIcon,
+              tabBarLabel: getTabBarLabel(t('nutrition.label')),
+              headerShown: true,
+              header: () => <NavigationTopHeader title={t('nutrition.label')} />,
+            }}
+          />
+        )}
+        {getNavigationTabByName(TabName.You) && (
+          <Tab.Screen
+            name="YouScreen"
+            getComponent={getYouScreen}
+            options={{tabBarIcon: ClientTabNavigatorYouTabIcon, tabBarLabel: getTabBarLabel(t('you.label'))}}
+          />
+        )}
+      </Tab.Navigator>
+    </>
+  );
+}

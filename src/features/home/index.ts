@@ -1,0 +1,1 @@
+export {ClientTabNavigator} from './ClientTabNavigator';

@@ -1,0 +1,32 @@
+import {Provider as StoreProvider} from 'jotai';
+
+import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
+import {ErrorBoundary} from '@/shared/errors';
+import {todayScreenStore} from '@/shared/periods';
+import {StatusBar} from '@/shared/screen';
+import {ScrollView, YStack} from '@/ui';
+
+import {TabWidgets} from '../widgets/TabWidgets';
+import {TodayScreenGreeting} from './TodayScreenGreeting';
+
+export function TodayScreen() {
+  return (
+    <YStack f={1}>
+      <StatusBar style="on-primary" />
+      <ErrorBoundary>
+        <TodayScreenGreeting />
+      </ErrorBoundary>
+      <ScrollView
+        f={1}
+        bg="$surfaceSecondary"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}
+      >
+        {/* The day that is picked here is the day of every widget on this tab. */}
+        <StoreProvider store={todayScreenStore}>
+          <TabWidgets tab={ProfileAppNavigationTabName.Today} />
+        </StoreProvider>
+      </ScrollView>
+    </YStack>
+  );
+}

@@ -1,0 +1,43 @@
+import {enUS} from 'date-fns/locale/en-US';
+
+import {CoachProductType} from '@/api/schemaTypes.generated';
+
+import {getCoachingProgress} from './coachingProgress';
+
+type Period = Parameters<typeof getCoachingProgress>[0];
+
+const coaching = {
+  productType: CoachProductType.PersonalCoaching,
+  isActive: true,
+  endAt: '2026-06-01T00:00:00Z',
+  periodWeeksIn: 5,
+  periodTotalWeeks: 12,
+} as Period;
+
+const bootcamp = {
+  ...coaching,
+  productType: CoachProductType.Bootcamp,
+  product: {details: {title: 'Spring Bootcamp'}, bootcamp: {startAt: '2026-03-02T09:30:00', endAt: '2026-03-11T08:00:00'}},
+} as Period;
+
+const productTitle = 'Spring Bootcamp';
+const day = (currentDay: number) => ({key: 'bootcamp.day_overview', values: {currentDay, totalDays: 10, productTitle}});
+
+it.each([
+  ['the week of a coaching', coaching, '2026-03-01T12:00', {key: 'dashboard.week_progress', values: {current: 5, total: 12}}],
+  ['nothing for a coaching without an end', {...coaching, endAt: null}, '2026-03-01T12:00', null],
+  ['nothing for a coaching that is not active', {...coaching, isActive: false}, '2026-03-01T12:00', null],
+  ['nothing for another product', {...coaching, productType: CoachProductType.Basic}, '2026-03-01T12:00', null],
+  [
+    'how long a bootcamp is away',
+    bootcamp,
+    '2026-02-27T00:00',
+    {key: 'bootcamp.starts_in_countdown', values: {productTitle, countdown: 'in 3 days'}},
+  ],
+  ['the first day from midnight on', bootcamp, '2026-03-02T00:00', day(1)],
+  ['the last day until midnight', bootcamp, '2026-03-11T23:59:59', day(10)],
+  ['the end of a bootcamp', bootcamp, '2026-03-12T00:00', {key: 'bootcamp.finished', values: {productTitle}}],
+  ['nothing for a bootcamp without dates', {...bootcamp, product: null}, '2026-03-02T00:00', null],
+])('tells %s', (_, period, now, text) => {
+  expect(getCoachingProgress(period, enUS, new Date(now))).toEqual(text);
+});

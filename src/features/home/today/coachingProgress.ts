@@ -1,0 +1,37 @@
+import {differenceInCalendarDays, endOfDay, formatDistance, isAfter, isBefore, type Locale, startOfDay} from 'date-fns';
+
+import type {TodayScreenGreetingQuery} from '@/api/operations/home/TodayScreen.generated';
+import {CoachProductType} from '@/api/schemaTypes.generated';
+
+type ClientPeriod = NonNullable<NonNullable<TodayScreenGreetingQuery['me']>['clientPeriod']>;
+
+interface ProgressText {
+  /** Of the `mobile` texts. */
+  key: string;
+  values: Record<string, unknown>;
+}
+
+/** The products whose clients are told how far they have come. */
+export const hasProgress = (productType: CoachProductType | null | undefined) =>
+  productType === CoachProductType.PersonalCoaching || productType === CoachProductType.Bootcamp;
+
+/** Says where the client stands in the coaching period, or nothing. */
+export function getCoachingProgress(period: ClientPeriod, locale: Locale, now = new Date()): ProgressText | null {
+  if (period.productType === CoachProductType.Bootcamp) return getBootcampProgress(period.product, locale, now);
+  if (period.productType !== CoachProductType.PersonalCoaching || !period.isActive || !period.endAt) return null;
+  return {key: 'dashboard.week_progress', values: {current: period.periodWeeksIn, total: period.periodTotalWeeks}};
+}
+
+function getBootcampProgress(product: ClientPeriod['product'], locale: Locale, now: Date): ProgressText | null {
+  const {startAt, endAt} = product?.bootcamp ?? {};
+  if (!startAt || !endAt) return null;
+  const productTitle = product?.details?.title ?? '';
+  const start = startOfDay(startAt);
+  if (isAfter(now, endOfDay(endAt))) return {key: 'bootcamp.finished', values: {productTitle}};
+  if (isBefore(now, start)) {
+    const countdown = formatDistance(start, now, {addSuffix: true, locale});
+    return {key: 'bootcamp.starts_in_countdown', values: {productTitle, countdown}};
+  }
+  const dayNumber = (date: Date | string) => differenceInCalendarDays(date, start) + 1;
+  return {key: 'bootcamp.day_overview', values: {currentDay: dayNumber(now), totalDays: dayNumber(endAt), productTitle}};
+}

@@ -1,0 +1,44 @@
+import {useAtom} from 'jotai';
+import {useCallback, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useFormatDate} from '@/shared/formatting';
+import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
+import {Text, YStack} from '@/ui';
+
+import {CalendarStrip} from './calendar/CalendarStrip';
+
+const WEEKS_AROUND = 10;
+const heading = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
+
+/** Picks the day that the Today screen's widgets show. */
+export function CalendarStripWidget() {
+  const [selectedDate, setSelectedDate] = useAtom(widgetDateAtom, {store: todayScreenStore});
+  const [initialDate] = useState(selectedDate);
+  const {formatDate} = useFormatDate(heading);
+  const {trackEvent} = useAnalyticsTracker();
+  const {pageOrScreen} = useNavigationScreen();
+
+  const selectDate = useCallback(
+    (date: Date) => {
+      setSelectedDate(date);
+      trackEvent({feature: 'Calendar', action: 'DateChanged', pageOrScreen});
+    },
+    [setSelectedDate, trackEvent, pageOrScreen],
+  );
+
+  return (
+    <YStack gap="$16">
+      <Text variant="subtitle2" mx="$16" aria-live="polite">
+        {formatDate(selectedDate)}
+      </Text>
+      <CalendarStrip
+        initialDate={initialDate}
+        weeksNumber={WEEKS_AROUND}
+        selectedDate={selectedDate}
+        onSelectedDateChange={selectDate}
+      />
+    </YStack>
+  );
+}

@@ -1,0 +1,34 @@
+import {CameraView as NativeCameraView} from 'expo-camera';
+import {useImperativeHandle, useRef} from 'react';
+
+import type {CameraViewProps} from './cameraView.types';
+
+/** What the camera sees. Ask for its permission before, and for the microphone's to record. */
+export function CameraView({ref, kind, facing, onReady, onError, style}: CameraViewProps) {
+  const camera = useRef<NativeCameraView>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      takePhoto: async () => (await camera.current!.takePictureAsync()).uri,
+      record: async () => {
+        const video = await camera.current!.recordAsync();
+        if (!video) throw new Error('The recording left no file');
+        return video.uri;
+      },
+      stopRecording: () => camera.current?.stopRecording(),
+    }),
+    [],
+  );
+  return (
+    <NativeCameraView
+      ref={camera}
+      mode={kind === 'video' ? 'video' : 'picture'}
+      facing={facing}
+      ratio="4:3"
+      videoQuality="480p"
+      onCameraReady={onReady}
+      onMountError={({message}) => onError?.(new Error(message))}
+      style={style}
+    />
+  );
+}

@@ -1,0 +1,80 @@
+import {useEffect, useImperativeHandle, useRef} from 'react';
+import {View} from 'react-native';
+
+import type {CameraViewProps} from './cameraView.types';
+import {createLocalFile} from './localFiles.web';
+import {recordStream, stopStream} from './recording.web';
+
+async function takePhoto(video: HTMLVideoElement) {
+  const canvas = document.createElement('canvas');
+  canvas.width = video.videoWidth;
+  canvas.height = video.videoHeight;
+  canvas.getContext('2d')!.drawImage(video, 0, 0);
+  const photo = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.9));
+  if (!photo) throw new Error('The camera gave no picture');
+  return createLocalFile(photo, 'photo.jpg');
+}
+
+export function CameraView({ref, kind, facing, onReady, onError, style}: CameraViewProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const stream = useRef<MediaStream>(null);
+  const recording = useRef<ReturnType<typeof recordStream>>(null);
+  const callbacks = useRef({onReady, onError});
+  useEffect(() => {
+    callbacks.current = {onReady, onError};
+  });
+
+  useEffect(() => {
+    let isShown = true;
+    const open = async () => {
+      const opened = await navigator.mediaDevices.getUserMedia({
+        video: {facingMode: facing === 'front' ? 'user' : 'environment', width: {ideal: kind === 'video' ? 1280 : 1920}},
+        audio: kind === 'video',
+      });
+      if (!isShown) return stopStream(opened);
+      stream.current = opened;
+      video.current!.srcObject = opened;
+      await video.current!.play();
+      callbacks.current.onReady?.();
+    };
+    open().catch((error: Error) => isShown && callbacks.current.onError?.(error));
+    return () => {
+      isShown = false;
+      recording.current?.stop();
+      if (stream.current) stopStream(stream.current);
+      stream.current = null;
+    };
+  }, [facing, kind]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      takePhoto: () => takePhoto(video.current!),
+      record: () => {
+        if (!stream.current) return Promise.reject(new Error('The camera is not ready'));
+        recording.current = recordStream(stream.current, 'video');
+        return recording.current.file;
+      },
+      stopRecording: () => recording.current?.stop(),
+    }),
+    [],
+  );
+
+  return (
+    <View style={style}>
+      <video
+        ref={video}
+        muted
+        playsInline
+        style={{
+          position: 'absolute',
+          width: '100%',
+          height: '100%',
+          objectFit: 'cover',
+          // People know themselves from the mirror.
+          transform: facing === 'front' ? 'scaleX(-1)' : undefined,
+        }}
+      />
+    </View>
+  );
+}

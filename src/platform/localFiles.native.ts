@@ -1,0 +1,24 @@
+import {File, UploadType} from 'expo-file-system';
+
+import type {FileContent, FileUpload} from './localFiles.types';
+
+/** Files on the phone, by their local address. */
+export const localFiles = {
+  /** In bytes; null when there is no such file. */
+  getSize: async (uri: string): Promise<number | null> => {
+    const file = new File(uri);
+    return file.exists ? file.size : null;
+  },
+  read: async (uri: string): Promise<FileContent> => new File(uri).bytes(),
+  /** Sends the file's bytes without reading them into memory, and gives the HTTP status of the answer. */
+  upload: async ({uri, url, contentType, onProgress, signal}: FileUpload): Promise<number> => {
+    const {status} = await new File(uri).upload(url, {
+      httpMethod: 'PUT',
+      uploadType: UploadType.BINARY_CONTENT,
+      headers: {'Content-Type': contentType},
+      onProgress: ({bytesSent, totalBytes}) => onProgress?.(totalBytes > 0 ? bytesSent / totalBytes : 0),
+      signal,
+    });
+    return status;
+  },
+};

@@ -1,0 +1,12 @@
+/** A file's bytes, as a request takes them. */
+export type FileContent = Blob | Uint8Array<ArrayBuffer>;
+
+export interface FileUpload {
+  /** The local address. */
+  uri: string;
+  url: string;
+  contentType: string;
+  /** Told the sent part, from 0 to 1. */
+  onProgress?: (part: number) => void;
+  signal?: AbortSignal;
+}

@@ -1,0 +1,56 @@
+import type {PlaybackStatus} from './playback.types';
+
+const toMillis = (seconds: number) => Math.round(seconds * 1000);
+
+export function statusOf(element: HTMLMediaElement, didJustFinish = false): PlaybackStatus {
+  const {buffered, currentTime, duration, error, paused, playbackRate, readyState} = element;
+  if (error || readyState < HTMLMediaElement.HAVE_METADATA) return {isLoaded: false, error: error?.message};
+  return {
+    isLoaded: true,
+    isPlaying: !paused && !element.ended,
+    isBuffering: !paused && !element.ended && readyState < HTMLMediaElement.HAVE_FUTURE_DATA,
+    didJustFinish,
+    positionMillis: toMillis(currentTime),
+    durationMillis: Number.isFinite(duration) ? toMillis(duration) : undefined,
+    playableDurationMillis: buffered.length > 0 ? toMillis(buffered.end(buffered.length - 1)) : undefined,
+    rate: playbackRate,
+  };
+}
+
+const next = (element: HTMLMediaElement, event: string, signal?: AbortSignal) =>
+  new Promise(resolve => element.addEventListener(event, resolve, {once: true, signal}));
+
+/** Waits until the length is known. What a browser has recorded itself tells its length only once it was read to its end. */
+export async function whenMeasured(element: HTMLMediaElement) {
+  if (element.readyState < HTMLMediaElement.HAVE_METADATA) {
+    const settled = new AbortController();
+    await Promise.race([next(element, 'loadedmetadata', settled.signal), next(element, 'error', settled.signal)]);
+    settled.abort();
+  }
+  if (element.error) throw new Error(element.error.message || 'The file cannot be played');
+  if (element.duration !== Infinity) return;
+  element.currentTime = Number.MAX_SAFE_INTEGER;
+  await next(element, 'seeked');
+  element.currentTime = 0;
+  await next(element, 'seeked');
+}
+
+/** Starts it. A browser refuses before the first press on the page, and when it is paused at once: then it stays paused. */
+export async function playElement(element: HTMLMediaElement) {
+  try {
+    await element.play();
+  } catch (error) {
+    if (!(error instanceof DOMException) || !['NotAllowedError', 'AbortError'].includes(error.name)) throw error;
+  }
+}
+
+const STATUS_EVENTS = ['timeupdate', 'play', 'playing', 'pause', 'waiting', 'seeked', 'ratechange', 'emptied', 'durationchange'];
+
+/** Tells every change, and the position about four times a second while it moves. */
+export function listenToStatus(element: HTMLMediaElement, listener: (status: PlaybackStatus) => void) {
+  const listening = new AbortController();
+  const {signal} = listening;
+  for (const name of STATUS_EVENTS) element.addEventListener(name, () => listener(statusOf(element)), {signal});
+  element.addEventListener('ended', () => listener(statusOf(element, true)), {signal});
+  return () => listening.abort();
+}

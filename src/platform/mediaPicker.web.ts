@@ -1,0 +1,36 @@
+import {createLocalFile} from './localFiles.web';
+import type {CameraOptions, LibraryOptions, MediaAsset, MediaTypes} from './mediaPicker.types';
+
+const accepted: Record<MediaTypes, string> = {images: 'image/*', videos: 'video/*', all: 'image/*,video/*'};
+
+/** The browser's file dialog; with `takesNew`, a phone's browser opens its camera in place of it. */
+function chooseFile(accept: string, takesNew = false) {
+  return new Promise<MediaAsset | null>(resolve => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    if (takesNew) input.capture = 'environment';
+    input.oncancel = () => resolve(null);
+    input.onchange = () => {
+      const file = input.files?.[0];
+      if (!file) return resolve(null);
+      const {name, size, type: mimeType} = file;
+      const type = mimeType.startsWith('video/') ? 'video' : 'image';
+      resolve({uri: createLocalFile(file, name), type, fileName: name, fileSize: size, mimeType});
+    };
+    input.click();
+  });
+}
+
+export const mediaPicker = {
+  openLibrary: ({mediaTypes}: LibraryOptions) => chooseFile(accepted[mediaTypes]),
+  openCamera: async (options: CameraOptions): Promise<MediaAsset | null> => {
+    const {showCamera} = await import('./browserCamera.web');
+    try {
+      const uri = await showCamera(options);
+      return uri ? {uri, type: options.kind} : null;
+    } catch {
+      return chooseFile(`${options.kind}/*`, true);
+    }
+  },
+};

@@ -1,0 +1,21 @@
+/** What a video or a sound is doing. Times are in milliseconds. */
+export type PlaybackStatus = UnloadedStatus | LoadedStatus;
+
+interface UnloadedStatus {
+  isLoaded: false;
+  error?: string;
+}
+
+export interface LoadedStatus {
+  isLoaded: true;
+  isPlaying: boolean;
+  isBuffering: boolean;
+  /** True on the one update at the end. */
+  didJustFinish: boolean;
+  positionMillis: number;
+  durationMillis?: number;
+  /** How far it can be played without another byte from the network. */
+  playableDurationMillis?: number;
+  rate: number;
+  error?: undefined;
+}

@@ -1,0 +1,6 @@
+// The package brings no types.
+declare module 'react-dom/client' {
+  import type {ReactNode} from 'react';
+
+  export function createRoot(container: Element): {render: (children: ReactNode) => void; unmount: () => void};
+}

@@ -1,0 +1,25 @@
+import {createLocalFile} from './localFiles.web';
+
+const FORMATS = {audio: ['audio/webm', 'audio/mp4'], video: ['video/webm', 'video/mp4']};
+
+/** Records what comes from the microphone or the camera until it is told to stop. */
+export function recordStream(stream: MediaStream, kind: 'audio' | 'video') {
+  const recorder = new MediaRecorder(stream, {mimeType: FORMATS[kind].find(format => MediaRecorder.isTypeSupported(format))});
+  const parts: Blob[] = [];
+  recorder.ondataavailable = ({data}) => parts.push(data);
+  const file = new Promise<string>((resolve, reject) => {
+    recorder.onstop = () => resolve(createLocalFile(new Blob(parts, {type: recorder.mimeType}), 'recording'));
+    recorder.onerror = event => reject((event as ErrorEvent).error ?? new Error('Recording failed'));
+  });
+  recorder.start();
+  return {
+    /** The address of the recording, when it has ended. */
+    file,
+    isRecording: () => recorder.state === 'recording',
+    stop: () => {
+      if (recorder.state !== 'inactive') recorder.stop();
+    },
+  };
+}
+
+export const stopStream = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop());

@@ -1,0 +1,5 @@
+// A page turns with the device.
+export const screenOrientation = {
+  unlock: () => undefined,
+  lockToPortrait: () => undefined,
+};

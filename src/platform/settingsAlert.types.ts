@@ -1,0 +1,8 @@
+export interface SettingsAlert {
+  title: string;
+  message: string;
+  cancel: string;
+  openSettings: string;
+  onOpenSettings: () => void;
+  onCancel?: () => void;
+}

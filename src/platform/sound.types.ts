@@ -1,0 +1,20 @@
+import type {PlaybackStatus} from './playback.types';
+
+/** A file that comes with the app, or an address. */
+export type SoundSource = number | {uri: string};
+
+/** A loaded sound. It plays through `usePlaybackManager`, so that one sound plays at a time. */
+export interface Sound {
+  play: () => Promise<void>;
+  pause: () => Promise<void>;
+  /** Pauses it and goes back to the start. */
+  stop: () => Promise<void>;
+  /** Frees what it holds. It can't be played again. */
+  unload: () => Promise<void>;
+  setPosition: (millis: number) => Promise<void>;
+  /** The pitch stays natural at every rate. */
+  setRate: (rate: number) => Promise<void>;
+  getStatus: () => PlaybackStatus;
+  /** Gives the function that ends it. */
+  onStatus: (listener: (status: PlaybackStatus) => void) => () => void;
+}

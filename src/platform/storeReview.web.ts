@@ -1,0 +1,6 @@
+// A page is in no store.
+export const storeReview = {
+  isAvailable: async (): Promise<boolean> => false,
+  hasAction: async (): Promise<boolean> => false,
+  request: async (): Promise<void> => undefined,
+};

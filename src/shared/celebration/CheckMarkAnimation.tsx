@@ -1,0 +1,81 @@
+import {useEffect, useRef, useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import Animated, {BounceIn, FadeInUp, FadeOutDown} from 'react-native-reanimated';
+
+import {LottiePlayer} from '@/platform/lottiePlayer';
+import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
+import {Text, YStack} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+const PLAY_AFTER_MS = 725;
+const DURATION_MS = 2000;
+
+const loadAnimation = () => import('../../../assets/animations/checkMark.json');
+type Animation = Awaited<ReturnType<typeof loadAnimation>>['default'];
+let loadedAnimation: Animation | undefined;
+
+/** Loads the drawing when it is first shown, and keeps it. */
+function useAnimation() {
+  const [animation, setAnimation] = useState(loadedAnimation);
+  useEffect(() => {
+    if (loadedAnimation) return;
+    loadAnimation().then(
+      module => {
+        loadedAnimation = module.default;
+        setAnimation(loadedAnimation);
+      },
+      (error: unknown) => console.warn(error), // the words are shown without it
+    );
+  }, []);
+  return animation;
+}
+
+interface CheckMarkAnimationProps {
+  title: string;
+  description: string;
+}
+
+/** Celebrates what the user has finished, and goes by itself: `AnimatedBackdrop.show({content: <CheckMarkAnimation … />})`. */
+export function CheckMarkAnimation({title, description}: CheckMarkAnimationProps) {
+  const {width} = useWindowDimensions();
+  const animation = useAnimation();
+  const player = useRef<LottiePlayerHandle>(null);
+
+  useEffect(() => {
+    const start = setTimeout(() => player.current?.play(), PLAY_AFTER_MS);
+    const end = setTimeout(AnimatedBackdrop.hide, PLAY_AFTER_MS + DURATION_MS);
+    return () => {
+      clearTimeout(start);
+      clearTimeout(end);
+    };
+  }, []);
+
+  return (
+    <YStack ai="center" gap="$16" px="$16" accessibilityLiveRegion="polite" pointerEvents="none">
+      <Animated.View entering={BounceIn.delay(100).duration(1000)} exiting={FadeOutDown} style={styles.box}>
+        {animation ? (
+          <LottiePlayer
+            ref={player}
+            source={animation}
+            speed={((animation.op - animation.ip) / animation.fr) * (1000 / DURATION_MS)}
+            style={{height: width, width: (width * animation.w) / animation.h, transform: [{translateX: 5}]}}
+          />
+        ) : (
+          <View />
+        )}
+      </Animated.View>
+      <Animated.View entering={FadeInUp.delay(200)} exiting={FadeOutDown}>
+        <Text variant="title2" color="$white" textAlign="center">
+          {title}
+        </Text>
+      </Animated.View>
+      <Animated.View entering={FadeInUp.delay(250)} exiting={FadeOutDown}>
+        <Text color="$white" textAlign="center">
+          {description}
+        </Text>
+      </Animated.View>
+    </YStack>
+  );
+}
+
+const styles = StyleSheet.create({box: {height: 200, alignItems: 'center', justifyContent: 'center'}});

@@ -1,0 +1,47 @@
+import {useApolloClient} from '@apollo/client/react';
+
+import {UseAppReview_AppReviewDocument} from '@/api/operations/shared/AppReview.generated';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {storeReview} from '@/platform/storeReview';
+
+export {UseAppReview_AppReviewDocument as APP_REVIEW_QUERY} from '@/api/operations/shared/AppReview.generated';
+
+/** "true" once the user was asked on this phone. It outlives every login. */
+const APP_REVIEW_DISMISSED_KEY = 'appReviewDismissed';
+
+const HIGHEST_DISSATISFIED_NPS = 8;
+const FEWEST_WORKOUTS_AND_ACTIVITIES = 5;
+
+/** `triggerAppReview` asks active and satisfied clients, once on a phone, to review the app. Start it and go on. */
+export function useAppReview() {
+  const {appReview: isWantedByCoach} = useCoachFeatures();
+  const client = useApolloClient();
+
+  const isGoodMoment = async () => {
+    const {data} = await client.query({
+      query: UseAppReview_AppReviewDocument,
+      variables: {limit: FEWEST_WORKOUTS_AND_ACTIVITIES},
+    });
+    const profile = data?.me?.profile;
+    const nps = profile?.surveyResponse?.response?.nps;
+    if (nps != null && nps <= HIGHEST_DISSATISFIED_NPS) return false;
+    const workouts = profile?.clientWorkoutStats?.numberOfCompletedWorkouts ?? 0;
+    const activities = profile?.trackingActivityHistory?.length ?? 0;
+    return workouts + activities >= FEWEST_WORKOUTS_AND_ACTIVITIES;
+  };
+
+  const triggerAppReview = async () => {
+    if (!isWantedByCoach) return;
+    try {
+      const canReview = (await storeReview.isAvailable()) || (await storeReview.hasAction());
+      if (!canReview || keyValueStore.get(APP_REVIEW_DISMISSED_KEY) === 'true' || !(await isGoodMoment())) return;
+      await storeReview.request();
+      keyValueStore.set(APP_REVIEW_DISMISSED_KEY, 'true');
+    } catch (error) {
+      console.warn(error); // a later save tries again
+    }
+  };
+
+  return {triggerAppReview};
+}

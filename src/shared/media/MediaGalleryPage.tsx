@@ -1,0 +1,236 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {RecordingPresets} from 'expo-audio';
+import {type ReactNode, useEffect, useState} from 'react';
+
+import {setUserFromActiveMembership} from '@/core/login/setUserFromActiveMembership';
+import {useSetUser} from '@/core/login/useSetUser';
+import {navigationRef} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
+import {getBaseUrlForRegion} from '@/core/region';
+import {useMobileTranslation} from '@/i18n';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {microphonePermission} from '@/platform/mediaPermissions';
+import {createSound} from '@/platform/sound';
+import type {Sound} from '@/platform/sound.types';
+import {recordSound} from '@/platform/soundRecorder';
+import type {SoundRecording} from '@/platform/soundRecorder.types';
+import {CheckMarkAnimation} from '@/shared/celebration';
+import {StackNavigator} from '@/shared/navigation';
+import {preparedSounds, useCast, usePlaybackManager, VideoPlayer, VideoPlayerCast} from '@/shared/playback';
+import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
+import {Button, MediaUpload, ScrollView, Text, Toast, XStack, YStack} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {MediaPreview} from './MediaPreview';
+import {MediaSelectionMenu} from './MediaSelectionMenu';
+import type {PickedMedia} from './pickedMedia';
+import {UploadProgress} from './UploadProgress';
+import {useCamera} from './useCamera';
+import {useMediaPicker} from './useMediaPicker';
+import {useUpload} from './useUpload';
+
+const Stack = StackNavigator<{MediaGallery: undefined}>();
+
+/** Everything that shows, takes, sends and plays media, in one place, against the demo backend. Only for development. */
+export function MediaGalleryPage() {
+  return (
+    <NavigationContainer ref={navigationRef}>
+      <SignedInAtDemo>
+        <Stack.Navigator screenOptions={{headerShown: false}}>
+          <Stack.Screen name="MediaGallery" component={Page} />
+        </Stack.Navigator>
+      </SignedInAtDemo>
+      <Toast.Container />
+    </NavigationContainer>
+  );
+}
+
+function SignedInAtDemo({children}: {children: ReactNode}) {
+  const {setUser} = useSetUser();
+  const {loaded} = useProfile();
+  useEffect(() => {
+    const signIn = async () => {
+      const body = JSON.stringify({email: 'client@demo.test', password: 'coaching-demo'});
+      const response = await fetch(`${getBaseUrlForRegion()}/login/password`, {method: 'POST', body});
+      const {token} = (await response.json()) as {token: string};
+      await setUserFromActiveMembership(token, setUser, navigationRef as never);
+    };
+    signIn().catch(console.error);
+    // oxlint-disable-next-line react/exhaustive-deps -- one login
+  }, []);
+  return loaded ? children : <Text p="$16">Signing in at the demo backend…</Text>;
+}
+
+const Page = () => (
+  <ScrollView contentContainerStyle={{padding: 16, paddingBottom: 64, gap: 32}}>
+    <Upload />
+    <Videos />
+    <Sounds />
+    <Ratings />
+    <Section title="Check mark">
+      <Button
+        variant="secondary"
+        onPress={() =>
+          AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="You’ve completed your task!" />})
+        }
+      >
+        Celebrate
+      </Button>
+    </Section>
+  </ScrollView>
+);
+
+const Section = ({title, children}: {title: string; children: ReactNode}) => (
+  <YStack gap="$12">
+    <Text variant="title2">{title}</Text>
+    {children}
+  </YStack>
+);
+
+const fileAddress = (id: string) => `${getBaseUrlForRegion()}/files/${id}`;
+
+const UPLOADED_KEY = 'mediaGalleryUploaded';
+type Uploaded = Pick<PickedMedia, 'type'> & {id: string};
+
+function Upload() {
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const [picked, setPicked] = useState<PickedMedia | null>(null);
+  const [uploaded, setUploaded] = useState(() => JSON.parse(keyValueStore.get(UPLOADED_KEY) ?? 'null') as Uploaded | null);
+  const [startUpload, isUploading, progress] = useUpload();
+  const source = {onSelect: setPicked, onStart: () => setIsMenuOpen(false)};
+  const {openMediaPicker} = useMediaPicker(source);
+  const {openPhotoCamera, openVideoCamera} = useCamera(source);
+
+  const upload = ({type, fileName, ...media}: PickedMedia) =>
+    startUpload({
+      file: media,
+      fileType: type,
+      name: fileName,
+      isPublic: false,
+      onCompleted: ({response}) => {
+        const finished = {type, id: response.fileUploadComplete.id};
+        keyValueStore.set(UPLOADED_KEY, JSON.stringify(finished));
+        setUploaded(finished);
+        setPicked(null);
+      },
+    });
+
+  return (
+    <Section title="Pick and upload">
+      <MediaUpload description="Add a picture or video" onPress={() => setIsMenuOpen(true)} />
+      <MediaSelectionMenu
+        isOpen={isMenuOpen}
+        onOpenGallery={() => void openMediaPicker()}
+        onOpenPhotoCamera={() => void openPhotoCamera()}
+        onOpenVideoCamera={() => void openVideoCamera()}
+        onCloseMenu={() => setIsMenuOpen(false)}
+      />
+      {picked && (
+        <YStack testID="PICKED" gap="$12">
+          <Preview uri={picked.previewUrl} type={picked.type} />
+          {isUploading ? <UploadProgress {...progress} /> : <Button onPress={() => void upload(picked)}>Upload</Button>}
+        </YStack>
+      )}
+      {uploaded && (
+        <YStack testID="UPLOADED" gap="$8">
+          <Text color="$textSecondary">From the server</Text>
+          <Preview uri={fileAddress(uploaded.id)} type={uploaded.type} />
+        </YStack>
+      )}
+    </Section>
+  );
+}
+
+const Preview = ({uri, type}: {uri: string; type: PickedMedia['type']}) => (
+  <MediaPreview uri={uri} type={type === 'video' ? 'video' : 'image'} width={240} height={type === 'video' ? 160 : undefined} />
+);
+
+function Videos() {
+  const {isCastConnected} = useCast();
+  return (
+    <Section title="Video">
+      <VideoPlayer src={fileAddress('video.squat')} durationInMs={6000} showPosterGradient />
+      <Text color="$textSecondary">Full screen</Text>
+      <VideoPlayer src={fileAddress('video.lunge')} playInFullscreen style={{width: 160, height: 100}} />
+      <Text color="$textSecondary">Failing</Text>
+      <VideoPlayer src={fileAddress('missing')} shouldPlay />
+      <Text color="$textSecondary">{isCastConnected ? 'Connected to a television' : 'Not connected to a television'}</Text>
+      <VideoPlayerCast
+        src={fileAddress('video.squat')}
+        showCastButton
+        showCastControlsButton
+        style={{height: 200, borderRadius: 12}}
+      />
+    </Section>
+  );
+}
+
+function Sounds() {
+  const {play, pause} = usePlaybackManager();
+  const [recording, setRecording] = useState<SoundRecording | null>(null);
+  const [memo, setMemo] = useState<Sound | null>(null);
+  const [note, setNote] = useState<Sound | null>(null);
+
+  const toggleRecording = async () => {
+    if (recording) {
+      setRecording(null);
+      setMemo(await createSound({uri: await recording.stop()}));
+    } else if ((await microphonePermission.request()).granted) setRecording(await recordSound(RecordingPresets.HIGH_QUALITY!));
+  };
+  useEffect(() => {
+    createSound({uri: fileAddress('voice-note')}).then(setNote, console.error);
+  }, []);
+
+  return (
+    <Section title="Sound">
+      <Button variant="secondary" onPress={() => void toggleRecording()}>
+        {recording ? 'Stop recording' : 'Record'}
+      </Button>
+      {memo && <SoundRow name="Recording" sound={memo} onPlay={() => void play(memo)} onPause={() => void pause()} />}
+      {note && <SoundRow name="Voice note" sound={note} onPlay={() => void play(note)} onPause={() => void pause()} />}
+      <XStack gap="$8">
+        <Button variant="secondary" f={1} onPress={preparedSounds.countTo3.play}>
+          Count to 3
+        </Button>
+        <Button variant="secondary" f={1} onPress={preparedSounds.bellDing.play}>
+          Bell
+        </Button>
+      </XStack>
+    </Section>
+  );
+}
+
+interface SoundRowProps {
+  name: string;
+  sound: Sound;
+  onPlay: () => void;
+  onPause: () => void;
+}
+
+function SoundRow({name, sound, onPlay, onPause}: SoundRowProps) {
+  const [status, setStatus] = useState(sound.getStatus);
+  useEffect(() => sound.onStatus(setStatus), [sound]);
+  const isPlaying = status.isLoaded && status.isPlaying;
+  return (
+    <XStack ai="center" gap="$12">
+      <Button variant="secondary" onPress={isPlaying ? onPause : onPlay}>
+        {`${isPlaying ? 'Pause' : 'Play'} ${name.toLowerCase()}`}
+      </Button>
+      <Text color="$textSecondary">
+        {status.isLoaded ? `${(status.positionMillis / 1000).toFixed(1)} of ${((status.durationMillis ?? 0) / 1000).toFixed(1)} s` : 'Not loaded'}
+      </Text>
+    </XStack>
+  );
+}
+
+function Ratings() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const [effort, setEffort] = useState<number | null>(3);
+  const [enjoyment, setEnjoyment] = useState<number | null>(null);
+  return (
+    <Section title="Rating">
+      <RatingCard label={t('ratings.challenging_title')} isRequired options={ChallengeRatings({t})} value={effort} onValueChange={setEffort} />
+      <RatingCard label={t('ratings.enjoyment_title')} options={EnjoymentRatings(t)} value={enjoyment} onValueChange={setEnjoyment} />
+    </Section>
+  );
+}

@@ -1,0 +1,33 @@
+import {useEffect} from 'react';
+import {Keyboard} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {BottomSheet, Icon, type IconName, ListItem} from '@/ui';
+
+interface MediaSelectionMenuProps {
+  isOpen: boolean;
+  onOpenGallery: () => void;
+  onOpenPhotoCamera: () => void;
+  /** Without it, no video can be recorded. */
+  onOpenVideoCamera?: () => void;
+  onCloseMenu: () => void;
+}
+
+/** Where a picture or video comes from. It stays open until its owner clears `isOpen`. */
+export function MediaSelectionMenu({isOpen, onOpenGallery, onOpenPhotoCamera, onOpenVideoCamera, onCloseMenu}: MediaSelectionMenuProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  useEffect(() => {
+    if (isOpen) Keyboard.dismiss();
+  }, [isOpen]);
+  return (
+    <BottomSheet open={isOpen} onClose={onCloseMenu}>
+      <Row icon="PictureIcon" title={t('open_gallery')} onPress={onOpenGallery} />
+      <Row icon="CameraIcon" title={t('take_a_new_photo')} onPress={onOpenPhotoCamera} />
+      {onOpenVideoCamera && <Row icon="RecordIcon" title={t('record_a_video')} onPress={onOpenVideoCamera} />}
+    </BottomSheet>
+  );
+}
+
+const Row = ({icon, title, onPress}: {icon: IconName; title: string; onPress: () => void}) => (
+  <ListItem size="md" showDivider={false} startComponent={<Icon name={icon} size="$24" />} title={title} onPress={onPress} />
+);

@@ -1,0 +1,13 @@
+export {type AttachmentType, fileKindToAttachmentType, mimeTypeToType} from './attachmentType';
+export {FullWidthImage} from './FullWidthImage';
+export {getContentType} from './getContentType';
+export {insets} from './insets';
+export {isLocalFile} from './isLocalFile';
+export {MediaPreview} from './MediaPreview';
+export {MediaSelectionMenu} from './MediaSelectionMenu';
+export type {PickedMedia} from './pickedMedia';
+export {UploadProgress} from './UploadProgress';
+export {useCamera} from './useCamera';
+export {useMediaPicker} from './useMediaPicker';
+export {useProgressPicturesUpload} from './useProgressPicturesUpload';
+export {type UploadRequest, type UploadStep, useUpload} from './useUpload';

@@ -1,0 +1,1 @@
+export const isLocalFile = (address: unknown) => typeof address === 'string' && address.startsWith('file://');

@@ -1,0 +1,139 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {type Ref, useCallback, useEffect, useId, useImperativeHandle, useRef, useState} from 'react';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {crashReports} from '@/platform/crashReports';
+import type {PlaybackStatus} from '@/platform/playback.types';
+import {screenOrientation} from '@/platform/screenOrientation';
+import {VideoView} from '@/platform/videoView';
+import type {VideoHandle} from '@/platform/videoView.types';
+import {StatusBar} from '@/shared/screen';
+
+import {CastButton} from './cast/CastButton';
+import {getIsMediaSupportedByChromecast} from './cast/castableAddresses';
+import {useCast} from './cast/useCast';
+import {useCastMedia} from './cast/useCastMedia';
+import {useShouldShowCastButton} from './cast/useShouldShowCastButton';
+import {VideoPlayerCast} from './cast/VideoPlayerCast';
+import {FailedToLoadVideoPlaceholder} from './FailedToLoadVideoPlaceholder';
+import {mediaPlaybackManager} from './mediaPlaybackManager';
+import {videoStyles} from './videoStyles';
+
+interface MobileVideoPlayerProps {
+  videoRef?: Ref<VideoHandle>;
+  src: string;
+  posterSrc?: string;
+  playInFullscreen: boolean;
+  onFinishPlaying: () => void;
+  onPlaybackStatusUpdate?: (status: PlaybackStatus) => void;
+  /** Asked for after a failure; the owner then draws a new player. */
+  onRetry: () => Promise<void>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The open video with the platform's controls. It pauses when its screen is left. */
+export function MobileVideoPlayer({
+  videoRef,
+  src,
+  posterSrc,
+  playInFullscreen,
+  onFinishPlaying,
+  onPlaybackStatusUpdate,
+  onRetry,
+  style,
+}: MobileVideoPlayerProps) {
+  const id = useId();
+  const video = useRef<VideoHandle>(null);
+  const [shouldPlay, setShouldPlay] = useState(true);
+  const [isFullscreen, setIsFullscreen] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const pauseVideo = useCallback(() => {
+    video.current?.pause();
+    setShouldPlay(false);
+  }, []);
+  useFocusEffect(useCallback(() => pauseVideo, [pauseVideo]));
+  useEffect(() => () => mediaPlaybackManager.onUnload(id), [id]);
+  useImperativeHandle(videoRef, () => video.current!);
+
+  const {isCastConnected} = useCast();
+  const {isMediaCastable, requestAutoCastMedia} = useCastMedia({src, posterSrc, videoRef: video, pauseVideo});
+  const {shouldShowCastButton, onTouchVideoPlayer} = useShouldShowCastButton();
+  const isCastViewShown = isMediaCastable && !playInFullscreen;
+  const isCastButtonShown =
+    !hasFailed && !playInFullscreen && !isCastConnected && shouldShowCastButton && getIsMediaSupportedByChromecast(src);
+
+  const changeFullscreen = (isShown: boolean) => {
+    setIsFullscreen(isShown);
+    if (isShown) return screenOrientation.unlock();
+    screenOrientation.lockToPortrait();
+    if (playInFullscreen) onFinishPlaying();
+  };
+
+  const finish = async () => {
+    video.current?.pause();
+    screenOrientation.lockToPortrait();
+    await video.current?.dismissFullscreen().catch((error: unknown) => console.warn('Failed to dismiss fullscreen player', error));
+    onFinishPlaying();
+  };
+
+  const handleStatus = async (status: PlaybackStatus) => {
+    mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
+    if (status.isLoaded && status.didJustFinish) await finish();
+    onPlaybackStatusUpdate?.(status);
+  };
+
+  return (
+    <View onTouchEnd={onTouchVideoPlayer} style={[videoStyles.video, style]}>
+      {hasFailed ? (
+        <FailedToLoadVideoPlaceholder src={src} onRetry={onRetry} />
+      ) : (
+        <VideoView
+          ref={video}
+          uri={src}
+          posterUri={posterSrc}
+          shouldPlay={shouldPlay && !isCastViewShown}
+          hasControls
+          onLoad={() => {
+            if (playInFullscreen) video.current?.presentFullscreen().catch((error: unknown) => console.warn(error));
+          }}
+          onError={error => {
+            crashReports.captureException(error, {tags: {module: 'VideoPlayer'}, level: 'warning'});
+            setHasFailed(true);
+          }}
+          onFullscreenChange={changeFullscreen}
+          onStatus={status => void handleStatus(status)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {isFullscreen && <StatusBar style="light" backgroundColor="black" />}
+      {isCastButtonShown && <OpenCastButton onTouch={requestAutoCastMedia} />}
+      {isCastViewShown && (
+        <VideoPlayerCast
+          src={src}
+          posterSrc={posterSrc}
+          videoRef={video}
+          pauseVideo={pauseVideo}
+          style={StyleSheet.absoluteFill}
+          showCastButton
+          showCastControlsButton
+        />
+      )}
+    </View>
+  );
+}
+
+/** In the corner of the video. What is chosen there plays on as soon as the device is connected. */
+function OpenCastButton({onTouch}: {onTouch: () => void}) {
+  const {trackEvent} = useAnalyticsTracker();
+  const {showCastDialog} = useCast();
+  const open = () => {
+    onTouch();
+    trackEvent({feature: 'Chromecast', action: 'ConnectionListOpened', pageOrScreen: 'Shared'});
+    showCastDialog();
+  };
+  return (
+    <CastButton position="absolute" top={0} right={0} width={36} height={30} backgroundColor="$black" tintColor="white" opacity={0.85} onTouchEnd={open} />
+  );
+}

@@ -1,0 +1,76 @@
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import type {ComponentProps} from 'react';
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+
+import {VideoView} from '@/platform/videoView';
+import {formatDuration} from '@/shared/formatting';
+import {Image, Stack, XStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {VideoPlayIcon} from '@/ui/illustrations/VideoPlayIcon';
+import {LegacyText, MaterialCommunityIcons} from '@/ui/legacy';
+
+import {videoStyles} from './videoStyles';
+
+interface VideoPosterProps {
+  src: string;
+  posterSrc?: string;
+  posterResizeMode?: 'cover' | 'contain';
+  showPosterGradient?: boolean;
+  _playIcon?: ComponentProps<typeof VideoPlayIcon>;
+  durationInMs?: number;
+  onPress: () => void;
+  onLongPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const GRADIENT = [0.1, 0.2, 0.4, 0.8].map(opacity => transparentize('black', 1 - opacity)) as [string, string, string, string];
+
+/** What stands for a video until it is played. Without a poster that is its first frame. */
+export function VideoPoster({
+  src,
+  posterSrc,
+  posterResizeMode = 'contain',
+  showPosterGradient = false,
+  _playIcon,
+  durationInMs,
+  onPress,
+  onLongPress,
+  style,
+}: VideoPosterProps) {
+  return (
+    <Stack
+      {...getAccessibilityProps('button', 'play video')}
+      alignItems="center"
+      justifyContent="center"
+      onPress={onPress}
+      onLongPress={onLongPress}
+      style={[videoStyles.video, style]}
+    >
+      {posterSrc ? (
+        <Image source={posterSrc} contentFit={posterResizeMode} alt="thumbnail for video" style={StyleSheet.absoluteFill} />
+      ) : (
+        <VideoView uri={src} contentFit={posterResizeMode} style={[StyleSheet.absoluteFill, styles.untouchable]} />
+      )}
+      {showPosterGradient && (
+        <LinearGradient
+          colors={GRADIENT}
+          style={[StyleSheet.absoluteFill, {borderRadius: StyleSheet.flatten(style)?.borderRadius ?? videoStyles.video.borderRadius}]}
+        />
+      )}
+      <VideoPlayIcon size="16" {..._playIcon} />
+      {Boolean(durationInMs) && <DurationBadge durationInMs={durationInMs!} />}
+    </Stack>
+  );
+}
+
+const DurationBadge = ({durationInMs}: {durationInMs: number}) => (
+  <XStack position="absolute" right={12} bottom={12} ai="center" gap="$4" px="$8" borderRadius={9999} backgroundColor="$white" pointerEvents="none">
+    <XStack ai="center" gap="$4" opacity={0.6}>
+      <MaterialCommunityIcons name="video" size={16} />
+      <LegacyText variant="caption">{formatDuration(durationInMs)}</LegacyText>
+    </XStack>
+  </XStack>
+);
+
+const styles = StyleSheet.create({untouchable: {pointerEvents: 'none'}});

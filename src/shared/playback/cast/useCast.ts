@@ -1,0 +1,14 @@
+import {casting, useCastSession} from '@/platform/casting';
+
+import {useTrackCastStatus} from './useTrackCastStatus';
+
+const logFailure = (opening: Promise<unknown>) => void opening.catch((error: unknown) => console.warn(error));
+const showCastControls = () => logFailure(casting.showControls());
+const showCastDialog = () => logFailure(casting.showDialog());
+
+/** The television that the phone is connected to, if any. */
+export function useCast() {
+  const {client, deviceName, playStatus} = useCastSession();
+  useTrackCastStatus();
+  return {client, deviceName, playStatus, isCastConnected: client !== null, showCastControls, showCastDialog};
+}

@@ -1,0 +1,112 @@
+import {atom, getDefaultStore, useAtom} from 'jotai';
+import {type RefObject, useEffect, useRef} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {casting} from '@/platform/casting';
+import type {CastRequest} from '@/platform/casting.types';
+import type {VideoHandle} from '@/platform/videoView.types';
+
+import {getIsMediaSupportedByChromecast} from './castableAddresses';
+import {useCast} from './useCast';
+
+/** What the app has sent to the television last. */
+const castMediaAtom = atom<CastRequest | null>(null);
+
+export interface CastMediaOptions {
+  src: string;
+  posterSrc?: string;
+  /** The same video on the phone, by a reference or itself. */
+  videoRef?: RefObject<VideoHandle | null>;
+  videoInstance?: VideoHandle | null;
+  /** Called when the phone connects. */
+  pauseVideo?: () => void;
+}
+
+const createRequest = (src: string, posterSrc: string | undefined, positionMillis: number): CastRequest => ({
+  startTime: positionMillis / 1000,
+  mediaInfo: {
+    contentUrl: src,
+    contentType: 'video/mp4',
+    metadata: {type: 'generic', title: ' ', images: [{url: posterSrc ?? ''}]},
+  },
+});
+
+/** Plays one video on the television, from where it stands on the phone. */
+export function useCastMedia({src, posterSrc, videoRef, videoInstance, pauseVideo}: CastMediaOptions) {
+  const {client, isCastConnected, playStatus} = useCast();
+  const {trackEvent} = useAnalyticsTracker();
+  const [castMedia, setCastMedia] = useAtom(castMediaAtom, {store: getDefaultStore()});
+  const isAutoCastRequested = useRef(false);
+  const isCastSource = castMedia?.mediaInfo.contentUrl === src;
+  const isMediaCastable = isCastConnected && getIsMediaSupportedByChromecast(src);
+
+  const getVideo = () => videoRef?.current ?? videoInstance;
+  /** Makes the phone's video ready to play again. */
+  const reloadVideo = async () => {
+    const video = getVideo();
+    if (video && !video.getStatus().isLoaded) await video.load(src);
+  };
+
+  const startCasting = async () => {
+    const video = getVideo();
+    const status = video?.getStatus();
+    const request = createRequest(src, posterSrc, status?.isLoaded ? status.positionMillis : 0);
+    setCastMedia(request);
+    try {
+      await video?.unload();
+      await client?.loadMedia(request);
+      trackEvent({feature: 'Chromecast', action: 'DeviceSelected', pageOrScreen: 'Shared'});
+    } catch {
+      console.warn("Couldn't cast media, might be because cast was stopped");
+      // Nothing plays there, so the play button comes back.
+      setCastMedia(current => (current === request ? null : current));
+      if ((await casting.getState()) !== 'connected') await reloadVideo();
+    }
+  };
+
+  const castOrPlayMedia = () => {
+    const start = isCastSource && playStatus === 'paused' ? client?.play() : startCasting();
+    start?.catch((error: unknown) => console.warn(error));
+  };
+
+  /** Casts the video as soon as a device is connected. */
+  const requestAutoCastMedia = () => {
+    if (isMediaCastable) castOrPlayMedia();
+    else isAutoCastRequested.current = true;
+  };
+  useEffect(() => {
+    if (!isAutoCastRequested.current || !isMediaCastable) return;
+    isAutoCastRequested.current = false;
+    startCasting().catch((error: unknown) => console.warn(error));
+  });
+
+  const reactions = useRef({pauseVideo, reloadVideo});
+  useEffect(() => {
+    reactions.current = {pauseVideo, reloadVideo};
+  });
+  useEffect(
+    () =>
+      casting.onStateChange(state => {
+        if (state === 'connecting' || state === 'connected') reactions.current.pauseVideo?.();
+        if (state !== 'notConnected') return;
+        isAutoCastRequested.current = false;
+        setCastMedia(null);
+        reactions.current.reloadVideo().catch((error: unknown) => console.warn(error));
+      }),
+    [setCastMedia],
+  );
+  useEffect(() => {
+    const subscription = client?.onMediaPlaybackEnded(() => setCastMedia(null));
+    return () => subscription?.remove();
+  }, [client, setCastMedia]);
+
+  return {
+    isMediaCastable,
+    isCastingMedia: isCastConnected && playStatus !== 'idle' && isCastSource,
+    isMediaPlaying: isCastSource && playStatus === 'playing',
+    isMediaPaused: isCastSource && playStatus === 'paused',
+    isMediaLoading: isCastSource && (!playStatus || playStatus === 'loading' || playStatus === 'buffering'),
+    castOrPlayMedia,
+    requestAutoCastMedia,
+  };
+}

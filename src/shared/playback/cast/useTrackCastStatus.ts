@@ -1,0 +1,37 @@
+import {useEffect} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {casting} from '@/platform/casting';
+import type {CastState} from '@/platform/casting.types';
+
+const actions: Record<CastState, string> = {
+  connecting: 'Connecting',
+  connected: 'Connected',
+  notConnected: 'Disconnected',
+  noDevicesAvailable: 'Unavailable',
+};
+
+/** One for each player on the screen. The first of them counts a change, so that each is counted once. */
+const castStatusTrackers: ((state: CastState) => void)[] = [];
+let lastCastState: CastState | null = null;
+
+casting.getState().then(
+  state => {
+    lastCastState ??= state;
+  },
+  (error: unknown) => console.warn(error),
+);
+casting.onStateChange(state => castStatusTrackers[0]?.(state));
+
+export function useTrackCastStatus() {
+  const {trackEvent} = useAnalyticsTracker();
+  useEffect(() => {
+    const trackFunc = (state: CastState) => {
+      if (state === lastCastState || (state === 'notConnected' && !lastCastState)) return;
+      trackEvent({feature: 'Chromecast', action: actions[state], pageOrScreen: 'Shared'});
+      lastCastState = state;
+    };
+    castStatusTrackers.push(trackFunc);
+    return () => void castStatusTrackers.splice(castStatusTrackers.indexOf(trackFunc), 1);
+  }, [trackEvent]);
+}

@@ -1,0 +1,17 @@
+export {CastButton} from './cast/CastButton';
+export {useCast} from './cast/useCast';
+export {useCastMedia} from './cast/useCastMedia';
+export {VideoPlayerCast} from './cast/VideoPlayerCast';
+export {mediaPlaybackManager} from './mediaPlaybackManager';
+export {usePlaybackManager} from './playbackManager';
+export {preparedSounds} from './preparedSounds';
+export {
+  getMostSupportedAudio,
+  getMostSupportedVideo,
+  getSupportedAttachment,
+  isSupportedAttachment,
+  supportedAudioTypes,
+  supportedMimeTypes,
+  supportedVideoTypes,
+} from './supportedAttachment';
+export {VideoPlayer} from './VideoPlayer';

@@ -1,0 +1,60 @@
+import type {ComponentType, ReactElement} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AmazingEmojiIcon} from '@/ui/illustrations/AmazingEmojiIcon';
+import {BadEmojiIcon} from '@/ui/illustrations/BadEmojiIcon';
+import {GoodEmojiIcon} from '@/ui/illustrations/GoodEmojiIcon';
+import {OkayEmojiIcon} from '@/ui/illustrations/OkayEmojiIcon';
+import {TerribleEmojiIcon} from '@/ui/illustrations/TerribleEmojiIcon';
+
+import {ExerciseExhaustionIcon} from './ExerciseExhaustionIcon';
+
+export interface RatingOption {
+  /** The drawing in its size. A step without one is not offered as a choice. */
+  Icon?: ReactElement;
+  text: string;
+  value: number;
+}
+
+/** Looks up a text below the prefix "workouts". */
+type Translate = (key: string) => string;
+
+/** So that a saved 0 finds a step: not rated. */
+const notRated: RatingOption = {text: '', value: 0};
+
+/** How strenuous it was. A score finds its step by position. `iconSize` is on the older kit's scale. */
+export const ChallengeRatings = ({t, iconSize = 10}: {t: Translate; iconSize?: number}): RatingOption[] => [
+  notRated,
+  ...['effortless', 'easy', 'moderate', 'hard', 'maximum'].map((step, index) => ({
+    Icon: <ExerciseExhaustionIcon color={`exhaustion.${step}`} size={iconSize} />,
+    text: t(`ratings.${step}`),
+    value: index + 1,
+  })),
+];
+
+const FACE_SIZE = 32;
+const faces: [string, ComponentType][] = [
+  ['terrible', TerribleEmojiIcon],
+  ['poor', BadEmojiIcon],
+  ['okay', OkayEmojiIcon],
+  ['good', GoodEmojiIcon],
+  ['great', AmazingEmojiIcon],
+];
+
+/** How it was. A score finds its step by position. */
+export const EnjoymentRatings = (t: Translate, width = FACE_SIZE): RatingOption[] => [
+  notRated,
+  ...faces.map(([step, Face], index) => ({
+    Icon: (
+      <View style={{width, height: width}}>
+        <View style={[styles.face, {transform: [{scale: width / FACE_SIZE}]}]}>
+          <Face />
+        </View>
+      </View>
+    ),
+    text: t(`ratings.${step}`),
+    value: index + 1,
+  })),
+];
+
+const styles = StyleSheet.create({face: {width: FACE_SIZE, height: FACE_SIZE, transformOrigin: 'top left'}});
