@@ -1,8 +1,22 @@
 import type {Page} from '@playwright/test';
 
+import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
 const selectedTab = (page: Page) => page.getByRole('tab', {selected: true});
+
+/** Opens a link on the demo backend's page, which plays the phone. */
+async function openLink(phone: Page, link: string) {
+  await phone.goto('/demo');
+  await phone.getByLabel('Link', {exact: true}).fill(link);
+  await phone.getByRole('button', {name: 'Open link'}).click();
+}
+
+function magicLink(backend: DemoBackend, email: string) {
+  const store = backend.store();
+  const account = store.accounts.find(one => one.email === email)!;
+  return `vexia://auth?region=EU&access_token=${store.createAccessToken(account)}`;
+}
 
 test('a tapped notification opens its screen once, from a closed app and in an open one', async ({page, context, signIn}) => {
   await page.goto('/');
@@ -33,10 +47,7 @@ test('a link opens its screen from a closed app and in an open one', async ({pag
   await page.goto(`/?link=${encodeURIComponent('vexia://?type=updatedWorkoutPlans')}`);
   await expect(selectedTab(page)).toHaveText(/Activities/);
 
-  const phone = await context.newPage();
-  await phone.goto('/demo');
-  await phone.getByLabel('Link', {exact: true}).fill('vexia://?type=updatedMealPlans');
-  await phone.getByRole('button', {name: 'Open link'}).click();
+  await openLink(await context.newPage(), 'vexia://?type=updatedMealPlans');
   await expect(selectedTab(page)).toHaveText(/Nutrition/);
 });
 
@@ -47,24 +58,22 @@ test('a magic link takes the place of another login only when its user agrees', 
   await page.getByRole('button', {name: 'Settings'}).click();
   await expect(page.getByText('Log out')).toBeVisible();
 
-  const store = backend.store();
-  const other = store.accounts.find(({email}) => email === 'payment@demo.test')!;
   const phone = await context.newPage();
-  await phone.goto('/demo');
-  const openLink = async () => {
-    await phone.getByLabel('Link', {exact: true}).fill(`vexia://auth?region=EU&access_token=${store.createAccessToken(other)}`);
-    await phone.getByRole('button', {name: 'Open link'}).click();
-  };
-
-  await openLink();
+  await openLink(phone, magicLink(backend, 'payment@demo.test'));
   await page.getByRole('button', {name: 'Cancel'}).click();
   await expect(page.getByText('Log out')).toBeVisible();
 
-  await openLink();
+  await openLink(phone, magicLink(backend, 'payment@demo.test'));
   await page.getByRole('button', {name: 'Log in'}).click();
   // On the first screen, not where the other client was.
   await expect(page.getByText('Hey Felix!')).toBeVisible();
   await expect(page.getByText('Log out')).toBeHidden();
   await page.reload();
   await expect(page.getByText('Hey Felix!')).toBeVisible();
+
+  // This account has to choose among its coaches first.
+  await openLink(phone, magicLink(backend, 'two-coaches@demo.test'));
+  await page.getByRole('button', {name: 'Log in'}).click();
+  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
+  await expect(page.getByText('Hey Ida!')).toBeVisible();
 });

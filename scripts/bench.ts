@@ -25,7 +25,7 @@ interface Start {
 async function buildBlankApp() {
   const folder = join(ROOT, '.build/blank');
   const args = ['export', '--platform', 'web', '--output-dir', folder];
-  const {succeeded, output} = await run(command('expo'), args, {CI: '1', EXPO_NO_TELEMETRY: '1'}, join(ROOT, 'scripts/blank-app'));
+  const {succeeded, output} = await run(command('expo'), args, {CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'}, join(ROOT, 'scripts/blank-app'));
   if (!succeeded) throw new Error(`The blank app could not be built:\n${output}`);
   await compress(folder);
   return folder;

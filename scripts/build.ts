@@ -41,6 +41,15 @@ export async function compress(folder: string) {
   );
 }
 
+/** Leaving out what no module uses halves what a browser downloads. */
+const TOOLS = {
+  CI: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
+  EXPO_UNSTABLE_TREE_SHAKING: '1',
+};
+
 export interface Build {
   brand?: string;
   /** A development build holds the kit's gallery. */
@@ -69,15 +78,14 @@ export async function buildForBrowser(build: Build = {}) {
   console.log(`Building the browser version of ${brand}${isDevelopment ? ' for development' : ''}. This takes a minute or two the first time.`);
   // Put in place when it is whole: another process may build or serve the same.
   const unfinished = `${folder}.${process.pid}`;
+  process.once('exit', () => rmSync(unfinished, {recursive: true, force: true}));
   const steps: [script: string, args: string[]][] = [
     [command('@graphql-codegen/cli', 'graphql-codegen'), ['--config', 'codegen.ts']],
     [command('expo'), ['export', '--platform', 'web', '--output-dir', unfinished, ...(isDevelopment ? ['--dev', '--no-minify'] : [])]],
   ];
   for (const [script, args] of steps) {
-    const {succeeded, output} = await run(script, args, {...environment, EXPO_NO_TELEMETRY: '1', CI: '1'});
-    if (succeeded) continue;
-    rmSync(unfinished, {recursive: true, force: true});
-    throw new Error(`The build failed:\n${output}`);
+    const {succeeded, output} = await run(script, args, {...environment, ...TOOLS});
+    if (!succeeded) throw new Error(`The build failed:\n${output}`);
   }
   await compress(unfinished);
   writeFileSync(join(unfinished, '.fingerprint'), current);

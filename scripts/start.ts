@@ -29,7 +29,7 @@ async function startDevServer() {
   const devPort = await freePort();
   const child = spawn(process.execPath, [command('expo'), 'start', '--web', '--port', String(devPort)], {
     cwd: ROOT,
-    env: {...process.env, BRAND: brand, APP_ENV: 'DEVELOPMENT', API_URL: '', API_URL_EU: '/eu', API_URL_US: '/us', BROWSER: 'none', EXPO_NO_TELEMETRY: '1'},
+    env: {...process.env, BRAND: brand, APP_ENV: 'DEVELOPMENT', API_URL: '', API_URL_EU: '/eu', API_URL_US: '/us', BROWSER: 'none', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'},
     stdio: ['ignore', 'inherit', 'inherit'],
   });
   child.on('exit', code => process.exit(code ?? 1));

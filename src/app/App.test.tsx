@@ -54,12 +54,15 @@ describe('when a link started it', () => {
     expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
   });
 
-  it('starts signed out when the link no longer works', async () => {
-    await storeLogin();
+  it.each([
+    ['keeps the stored login', () => storeLogin(), 'Hey Maja!'],
+    ['starts signed out without one', async () => undefined, 'Forgot password?'],
+  ])('says that the link no longer works, and %s', async (_, prepare, greeting) => {
+    await prepare();
     startBy('0'.repeat(36));
     render(<App />);
-    expect(await screen.findByText('Forgot password?', undefined, IN_TIME)).toBeVisible();
-    expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
+    expect(await screen.findByText(greeting, undefined, IN_TIME)).toBeVisible();
+    expect(await screen.findByText(/link no longer works/)).toBeVisible();
   });
 });
 

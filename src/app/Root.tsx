@@ -1,4 +1,4 @@
-import {useLayoutEffect} from 'react';
+import {useEffect, useLayoutEffect} from 'react';
 
 import {AppEnv} from '@/core/env';
 import {useUser} from '@/core/login/UserContext';
@@ -35,6 +35,10 @@ export function Root() {
   useLayoutEffect(() => {
     if (isAppReady && (!isAuthenticated || loaded)) splashScreen.hide().catch(console.warn);
   }, [isAppReady, loaded, isAuthenticated]);
+
+  useEffect(() => {
+    if (isSplashOver) performance.mark('splash-over'); // for `npm run bench`
+  }, [isSplashOver]);
 
   if (!isAppReady || !isSplashOver) return hasAnimatedSplash ? <AnimatedSplash /> : null;
   if (!isLoginSettled) return null;

@@ -1,4 +1,5 @@
 import {TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
+import {UnauthenticatedNavigator} from '@/features/authentication';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {loadOnDemand} from '@/shared/navigation';
 
@@ -9,7 +10,6 @@ export const CoachNavigator = loadOnDemand(async () => (await import('./CoachNav
 /** Fetches the code that will be wanted when the splash ends, going by who used the app last. */
 export function preloadNavigator() {
   const lastRole = keyValueStore.get(TOKEN_ROLE_STORAGE_KEY);
-  if (!lastRole) return;
-  const navigator = lastRole === 'Coach' ? CoachNavigator : ClientNavigator;
+  const navigator = !lastRole ? UnauthenticatedNavigator : lastRole === 'Coach' ? CoachNavigator : ClientNavigator;
   navigator.preload().catch(() => undefined); // it tries again when it is shown
 }

@@ -1,7 +1,7 @@
 import {nativeApplicationVersion} from 'expo-application';
 import Constants from 'expo-constants';
 
-import {ORIGIN} from '@/platform/target';
+import {IS_WEB, ORIGIN} from '@/platform/target';
 
 type Environment = 'PREVIEW' | 'DEVELOPMENT' | 'TESTING' | 'RELEASE';
 
@@ -63,7 +63,8 @@ const config = Constants.expoConfig;
 /** What kind of build this is. Set once at start. */
 export const AppEnv = createAppEnv({
   slug: config?.slug,
-  nativeVersion: nativeApplicationVersion,
+  // A browser has no installed app to ask.
+  nativeVersion: nativeApplicationVersion ?? (IS_WEB ? (config?.version ?? null) : null),
   hostAddress: config?.hostUri,
   fields: config?.extra as BuildFields,
 });

@@ -21,7 +21,8 @@ export const audioSession = {
   },
   /** While the session is off, no sound of ours plays and other apps are as loud as before. */
   setActive: async (active: boolean): Promise<void> => {
-    if (active === isActive) return;
+    // Ending the session would end the recording.
+    if (active === isActive || (!active && mode.allowsRecording)) return;
     isActive = active;
     await setIsAudioActiveAsync(active);
   },

@@ -142,7 +142,7 @@ const Glyph = ({d}: {d: string}) => (
 const styles = StyleSheet.create({
   screen: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'black'},
   picture: {flex: 1, justifyContent: 'center'},
-  buttons: {flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', paddingVertical: 28},
+  buttons: {flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', height: 132},
   round: {width: 52, height: 52, borderRadius: 26, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.16)'},
   hidden: {opacity: 0},
   gap: {width: 76},

@@ -70,7 +70,8 @@ export function CameraView({ref, kind, facing, onReady, onError, style}: CameraV
           position: 'absolute',
           width: '100%',
           height: '100%',
-          objectFit: 'cover',
+          // The whole picture, as it will be taken.
+          objectFit: 'contain',
           // People know themselves from the mirror.
           transform: facing === 'front' ? 'scaleX(-1)' : undefined,
         }}

@@ -72,7 +72,8 @@ const first = (value: number | Numbers | undefined) => (Array.isArray(value) ? (
 /** How far a value has come when `time`, from 0 to 1, has passed between two keyframes. */
 function ease(time: number, out: Handle | undefined, into: Handle | undefined) {
   if (!out || !into) return time;
-  const at = (from: number, to: number, part: number) => 3 * from * part * (1 - part) ** 2 + 3 * to * part ** 2 * (1 - part) + part ** 3;
+  const at = (from: number, to: number, part: number) =>
+    3 * from * part * (1 - part) ** 2 + 3 * to * part ** 2 * (1 - part) + part ** 3;
   let [low, high] = [0, 1];
   for (let round = 0; round < 20; round++) {
     const middle = (low + high) / 2;
@@ -87,7 +88,8 @@ function mix<Value>(from: Value, to: Value, part: number): Value {
   if (typeof from === 'number') return (from + ((to as number) - from) * part) as Value;
   if (Array.isArray(from)) return from.map((value: unknown, index) => mix(value, (to as unknown[])[index], part)) as Value;
   if (typeof from !== 'object' || !from) return from;
-  return Object.fromEntries(Object.entries(from).map(([name, value]) => [name, mix(value, to[name as keyof Value], part)])) as Value;
+  const mixed = Object.entries(from).map(([name, value]) => [name, mix(value, to[name as keyof Value], part)] as const);
+  return Object.fromEntries(mixed) as Value;
 }
 
 function valueAt<Value>(property: Property<Value>, frame: number): Value {

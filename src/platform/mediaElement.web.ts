@@ -20,6 +20,9 @@ export function statusOf(element: HTMLMediaElement, didJustFinish = false): Play
 const next = (element: HTMLMediaElement, event: string, signal?: AbortSignal) =>
   new Promise(resolve => element.addEventListener(event, resolve, {once: true, signal}));
 
+/** Those that are just being read to their end and back: nobody should take that for playing. */
+const measuring = new WeakSet<HTMLMediaElement>();
+
 /** Waits until the length is known. What a browser has recorded itself tells its length only once it was read to its end. */
 export async function whenMeasured(element: HTMLMediaElement) {
   if (element.readyState < HTMLMediaElement.HAVE_METADATA) {
@@ -29,10 +32,12 @@ export async function whenMeasured(element: HTMLMediaElement) {
   }
   if (element.error) throw new Error(element.error.message || 'The file cannot be played');
   if (element.duration !== Infinity) return;
+  measuring.add(element);
   element.currentTime = Number.MAX_SAFE_INTEGER;
   await next(element, 'seeked');
   element.currentTime = 0;
   await next(element, 'seeked');
+  measuring.delete(element);
 }
 
 /** Starts it. A browser refuses before the first press on the page, and when it is paused at once: then it stays paused. */
@@ -44,13 +49,15 @@ export async function playElement(element: HTMLMediaElement) {
   }
 }
 
-const STATUS_EVENTS = ['timeupdate', 'play', 'playing', 'pause', 'waiting', 'seeked', 'ratechange', 'emptied', 'durationchange'];
+const STATUS_EVENTS = ['timeupdate', 'play', 'playing', 'pause', 'waiting', 'seeked', 'ratechange', 'emptied', 'durationchange', 'ended'];
 
 /** Tells every change, and the position about four times a second while it moves. */
 export function listenToStatus(element: HTMLMediaElement, listener: (status: PlaybackStatus) => void) {
   const listening = new AbortController();
   const {signal} = listening;
-  for (const name of STATUS_EVENTS) element.addEventListener(name, () => listener(statusOf(element)), {signal});
-  element.addEventListener('ended', () => listener(statusOf(element, true)), {signal});
+  const tell = ({type}: Event) => {
+    if (!measuring.has(element)) listener(statusOf(element, type === 'ended'));
+  };
+  for (const name of STATUS_EVENTS) element.addEventListener(name, tell, {signal});
   return () => listening.abort();
 }

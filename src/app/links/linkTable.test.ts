@@ -53,7 +53,7 @@ it.each([
   [{}],
   [{type: 'newLead'}],
   [{type: 'newLead', leadId: null}],
-  [{type: 'scheduledLiveSessionToday'}, undefined],
+  [{type: 'scheduledLiveSessionToday'}],
   [{clientGroupId: 'g', postId: 'p', commentId: null}],
   [null],
 ])('%j means nothing', payload => {

@@ -28,9 +28,9 @@ async function openApp(account: string | null, leadsTo: string[] = []) {
   await renderScreen(Home, {account, backend, leadsTo});
   const sent = jest.spyOn(globalThis, 'fetch');
   const wasSent = (operation: string) => sent.mock.calls.some(([, init]) => String(init?.body).includes(operation));
-  const {accounts, createAccessToken} = backend.store();
+  const store = backend.store();
   const linkFor = (email: string) =>
-    `vexia://auth?access_token=${createAccessToken(accounts.find(one => one.email === email)!)}&region=EU`;
+    `vexia://auth?access_token=${store.createAccessToken(store.accounts.find(one => one.email === email)!)}&region=EU`;
   return {wasSent, linkFor};
 }
 

@@ -1,31 +1,18 @@
 import {useEffect} from 'react';
 
-import {AccessRevokedError, mapAuthenticationErrorToErrorMessage, NoMembershipsError} from '@/core/login/loginErrors';
 import {useUser} from '@/core/login/UserContext';
 import {useLoginWithMagicLink} from '@/features/authentication';
-import {useLocale, useMobileTranslation} from '@/i18n';
+import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {Toast} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
-const isNetworkFailure = (error: unknown) => error instanceof TypeError || (error instanceof Error && error.cause instanceof TypeError);
-
-function useFailureMessage() {
-  const {t} = useMobileTranslation();
-  const locale = useLocale();
-  return (error: unknown) => {
-    if (error instanceof NoMembershipsError || error instanceof AccessRevokedError) {
-      return mapAuthenticationErrorToErrorMessage(error, t, locale);
-    }
-    return isNetworkFailure(error) ? t('error.submit_no_internet') : t('magic_link.no_longer_works');
-  };
-}
+import {useMagicLinkFailure} from './useMagicLinkFailure';
 
 /** `openMagicLink` signs in by a link that came while the app runs. Whoever is signed in is asked first, and stays if it fails. */
 export function useMagicLink() {
   const {t} = useMobileTranslation();
-  const getFailureMessage = useFailureMessage();
+  const {showMagicLinkFailure} = useMagicLinkFailure();
   const {client, isAuthenticated} = useUser();
   const {loginWithMagicLink} = useLoginWithMagicLink();
   const {showConfirmationDialog} = useConfirmationDialog();
@@ -38,7 +25,7 @@ export function useMagicLink() {
     try {
       await loginWithMagicLink(link);
     } catch (error) {
-      Toast.show({title: getFailureMessage(error), status: 'error'});
+      await showMagicLinkFailure(error);
     }
     AnimatedBackdrop.hide();
   };

@@ -9,6 +9,7 @@ import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/f
 import {appLinks} from '@/platform/appLinks';
 import {crashReports} from '@/platform/crashReports';
 
+import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
 import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
 import {endsInTime} from './endsInTime';
 import {readStoredLogin} from './readStoredLogin';
@@ -29,19 +30,23 @@ function takeLaunchLink() {
 /** Gets the app ready for its first screen, once in each run, and signs in whom the launch link or the last run names. */
 export function usePrepareApp() {
   const {loginWithMagicLink} = useLoginWithMagicLink();
+  const {showMagicLinkFailure} = useMagicLinkFailure();
   const [isAppReady, setIsAppReady] = useState(false);
   const {setUser} = useSetUser();
   useResetNotificationsBadgeCount();
   const {checkUserAppVersion} = useAppVersion();
   useRegisterAuthDevHandler();
 
-  async function logIn() {
+  /** Whether a magic link started the app and signed in. One that no longer works costs nobody the login they have. */
+  async function logInWithLaunchLink() {
     const link = takeLaunchLink();
-    if (link && isMagicLink(link)) {
-      const login = loginWithMagicLink(link);
-      if (!(await endsInTime('magic link', login, MAGIC_LINK_LIMIT_MS))) throw new Error('The launch link did not sign in');
-      return;
-    }
+    if (!link || !isMagicLink(link)) return false;
+    const login = loginWithMagicLink(link);
+    login.catch(showMagicLinkFailure);
+    return endsInTime('magic link', login, MAGIC_LINK_LIMIT_MS);
+  }
+
+  async function restoreLogin() {
     const {token, coachId, role, impersonatorAccountId} = await readStoredLogin();
     // The login is in force at once; what it then asks the server may take longer than the start.
     await endsInTime('token refresh', setUser(token, coachId, role, impersonatorAccountId));
@@ -51,13 +56,14 @@ export function usePrepareApp() {
     // None of the three needs another, but a version that the server refuses must not sign in.
     await Promise.all([endsInTime('fonts', loadFonts()), endsInTime('audio mode', setAudioMode()), checkUserAppVersion()]);
     try {
-      await logIn();
+      if (!(await logInWithLaunchLink())) await restoreLogin();
     } catch {
       await resetAppConfig();
       await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
         crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
       });
     }
+    performance.mark('prepared'); // for `npm run bench`
     setIsAppReady(true);
   }
 

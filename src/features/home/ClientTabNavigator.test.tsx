@@ -1,34 +1,34 @@
 import {screen, userEvent, within} from '@testing-library/react-native';
 
 import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
-import {createDocumentKey} from '@/core/storage/StorageContext';
-import {keyValueStore} from '@/platform/keyValueStore';
+import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
+import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientTabNavigator} from '.';
 
-type Client = ReturnType<ReturnType<typeof createDemoBackend>['store']>['clients'][number];
+type Store = ReturnType<ReturnType<typeof createDemoBackend>['store']>;
+type Client = Store['clients'][number];
+type ReadableDocument = Parameters<typeof createDocumentKey>[0];
 
-async function openTabs(change: (client: Client) => void = () => undefined) {
+async function openTabs(change: (client: Client, store: Store) => void = () => undefined, Screen = ClientTabNavigator) {
   const backend = createDemoBackend();
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  const client = clients.find(({accountId}) => accountId === account.id)!;
-  change(client);
-  await renderScreen(ClientTabNavigator, {backend, leadsTo: ['SettingsScreen']});
-  return client;
+  const store = backend.store();
+  const account = store.accounts.find(({email}) => email === 'client@demo.test')!;
+  change(store.clients.find(({accountId}) => accountId === account.id)!, store);
+  await renderScreen(Screen, {backend});
+  return screen.findAllByRole('tab');
 }
 
-const findTabs = () => screen.findAllByRole('tab');
 const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
 
 it('shows the configured tabs once each, Today first', async () => {
   const {You, Today} = ProfileAppNavigationTabName;
-  await openTabs(({profile}) => {
+  const tabs = await openTabs(({profile}) => {
     profile.app = {navigationTabs: [You, Today, You].map(name => ({name, children: []}))};
   });
-  expect((await findTabs()).map(one => within(one).getByText(/./).props.children)).toEqual(['Today', 'You']);
+  expect(tabs.map(one => within(one).getByText(/./).props.children)).toEqual(['Today', 'You']);
   expect(screen.getByText('Hey Maja!')).toBeVisible();
 });
 
@@ -36,33 +36,88 @@ it.each([
   [true, 'Chat'],
   [false, 'Groups'],
 ])('with chat %s calls the second tab "%s"', async (chatEnabled, title) => {
-  await openTabs(({profile}) => {
+  const tabs = await openTabs(({profile}) => {
     profile.settings!.chatEnabled = chatEnabled;
   });
-  expect(within((await findTabs())[1]!).getByText(title)).toBeOnTheScreen();
+  expect(within(tabs[1]!).getByText(title)).toBeOnTheScreen();
 });
 
 it('keeps Today as it was while another tab is open', async () => {
   await openTabs();
-  await findTabs();
-  const [yesterdayOrTomorrow] = screen.getAllByRole('button', {selected: false});
-  await userEvent.press(yesterdayOrTomorrow!);
+  const [otherDay] = screen.getAllByRole('button', {selected: false});
+  await userEvent.press(otherDay!);
   await userEvent.press(tab('You'));
   expect(await screen.findByText('client@demo.test')).toBeVisible();
   await userEvent.press(tab('Today'));
-  expect(yesterdayOrTomorrow).toBeSelected();
+  expect(otherDay).toBeSelected();
 });
 
-describe('the dot', () => {
-  const hasDot = async (name: string) => {
-    await findTabs();
-    // Its answer comes with the others'.
-    await screen.findByText(/You’re in week/);
-    return within(tab(name)).queryByLabelText('New') !== null;
-  };
+describe('the dot of a tab', () => {
+  /** Leaves nothing new behind the You tab. */
+  function silence(client: Client, {coaches}: Store) {
+    client.files = [];
+    client.lessons = [];
+    for (const coach of coaches) coach.featureFlagMap = {coachBenefits: false, coachReferral: false};
+  }
 
-  it('stands on Activities until the published plan has been opened', async () => {
-    await openTabs();
-    expect(await hasDot('Activities')).toBe(true);
+  it.each<[string, (client: Client, store: Store) => ReadableDocument[]]>([
+    [
+      'Activities',
+      (_client, {plans}) =>
+        plans.map(({latestPublishedVersion: version}) => ({
+          id: version!.id!,
+          createdAt: null,
+          latestUniquePlanVersionId: version!.uniquePlanVersionId,
+        })),
+    ],
+    ['Nutrition', (_client, {mealPlan}) => [{id: mealPlan.id!, createdAt: mealPlan.publishedAt!}]],
+    ['You', ({files}) => files.map(({id, createdAt}) => ({id: id!, createdAt: createdAt!}))],
+  ])('goes from %s when everything there has been opened', async (name, getDocuments) => {
+    let documents: ReadableDocument[] = [];
+    function Screen() {
+      const {markDocumentAsRead} = useStorageContext();
+      return (
+        <>
+          <ClientTabNavigator />
+          <Text onPress={() => documents.forEach(document => markDocumentAsRead(createDocumentKey(document)))}>Open all</Text>
+        </>
+      );
+    }
+    await openTabs((client, store) => {
+      const {files} = client;
+      silence(client, store);
+      if (name === 'You') client.files = files;
+      documents = getDocuments(client, store);
+    }, Screen);
+    expect(await within(tab(name)).findByLabelText('New')).toBeVisible();
+    await userEvent.press(screen.getByText('Open all'));
+    expect(within(tab(name)).queryByLabelText('New')).toBeNull();
+  });
+
+  it.each<[string, (client: Client, store: Store) => void]>([
+    [
+      'a failed payment',
+      client => {
+        client.subscription!.status = 'past_due';
+      },
+    ],
+    [
+      'an unseen lesson',
+      (client, {clients}) => {
+        client.lessons = clients.flatMap(({lessons}) => lessons).filter(lesson => !lesson.viewedAt);
+      },
+    ],
+    [
+      'an offer of the coach',
+      (_client, {coaches}) => {
+        for (const coach of coaches) coach.featureFlagMap = {coachReferral: false};
+      },
+    ],
+  ])('tells of %s', async (_, cause) => {
+    await openTabs((client, store) => {
+      silence(client, store);
+      cause(client, store);
+    });
+    expect(await within(tab('You')).findByLabelText('New')).toBeVisible();
   });
 });

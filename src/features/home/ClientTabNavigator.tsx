@@ -2,6 +2,7 @@ import './routes';
 
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {useEffect} from 'react';
+import {StyleSheet, type ViewStyle} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
@@ -59,14 +60,12 @@ export function ClientTabNavigator() {
     <>
       <StatusBar />
       <Tab.Navigator
-        screenOptions={{
+        screenOptions={({navigation}) => ({
           headerShown: false,
           tabBarLabelPosition: 'below-icon',
           tabBarStyle: {height: bottom + (IS_IOS ? 50 : 65), paddingTop: 12},
-          // The bar has its own; more would cut the labels.
-          tabBarItemStyle: {padding: 0},
-          sceneStyle: {backgroundColor: 'white'},
-        }}
+          sceneStyle: [styles.scene, !navigation.isFocused() && styles.behind],
+        })}
       >
         {getNavigationTabByName(TabName.Today) && (
           <Tab.Screen
@@ -123,3 +122,9 @@ export function ClientTabNavigator() {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  scene: {backgroundColor: 'white'},
+  // Tabs stay alive. In a browser this keeps the keyboard out of those that don't show; a phone takes them off the screen itself.
+  behind: {visibility: 'hidden'} as ViewStyle,
+});

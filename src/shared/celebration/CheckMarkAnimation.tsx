@@ -7,21 +7,21 @@ import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
 import {Text, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
+import type {checkMark} from './checkMark';
+
 const PLAY_AFTER_MS = 725;
 const DURATION_MS = 2000;
 
-const loadAnimation = () => import('../../../assets/animations/checkMark.json');
-type Animation = Awaited<ReturnType<typeof loadAnimation>>['default'];
-let loadedAnimation: Animation | undefined;
+let loadedAnimation: typeof checkMark | undefined;
 
 /** Loads the drawing when it is first shown, and keeps it. */
 function useAnimation() {
   const [animation, setAnimation] = useState(loadedAnimation);
   useEffect(() => {
     if (loadedAnimation) return;
-    loadAnimation().then(
+    import('./checkMark').then(
       module => {
-        loadedAnimation = module.default;
+        loadedAnimation = module.checkMark;
         setAnimation(loadedAnimation);
       },
       (error: unknown) => console.warn(error), // the words are shown without it

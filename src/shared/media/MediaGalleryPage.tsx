@@ -1,4 +1,5 @@
 import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {RecordingPresets} from 'expo-audio';
 import {type ReactNode, useEffect, useState} from 'react';
 
@@ -15,7 +16,6 @@ import type {Sound} from '@/platform/sound.types';
 import {recordSound} from '@/platform/soundRecorder';
 import type {SoundRecording} from '@/platform/soundRecorder.types';
 import {CheckMarkAnimation} from '@/shared/celebration';
-import {StackNavigator} from '@/shared/navigation';
 import {preparedSounds, useCast, usePlaybackManager, VideoPlayer, VideoPlayerCast} from '@/shared/playback';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {Button, MediaUpload, ScrollView, Text, Toast, XStack, YStack} from '@/ui';
@@ -29,7 +29,7 @@ import {useCamera} from './useCamera';
 import {useMediaPicker} from './useMediaPicker';
 import {useUpload} from './useUpload';
 
-const Stack = StackNavigator<{MediaGallery: undefined}>();
+const Stack = createNativeStackNavigator();
 
 /** Everything that shows, takes, sends and plays media, in one place, against the demo backend. Only for development. */
 export function MediaGalleryPage() {
@@ -69,13 +69,12 @@ const Page = () => (
     <Ratings />
     <Section title="Check mark">
       <Button
-        variant="secondary"
+        text="Celebrate"
+        colorVariant="secondary"
         onPress={() =>
           AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="You’ve completed your task!" />})
         }
-      >
-        Celebrate
-      </Button>
+      />
     </Section>
   </ScrollView>
 );
@@ -128,7 +127,7 @@ function Upload() {
       {picked && (
         <YStack testID="PICKED" gap="$12">
           <Preview uri={picked.previewUrl} type={picked.type} />
-          {isUploading ? <UploadProgress {...progress} /> : <Button onPress={() => void upload(picked)}>Upload</Button>}
+          {isUploading ? <UploadProgress {...progress} /> : <Button text="Upload" onPress={() => void upload(picked)} />}
         </YStack>
       )}
       {uploaded && (
@@ -154,6 +153,7 @@ function Videos() {
       <VideoPlayer src={fileAddress('video.lunge')} playInFullscreen style={{width: 160, height: 100}} />
       <Text color="$textSecondary">Failing</Text>
       <VideoPlayer src={fileAddress('missing')} shouldPlay />
+      <VideoPlayer src={fileAddress('missing')} shouldPlay style={{width: 80, height: 70}} />
       <Text color="$textSecondary">{isCastConnected ? 'Connected to a television' : 'Not connected to a television'}</Text>
       <VideoPlayerCast
         src={fileAddress('video.squat')}
@@ -183,18 +183,12 @@ function Sounds() {
 
   return (
     <Section title="Sound">
-      <Button variant="secondary" onPress={() => void toggleRecording()}>
-        {recording ? 'Stop recording' : 'Record'}
-      </Button>
+      <Button text={recording ? 'Stop recording' : 'Record'} colorVariant="secondary" onPress={() => void toggleRecording()} />
       {memo && <SoundRow name="Recording" sound={memo} onPlay={() => void play(memo)} onPause={() => void pause()} />}
       {note && <SoundRow name="Voice note" sound={note} onPlay={() => void play(note)} onPause={() => void pause()} />}
       <XStack gap="$8">
-        <Button variant="secondary" f={1} onPress={preparedSounds.countTo3.play}>
-          Count to 3
-        </Button>
-        <Button variant="secondary" f={1} onPress={preparedSounds.bellDing.play}>
-          Bell
-        </Button>
+        <Button text="Count to 3" colorVariant="secondary" fill onPress={preparedSounds.countTo3.play} />
+        <Button text="Bell" colorVariant="secondary" fill onPress={preparedSounds.bellDing.play} />
       </XStack>
     </Section>
   );
@@ -213,9 +207,11 @@ function SoundRow({name, sound, onPlay, onPause}: SoundRowProps) {
   const isPlaying = status.isLoaded && status.isPlaying;
   return (
     <XStack ai="center" gap="$12">
-      <Button variant="secondary" onPress={isPlaying ? onPause : onPlay}>
-        {`${isPlaying ? 'Pause' : 'Play'} ${name.toLowerCase()}`}
-      </Button>
+      <Button
+        text={`${isPlaying ? 'Pause' : 'Play'} ${name.toLowerCase()}`}
+        colorVariant="secondary"
+        onPress={isPlaying ? onPause : onPlay}
+      />
       <Text color="$textSecondary">
         {status.isLoaded ? `${(status.positionMillis / 1000).toFixed(1)} of ${((status.durationMillis ?? 0) / 1000).toFixed(1)} s` : 'Not loaded'}
       </Text>

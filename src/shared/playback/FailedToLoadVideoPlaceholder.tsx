@@ -1,9 +1,11 @@
 import {useState} from 'react';
+import type {LayoutChangeEvent} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {browser} from '@/platform/browser';
 import {XStack, YStack} from '@/ui';
-import {LegacyButton, LegacyText, MaterialCommunityIcons} from '@/ui/legacy';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {LegacyButton, LegacyIconButton, LegacyText, MaterialCommunityIcons} from '@/ui/legacy';
 import type {GlyphName} from '@/ui/legacy/glyphs';
 
 interface FailedToLoadVideoPlaceholderProps {
@@ -11,18 +13,32 @@ interface FailedToLoadVideoPlaceholderProps {
   onRetry: () => Promise<void>;
 }
 
-/** Fills the video's box. */
+/** Fills the video's box; in a thumbnail only the way to try again has room. */
 export function FailedToLoadVideoPlaceholder({src, onRetry}: FailedToLoadVideoPlaceholderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const [isRetrying, setIsRetrying] = useState(false);
+  const [isSmall, setIsSmall] = useState(false);
   const retry = async () => {
     setIsRetrying(true);
     await onRetry();
     setIsRetrying(false);
   };
   const openInBrowser = () => void browser.openWithSystem(src).catch((error: unknown) => console.warn(error));
+  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => setIsSmall(layout.width < 180 || layout.height < 140);
+  if (isSmall) {
+    return (
+      <YStack f={1} ai="center" jc="center" onLayout={measure}>
+        <LegacyIconButton
+          icon={<MaterialCommunityIcons name="reload" color="white" />}
+          isDisabled={isRetrying}
+          onPress={() => void retry()}
+          {...getAccessibilityProps('button', t('try_again'))}
+        />
+      </YStack>
+    );
+  }
   return (
-    <YStack f={1} ai="center" jc="center" gap="$12">
+    <YStack f={1} ai="center" jc="center" gap="$12" onLayout={measure}>
       <LegacyText variant="subtitle2" color="white" textAlign="center">
         {t('failed_to_load_video')}
       </LegacyText>

@@ -58,7 +58,10 @@ export function VideoPoster({
           style={[StyleSheet.absoluteFill, {borderRadius: StyleSheet.flatten(style)?.borderRadius ?? videoStyles.video.borderRadius}]}
         />
       )}
-      <VideoPlayIcon size="16" {..._playIcon} />
+      {/* A drawing alone would lie under the picture in the browser. */}
+      <Stack>
+        <VideoPlayIcon size="16" {..._playIcon} />
+      </Stack>
       {Boolean(durationInMs) && <DurationBadge durationInMs={durationInMs!} />}
     </Stack>
   );

@@ -12,12 +12,12 @@ const logFailure = (change: Promise<void>) => void change.catch((error: unknown)
  * of ours has gone.
  */
 export const mediaPlaybackManager = {
-  onPlaybackStatusUpdate({id, status}: {id: string; status: PlaybackStatus}) {
+  onPlaybackStatusUpdate: ({id, status}: {id: string; status: PlaybackStatus}) => {
     if (!status.isLoaded) return;
     playingMedia.set(id, status.isPlaying);
     logFailure(audioSession.setMode({interruptionMode: isAnythingPlaying() ? 'duckOthers' : 'mixWithOthers'}));
   },
-  onUnload(id: string) {
+  onUnload: (id: string) => {
     playingMedia.delete(id);
     if (!isAnythingPlaying()) logFailure(audioSession.setActive(false));
   },

@@ -23,9 +23,9 @@ async function pauseSound(sound: Sound) {
   }
 }
 
-const playbackManager = {
+export const playbackManager = {
   /** Pauses the sound that plays now. A sound that has played to its end starts again. */
-  async play(sound: Sound) {
+  play: async (sound: Sound) => {
     const previous = currentSound;
     currentSound = wantedSound = sound;
     try {
@@ -39,11 +39,11 @@ const playbackManager = {
       console.warn(error);
     }
   },
-  async pause() {
+  pause: async () => {
     wantedSound = undefined;
     if (currentSound) await pauseSound(currentSound);
   },
-  async stopAndUnload() {
+  stopAndUnload: async () => {
     try {
       if (!currentSound?.getStatus().isLoaded) return;
       await currentSound.stop();

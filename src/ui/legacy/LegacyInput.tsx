@@ -71,5 +71,6 @@ const styles = StyleSheet.create({
     fontSize: 16,
     // The box shows the focus.
     outlineWidth: 0,
+    outlineStyle: 'solid',
   },
 });

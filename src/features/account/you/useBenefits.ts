@@ -7,5 +7,5 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 export function useBenefits() {
   const {coachBenefits} = useCoachFeatures();
   const {data} = useQuery(ActiveCoachBenefitsDocument, {fetchPolicy: 'cache-first', skip: !coachBenefits});
-  return {benefits: (coachBenefits && data?.me?.profile?.benefits) || undefined};
+  return {benefits: coachBenefits ? data?.me?.profile?.benefits : undefined};
 }

@@ -27,7 +27,13 @@ export function CoachBrandedScreen({testID, onBack, footer, children}: CoachBran
     >
       <YStack testID={testID} flex={1} pt={top + 8} pb={bottom + 16} px="$24" gap="$12">
         {onBack && (
-          <IconButton icon="ChevronLeftIcon" alignSelf="flex-start" ml={-10} onPress={onBack} {...getAccessibilityProps('button', 'back')} />
+          <IconButton
+            icon="ChevronLeftIcon"
+            alignSelf="flex-start"
+            ml={-10}
+            onPress={onBack}
+            {...getAccessibilityProps('button', 'back')}
+          />
         )}
         <Stack alignItems="center">
           <LoginDrawing />

@@ -3,7 +3,7 @@ import {Controller, useForm} from 'react-hook-form';
 
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
-import {Button, Input, Toast} from '@/ui';
+import {Button, Input, Toast, YStack} from '@/ui';
 
 import {emailField, passwordField} from '../components/credentialFields';
 import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
@@ -37,7 +37,9 @@ export function LoginScreen() {
   const submit = handleSubmit(loginWithEmailAndPassword, ({email, password}) =>
     showError(email?.message ?? password?.message ?? 'Unknown validation error'),
   );
-  const logIn = () => void submit();
+  const logIn = () => {
+    if (!isSubmitting) void submit();
+  };
 
   return (
     <CoachBrandedScreen
@@ -49,46 +51,49 @@ export function LoginScreen() {
         </>
       }
     >
-      <Controller
-        control={control}
-        name="email"
-        rules={{required: t('email_required'), validate: email => isEmailValid(email) || t('email_invalid')}}
-        render={({field: {onChange, disabled: _disabled, ...field}}) => (
-          <Input
-            {...field}
-            {...emailField}
-            testID="EmailInput"
-            aria-label={t('label_email')}
-            placeholder={t('label_email')}
-            isErroring={Boolean(errors.email)}
-            flexGrow={0}
-            onChangeText={text => onChange(text.trim())}
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => setFocus('password')}
-          />
-        )}
-      />
-      <Controller
-        control={control}
-        name="password"
-        rules={{required: t('password_required')}}
-        render={({field: {onChange, disabled: _disabled, ...field}}) => (
-          <Input
-            {...field}
-            {...passwordField}
-            testID="passwordInput"
-            aria-label={t('label_password')}
-            placeholder={t('label_password')}
-            isErroring={Boolean(errors.password)}
-            flexGrow={0}
-            secureTextEntry
-            onChangeText={onChange}
-            returnKeyType="done"
-            onSubmitEditing={logIn}
-          />
-        )}
-      />
+      {/* Password managers look for a form. */}
+      <YStack role="form" gap="$12">
+        <Controller
+          control={control}
+          name="email"
+          rules={{required: t('email_required'), validate: email => isEmailValid(email) || t('email_invalid')}}
+          render={({field: {onChange, disabled: _disabled, ...field}}) => (
+            <Input
+              {...field}
+              {...emailField}
+              testID="EmailInput"
+              aria-label={t('label_email')}
+              placeholder={t('label_email')}
+              isErroring={Boolean(errors.email)}
+              flexGrow={0}
+              onChangeText={text => onChange(text.trim())}
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => setFocus('password')}
+            />
+          )}
+        />
+        <Controller
+          control={control}
+          name="password"
+          rules={{required: t('password_required')}}
+          render={({field: {onChange, disabled: _disabled, ...field}}) => (
+            <Input
+              {...field}
+              {...passwordField}
+              testID="passwordInput"
+              aria-label={t('label_password')}
+              placeholder={t('label_password')}
+              isErroring={Boolean(errors.password)}
+              flexGrow={0}
+              secureTextEntry
+              onChangeText={onChange}
+              returnKeyType="done"
+              onSubmitEditing={logIn}
+            />
+          )}
+        />
+      </YStack>
       <Button
         testID="loginButton"
         backgroundColor="$coachPrimary"

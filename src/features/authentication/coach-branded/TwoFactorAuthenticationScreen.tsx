@@ -1,4 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
+import type {ComponentProps} from 'react';
 
 import {Button} from '@/ui';
 
@@ -6,11 +7,13 @@ import {SecondFactorForm} from '../components/SecondFactorForm';
 import {CoachBrandedScreen} from './CoachBrandedScreen';
 import {PoweredByRow} from './PoweredByRow';
 
+const ResendButton = (props: ComponentProps<typeof Button>) => <Button colorVariant="ghost" {...props} />;
+
 export function TwoFactorAuthenticationScreen() {
   const navigation = useNavigation();
   return (
     <CoachBrandedScreen testID="TwoFactorAuthenticationScreen" onBack={() => navigation.goBack()} footer={<PoweredByRow />}>
-      <SecondFactorForm renderResend={({label, ...button}) => <Button colorVariant="ghost" text={label} {...button} />} />
+      <SecondFactorForm ResendButton={ResendButton} />
     </CoachBrandedScreen>
   );
 }

@@ -69,5 +69,13 @@ export function OTPInput({ref, value, onChange, disabled = false, isInvalid = fa
 
 const styles = StyleSheet.create({
   // Invisible by its colour: some phones offer no code to a field without opacity.
-  field: {...StyleSheet.absoluteFill, color: 'transparent', backgroundColor: 'transparent', outlineWidth: 0, outlineStyle: 'solid', fontSize: 16},
+  field: {
+    ...StyleSheet.absoluteFill,
+    color: 'transparent',
+    backgroundColor: 'transparent',
+    fontSize: 16,
+    // The cells show the focus.
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
 });

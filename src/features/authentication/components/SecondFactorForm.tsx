@@ -1,5 +1,5 @@
 import {useRoute} from '@react-navigation/native';
-import {type ComponentRef, type ReactNode, useRef, useState} from 'react';
+import {type ComponentRef, type ComponentType, useRef, useState} from 'react';
 import {ActivityIndicator} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
@@ -10,12 +10,12 @@ import type {AuthenticationMethod} from '../routes';
 import {CODE_LENGTH, OTPInput} from './OTPInput';
 
 interface SecondFactorFormProps {
-  /** Draws the button that has a new code mailed. */
-  renderResend: (props: {label: string; disabled: boolean; onPress: () => void}) => ReactNode;
+  /** Has a new code mailed. */
+  ResendButton: ComponentType<{text: string; disabled: boolean; onPress: () => void}>;
 }
 
 /** Asks for the code and sends it with its last digit. */
-export function SecondFactorForm({renderResend}: SecondFactorFormProps) {
+export function SecondFactorForm({ResendButton}: SecondFactorFormProps) {
   const {authenticationMethod} = useRoute().params as {authenticationMethod: AuthenticationMethod};
   const isMailed = authenticationMethod === 'email';
   const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
@@ -38,7 +38,14 @@ export function SecondFactorForm({renderResend}: SecondFactorFormProps) {
   return (
     <YStack gap="$16">
       <Text variant="body1">{prompt}</Text>
-      <OTPInput ref={input} label={prompt} value={code} onChange={change} disabled={isSubmitting} isInvalid={Boolean(errorMessage)} />
+      <OTPInput
+        ref={input}
+        label={prompt}
+        value={code}
+        onChange={change}
+        disabled={isSubmitting}
+        isInvalid={Boolean(errorMessage)}
+      />
       {/* As high as a line of text, so that nothing below moves. */}
       <Stack minHeight={20}>
         {isSubmitting && <ActivityIndicator size="small" />}
@@ -48,7 +55,7 @@ export function SecondFactorForm({renderResend}: SecondFactorFormProps) {
           </Text>
         )}
       </Stack>
-      {isMailed && renderResend({label: t('resend_email'), disabled: isSubmitting, onPress: () => void send()})}
+      {isMailed && <ResendButton text={t('resend_email')} disabled={isSubmitting} onPress={() => void send()} />}
     </YStack>
   );
 }

@@ -43,7 +43,9 @@ function ProviderButton({own, name, Logo, provider, signInWith, backgroundColor}
 
 const LoginWithGoogleButton = (signIn: SignIn) => <ProviderButton own="google" name="Google" Logo={GoogleLogo} {...signIn} />;
 const LoginWithAppleButton = (signIn: SignIn) => <ProviderButton own="apple" name="Apple" Logo={AppleLogo} {...signIn} />;
-const LoginWithFacebookButton = (signIn: SignIn) => <ProviderButton own="facebook" name="Facebook" Logo={FacebookLogo} {...signIn} />;
+const LoginWithFacebookButton = (signIn: SignIn) => (
+  <ProviderButton own="facebook" name="Facebook" Logo={FacebookLogo} {...signIn} />
+);
 
 /** Ways to sign in with an account elsewhere, one at a time. */
 export function SocialLoginButtons({backgroundColor = '$surfaceTertiary'}: Partial<Pick<SignIn, 'backgroundColor'>>) {

@@ -16,7 +16,8 @@ describe.each([
   async function ask(email: string, fault?: {message: string; code?: string; times: number}) {
     const backend = createDemoBackend();
     await renderScreen(Screen, {account: null, backend});
-    if (fault) for (const match of ['ResetPassword', 'VexiaForgotPasswordScreen_ResetPassword']) backend.faults.add({match, ...fault});
+    const operations = ['ResetPassword', 'VexiaForgotPasswordScreen_ResetPassword'];
+    if (fault) for (const match of operations) backend.faults.add({match, ...fault});
     await user.type(screen.getByLabelText('Email'), email, {submitEditing: true});
     return backend;
   }

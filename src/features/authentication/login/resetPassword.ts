@@ -19,8 +19,11 @@ export async function resetPasswordInAllRegions(
   const failures: unknown[] = [];
   for (const region of VEXIA_REGIONS) {
     // One after the other: the servers share the limit on tries.
-    // oxlint-disable-next-line no-await-in-loop
-    await client.mutate({mutation, variables: {email: email.trim()}, context: {region}}).catch((error: unknown) => failures.push(error));
+    try {
+      await client.mutate({mutation, variables: {email: email.trim()}, context: {region}});
+    } catch (error) {
+      failures.push(error);
+    }
   }
   if (failures.length === 0) return RESET_SUCCESS;
   return failures.some(isRateLimitGraphQLError) ? 'common.too_many_requests' : 'forgot_password.reset_password_error';

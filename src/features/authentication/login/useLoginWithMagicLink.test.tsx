@@ -1,23 +1,45 @@
-import {act, screen, waitFor} from '@testing-library/react-native';
+import {useRoute} from '@react-navigation/native';
+import {screen, userEvent} from '@testing-library/react-native';
+import {useState} from 'react';
 
 import {tokenWrapper} from '@/core/graphql/tokenHolder';
 import {useUser} from '@/core/login/UserContext';
 import {getRegion, setRegion} from '@/core/region';
-import {Text} from '@/ui';
+import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {loginUnderWay} from './loginUnderWay';
 import {useLoginWithMagicLink} from './useLoginWithMagicLink';
 
-let logIn: (url: string) => Promise<void>;
+const backend = createDemoBackend();
 
 function Opener() {
-  logIn = useLoginWithMagicLink().loginWithMagicLink;
-  return <Text>{useUser().isAuthenticated ? 'Somebody is signed in' : 'Nobody is signed in'}</Text>;
+  const {link} = useRoute().params as {link: string};
+  const {isAuthenticated} = useUser();
+  const {loginWithMagicLink} = useLoginWithMagicLink();
+  const [outcome, setOutcome] = useState('');
+  const open = () =>
+    loginWithMagicLink(link).then(
+      () => setOutcome('Done'),
+      (error: Error) => setOutcome(error.message),
+    );
+  return (
+    <>
+      <Button text="Open" onPress={() => void open()} />
+      <Text>{isAuthenticated ? 'Somebody is signed in' : 'Nobody is signed in'}</Text>
+      <Text>{outcome}</Text>
+    </>
+  );
 }
 
-const backend = createDemoBackend();
+async function openLink(link: string, outcome: string, options: {account?: null; leadsTo?: string[]} = {}) {
+  await renderScreen(Opener, {backend, params: {link}, ...options});
+  const {token} = tokenWrapper;
+  await userEvent.press(await screen.findByRole('button', {name: 'Open'}));
+  expect(await screen.findByText(outcome)).toBeOnTheScreen();
+  return {tokenBefore: token};
+}
 
 function linkFor(email: string, region: 'EU' | 'US' = 'EU') {
   const store = backend.store(region);
@@ -31,27 +53,22 @@ beforeEach(() => {
 });
 
 it('signs in in the region of the link', async () => {
-  await renderScreen(Opener, {account: null, backend});
-  await act(() => logIn(linkFor('us@demo.test', 'US')));
+  await openLink(linkFor('us@demo.test', 'US'), 'Done', {account: null});
   expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
   expect(getRegion()).toBe('US');
 });
 
 it.each([
-  ['a link that was used before', () => `vexia://auth?region=US&access_token=${'x'.repeat(36)}`, 'No JWT token'],
+  ['a link that was used before', () => `vexia://auth?region=US&access_token=${'x'.repeat(36)}`, 'No JWT token retrieved from access-token endpoint'],
   ['an account without access', () => linkFor('revoked@demo.test'), 'Access revoked'],
 ])('leaves the login in force alone after %s', async (_case, link, reason) => {
-  await renderScreen(Opener, {backend});
-  const {token} = tokenWrapper;
-  await act(() => expect(logIn(link())).rejects.toThrow(reason));
+  const {tokenBefore} = await openLink(link(), reason);
   expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
-  expect(tokenWrapper.token).toBe(token);
+  expect(tokenWrapper.token).toBe(tokenBefore);
   expect(getRegion()).toBe('EU');
 });
 
 it('opens the coach selection as soon as there is one', async () => {
-  await renderScreen(Opener, {account: null, backend, leadsTo: ['SelectCoachRoute']});
-  await act(() => logIn(linkFor('two-coaches@demo.test')));
-  expect(await screen.findByText('SelectCoachRoute {}')).toBeOnTheScreen();
-  await waitFor(() => expect(loginUnderWay.coachChoice?.memberships).toHaveLength(2));
+  await openLink(linkFor('two-coaches@demo.test'), 'SelectCoachRoute {}', {account: null, leadsTo: ['SelectCoachRoute']});
+  expect(loginUnderWay.coachChoice?.memberships).toHaveLength(2);
 });

@@ -4,10 +4,10 @@ import {SmallButtonText, themeColors} from '@/ui/legacy';
 interface BrandTextButtonProps {
   disabled?: boolean;
   onPress: () => void;
-  children: string;
+  text: string;
 }
 
-export const BrandTextButton = ({disabled = false, onPress, children}: BrandTextButtonProps) => (
+export const BrandTextButton = ({disabled = false, onPress, text}: BrandTextButtonProps) => (
   <Stack
     accessibilityRole="button"
     alignSelf="center"
@@ -17,6 +17,6 @@ export const BrandTextButton = ({disabled = false, onPress, children}: BrandText
     disabled={disabled}
     onPress={onPress}
   >
-    <SmallButtonText textColor={themeColors.vexiaCvi.textPrimary}>{children}</SmallButtonText>
+    <SmallButtonText textColor={themeColors.vexiaCvi.textPrimary}>{text}</SmallButtonText>
   </Stack>
 );

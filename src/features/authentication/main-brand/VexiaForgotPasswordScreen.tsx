@@ -59,7 +59,12 @@ export function VexiaForgotPasswordScreen() {
           )}
         />
       </BrandField>
-      <LegacyButton size="lg" backgroundColor={themeColors.vexiaCvi.textPrimary} isLoading={formState.isSubmitting} onPress={send}>
+      <LegacyButton
+        size="lg"
+        backgroundColor={themeColors.vexiaCvi.textPrimary}
+        isLoading={formState.isSubmitting}
+        onPress={send}
+      >
         {t('forgot_password.reset_password')}
       </LegacyButton>
       <YStack alignItems="center" gap="$4">

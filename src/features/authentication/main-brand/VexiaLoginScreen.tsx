@@ -61,7 +61,9 @@ export function VexiaLoginScreen() {
     },
   });
   const submit = handleSubmit(loginWithEmailAndPassword);
-  const logIn = () => void submit();
+  const logIn = () => {
+    if (!isSubmitting) void submit();
+  };
 
   const logInAs = ({email, password}: Credentials) => {
     setValue('email', email);
@@ -70,16 +72,16 @@ export function VexiaLoginScreen() {
   };
 
   return (
-    <BrandScreen
-      testID="LoginScreen"
-      footer={isUnlocked ? <LoginScreenDevSettings /> : <Footer onPressMark={tap} />}
-    >
+    <BrandScreen testID="LoginScreen" footer={isUnlocked ? <LoginScreenDevSettings /> : <Footer onPressMark={tap} />}>
       {AppEnv.isDevelopment && developmentAccounts && <QuickLogin accounts={developmentAccounts} logInAs={logInAs} />}
       <BrandHeading>{t('welcome')}</BrandHeading>
-      <YStack gap="$16">
+      {/* Password managers look for a form. */}
+      <YStack role="form" gap="$16">
         <BrandField
           label={t('label_email')}
-          error={errors.email && <EmailError message={errors.email.message} isRefused={errors.email.type === 'UnauthorizedError'} />}
+          error={
+            errors.email && <EmailError message={errors.email.message} isRefused={errors.email.type === 'UnauthorizedError'} />
+          }
         >
           <Controller
             control={control}
@@ -116,14 +118,22 @@ export function VexiaLoginScreen() {
         </BrandField>
       </YStack>
       <YStack gap="$16">
-        <LegacyButton testID="loginButton" size="lg" backgroundColor={themeColors.vexiaCvi.textPrimary} isLoading={isSubmitting} onPress={logIn}>
+        <LegacyButton
+          testID="loginButton"
+          size="lg"
+          backgroundColor={themeColors.vexiaCvi.textPrimary}
+          isLoading={isSubmitting}
+          onPress={logIn}
+        >
           {t('login_btn_text')}
         </LegacyButton>
         <TermsCaption />
       </YStack>
-      <BrandTextButton disabled={isSubmitting} onPress={() => navigation.navigate('ForgotPasswordScreen')}>
-        {t('i_forgot_my_password')}
-      </BrandTextButton>
+      <BrandTextButton
+        text={t('i_forgot_my_password')}
+        disabled={isSubmitting}
+        onPress={() => navigation.navigate('ForgotPasswordScreen')}
+      />
       <SocialLoginButtons backgroundColor="$white" />
     </BrandScreen>
   );

@@ -14,7 +14,7 @@ export function VexiaTwoFactorAuthenticationScreen() {
   return (
     <BrandScreen testID="VexiaTwoFactorAuthenticationScreen" onBack={() => navigation.goBack()} footer={<PoweredByVexiaIcon />}>
       <BrandHeading>{t('welcome')}</BrandHeading>
-      <SecondFactorForm renderResend={({label, ...button}) => <BrandTextButton {...button}>{label}</BrandTextButton>} />
+      <SecondFactorForm ResendButton={BrandTextButton} />
     </BrandScreen>
   );
 }

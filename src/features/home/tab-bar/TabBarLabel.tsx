@@ -7,11 +7,12 @@ interface TabBarLabelProps {
   children: string;
 }
 
-export const TabBarLabel = memo(({focused, children}: TabBarLabelProps) => (
+const TabBarLabel = memo(({focused, children}: TabBarLabelProps) => (
   <Text
     variant="micro"
     color={focused ? '$textPrimary' : '$textSecondary'}
-    f={1}
+    flexGrow={1}
+    flexShrink={0}
     pt="$4"
     ta="center"
     numberOfLines={1}

@@ -72,13 +72,13 @@ const UNPAID: (SubscriptionStatus | null | undefined)[] = [SubscriptionStatus.Pa
 export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
   const {data} = useQuery(ClientTabNavigatorYouTabIcon_NoticeDocument);
   const {getHasUnreadDocuments} = useStorageContext();
-  const {benefits = []} = useBenefits();
-  const {referralPrograms = []} = useReferrals();
+  const {benefits} = useBenefits();
+  const {referralPrograms} = useReferrals();
   const {subscription, files, lessons} = data?.me?.profile ?? {};
-  const programs = referralPrograms.map(({vexiaReferralProgramId, createdAt}) => ({id: vexiaReferralProgramId ?? '', createdAt}));
+  const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId, createdAt}) => ({id: vexiaReferralProgramId ?? '', createdAt}));
   const hasBadge =
     UNPAID.includes(subscription?.status) ||
     Boolean(lessons?.some(lesson => !lesson.viewedAt)) ||
-    getHasUnreadDocuments([...(files ?? []), ...benefits, ...programs]);
+    getHasUnreadDocuments([...(files ?? []), ...(benefits ?? []), ...programs]);
   return <TabIcon name="ProfileSquareIcon" focused={focused} size={size} hasBadge={hasBadge} />;
 }

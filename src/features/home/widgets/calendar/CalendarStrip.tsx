@@ -80,61 +80,74 @@ export function CalendarStrip({initialDate, weeksNumber, selectedDate, onSelecte
         settle(event.nativeEvent.contentOffset.x);
       }}
       onScroll={event => settle(event.nativeEvent.contentOffset.x)}
-      renderItem={({item: week}) => (
-        <XStack w={width} px="$12">
-          {getDaysOfWeek(week).map(day => (
-            <CalendarStripDayButton
-              key={day.getTime()}
-              date={day}
-              isSelected={isSameDay(day, selectedDate)}
-              onPress={onSelectedDateChange}
-            />
-          ))}
-        </XStack>
+      renderItem={({item: week, index}) => (
+        <WeekPage week={week} width={width} selectedDate={index === selectedPage ? selectedDate : null} onPressDay={onSelectedDateChange} />
       )}
     />
   );
 }
 
-interface CalendarStripDayButtonProps {
-  date: Date;
-  isSelected: boolean;
-  onPress: (date: Date) => void;
+interface WeekPageProps {
+  week: Date;
+  width: number;
+  /** Null while the selected day is in another week. */
+  selectedDate: Date | null;
+  onPressDay: (date: Date) => void;
 }
 
 const spokenDate = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
 
-const CalendarStripDayButton = memo(
-  ({date, isSelected, onPress}: CalendarStripDayButtonProps) => {
-    const {getWeekDayLetter} = useVuiConfig().calendarStrip;
-    const {formatDate} = useFormatDate(spokenDate);
-    const background = isToday(date) ? '$buttonSecondary' : 'transparent';
-    return (
-      <Stack
-        f={1}
-        ai="center"
-        py="$8"
-        gap="$4"
-        br="$12"
-        bg={isSelected ? '$buttonPrimary' : background}
-        pressStyle={{bg: '$buttonSecondaryPressed'}}
-        accessibilityRole="button"
-        aria-label={formatDate(date)}
-        aria-selected={isSelected}
-        onPress={() => onPress(date)}
-      >
-        <Text variant="caption2" color={isSelected ? '$textInvertPrimary' : '$textSecondary'} maxFontSizeMultiplier={1.5}>
-          {getWeekDayLetter(date)}
-        </Text>
-        <Text variant="button1Bold" color={isSelected ? '$textInvertPrimary' : '$textPrimary'} maxFontSizeMultiplier={1.5}>
-          {date.getDate()}
-        </Text>
-      </Stack>
-    );
-  },
-  (previous, next) =>
-    previous.isSelected === next.isSelected &&
-    previous.onPress === next.onPress &&
-    previous.date.getTime() === next.date.getTime(),
-);
+const WeekPage = memo(({week, width, selectedDate, onPressDay}: WeekPageProps) => {
+  const {formatDate} = useFormatDate(spokenDate);
+  const days = useMemo(() => getDaysOfWeek(week), [week]);
+  return (
+    <XStack w={width} px="$12">
+      {days.map(day => (
+        <CalendarStripDayButton
+          key={day.getTime()}
+          date={day}
+          label={formatDate(day)}
+          isSelected={selectedDate !== null && isSameDay(day, selectedDate)}
+          onPress={onPressDay}
+        />
+      ))}
+    </XStack>
+  );
+});
+WeekPage.displayName = 'WeekPage';
+
+interface CalendarStripDayButtonProps {
+  date: Date;
+  /** The date in words, for those who hear it. */
+  label: string;
+  isSelected: boolean;
+  onPress: (date: Date) => void;
+}
+
+const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: CalendarStripDayButtonProps) => {
+  const {getWeekDayLetter} = useVuiConfig().calendarStrip;
+  const background = isToday(date) ? '$buttonSecondary' : 'transparent';
+  return (
+    <Stack
+      f={1}
+      ai="center"
+      py="$8"
+      gap="$4"
+      br="$12"
+      bg={isSelected ? '$buttonPrimary' : background}
+      pressStyle={{bg: '$buttonSecondaryPressed'}}
+      accessibilityRole="button"
+      aria-label={label}
+      aria-selected={isSelected}
+      onPress={() => onPress(date)}
+    >
+      <Text variant="caption2" color={isSelected ? '$textInvertPrimary' : '$textSecondary'} maxFontSizeMultiplier={1.5}>
+        {getWeekDayLetter(date)}
+      </Text>
+      <Text variant="button1Bold" color={isSelected ? '$textInvertPrimary' : '$textPrimary'} maxFontSizeMultiplier={1.5}>
+        {date.getDate()}
+      </Text>
+    </Stack>
+  );
+});
 CalendarStripDayButton.displayName = 'CalendarStripDayButton';

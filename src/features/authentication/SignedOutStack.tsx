@@ -18,8 +18,8 @@ import {SignUpSuccessScreen} from './sign-up/SignUpSuccessScreen';
 const isMainBrand = AppEnv.slug === 'vexia';
 const Stack = StackNavigator();
 
-/** The whole app for somebody who isn't signed in. The main brand has screens of its own. */
-export function UnauthenticatedNavigator() {
+/** The main brand has screens of its own. */
+export function SignedOutStack() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
     <Stack.Navigator initialRouteName="Login">

@@ -1,0 +1,1 @@
+export const useNetInfo = () => ({type: 'wifi', isConnected: true});

@@ -1,0 +1,58 @@
+import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
+import {addDays, startOfWeek} from 'date-fns';
+import {Dimensions} from 'react-native';
+
+import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
+import {renderScreen} from '@testing/renderScreen';
+
+import {CalendarStripWidget} from './CalendarStripWidget';
+
+/** A Wednesday in US English, where weeks start on Sunday. */
+const initialDate = new Date(2026, 2, 4, 14, 30);
+const sunday = startOfWeek(initialDate);
+const {width} = Dimensions.get('window');
+const INITIAL_PAGE = 10;
+
+const getSelectedDate = () => todayScreenStore.get(widgetDateAtom);
+
+const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 200)));
+
+/** Swipes until the strip rests on the page. Gives the date that was selected while the finger still held the strip. */
+async function swipeTo(page: number) {
+  const strip = screen.getByRole('button', {name: 'Wednesday, March 4'});
+  const at = (position: number) => ({
+    nativeEvent: {
+      contentOffset: {x: position * width, y: 0},
+      contentSize: {width: 21 * width, height: 60},
+      layoutMeasurement: {width, height: 60},
+    },
+  });
+  fireEvent(strip, 'scrollBeginDrag', at(page));
+  fireEvent.scroll(strip, at(page - 0.4));
+  await settled();
+  const whileHeld = getSelectedDate();
+  fireEvent(strip, 'scrollEndDrag', at(page - 0.4));
+  fireEvent.scroll(strip, at(page));
+  await settled();
+  return whileHeld;
+}
+
+beforeEach(async () => {
+  todayScreenStore.set(widgetDateAtom, initialDate);
+  await renderScreen(CalendarStripWidget);
+  await screen.findByText('Wednesday, March 4');
+});
+
+it('shows the day that is pressed', async () => {
+  await userEvent.press(screen.getByRole('button', {name: 'Friday, March 6'}));
+  expect(screen.getByText('Friday, March 6')).toBeVisible();
+  expect(screen.getByRole('button', {selected: true})).toHaveAccessibleName('Friday, March 6');
+  expect(getSelectedDate()).toEqual(addDays(sunday, 5));
+});
+
+it('moves to the first day of the week that is swiped to, and back to the initial day', async () => {
+  expect(await swipeTo(INITIAL_PAGE + 1)).toEqual(initialDate);
+  expect(getSelectedDate()).toEqual(addDays(sunday, 7));
+  await swipeTo(INITIAL_PAGE);
+  expect(getSelectedDate()).toEqual(initialDate);
+});

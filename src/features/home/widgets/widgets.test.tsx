@@ -1,0 +1,65 @@
+import {screen, waitFor} from '@testing-library/react-native';
+import {endOfDay, startOfDay} from 'date-fns';
+
+import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ActivitiesScreen} from '../activities/ActivitiesScreen';
+import {ClientTabNavigator} from '../ClientTabNavigator';
+import type {WidgetComponent} from './registry';
+
+const {Steps, Goals, Weight, Training, ProgressTab, Habits} = ProfileAppWidgetName;
+
+const mockFetch = jest.fn();
+const mockWidgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
+  [Steps]: () => <Text>Steps widget</Text>,
+  [Goals]: () => {
+    throw new Error('broken');
+  },
+  [Training]: () => <Text>Training widget</Text>,
+  [Weight]: Object.assign(() => <Text>Weight widget</Text>, {fetch: mockFetch}),
+};
+jest.mock('./registry', () => ({getWidget: (name: ProfileAppWidgetName) => mockWidgets[name] ?? null}));
+
+/** The demo client with these widgets on the Activities tab, and one inside the You tab's progress. */
+function backendWith(...names: ProfileAppWidgetName[]) {
+  const backend = createDemoBackend();
+  for (const {profile} of backend.store().clients) {
+    profile.app = {
+      navigationTabs: [
+        {name: 'activities', children: names.map(name => ({name}))},
+        {name: 'you', children: [{name: ProgressTab, children: [{name: Weight}]}]},
+      ],
+    };
+  }
+  return backend;
+}
+
+it('draws the configured widgets in order, and lets a broken one fail alone', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await renderScreen(ActivitiesScreen, {backend: backendWith(Training, Habits, Goals, Steps)});
+  await screen.findByText('Steps widget');
+  expect(screen.getAllByText(/widget$|went wrong/).map(({props}) => props.children)).toEqual([
+    'Training widget',
+    'Something went wrong',
+    'Steps widget',
+  ]);
+  jest.mocked(console.error).mockRestore();
+});
+
+it('says so when a tab has nothing to draw', async () => {
+  await renderScreen(ActivitiesScreen, {backend: backendWith(Habits)});
+  expect(await screen.findByText('No activities yet')).toBeVisible();
+});
+
+it('asks for the data of every configured widget before it is drawn, also of nested ones', async () => {
+  mockFetch.mockRejectedValue(new Error('no network'));
+  await renderScreen(ClientTabNavigator, {backend: backendWith(Steps, Weight)});
+  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(2));
+  const now = new Date();
+  expect(mockFetch).toHaveBeenCalledWith(
+    expect.objectContaining({dayInterval: {from: startOfDay(now).toISOString(), to: endOfDay(now).toISOString()}}),
+  );
+});

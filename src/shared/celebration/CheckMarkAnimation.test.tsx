@@ -1,0 +1,34 @@
+import {act, render, screen} from '@testing-library/react-native';
+
+import {Stage} from '@/ui/gallery/Stage';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {CheckMarkAnimation} from './CheckMarkAnimation';
+
+const mockPlay = jest.fn();
+jest.mock('@/platform/lottiePlayer', () => {
+  const {useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
+  return {
+    LottiePlayer: ({ref}: {ref: React.Ref<unknown>}) => {
+      useImperativeHandle(ref, () => ({play: mockPlay}));
+      return null;
+    },
+  };
+});
+
+const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
+
+it('plays once and goes by itself', async () => {
+  jest.useFakeTimers();
+  render(<Stage metrics={metrics} />);
+  act(() => AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="Done" />}));
+  await act(() => jest.advanceTimersByTimeAsync(700));
+  expect(mockPlay).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(mockPlay).toHaveBeenCalledTimes(1);
+  await act(() => jest.advanceTimersByTimeAsync(1800));
+  expect(screen.getByText('Great job!')).toBeOnTheScreen();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText('Great job!')).toBeNull();
+  jest.useRealTimers();
+});

@@ -1,0 +1,111 @@
+import {ApolloLink, gql, type TypedDocumentNode} from '@apollo/client';
+import {ApolloProvider, useQuery} from '@apollo/client/react';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {of} from 'rxjs';
+
+import {createGraphQLClient} from '@/core/graphql/client';
+import type {LoadedStatus} from '@/platform/playback.types';
+import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
+import {renderScreen} from '@testing/renderScreen';
+
+import {VideoPlayer} from './VideoPlayer';
+
+/** The video that is on the screen. */
+let mockVideo: VideoViewProps;
+const mockStatus: LoadedStatus = {isLoaded: true, isPlaying: true, isBuffering: false, didJustFinish: false, positionMillis: 12_500, durationMillis: 60_000, rate: 1};
+let mockIsLoaded = true;
+const mockHandle: VideoHandle = {
+  play: jest.fn(),
+  pause: jest.fn(),
+  setPosition: jest.fn(),
+  getStatus: () => (mockIsLoaded ? mockStatus : {isLoaded: false}),
+  load: async () => void (mockIsLoaded = true),
+  unload: async () => void (mockIsLoaded = false),
+  presentFullscreen: jest.fn(async () => undefined),
+  dismissFullscreen: jest.fn(async () => undefined),
+};
+jest.mock('@/platform/videoView', () => {
+  const {useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
+  return {
+    VideoView: (props: VideoViewProps) => {
+      mockVideo = props;
+      useImperativeHandle(props.ref, () => mockHandle);
+      return null;
+    },
+  };
+});
+
+jest.mock('@/platform/casting', () => jest.requireActual<object>('./cast/fakeTelevision'));
+const {television} = jest.requireMock<typeof import('./cast/fakeTelevision')>('@/platform/casting');
+const {connect, disconnect} = television;
+const loadMedia = jest.mocked(television.client.loadMedia);
+
+const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockIsLoaded = true;
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+
+it('asks the server for a fresh address when a video that failed is tried again', async () => {
+  const VIDEO: TypedDocumentNode<{video: string}> = gql`query Video { video }`;
+  let signature = 0;
+  const link = new ApolloLink(() => of({data: {video: `https://files.test/squat.mp4?s=${++signature}`}}));
+  const server = createGraphQLClient();
+  server.setLink(link);
+  function Lesson() {
+    const {data} = useQuery(VIDEO);
+    return data ? <VideoPlayer src={data.video} shouldPlay /> : null;
+  }
+  await renderScreen(() => (
+    <ApolloProvider client={server}>
+      <Lesson />
+    </ApolloProvider>
+  ));
+  await waitFor(() => expect(mockVideo.uri).toBe('https://files.test/squat.mp4?s=1'));
+  act(() => mockVideo.onError?.(new Error('Expired')));
+  await press('Try again');
+  await waitFor(() => expect(mockVideo.uri).toBe('https://files.test/squat.mp4?s=2'));
+  expect(screen.queryByText('Failed to load video')).toBeNull();
+});
+
+it('plays in full screen and goes back to its poster at the end', async () => {
+  await renderScreen(() => <VideoPlayer src="https://files.test/lunge.mp4" playInFullscreen />);
+  await press('play video');
+  act(() => mockVideo.onLoad?.());
+  expect(mockHandle.presentFullscreen).toHaveBeenCalled();
+  await act(async () => mockVideo.onStatus?.({...mockStatus, isPlaying: false, didJustFinish: true}));
+  expect(mockHandle.dismissFullscreen).toHaveBeenCalled();
+  expect(await screen.findByRole('button', {name: 'play video'})).toBeOnTheScreen();
+});
+
+describe('a television', () => {
+  const src = 'https://files.test/press.mp4';
+  afterEach(() => act(disconnect));
+
+  it('takes over from where the video stands', async () => {
+    await renderScreen(() => <VideoPlayer src={src} shouldPlay />);
+    await act(async () => connect());
+    await press('play');
+    expect(loadMedia).toHaveBeenCalledWith(expect.objectContaining({startTime: 12.5}));
+    await act(async () => connect('playing'));
+    expect(screen.getByText('Casting to Living room')).toBeOnTheScreen();
+    expect(screen.getByRole('button', {name: 'Show controls'})).toBeOnTheScreen();
+  });
+
+  it('that refuses or drops the video leaves a play button', async () => {
+    await renderScreen(() => <VideoPlayer src={src} shouldPlay />);
+    await act(async () => connect());
+    loadMedia.mockRejectedValueOnce(new Error('Refused'));
+    await press('play');
+    expect(await screen.findByRole('button', {name: 'play'})).toBeOnTheScreen();
+
+    await press('play');
+    expect(screen.queryByRole('button', {name: 'play'})).toBeNull();
+    await act(async () => disconnect());
+    await waitFor(() => expect(mockIsLoaded).toBe(true));
+    await act(async () => connect());
+    expect(screen.getByRole('button', {name: 'play'})).toBeOnTheScreen();
+  });
+});

@@ -1,0 +1,44 @@
+import {render, screen, userEvent} from '@testing-library/react-native';
+import {useState} from 'react';
+
+import {Stage} from '@/ui/gallery/Stage';
+import {LoginProvider} from '@/core/login/LoginProvider';
+
+import {RatingCard} from './RatingCard';
+import {EnjoymentRatings} from './ratingScales';
+
+const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
+const options = EnjoymentRatings(key => key);
+
+function Feedback({noDeselect}: {noDeselect?: boolean}) {
+  const [value, setValue] = useState<number | null>(0);
+  return <RatingCard options={options} value={value} onValueChange={setValue} noDeselect={noDeselect} />;
+}
+
+const show = (noDeselect?: boolean) =>
+  render(
+    <LoginProvider>
+      <Stage metrics={metrics}>
+        <Feedback noDeselect={noDeselect} />
+      </Stage>
+    </LoginProvider>,
+  );
+const radio = (name: string) => screen.getByRole('radio', {name});
+
+it('offers the five drawn steps and shows the chosen one’s text', async () => {
+  show();
+  expect(screen.getAllByRole('radio')).toHaveLength(5);
+  await userEvent.press(radio('ratings.great'));
+  expect(radio('ratings.great')).toBeChecked();
+  expect(screen.getByText('ratings.great')).toBeOnTheScreen();
+});
+
+it.each([
+  ['clears the choice', undefined, false],
+  ['keeps it where a choice is needed', true, true],
+])('a second press %s', async (_name, noDeselect, isChecked) => {
+  show(noDeselect);
+  await userEvent.press(radio('ratings.poor'));
+  await userEvent.press(radio('ratings.poor'));
+  expect(screen.queryByText('ratings.poor') !== null).toBe(isChecked);
+});
