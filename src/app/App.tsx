@@ -1,4 +1,4 @@
-import {lazy, Suspense, useEffect} from 'react';
+import {lazy, type ReactNode, Suspense, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
@@ -23,6 +23,13 @@ const Gallery = __DEV__
     })
   : null;
 
+const MediaGallery = __DEV__
+  ? lazy(async () => {
+      await loadFonts();
+      return {default: (await import('@/shared/media/MediaGalleryPage')).MediaGalleryPage};
+    })
+  : null;
+
 export function App() {
   if (Gallery && OPENED_PATH === '/gallery') {
     return (
@@ -31,10 +38,24 @@ export function App() {
       </Suspense>
     );
   }
-  return <Vexia />;
+  if (MediaGallery && OPENED_PATH === '/gallery/media') {
+    return (
+      <Vexia>
+        <Suspense fallback={null}>
+          <MediaGallery />
+        </Suspense>
+      </Vexia>
+    );
+  }
+  return (
+    <Vexia>
+      <RootNavigation />
+    </Vexia>
+  );
 }
 
-function Vexia() {
+/** What every screen relies on, around the given ones. */
+function Vexia({children}: {children: ReactNode}) {
   useNotificationChannelsInitializer();
   useEffect(() => {
     preloadNavigator();
@@ -47,7 +68,7 @@ function Vexia() {
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <View testID="ROOT_VIEW" style={styles.root}>
             <Providers>
-              <RootNavigation />
+              {children}
               <AnimatedBackdrop.Container />
               <UpdateLogs />
             </Providers>

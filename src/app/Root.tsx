@@ -37,7 +37,7 @@ export function Root() {
   }, [isAppReady, loaded, isAuthenticated]);
 
   useEffect(() => {
-    if (isSplashOver) performance.mark('splash-over'); // for `npm run bench`
+    if (isSplashOver) performance.mark?.('splash-over'); // for `npm run bench`
   }, [isSplashOver]);
 
   if (!isAppReady || !isSplashOver) return hasAnimatedSplash ? <AnimatedSplash /> : null;

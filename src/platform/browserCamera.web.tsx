@@ -16,7 +16,7 @@ import {VideoView} from './videoView';
  */
 export function showCamera(options: CameraOptions): Promise<string | null> {
   const dialog = document.createElement('dialog');
-  Object.assign(dialog.style, {border: 0, padding: 0, width: '100%', height: '100%', maxWidth: '100%', maxHeight: '100%', background: 'black'});
+  dialog.style.cssText = 'border: 0; padding: 0; width: 100%; height: 100%; max-width: 100%; max-height: 100%; background: black';
   document.body.append(dialog);
   // The browser keeps the focus inside and closes it by Escape.
   dialog.showModal();
@@ -65,7 +65,7 @@ function BrowserCamera({kind, longestVideo, onEnd, onError}: BrowserCameraProps)
     setFacing(facing === 'back' ? 'front' : 'back');
   };
 
-  const takeLabel = isRecording ? 'activity_actions.stop' : kind === 'image' ? 'common.take_a_new_photo' : 'common.record_a_video';
+  const startLabel = kind === 'image' ? 'common.take_a_new_photo' : 'common.record_a_video';
   return (
     <View style={styles.screen}>
       <View style={styles.picture}>
@@ -80,7 +80,9 @@ function BrowserCamera({kind, longestVideo, onEnd, onError}: BrowserCameraProps)
           />
         )}
         {!taken && !isReady && <ActivityIndicator color="white" />}
-        {taken && kind === 'image' && <img src={taken} alt="" style={{position: 'absolute', width: '100%', height: '100%', objectFit: 'contain'}} />}
+        {taken && kind === 'image' && (
+          <img src={taken} alt="" style={{position: 'absolute', width: '100%', height: '100%', objectFit: 'contain'}} />
+        )}
         {taken && kind === 'video' && <VideoView uri={taken} shouldPlay isLooping style={StyleSheet.absoluteFill} />}
       </View>
       <View style={styles.buttons}>
@@ -101,7 +103,7 @@ function BrowserCamera({kind, longestVideo, onEnd, onError}: BrowserCameraProps)
             </RoundButton>
             <Pressable
               role="button"
-              aria-label={i18n.t(takeLabel)}
+              aria-label={i18n.t(isRecording ? 'activity_actions.stop' : startLabel)}
               disabled={!isReady}
               onPress={() => void take().catch(onError)}
               style={[styles.shutter, !isReady && styles.faint]}
@@ -127,15 +129,21 @@ interface RoundButtonProps {
 
 function RoundButton({label, isHidden = false, onPress, children}: RoundButtonProps) {
   return (
-    <Pressable role="button" aria-label={label} disabled={isHidden} onPress={onPress} style={[styles.round, isHidden && styles.hidden]}>
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={isHidden}
+      onPress={onPress}
+      style={[styles.round, isHidden && styles.hidden]}
+    >
       {children}
     </Pressable>
   );
 }
 
 const Glyph = ({d}: {d: string}) => (
-  <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" stroke="white" strokeWidth={2} strokeLinecap="round" strokeLinejoin="round">
-    <Path d={d} />
+  <Svg width={24} height={24} viewBox="0 0 24 24" fill="none">
+    <Path d={d} stroke="white" strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
   </Svg>
 );
 
@@ -143,10 +151,25 @@ const styles = StyleSheet.create({
   screen: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'black'},
   picture: {flex: 1, justifyContent: 'center'},
   buttons: {flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', height: 132},
-  round: {width: 52, height: 52, borderRadius: 26, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.16)'},
+  round: {
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.16)',
+  },
   hidden: {opacity: 0},
   gap: {width: 76},
-  shutter: {width: 76, height: 76, borderRadius: 38, borderWidth: 4, borderColor: 'white', alignItems: 'center', justifyContent: 'center'},
+  shutter: {
+    width: 76,
+    height: 76,
+    borderRadius: 38,
+    borderWidth: 4,
+    borderColor: 'white',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   faint: {opacity: 0.4},
   shutterCore: {width: 60, height: 60, borderRadius: 30, backgroundColor: 'white'},
   red: {backgroundColor: '#e5484d'},

@@ -49,7 +49,18 @@ export async function playElement(element: HTMLMediaElement) {
   }
 }
 
-const STATUS_EVENTS = ['timeupdate', 'play', 'playing', 'pause', 'waiting', 'seeked', 'ratechange', 'emptied', 'durationchange', 'ended'];
+const STATUS_EVENTS = [
+  'timeupdate',
+  'play',
+  'playing',
+  'pause',
+  'waiting',
+  'seeked',
+  'ratechange',
+  'emptied',
+  'durationchange',
+  'ended',
+];
 
 /** Tells every change, and the position about four times a second while it moves. */
 export function listenToStatus(element: HTMLMediaElement, listener: (status: PlaybackStatus) => void) {

@@ -8,7 +8,8 @@ const STATUS_INTERVAL_MS = 250;
 /** Players stop a moment before the length that they tell. */
 const END_TOLERANCE_MS = 50;
 
-function toStatus({currentTime, duration, didJustFinish, isBuffering, isLoaded, playbackRate, playing, error}: AudioStatus): PlaybackStatus {
+function toStatus(status: AudioStatus): PlaybackStatus {
+  const {currentTime, duration, didJustFinish, isBuffering, isLoaded, playbackRate, playing, error} = status;
   if (!isLoaded || error) return {isLoaded: false, error: error ?? undefined};
   const durationMillis = duration > 0 ? Math.round(duration * 1000) : undefined;
   const position = Math.round(currentTime * 1000);

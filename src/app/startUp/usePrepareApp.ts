@@ -6,6 +6,7 @@ import {loadFonts, setAudioMode} from '@/core/startUpResources';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useAsyncEffect} from '@/core/useAsyncEffect';
 import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/features/authentication';
+import {textsReady} from '@/i18n';
 import {appLinks} from '@/platform/appLinks';
 import {crashReports} from '@/platform/crashReports';
 
@@ -53,8 +54,13 @@ export function usePrepareApp() {
   }
 
   async function prepareApp() {
-    // None of the three needs another, but a version that the server refuses must not sign in.
-    await Promise.all([endsInTime('fonts', loadFonts()), endsInTime('audio mode', setAudioMode()), checkUserAppVersion()]);
+    // None of these needs another, but a version that the server refuses must not sign in.
+    await Promise.all([
+      endsInTime('fonts', loadFonts()),
+      endsInTime('texts', textsReady),
+      endsInTime('audio mode', setAudioMode()),
+      checkUserAppVersion(),
+    ]);
     try {
       if (!(await logInWithLaunchLink())) await restoreLogin();
     } catch {
@@ -63,7 +69,7 @@ export function usePrepareApp() {
         crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
       });
     }
-    performance.mark('prepared'); // for `npm run bench`
+    performance.mark?.('prepared'); // for `npm run bench`; not every engine has it
     setIsAppReady(true);
   }
 

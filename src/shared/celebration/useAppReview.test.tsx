@@ -29,7 +29,9 @@ async function trigger({nps = null, workouts = 0, activities = 0}: Client) {
   const link = new ApolloLink(() => of({data: {me: {id: '0', profile}}}));
   const client = createGraphQLClient();
   client.setLink(link);
-  const {result} = renderHook(useAppReview, {wrapper: ({children}) => <ApolloProvider client={client}>{children}</ApolloProvider>});
+  const {result} = renderHook(useAppReview, {
+    wrapper: ({children}) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+  });
   await result.current.triggerAppReview();
 }
 

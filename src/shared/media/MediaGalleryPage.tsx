@@ -201,6 +201,8 @@ interface SoundRowProps {
   onPause: () => void;
 }
 
+const seconds = (millis = 0) => (millis / 1000).toFixed(1);
+
 function SoundRow({name, sound, onPlay, onPause}: SoundRowProps) {
   const [status, setStatus] = useState(sound.getStatus);
   useEffect(() => sound.onStatus(setStatus), [sound]);
@@ -213,7 +215,7 @@ function SoundRow({name, sound, onPlay, onPause}: SoundRowProps) {
         onPress={isPlaying ? onPause : onPlay}
       />
       <Text color="$textSecondary">
-        {status.isLoaded ? `${(status.positionMillis / 1000).toFixed(1)} of ${((status.durationMillis ?? 0) / 1000).toFixed(1)} s` : 'Not loaded'}
+        {status.isLoaded ? `${seconds(status.positionMillis)} of ${seconds(status.durationMillis)} s` : 'Not loaded'}
       </Text>
     </XStack>
   );
@@ -225,8 +227,19 @@ function Ratings() {
   const [enjoyment, setEnjoyment] = useState<number | null>(null);
   return (
     <Section title="Rating">
-      <RatingCard label={t('ratings.challenging_title')} isRequired options={ChallengeRatings({t})} value={effort} onValueChange={setEffort} />
-      <RatingCard label={t('ratings.enjoyment_title')} options={EnjoymentRatings(t)} value={enjoyment} onValueChange={setEnjoyment} />
+      <RatingCard
+        label={t('ratings.challenging_title')}
+        isRequired
+        options={ChallengeRatings({t})}
+        value={effort}
+        onValueChange={setEffort}
+      />
+      <RatingCard
+        label={t('ratings.enjoyment_title')}
+        options={EnjoymentRatings(t)}
+        value={enjoyment}
+        onValueChange={setEnjoyment}
+      />
     </Section>
   );
 }

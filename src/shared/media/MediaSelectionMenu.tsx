@@ -14,7 +14,13 @@ interface MediaSelectionMenuProps {
 }
 
 /** Where a picture or video comes from. It stays open until its owner clears `isOpen`. */
-export function MediaSelectionMenu({isOpen, onOpenGallery, onOpenPhotoCamera, onOpenVideoCamera, onCloseMenu}: MediaSelectionMenuProps) {
+export function MediaSelectionMenu({
+  isOpen,
+  onOpenGallery,
+  onOpenPhotoCamera,
+  onOpenVideoCamera,
+  onCloseMenu,
+}: MediaSelectionMenuProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   useEffect(() => {
     if (isOpen) Keyboard.dismiss();

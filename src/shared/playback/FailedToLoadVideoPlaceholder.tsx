@@ -58,7 +58,15 @@ interface ActionProps {
 }
 
 const Action = ({label, icon, isLoading, onPress}: ActionProps) => (
-  <LegacyButton variant="outline" colorScheme="gray" size="sm" flexDirection="column" alignItems="stretch" isLoading={isLoading} onPress={onPress}>
+  <LegacyButton
+    variant="outline"
+    colorScheme="gray"
+    size="sm"
+    flexDirection="column"
+    alignItems="stretch"
+    isLoading={isLoading}
+    onPress={onPress}
+  >
     <XStack ai="center" jc="space-between" gap="$8">
       <LegacyText variant="subtitle2" color="white" flexShrink={1}>
         {label}

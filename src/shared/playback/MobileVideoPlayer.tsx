@@ -1,4 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
+import {transparentize} from 'color2k';
 import {type Ref, useCallback, useEffect, useId, useImperativeHandle, useRef, useState} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
@@ -74,7 +75,11 @@ export function MobileVideoPlayer({
   const finish = async () => {
     video.current?.pause();
     screenOrientation.lockToPortrait();
-    await video.current?.dismissFullscreen().catch((error: unknown) => console.warn('Failed to dismiss fullscreen player', error));
+    try {
+      await video.current?.dismissFullscreen();
+    } catch (error) {
+      console.warn('Failed to dismiss fullscreen player', error);
+    }
     onFinishPlaying();
   };
 
@@ -134,6 +139,15 @@ function OpenCastButton({onTouch}: {onTouch: () => void}) {
     showCastDialog();
   };
   return (
-    <CastButton position="absolute" top={0} right={0} width={36} height={30} backgroundColor="$black" tintColor="white" opacity={0.85} onTouchEnd={open} />
+    <CastButton
+      position="absolute"
+      top={0}
+      right={0}
+      width={36}
+      height={30}
+      backgroundColor="$black"
+      tintColor={transparentize('white', 0.15)}
+      onTouchEnd={open}
+    />
   );
 }

@@ -12,7 +12,15 @@ import {VideoPlayer} from './VideoPlayer';
 
 /** The video that is on the screen. */
 let mockVideo: VideoViewProps;
-const mockStatus: LoadedStatus = {isLoaded: true, isPlaying: true, isBuffering: false, didJustFinish: false, positionMillis: 12_500, durationMillis: 60_000, rate: 1};
+const mockStatus: LoadedStatus = {
+  isLoaded: true,
+  isPlaying: true,
+  isBuffering: false,
+  didJustFinish: false,
+  positionMillis: 12_500,
+  durationMillis: 60_000,
+  rate: 1,
+};
 let mockIsLoaded = true;
 const mockHandle: VideoHandle = {
   play: jest.fn(),

@@ -65,7 +65,15 @@ export function VideoPlayer({
     );
   }
   if (!playInFullscreen && isCastConnected && getIsMediaSupportedByChromecast(address)) {
-    return <VideoPlayerCast src={address} posterSrc={posterSrc} style={[videoStyles.video, style]} showCastButton showCastControlsButton />;
+    return (
+      <VideoPlayerCast
+        src={address}
+        posterSrc={posterSrc}
+        showCastButton
+        showCastControlsButton
+        style={[videoStyles.video, style]}
+      />
+    );
   }
   return (
     <VideoPoster

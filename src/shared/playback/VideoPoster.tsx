@@ -38,6 +38,7 @@ export function VideoPoster({
   onLongPress,
   style,
 }: VideoPosterProps) {
+  const {borderRadius} = StyleSheet.flatten(style) ?? {};
   return (
     <Stack
       {...getAccessibilityProps('button', 'play video')}
@@ -55,7 +56,7 @@ export function VideoPoster({
       {showPosterGradient && (
         <LinearGradient
           colors={GRADIENT}
-          style={[StyleSheet.absoluteFill, {borderRadius: StyleSheet.flatten(style)?.borderRadius ?? videoStyles.video.borderRadius}]}
+          style={[StyleSheet.absoluteFill, {borderRadius: borderRadius ?? videoStyles.video.borderRadius}]}
         />
       )}
       {/* A drawing alone would lie under the picture in the browser. */}
@@ -68,7 +69,7 @@ export function VideoPoster({
 }
 
 const DurationBadge = ({durationInMs}: {durationInMs: number}) => (
-  <XStack position="absolute" right={12} bottom={12} ai="center" gap="$4" px="$8" borderRadius={9999} backgroundColor="$white" pointerEvents="none">
+  <XStack position="absolute" right={12} bottom={12} px="$8" borderRadius={9999} backgroundColor="$white" pointerEvents="none">
     <XStack ai="center" gap="$4" opacity={0.6}>
       <MaterialCommunityIcons name="video" size={16} />
       <LegacyText variant="caption">{formatDuration(durationInMs)}</LegacyText>

@@ -8,14 +8,24 @@ import {prepareSounds} from './preparedSounds';
 
 let mockCreated: ReturnType<typeof createFakeSound>;
 jest.mock('@/platform/sound', () => ({createSound: async () => mockCreated.sound}));
-jest.mock('@/platform/audioSession', () => ({audioSession: {setMode: jest.fn(async () => undefined), setActive: jest.fn(async () => undefined)}}));
+jest.mock('@/platform/audioSession', () => ({
+  audioSession: {setMode: jest.fn(async () => undefined), setActive: jest.fn(async () => undefined)},
+}));
 
 const LENGTH = 4000;
+const paused: LoadedStatus = {
+  isLoaded: true,
+  isPlaying: false,
+  isBuffering: false,
+  didJustFinish: false,
+  positionMillis: 0,
+  rate: 1,
+};
 
 /** A sound that tells its status as a real one does. */
 function createFakeSound() {
   const listeners = new Set<(status: PlaybackStatus) => void>();
-  let status: PlaybackStatus = {isLoaded: true, isPlaying: false, isBuffering: false, didJustFinish: false, positionMillis: 0, durationMillis: LENGTH, rate: 1};
+  let status: PlaybackStatus = {...paused, durationMillis: LENGTH};
   const change = (part: Partial<LoadedStatus>) => {
     if (!status.isLoaded) throw new Error('Unloaded');
     status = {...status, didJustFinish: false, ...part};
@@ -47,7 +57,6 @@ function createFakeSound() {
 
 const {play, pause, stopAndUnload} = playbackManager;
 const settle = () => new Promise(resolve => setTimeout(resolve));
-const playing = (isPlaying: boolean): PlaybackStatus => ({isLoaded: true, isPlaying, isBuffering: false, didJustFinish: false, positionMillis: 0, rate: 1});
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -102,12 +111,12 @@ it('a prepared sound that is stopped early leaves nothing behind', async () => {
 
 it('lowers other apps while anything plays, and ends the session with the last that plays', () => {
   const {onPlaybackStatusUpdate, onUnload} = mediaPlaybackManager;
-  onPlaybackStatusUpdate({id: 'a', status: playing(true)});
-  onPlaybackStatusUpdate({id: 'b', status: playing(false)});
+  onPlaybackStatusUpdate({id: 'a', status: {...paused, isPlaying: true}});
+  onPlaybackStatusUpdate({id: 'b', status: paused});
   expect(audioSession.setMode).toHaveBeenLastCalledWith({interruptionMode: 'duckOthers'});
   onUnload('b');
   expect(audioSession.setActive).not.toHaveBeenCalled();
-  onPlaybackStatusUpdate({id: 'b', status: playing(false)});
+  onPlaybackStatusUpdate({id: 'b', status: paused});
   onUnload('a');
   expect(audioSession.setActive).toHaveBeenCalledWith(false);
   onUnload('b');

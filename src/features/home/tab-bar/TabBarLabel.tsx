@@ -24,4 +24,6 @@ const TabBarLabel = memo(({focused, children}: TabBarLabelProps) => (
 TabBarLabel.displayName = 'TabBarLabel';
 
 /** For a tab's `tabBarLabel`: the navigator's own would show the route's title. */
-export const getTabBarLabel = (text: string) => (label: {focused: boolean}) => <TabBarLabel focused={label.focused}>{text}</TabBarLabel>;
+export const getTabBarLabel = (text: string) => (label: {focused: boolean}) => (
+  <TabBarLabel focused={label.focused}>{text}</TabBarLabel>
+);

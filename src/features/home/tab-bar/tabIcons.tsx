@@ -29,7 +29,12 @@ function TabIcon({name, focused, size, hasBadge}: TabIconDrawingProps) {
   const isShown = useIsFocused() === focused;
   return (
     <Stack aria-hidden={!isShown}>
-      <Icon name={name} size={size} variant={focused ? 'filled' : 'outlined'} color={focused ? '$textPrimary' : '$textSecondary'} />
+      <Icon
+        name={name}
+        size={size}
+        variant={focused ? 'filled' : 'outlined'}
+        color={focused ? '$textPrimary' : '$textSecondary'}
+      />
       {hasBadge && (
         <Stack position="absolute" top={0} right={-3} role="img" aria-label={t('new')}>
           <Badge colorVariant="error" />
@@ -75,7 +80,7 @@ export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
   const {benefits} = useBenefits();
   const {referralPrograms} = useReferrals();
   const {subscription, files, lessons} = data?.me?.profile ?? {};
-  const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId, createdAt}) => ({id: vexiaReferralProgramId ?? '', createdAt}));
+  const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId: id, createdAt}) => ({id: id ?? '', createdAt}));
   const hasBadge =
     UNPAID.includes(subscription?.status) ||
     Boolean(lessons?.some(lesson => !lesson.viewedAt)) ||

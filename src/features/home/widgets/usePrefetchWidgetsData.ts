@@ -12,7 +12,10 @@ interface WidgetNode {
   children?: WidgetNode[] | null;
 }
 
-const traverseWidgets = ({name, children}: WidgetNode): ProfileAppWidgetName[] => [name, ...(children ?? []).flatMap(traverseWidgets)];
+const traverseWidgets = ({name, children}: WidgetNode): ProfileAppWidgetName[] => [
+  name,
+  ...(children ?? []).flatMap(traverseWidgets),
+];
 
 /** Asks for the data of every configured widget, so that the other tabs open with theirs. */
 export function usePrefetchWidgetsData() {

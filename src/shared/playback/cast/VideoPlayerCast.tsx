@@ -30,7 +30,13 @@ export function VideoPlayerCast({showCastButton, showCastControlsButton, style, 
       {media.posterSrc && <Image source={media.posterSrc} style={[StyleSheet.absoluteFill, styles.poster]} />}
       <Stack f={1} ai="center" jc="center" pt={isBusy ? 64 : 0}>
         {isBusy && showCastControlsButton && (
-          <LegacyButton variant="outline" colorScheme="gray" size="sm" opacity={isMediaLoading ? 0.8 : 1} onPress={showCastControls}>
+          <LegacyButton
+            variant="outline"
+            colorScheme="gray"
+            size="sm"
+            opacity={isMediaLoading ? 0.8 : 1}
+            onPress={showCastControls}
+          >
             <XStack ai="center" gap="$8">
               <LegacyText variant="button" color="white">
                 {t('show_controls')}

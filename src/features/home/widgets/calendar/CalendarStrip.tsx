@@ -81,7 +81,12 @@ export function CalendarStrip({initialDate, weeksNumber, selectedDate, onSelecte
       }}
       onScroll={event => settle(event.nativeEvent.contentOffset.x)}
       renderItem={({item: week, index}) => (
-        <WeekPage week={week} width={width} selectedDate={index === selectedPage ? selectedDate : null} onPressDay={onSelectedDateChange} />
+        <WeekPage
+          week={week}
+          width={width}
+          selectedDate={index === selectedPage ? selectedDate : null}
+          onPressDay={onSelectedDateChange}
+        />
       )}
     />
   );
