@@ -1,14 +1,13 @@
 import {expect, test} from './fixtures';
+import {openGallery} from './gallery';
 
 test.use({build: {isDevelopment: true}});
 
 test('every page of the kit’s gallery opens without an error', async ({page}) => {
-  // A development build reloads until it finds a development server; this one never says anything.
-  await page.routeWebSocket(/.*/, () => undefined);
   const elements = () => page.locator('body *').count();
 
   // A page that doesn't exist shows the rows of choices alone: the pages, then the brands from "None" on.
-  await page.goto('/gallery?page=-');
+  await openGallery(page, '-');
   await expect(page.getByRole('button', {name: 'None'})).toBeVisible();
   const empty = await elements();
   const names = await page.getByRole('button').allTextContents();
@@ -16,7 +15,7 @@ test('every page of the kit’s gallery opens without an error', async ({page}) 
   expect(pages).toContain('Buttons');
 
   for (const name of pages) {
-    await page.goto(`/gallery?page=${name}`);
+    await openGallery(page, name);
     await expect.poll(elements, {message: `${name} shows something`}).toBeGreaterThan(empty + 5);
   }
 });

@@ -12,8 +12,8 @@ interface ActionButtonProps extends Omit<StackProps, 'children'> {
 const pressedLook = {backgroundColor: '$buttonSecondaryPressed'} as const;
 
 const looks = {
-  standard: {backgroundColor: '$buttonSecondary', pressStyle: pressedLook, hoverStyle: pressedLook},
-  ghost: {backgroundColor: 'transparent', borderWidth: 1, borderColor: '$borderSecondary'},
+  standard: {borderColor: 'transparent', backgroundColor: '$buttonSecondary', pressStyle: pressedLook, hoverStyle: pressedLook},
+  ghost: {backgroundColor: 'transparent', borderColor: '$borderSecondary'},
 } as const;
 
 /** A tile of a row of quick actions: an icon over its caption. */
@@ -26,6 +26,7 @@ export function ActionButton({label, iconName, colorVariant = 'standard', disabl
       alignItems="center"
       gap="$4"
       borderRadius="$12"
+      borderWidth={1}
       paddingHorizontal="$12"
       paddingTop="$12"
       paddingBottom="$8"

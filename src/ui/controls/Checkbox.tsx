@@ -10,7 +10,7 @@ import {lightImpact} from './lightImpact';
 import {useControlName} from './RowTitleContext';
 import {type CheckState, useCheckboxAnimation} from './useCheckboxAnimation';
 
-export interface CheckboxProps {
+interface CheckboxProps {
   checkState: CheckState;
   /** Without it the box only shows a state, and a press on it goes to what is behind. */
   onChange?: () => void;
@@ -63,6 +63,8 @@ export function Checkbox({
         onPress={onChange && press}
         width="$24"
         height="$24"
+        borderRadius="$8"
+        outlineOffset={2}
         alignItems="center"
         justifyContent="center"
       >

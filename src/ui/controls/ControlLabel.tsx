@@ -49,7 +49,8 @@ export const ControlLabel = memo(function ControlLabel({
   return (
     <XStack
       accessible={Boolean(role)}
-      focusable={Boolean(role)}
+      // Where the control stands in the row, the keyboard stops at that alone.
+      tabIndex={role ? undefined : -1}
       {...asControl}
       onPress={press}
       alignItems="center"

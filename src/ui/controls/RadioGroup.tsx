@@ -23,14 +23,22 @@ interface RadioGroupProps<Value> {
   value?: Value | null;
   /** Called on every press, also on the chosen row. */
   onChange?: (value: Value) => void;
+  /** A choice closes the list, so arrow keys look through it without choosing. */
+  closesOnChoice?: boolean;
   accessibilityLabel?: string;
   children?: ReactNode;
 }
 
-function RadioGroupRoot<Value>({value, onChange, accessibilityLabel, children}: RadioGroupProps<Value>) {
+function RadioGroupRoot<Value>({
+  value,
+  onChange,
+  closesOnChoice = false,
+  accessibilityLabel,
+  children,
+}: RadioGroupProps<Value>) {
   const setSelected = useLatestCallback((chosen: unknown) => onChange?.(chosen as Value));
   const group = useMemo(() => ({selected: value, setSelected}), [value, setSelected]);
-  const arrowKeys = useArrowKeys('radio');
+  const arrowKeys = useArrowKeys('radio', {onlyFocus: closesOnChoice});
   return (
     <RadioGroupContext value={group}>
       <YStack {...arrowKeys} role="radiogroup" aria-label={accessibilityLabel} gap="$12">

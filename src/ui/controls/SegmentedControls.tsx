@@ -60,6 +60,7 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
       flex={1}
       justifyContent="center"
       borderRadius={20}
+      outlineOffset={2}
       px="$12"
       py="$8"
       backgroundColor={isSelected ? '$buttonPrimary' : '$buttonSecondary'}

@@ -44,7 +44,12 @@ export function Select<Value>({
     setIsOpen(false);
   };
   const list = (
-    <RadioGroup accessibilityLabel={listHeader ?? label} value={value} onChange={choose}>
+    <RadioGroup
+      accessibilityLabel={listHeader ?? label}
+      value={value}
+      onChange={choose}
+      closesOnChoice={variant === 'sheet'}
+    >
       {options.map((option, index) => (
         <RadioGroup.Item key={index} label={option.label} value={option.value} />
       ))}

@@ -4,7 +4,8 @@ import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import {useSharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
-import {sliderKeys} from './keyboard';
+import {useColors} from '../theme/VexiaThemeProvider';
+import {sliderKeys, useFocusRing} from './keyboard';
 import {useLatestCallback} from './useLatestCallback';
 
 const TRACK_HEIGHT = 4;
@@ -44,6 +45,8 @@ export function SliderTrack({
   accessibilityLabel,
   testID,
 }: SliderTrackProps) {
+  const {surfacePrimary} = useColors();
+  const {isRinged, ringHandlers} = useFocusRing();
   const share = maximumValue > 0 ? Math.min(Math.max(value / maximumValue, 0), 1) : 0;
   const shownShare = useSharedValue(share);
   useEffect(() => {
@@ -107,6 +110,7 @@ export function SliderTrack({
     <GestureDetector gesture={gesture} touchAction="pan-y">
       <View
         {...sliderKeys(move)}
+        {...ringHandlers}
         testID={testID}
         accessible
         focusable={!disabled}
@@ -133,6 +137,7 @@ export function SliderTrack({
               height: thumbSize,
               borderRadius: thumbSize / 2,
               backgroundColor: fillColor,
+              boxShadow: isRinged ? `0 0 0 2px ${surfacePrimary}, 0 0 0 4px ${fillColor}` : undefined,
             }}
           />
         </View>
@@ -143,7 +148,7 @@ export function SliderTrack({
 
 const styles = StyleSheet.create({
   // Takes no more room than the thumb.
-  touchArea: {marginVertical: -TOUCH_MARGIN, justifyContent: 'center'},
+  touchArea: {marginVertical: -TOUCH_MARGIN, justifyContent: 'center', outlineWidth: 0, outlineStyle: 'solid'},
   travel: {position: 'absolute', top: 0, bottom: 0, justifyContent: 'center'},
   bar: {position: 'absolute', left: 0, right: 0, height: TRACK_HEIGHT, borderRadius: TRACK_HEIGHT / 2},
 });

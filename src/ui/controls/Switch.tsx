@@ -73,7 +73,13 @@ export function Switch({checked = false, disabled = false, onCheckedChange, styl
 
 const styles = StyleSheet.create({
   round: {borderRadius: 1000},
-  track: {width: TRACK_WIDTH, height: THUMB_DIAMETER + 2 * TRACK_BORDER, padding: TRACK_BORDER, borderRadius: 1000},
+  track: {
+    width: TRACK_WIDTH,
+    height: THUMB_DIAMETER + 2 * TRACK_BORDER,
+    padding: TRACK_BORDER,
+    borderRadius: 1000,
+    outlineOffset: 2,
+  },
   thumb: {
     width: THUMB_DIAMETER,
     height: THUMB_DIAMETER,

@@ -1,4 +1,4 @@
-import {type KeyboardEvent, useEffect, useRef} from 'react';
+import {type FocusEvent, type KeyboardEvent, useEffect, useRef, useState} from 'react';
 import type {View, ViewProps} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
@@ -23,10 +23,10 @@ const getItems = (group: HTMLElement, role: string) => [
 ];
 
 /**
- * Makes a group of radios or tabs one stop for the Tab key, with arrows that move within it. They only move the focus:
- * a choice may close the list that it is made from.
+ * Makes a group of radios or tabs one stop for the Tab key, with arrows that choose the next one, as they do in a browser's
+ * own groups. With `onlyFocus` they move on without choosing.
  */
-export function useArrowKeys(itemRole: 'radio' | 'tab') {
+export function useArrowKeys(itemRole: 'radio' | 'tab', {onlyFocus = false} = {}) {
   const ref = useRef<View>(null);
   useEffect(() => {
     if (!IS_WEB) return;
@@ -34,15 +34,27 @@ export function useArrowKeys(itemRole: 'radio' | 'tab') {
     const chosen = items.find(item => item.ariaChecked === 'true' || item.ariaSelected === 'true') ?? items[0];
     for (const item of items) item.tabIndex = item === chosen ? 0 : -1;
   });
-  const moveFocus = keyDown(event => {
+  const moveOn = keyDown(event => {
     const items = getItems(event.currentTarget, itemRole);
     const focused = items.indexOf(event.target as HTMLElement);
     const step = STEPS[event.key];
     if (focused < 0 || !step) return;
     event.preventDefault();
-    items[(focused + step + items.length) % items.length]?.focus();
+    const next = items[(focused + step + items.length) % items.length];
+    next?.focus();
+    if (!onlyFocus) next?.click();
   });
-  return {ref, ...moveFocus};
+  return {ref, ...moveOn};
+}
+
+/** For a control that draws the focus itself, as its own box would look wrong with the browser's ring around it. */
+export function useFocusRing() {
+  const [isRinged, setIsRinged] = useState(false);
+  const handlers = {
+    onFocus: (event: FocusEvent<HTMLElement>) => setIsRinged(event.target.matches(':focus-visible')),
+    onBlur: () => setIsRinged(false),
+  };
+  return {isRinged, ringHandlers: (IS_WEB ? handlers : {}) as ViewProps};
 }
 
 const SLIDER_STEPS: Record<string, number> = {

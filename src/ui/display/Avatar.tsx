@@ -40,7 +40,14 @@ export function Avatar({src, initials, icon, disableControlledIcon, size = 'md',
       ) : icon ? (
         disableControlledIcon ? icon : cloneElement(icon, {color: 'white', size: iconSize})
       ) : initials ? (
-        <Text variant="subtitle2Bold" color="$textInvertPrimary" numberOfLines={1} maxFontSizeMultiplier={1}>
+        <Text
+          variant="subtitle2Bold"
+          // The smallest avatar has no room for more.
+          fontSize={size === 'xxs' ? '$9' : undefined}
+          color="$textInvertPrimary"
+          numberOfLines={1}
+          maxFontSizeMultiplier={1}
+        >
           {initials.slice(0, 2)}
         </Text>
       ) : null}

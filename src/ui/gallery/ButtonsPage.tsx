@@ -37,7 +37,12 @@ export default function ButtonsPage() {
         onPress={onPress}
       />
       <LoadingOnPress />
-      <Button text="Brand" backgroundColor="$coachPrimary" onPress={onPress} sharp />
+      <Button
+        text={<Button.Text color="$coachTextOnPrimary">Brand</Button.Text>}
+        backgroundColor="$coachPrimary"
+        onPress={onPress}
+        sharp
+      />
 
       <Text variant="title2">IconButton</Text>
       {SIZES.map(size => (

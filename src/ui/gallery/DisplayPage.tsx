@@ -38,7 +38,7 @@ export default function DisplayPage() {
 
       <Text variant="title2">Avatar</Text>
       {[{src: PICTURE}, {icon: <Avatar.Icon name="GroupsIcon" />}, {initials: 'ABC'}].map((content, index) => (
-        <XStack key={index} gap="$12" alignItems="center">
+        <XStack key={index} gap="$12" alignItems="center" flexWrap="wrap">
           {SIZES.map(size => (
             <Avatar key={size} size={size} {...content} badge={size === 'lg' && <Avatar.Badge value="PRO" />} />
           ))}
@@ -46,7 +46,7 @@ export default function DisplayPage() {
       ))}
 
       <Text variant="title2">Badge</Text>
-      <XStack gap="$16" alignItems="center">
+      <XStack gap="$16" alignItems="center" flexWrap="wrap">
         <Badge />
         <Badge withBorder />
         <Badge value={3} />

@@ -36,6 +36,9 @@ const openActions = () =>
     ],
   });
 
+const askThenOpenActions = () =>
+  Dialog.show({title: 'This workout is over', submitLabel: 'What next?', onSubmit: openActions});
+
 const showBackdrop = () => AnimatedBackdrop.show({content: <Text color="$white">Saved</Text>, autoHideAfter: 2000});
 
 const showToast = (index: number) =>
@@ -57,6 +60,7 @@ export default function OverlaysPage() {
       ))}
       <Button text="Dialog" onPress={askToDelete} />
       <Button text="Action sheet" onPress={openActions} />
+      <Button text="Dialog, then action sheet" onPress={askThenOpenActions} />
       <Button text="Backdrop" onPress={showBackdrop} />
       <Sheet name="responsive" />
       <Sheet name="fullscreen" />

@@ -36,7 +36,7 @@ function Bars({color, isPlus = false}: {color: '$textPrimary' | '$textTertiary';
   );
 }
 
-export type StepButtonProps = Omit<AddSubtractBaseProps, 'icon'>;
+type StepButtonProps = Omit<AddSubtractBaseProps, 'icon'>;
 
 export function Add(props: StepButtonProps) {
   return <AddSubtractBase aria-label="+" {...props} icon={color => <Bars color={color} isPlus />} />;

@@ -12,15 +12,8 @@ interface Props extends KeyboardAwareScrollViewProps {
   ref?: Ref<KeyboardAwareScrollViewRef>;
 }
 
-/** A scroll view that brings the focused field above the keyboard while `useSoftKeyboardAvoidInputs` is in use. */
+/** A scroll view that brings the focused field above the keyboard, and above what `useSoftKeyboardAvoidInputs` keeps free. */
 export function KeyboardAwareScrollView(props: Props) {
-  const offset = useAtomValue(avoidOffsetAtom);
-  return (
-    <KeyboardControllerScrollView
-      keyboardShouldPersistTaps="handled"
-      enabled={offset !== null}
-      bottomOffset={offset ?? 0}
-      {...props}
-    />
-  );
+  const offset = useAtomValue(avoidOffsetAtom) ?? 0;
+  return <KeyboardControllerScrollView keyboardShouldPersistTaps="handled" bottomOffset={offset} {...props} />;
 }

@@ -3,6 +3,7 @@ import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
 
+import {sliderKeys} from '../controls/keyboard';
 import {Text} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 
@@ -42,14 +43,21 @@ export function Wheel({label, count, value, onChange}: WheelProps) {
       onChange(next);
     }, SETTLED_AFTER);
   };
-  const step = (by: number) => onChange((value + by + count) % count);
+  const step = (by: number) => {
+    const next = Math.min(count - 1, Math.max(0, value + by));
+    if (next !== value) onChange(next);
+  };
 
   return (
     <View
+      {...sliderKeys(step)}
       accessible
-      accessibilityRole="adjustable"
-      accessibilityLabel={label}
-      accessibilityValue={{text: String(value), now: value, min: 0, max: count - 1}}
+      focusable
+      role="slider"
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={count - 1}
+      aria-valuenow={value}
       accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
       onAccessibilityAction={event => step(event.nativeEvent.actionName === 'increment' ? 1 : -1)}
       style={styles.wheel}
@@ -83,7 +91,7 @@ export function Wheel({label, count, value, onChange}: WheelProps) {
 }
 
 const styles = StyleSheet.create({
-  wheel: {width: 60, height: ROW * (2 * ROWS_AROUND + 1)},
+  wheel: {width: 60, height: ROW * (2 * ROWS_AROUND + 1), borderRadius: 8},
   chosen: {position: 'absolute', top: ROW * ROWS_AROUND, left: 0, right: 0, height: ROW, borderRadius: 8},
   row: {height: ROW, alignItems: 'center', justifyContent: 'center'},
 });

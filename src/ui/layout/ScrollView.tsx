@@ -1,6 +1,8 @@
 import type {Ref} from 'react';
 import {ScrollView as NativeScrollView, type ScrollViewProps as NativeScrollViewProps} from 'react-native';
+import type {KeyboardAwareScrollViewRef} from 'react-native-keyboard-controller';
 
+import {KeyboardAwareScrollView} from '../inputs/KeyboardAwareScrollView';
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';
 
@@ -11,10 +13,16 @@ export interface ScrollViewProps extends Omit<NativeScrollViewProps, OwnStyle>, 
   contentContainerStyle?: ViewStyleProps;
 }
 
-/** A scroll view whose own and whose content's style properties take tokens. */
-export function ScrollView({contentContainerStyle, style, ...props}: ScrollViewProps) {
+/**
+ * A scroll view whose own and whose content's style properties take tokens. One that scrolls up and down keeps the focused
+ * field above the keyboard.
+ */
+export function ScrollView({ref, contentContainerStyle, style, ...props}: ScrollViewProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
   const content = contentContainerStyle && splitStyleProps(contentContainerStyle, colors).style;
-  return <NativeScrollView keyboardShouldPersistTaps="handled" {...rest} style={[own, style]} contentContainerStyle={content} />;
+  const shared = {...rest, style: [own, style], contentContainerStyle: content};
+  if (props.horizontal) return <NativeScrollView ref={ref} keyboardShouldPersistTaps="handled" {...shared} />;
+  // Its ref gives a scroll view with one more method.
+  return <KeyboardAwareScrollView ref={ref as Ref<KeyboardAwareScrollViewRef>} {...shared} />;
 }

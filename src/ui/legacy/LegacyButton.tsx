@@ -15,11 +15,12 @@ type Variant = 'solid' | 'outline' | 'ghost' | 'unstyled';
 function lookOf(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors) {
   const hues = colors[scheme];
   const onScheme = scheme === 'primary' ? colors.text.onPrimary : colors.white;
-  // A coach's colour may be too light to write with.
-  const ink = getContrast(hues[600], colors.white) < 3 ? hues[900] : hues[600];
+  // A coach's colour may be too light to write and to draw with.
+  const isPale = getContrast(hues[600], colors.white) < 3;
+  const ink = isPale ? hues[900] : hues[600];
   const looks = {
     solid: {content: onScheme, box: {backgroundColor: hues[500]}, pressed: {backgroundColor: hues[700]}},
-    outline: {content: ink, box: {borderWidth: 1, borderColor: hues[300]}, pressed: {opacity: 0.7}},
+    outline: {content: ink, box: {borderWidth: 1, borderColor: isPale ? hues[700] : hues[300]}, pressed: {opacity: 0.7}},
     ghost: {content: ink, box: {}, pressed: {opacity: 0.7}},
     unstyled: {content: colors.text.primaryText, box: {}, pressed: {opacity: 0.7}},
   };

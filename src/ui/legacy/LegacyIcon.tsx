@@ -12,7 +12,7 @@ const namedSizes: Record<string, number> = {xs: 16, sm: 20, md: 24, lg: 28, xl: 
 const steps: Record<string, unknown> = vexiaLegacyKitTheme.sizes;
 
 /** A name ("lg"), a step of the older kit's scale (6 is 24 points), or beyond the scale the points themselves. */
-export type LegacyIconSize = number | string;
+type LegacyIconSize = number | string;
 
 function resolveIconSize(size: LegacyIconSize): number {
   const found = namedSizes[size] ?? steps[size];

@@ -3,7 +3,7 @@ import {iconMap} from '../icons/registry';
 
 /**
  * The drawings behind the glyph names of the older screens, in the style of the app's other icons. Those that the icon
- * registry lacks are from Tabler Icons (MIT licence, Copyright (c) 2020-2026 Paweł Kuna).
+ * registry lacks are from Tabler Icons, whose licence stands in `src/ui/icons/LICENSE.md`.
  */
 export const glyphs = {
   'arrow-left': drawing(24, outlined('M5 12l14 0M5 12l6 6M5 12l6-6')),

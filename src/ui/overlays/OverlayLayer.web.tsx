@@ -24,7 +24,10 @@ export function OverlayLayer({onRequestClose, children}: OverlayLayerProps) {
   );
 }
 
-/** While the layer is there, all that lies under it takes no focus and no presses, and Escape goes to the topmost layer. */
+/**
+ * While the layer is there, all that lies under it takes no focus and no presses, and Escape and the back button go to the
+ * topmost layer.
+ */
 function useModality(layer: HTMLElement | null, onRequestClose?: () => void) {
   // Read before the layer is drawn: what lies under it loses the focus then.
   const [openedFrom] = useState(() => document.activeElement);
@@ -43,17 +46,42 @@ function useModality(layer: HTMLElement | null, onRequestClose?: () => void) {
 
     const closeByEscape = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.isComposing || outlet.lastElementChild !== layer) return;
+      // Or the browser would tell the watcher too.
+      event.preventDefault();
       event.stopPropagation();
       requestClose.current?.();
     };
+    const stopWatching = watchBackButton(() => requestClose.current?.());
     // Text fields keep key events to themselves: only the way down to them sees Escape.
     window.addEventListener('keydown', closeByEscape, true);
     return () => {
       window.removeEventListener('keydown', closeByEscape, true);
+      stopWatching();
       (outlet.lastElementChild ?? app)?.removeAttribute('inert');
       if (openedFrom instanceof HTMLElement) openedFrom.focus({preventScroll: true});
     };
   }, [layer, openedFrom]);
+}
+
+interface CloseWatcher extends EventTarget {
+  destroy: () => void;
+}
+
+/** A browser that knows close watchers asks the newest one before a phone's back button leaves the page. */
+function watchBackButton(onBack: () => void) {
+  const {CloseWatcher} = window as {CloseWatcher?: new () => CloseWatcher};
+  if (!CloseWatcher) return () => undefined;
+  let watcher: CloseWatcher;
+  const watch = () => {
+    watcher = new CloseWatcher();
+    watcher.addEventListener('close', () => {
+      // It asks once, but the layer may stay.
+      watch();
+      onBack();
+    });
+  };
+  watch();
+  return () => watcher.destroy();
 }
 
 const styles = StyleSheet.create({layer: {outlineWidth: 0}});

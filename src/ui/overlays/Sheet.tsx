@@ -33,7 +33,7 @@ export interface SheetProps {
   dimmedFrom?: number;
   dimColor: string;
   onPressOutside?: () => void;
-  /** Stands above the scrolling content. The sheet can always be dragged by it. */
+  /** Stands above the scrolling content. The sheet can always be dragged by it, and by the footer. */
   header?: ReactNode;
   /** Stays at the bottom edge of what shows of the sheet. */
   footer?: ReactNode;
@@ -91,6 +91,7 @@ export function Sheet({
 
   const movement = {shown, sheetHeight, snapPoints, canDragToClose, position, onPositionChange};
   const headerPan = useSheetPan(movement);
+  const footerPan = useSheetPan(movement);
   const contentPan = useSheetPan(movement, {scroller, scrolled});
 
   const sheetStyle = useAnimatedStyle(() => {
@@ -146,7 +147,11 @@ export function Sheet({
             {children}
           </Animated.ScrollView>
         </GestureDetector>
-        {footer && <Animated.View style={footerStyle}>{footer}</Animated.View>}
+        {footer && (
+          <GestureDetector gesture={footerPan}>
+            <Animated.View style={footerStyle}>{footer}</Animated.View>
+          </GestureDetector>
+        )}
       </Animated.View>
     </Animated.View>
   );

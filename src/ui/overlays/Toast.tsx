@@ -87,7 +87,13 @@ function Container() {
     <AboveOverlays>
       <Animated.View style={[styles.line, lineStyle]} pointerEvents="box-none">
         {toasts.map((toast, index) => (
-          <ToastCard key={toast.id} toast={toast} depth={toasts.length - 1 - index} onMeasure={measure} />
+          <ToastCard
+            key={toast.id}
+            toast={toast}
+            depth={toasts.length - 1 - index}
+            coverHeight={toasts.at(-1)?.height}
+            onMeasure={measure}
+          />
         ))}
       </Animated.View>
     </AboveOverlays>
@@ -98,10 +104,12 @@ interface ToastCardProps {
   toast: ShownToast;
   /** How many newer toasts stand before it. */
   depth: number;
+  /** Of the newest. What is longer would show below it. */
+  coverHeight?: number;
   onMeasure: (id: string, height: number) => void;
 }
 
-function ToastCard({toast, depth, onMeasure}: ToastCardProps) {
+function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
   const {id, title, status, actionButton} = toast;
   const {width} = useWindowDimensions();
   // A toast that only moves above an overlay, or back, is there already.
@@ -144,7 +152,11 @@ function ToastCard({toast, depth, onMeasure}: ToastCardProps) {
       pointerEvents="box-none"
     >
       <GestureDetector gesture={swipe}>
-        <Animated.View style={placeStyle} accessibilityLiveRegion="polite" role="alert">
+        <Animated.View
+          style={[placeStyle, depth > 0 && [styles.covered, {maxHeight: coverHeight}]]}
+          accessibilityLiveRegion="polite"
+          role="alert"
+        >
           <Alert
             variant={status}
             text={title}
@@ -164,5 +176,6 @@ export const Toast = {Container, show};
 
 const styles = StyleSheet.create({
   line: {position: 'absolute', left: 0, right: 0, height: 0},
+  covered: {overflow: 'hidden'},
   toast: {position: 'absolute', top: 0, left: 0, right: 0},
 });

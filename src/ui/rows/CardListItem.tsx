@@ -11,8 +11,7 @@ interface CardListItemProps
   fullWidth?: boolean;
 }
 
-/** `CardListItem` without its parts. */
-export function _CardListItem({
+function CardListItemRow({
   title,
   subtitle,
   startComponent,
@@ -37,4 +36,4 @@ export function _CardListItem({
 }
 
 /** A row drawn as a card. */
-export const CardListItem = Object.assign(_CardListItem, {Avatar, Checkbox, Icon});
+export const CardListItem = Object.assign(CardListItemRow, {Avatar, Checkbox, Icon});

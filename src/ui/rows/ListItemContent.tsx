@@ -47,7 +47,8 @@ export function ListItemContentNoMemo({
     <XStack
       width="100%"
       minHeight={(size && listItemSizeMap[size]) ?? undefined}
-      py={fits ? '$12' : undefined}
+      // Keeps enlarged texts off the dividers.
+      py={fits ? '$12' : size === 'lg' ? '$8' : '$4'}
       gap="$12"
       alignItems="center"
       justifyContent="space-between"

@@ -1,67 +1,29 @@
-import {type ReactNode, useEffect, useRef} from 'react';
-import {useWindowDimensions, type View} from 'react-native';
-import {TabView} from 'react-native-tab-view';
-
-import {IS_WEB} from '@/platform/target';
-
 import {spacePresses, useArrowKeys} from '../controls/keyboard';
 import {Badge} from '../display/Badge';
 import {ScrollView} from '../layout/ScrollView';
 import {Stack, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
+import {TabPages} from './TabPages';
+import type {TabPagesProps} from './TabPages.types';
 
-export interface TabRoute {
-  key: string;
-  title: string;
-  component: ReactNode;
-  /** Shows a dot on the tab until the owner clears it. */
-  hasNewContent?: boolean;
-}
-
-interface TabsProps {
-  index: number;
-  routes: TabRoute[];
-  /** Called when a tab is pressed, also the selected one, and when a page is swiped to. */
-  onIndexChange: (index: number) => void;
-}
-
-/** Pages side by side under a row of pills. Fills its parent. */
-export function Tabs({index, routes, onIndexChange}: TabsProps) {
-  const {width} = useWindowDimensions();
+/**
+ * Pages side by side under a row of pills. Fills its parent. `onIndexChange` is called when a tab is pressed, also the
+ * selected one, and when a page is swiped to.
+ */
+export function Tabs(props: TabPagesProps) {
   return (
-    <TabView
-      navigationState={{index, routes}}
-      onIndexChange={onIndexChange}
-      initialLayout={{width}}
-      renderTabBar={() => <TabBar index={index} routes={routes} onIndexChange={onIndexChange} />}
-      renderScene={({route}) => <Page isShown={route.key === routes[index]?.key}>{route.component}</Page>}
-    />
-  );
-}
-
-interface PageProps {
-  isShown: boolean;
-  children: ReactNode;
-}
-
-/** Keeps the keyboard out of the pages beside the shown one: a focus there would scroll them into view. */
-function Page({isShown, children}: PageProps) {
-  const ref = useRef<View>(null);
-  useEffect(() => {
-    if (IS_WEB) (ref.current as unknown as HTMLElement).inert = !isShown;
-  }, [isShown]);
-  return (
-    <Stack ref={ref} flex={1}>
-      {children}
+    <Stack flex={1}>
+      <TabBar {...props} />
+      <TabPages {...props} />
     </Stack>
   );
 }
 
-function TabBar({index, routes, onIndexChange}: TabsProps) {
+function TabBar({index, routes, onIndexChange}: TabPagesProps) {
   const arrowKeys = useArrowKeys('tab');
   return (
-    <XStack py="$16">
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{px: 16}}>
+    <XStack py="$12">
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{px: '$16', py: '$4'}}>
         <XStack {...arrowKeys} role="tablist">
           {routes.map((route, position) => (
             <Pill
@@ -96,6 +58,7 @@ function Pill({title, hasNewContent, isSelected, onPress}: PillProps) {
       py="$8"
       mr="$12"
       borderRadius={20}
+      outlineOffset={2}
       backgroundColor={isSelected ? '$buttonPrimary' : '$buttonSecondary'}
     >
       <Text variant="button2Bold" color={isSelected ? '$textInvertPrimary' : '$textPrimary'}>
