@@ -1,6 +1,6 @@
 /** Makes an operation or an address fail or be slow, so that error paths can be tried out and tested. */
 export interface Fault {
-  /** An operation's name, the end of an address such as "/login/password", or "*" for everything. */
+  /** An operation's name, the end of an address such as "/login/password", a folder such as "/uploads/", or "*" for everything. */
   match: string;
   /** Milliseconds before the answer */
   delay?: number;
@@ -12,6 +12,11 @@ export interface Fault {
   code?: string;
   /** How often it strikes; always without a number. */
   times?: number;
+}
+
+function isStruck(name: string, match: string) {
+  if (match === '*' || match === name) return true;
+  return match.startsWith('/') && (match.endsWith('/') ? name.includes(match) : name.endsWith(match));
 }
 
 export function createFaults() {
@@ -26,7 +31,7 @@ export function createFaults() {
     },
     /** The first fault that strikes one of these names, used up by one stroke. */
     strike(...names: string[]) {
-      const fault = faults.find(({match}) => match === '*' || names.some(name => name === match || (match.startsWith('/') && name.endsWith(match))));
+      const fault = faults.find(({match}) => names.some(name => isStruck(name, match)));
       if (fault?.times !== undefined && --fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
       return fault;
     },

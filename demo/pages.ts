@@ -6,7 +6,7 @@ const ENTITIES: Record<string, string> = {'&': '&amp;', '<': '&lt;', '>': '&gt;'
 export const escape = (text: unknown) => String(text).replace(/[&<>"']/g, character => ENTITIES[character]!);
 
 const STYLE = `body{font:16px/1.5 system-ui,sans-serif;color:#1f2428;background:#f6f6f4;margin:0}main{max-width:44rem;margin:0 auto;padding:1.5rem 1rem 4rem}
-h1{font-size:1.6rem}h2{font-size:1.15rem;margin-top:2rem}section,article{background:#fff;border-radius:12px;padding:1rem;margin:1rem 0;box-shadow:0 1px 3px #0001}
+h1{font-size:1.6rem}h2{font-size:1.15rem;margin-top:2rem}section,article{background:#fff;overflow-wrap:anywhere;border-radius:12px;padding:1rem;margin:1rem 0;box-shadow:0 1px 3px #0001}
 a{color:#7b3b5e}dt{margin-top:.6rem}dd{margin:0;color:#5d6570}code{background:#f1f0ee;border-radius:4px;padding:.1em .35em}
 button,.button{display:inline-block;font:inherit;background:#7b3b5e;color:#fff;border:0;border-radius:8px;padding:.6rem 1rem;margin:.25rem .5rem .25rem 0;text-decoration:none;cursor:pointer}
 label{display:block;margin:.5rem 0}input,select{font:inherit;box-sizing:border-box;width:100%;padding:.5rem;border:1px solid #ccc;border-radius:8px}small{color:#5d6570}`;

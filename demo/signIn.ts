@@ -114,10 +114,22 @@ export function mailMagicLink(store: DemoStore, account: Account, origin: string
   });
 }
 
-/** Answers the addresses of a region that sign people in and out; nothing for any other address. */
+const LEGAL_PAGES: Record<string, string> = {
+  '/terms-and-conditions': page(
+    'Terms and conditions',
+    '<p>This is the demo backend. Whoever runs the real service publishes their terms here.</p><p>The demo is for trying the app out. It sells nothing, and nobody is bound by signing in.</p>',
+  ),
+  '/privacy-notice': page(
+    'Privacy notice',
+    '<p>This is the demo backend. Whoever runs the real service publishes their privacy notice here.</p><p>What you enter stays in the memory of the machine that runs the demo and is forgotten when it stops. Its mails are never sent: they wait on the demo’s own mail page.</p>',
+  ),
+};
+
+/** Answers the addresses of a region that a signed-out app opens; nothing for any other address. */
 export async function answerSignIn(request: Request, path: string, query: URLSearchParams, store: DemoStore): Promise<Response | null> {
   if (path === '/login/password' && request.method === 'POST') return logInWithPassword(request, store);
   if (path === '/logout') return text('Signed out', 200);
+  if (LEGAL_PAGES[path]) return html(LEGAL_PAGES[path]);
   if (path === '/access-token') {
     const token = query.get('token') ?? '';
     const account = store.readAccessToken(token);

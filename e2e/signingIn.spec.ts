@@ -20,6 +20,31 @@ test.describe('with a code from a mail', () => {
   });
 });
 
+test.describe('with an authenticator app', () => {
+  test.use({expectedErrors: [/status of 400/]});
+
+  test('a client signs in with the pasted code, blanks and all', async ({page, context, signIn}) => {
+    await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+    await page.goto('/demo');
+    const code = await page.locator('strong').first().innerText();
+    await page.goto('/');
+    await signIn('authenticator@demo.test');
+    await expect(page.getByLabel(/from your authenticator app/)).toBeFocused();
+    await page.evaluate(text => navigator.clipboard.writeText(text), ` ${code.slice(0, 3)} ${code.slice(3)} `);
+    await page.keyboard.press('ControlOrMeta+V');
+    await expect(page.getByText(/Ravi/).first()).toBeVisible();
+  });
+});
+
+test('what one agrees to can be read before signing in', async ({page}) => {
+  await page.goto('/');
+  for (const title of ['Terms and Conditions', 'Privacy Notice']) {
+    await page.getByText(title).click();
+    await expect(page.frameLocator('iframe').getByRole('heading', {name: title})).toBeVisible();
+    await page.goBack();
+  }
+});
+
 test('a client of two coaches is signed in only once one is chosen', async ({page, signIn}) => {
   await page.goto('/');
   await signIn('two-coaches@demo.test');

@@ -35,13 +35,14 @@ const tab = (name: ProfileAppNavigationTab['name'], ...widgets: (ProfileAppWidge
   children: widgets.map(one => (typeof one === 'string' ? widget(one) : one)),
 });
 
-/** The tabs and widgets of the coach's app, in the order in which they show. */
+/**
+ * The tabs of the coach's app and the widgets on them, in the order in which they show. The list grows with the app: a name
+ * stands here once the app can draw it, so that every tab has something true to show.
+ */
 const NAVIGATION_TABS = [
-  tab('today', 'calendarStrip', 'paymentError', 'coachStories', 'checkInReminder', 'onboardingTasks', 'liveSession', 'todo', 'training', 'habits', 'foodDiary', 'newLessons'),
-  tab('activities', 'healthIntegrationBanner', 'steps', 'goals', 'workoutPlan', 'trainingSessions', 'activityList', 'physicalActivityLessons'),
-  tab('nutrition', 'foodDiary', 'mealPlan', 'recipes', 'recipeBook', 'mealFavorites', 'clientRecipes', 'shoppingList', 'nutritionLessons'),
-  tab('communication'),
-  tab('you', widget('progressTab', [widget('weightGoal'), widget('weight'), widget('checkIn')]), 'streaksTab', 'libraryTab', 'benefitsTab'),
+  tab('today', 'paymentError', 'healthIntegrationBanner', 'steps'),
+  tab('activities', 'steps'),
+  tab('you'),
 ];
 
 const createSettings = (): ProfileSettings => ({
@@ -328,7 +329,9 @@ export const accounts: Resolvers = {
     },
     requestUpgradeToPersonalCoaching: (_, __, context) => ({clientPeriod: Object.assign(ownClient(context).period, {upgradeRequestedAt: now()})}),
     clientFeedbackCreate: (_, {input: {feedback, feedbackType}}, context) => {
-      if (!feedback.trim() || feedback.length > 1000) refuse('Feedback has 1 to 1000 characters');
+      // Characters as a reader counts them: an emoji is one.
+      const {length} = [...new Intl.Segmenter().segment(feedback)];
+      if (length < 1 || length > 1000) refuse('Feedback has 1 to 1000 characters');
       context.store.feedback.push({accountId: account(context).id, type: feedbackType ?? 'appFeedback', text: feedback});
       return true;
     },

@@ -167,7 +167,7 @@ export const activities: Resolvers = {
     trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}) => {
       const logs = client.steps.filter(({trackedAt}) => isWithin(trackedAt, startAt, endAt));
       return {
-        id: idOf(`steps ${client.id}`),
+        id: idOf(`steps ${client.id} ${iso(startAt ?? 0)} ${iso(endAt ?? 0)}`),
         count: sum(logs, ({count}) => count),
         totalAverageCount: sum(client.steps, ({count}) => count) / Math.max(1, byDay(client.steps).length),
         aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({trackedPeriod, count: sum(ofDay, ({count}) => count)})),

@@ -2,9 +2,11 @@ import {SvgXml} from 'react-native-svg';
 
 import {AppEnv} from '@/core/env';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
-import {Circle, Illustration, Square} from '@/ui';
+import {Circle, Illustration, Square, Stack} from '@/ui';
 
 const SIDE = WINDOW_HEIGHT / 2.75;
+/** Below this the shoes, which have a size of their own, would outgrow their circle. */
+const SIDE_FOR_SHOES = 280;
 
 /** The coach's own drawing, or the one that comes with the app. */
 export function LoginDrawing() {
@@ -12,7 +14,9 @@ export function LoginDrawing() {
   return (
     <Square size={SIDE}>
       <Circle size={SIDE * 0.72} position="absolute" backgroundColor="$coachPrimary" opacity={0.12} />
-      <Illustration name="ShoesIllustration" />
+      <Stack style={{transform: [{scale: Math.min(SIDE / SIDE_FOR_SHOES, 1)}]}}>
+        <Illustration name="ShoesIllustration" />
+      </Stack>
     </Square>
   );
 }

@@ -61,6 +61,7 @@ export function LoginScreen() {
             <Input
               {...field}
               {...emailField}
+              id="email"
               testID="EmailInput"
               aria-label={t('label_email')}
               placeholder={t('label_email')}

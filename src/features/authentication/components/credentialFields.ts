@@ -9,6 +9,7 @@ export const emailField = {
 } as const;
 
 export const passwordField = {
+  id: 'password',
   autoComplete: 'current-password',
   textContentType: 'password',
   autoCapitalize: 'none',

@@ -52,7 +52,7 @@ async function refusalOf(response: Response): Promise<Error> {
 }
 
 /** Asks one region for a login token. */
-export async function loginAttempt(credentials: Credentials, region: Region, noNetworkText: string): Promise<{token: string}> {
+async function loginAttempt(credentials: Credentials, region: Region, noNetworkText: string): Promise<{token: string}> {
   const headers = {
     ...(await getDefaultAuthenticationHeaders()),
     Accept: 'application/json',

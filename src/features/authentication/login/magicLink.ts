@@ -11,8 +11,8 @@ function readQuery(url: string) {
   return query === undefined ? undefined : new URLSearchParams(query);
 }
 
-export const getAccessToken = (url: string) => readQuery(url)?.get('access_token');
-export const getRegion = (url: string) => readQuery(url)?.get('region') ?? undefined;
+const getAccessToken = (url: string) => readQuery(url)?.get('access_token');
+const getRegion = (url: string) => readQuery(url)?.get('region') ?? undefined;
 
 /** What a magic link, or its query alone, says. Fails when it can't sign anybody in. */
 export function readMagicLink(url: string | null | undefined): {accessToken: string; region: Region} {

@@ -4,7 +4,7 @@ import {VEXIA_REGIONS} from '@/core/region';
 
 export const RESET_SUCCESS = 'forgot_password.reset_password_success';
 
-export const isRateLimitGraphQLError = (error: unknown) =>
+const isRateLimitGraphQLError = (error: unknown) =>
   CombinedGraphQLErrors.is(error) && error.errors.some(({extensions}) => extensions?.code === 'RATE_LIMITED');
 
 /**

@@ -6,7 +6,6 @@ import {AppEnv} from '@/core/env';
 import {mapAuthenticationErrorToErrorMessage} from '@/core/login/loginErrors';
 import {getRegion, REGION_VALUE_EU} from '@/core/region';
 import {useLocale, useMobileTranslation} from '@/i18n';
-
 import {signInSession} from '@/platform/signInSession';
 
 import {useLoginWithSocialMedia} from './useLoginWithSocialMedia';

@@ -31,9 +31,11 @@ it('says what is missing under each field and asks nobody', async () => {
   expect(await screen.findByText(/Email is required/)).toBeOnTheScreen();
   expect(screen.getByText(/Password is required/)).toBeOnTheScreen();
 
-  await logIn('client@demo', 'x'.repeat(51));
+  await user.paste(screen.getByTestId('passwordInput'), 'x'.repeat(51));
+  await user.type(screen.getByTestId('EmailInput'), 'client@demo');
+  await user.press(screen.getByRole('button', {name: 'Log in'}));
   expect(await screen.findByText(/Email is invalid/)).toBeOnTheScreen();
-  expect(screen.getByText(/do not match/)).toBeOnTheScreen();
+  expect(screen.getByText(/at most 50 characters/)).toBeOnTheScreen();
   expect(loginRequests()).toEqual([]);
 });
 

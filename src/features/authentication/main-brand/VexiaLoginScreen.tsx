@@ -2,12 +2,11 @@ import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
 import {type ComponentProps, useMemo, useState} from 'react';
 import {Controller, useForm} from 'react-hook-form';
-import {Trans} from 'react-i18next';
 import {z} from 'zod';
 
 import {AppEnv} from '@/core/env';
 import {UnauthorizedError} from '@/core/login/loginErrors';
-import {useMobileTranslation} from '@/i18n';
+import {Trans, useMobileTranslation} from '@/i18n';
 import {Stack, XStack, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 import {LegacyButton, LegacyIconButton, LegacyText, themeColors} from '@/ui/legacy';
@@ -38,7 +37,10 @@ function useLoginForm() {
       z.object({
         email: emailSchema(t),
         // No account has a longer one.
-        password: z.string().min(1, t('common.password_required')).max(LONGEST_PASSWORD, t('common.login_invalid')),
+        password: z
+          .string()
+          .min(1, t('common.password_required'))
+          .max(LONGEST_PASSWORD, `Password must be at most ${LONGEST_PASSWORD} characters`),
       }),
     [t],
   );
@@ -90,6 +92,7 @@ export function VexiaLoginScreen() {
               <BrandInput
                 {...field}
                 {...emailField}
+                id="email"
                 testID="EmailInput"
                 aria-label={t('label_email')}
                 placeholder={t('label_email')}

@@ -27,6 +27,7 @@ it('lets only a complete form through, and mails the way to a password', async (
   expect(join()).toBeDisabled();
   await fillIn('ada');
   expect(join()).toBeDisabled();
+  expect(await screen.findByText('Email is invalid')).toBeOnTheScreen();
   await user.paste(screen.getByLabelText('Email'), 'ada@demo.test');
   await user.press(join());
   expect(await screen.findByText('SignUpSuccessScreen {"email":"ada@demo.test"}')).toBeOnTheScreen();

@@ -22,7 +22,8 @@ export function SignUpScreen() {
   const {formState, handleSubmit, reset, setFocus} = formMethods;
   // The form keeps only those up to date that are read each time.
   const {isValid, isDirty} = formState;
-  const canJoin = isValid && isDirty && !loading;
+  // What was sent stays in the fields.
+  const isSent = isValid && !isDirty;
 
   const submit = handleSubmit(async client => {
     try {
@@ -34,8 +35,9 @@ export function SignUpScreen() {
     reset(client);
     navigation.navigate('SignUpSuccessScreen', {email: client.email});
   });
+  /** The keyboard's key shows what is still wrong; the button waits until nothing is. */
   const join = () => {
-    if (canJoin) void submit();
+    if (!loading && !isSent) void submit();
   };
 
   return (
@@ -75,7 +77,7 @@ export function SignUpScreen() {
           </Form>
           <SignUpTermsAndConditions />
         </YStack>
-        <Button text="Join" disabled={!canJoin} loading={loading} onPress={join} />
+        <Button text="Join" disabled={!isValid || isSent || loading} loading={loading} onPress={join} />
       </YStack>
     </KeyboardAvoidingScrollView>
   );

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
-import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import Animated, {FadeOut, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {AppEnv} from '@/core/env';
@@ -14,6 +14,7 @@ import vexiaLogo from '../../../../assets/animations/vexiaLogo.json';
 import {getVersionCaption} from './versionCaption';
 
 const PLAY_AFTER_MS = 200;
+const FADE_MS = 250;
 // Centred together with its margin, the word ends half of it below the middle, under the mark.
 const WORD_MARGIN = 250;
 
@@ -37,23 +38,29 @@ export function LottieVexiaSplash() {
   };
 
   return (
-    <Stack
-      testID="ANIMATED_SPLASH"
-      height="100%"
-      alignItems="center"
-      justifyContent="center"
-      backgroundColor="$textPrimary"
-      onLayout={takeOver}
-    >
-      <LottiePlayer ref={player} source={vexiaLogo} speed={2.7} style={styles.player} />
-      <Animated.View style={wordStyle}>
-        <VexiaWordIcon />
-      </Animated.View>
-      <Text variant="caption2" color="$textInvertTertiary" position="absolute" bottom={bottom + 4} alignSelf="center">
-        {versionCaption}
-      </Text>
-    </Stack>
+    // Fades over the first screen, which is light.
+    <Animated.View exiting={FadeOut.duration(FADE_MS)} pointerEvents="none" style={styles.splash}>
+      <Stack
+        testID="ANIMATED_SPLASH"
+        height="100%"
+        alignItems="center"
+        justifyContent="center"
+        backgroundColor="$textPrimary"
+        onLayout={takeOver}
+      >
+        <LottiePlayer ref={player} source={vexiaLogo} speed={2.7} style={styles.player} />
+        <Animated.View style={wordStyle}>
+          <VexiaWordIcon />
+        </Animated.View>
+        <Text variant="caption2" color="$textInvertTertiary" position="absolute" bottom={bottom + 4} alignSelf="center">
+          {versionCaption}
+        </Text>
+      </Stack>
+    </Animated.View>
   );
 }
 
-const styles = StyleSheet.create({player: {position: 'absolute', width: '100%', height: '100%'}});
+const styles = StyleSheet.create({
+  splash: {height: '100%', zIndex: 1},
+  player: {position: 'absolute', width: '100%', height: '100%'},
+});
