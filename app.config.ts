@@ -80,7 +80,7 @@ export default (): ExpoConfig => ({
     package: brand.appId,
     ...(hasGoogleServices ? {googleServicesFile: googleServices} : {}),
     adaptiveIcon: {backgroundColor: brand.primaryColor ?? '#3b5757', foregroundImage: './assets/adaptive-icon.png'},
-    permissions: ['android.permission.health.READ_STEPS', 'android.permission.health.READ_EXERCISE'],
+    permissions: ['STEPS', 'EXERCISE', 'DISTANCE', 'TOTAL_CALORIES_BURNED'].map(kind => `android.permission.health.READ_${kind}`),
   },
   web: {bundler: 'metro', output: 'single', favicon: './assets/favicon.png'},
   plugins: [

@@ -10,6 +10,14 @@ let mode: AudioMode = {
 };
 let isActive = true;
 
+let lastChange: Promise<void> = Promise.resolve();
+/** Changes take effect in the order in which they were asked for. */
+function inTurn(change: () => Promise<void>) {
+  const turn = lastChange.then(change);
+  lastChange = turn.catch(() => undefined);
+  return turn;
+}
+
 /** How the app's sounds share the phone with those of other apps. */
 export const audioSession = {
   /** `duckOthers` lowers other apps' sounds while ours play. */
@@ -17,13 +25,14 @@ export const audioSession = {
     const next = {...mode, ...change};
     if (next.interruptionMode === mode.interruptionMode && next.allowsRecording === mode.allowsRecording) return;
     mode = next;
-    await setAudioModeAsync(next);
+    await inTurn(() => setAudioModeAsync(next));
   },
-  /** While the session is off, no sound of ours plays and other apps are as loud as before. */
+  /** While the session is off, no sound of ours plays and other apps are as loud as before. Ends when it is as asked. */
   setActive: async (active: boolean): Promise<void> => {
     // Ending the session would end the recording.
-    if (active === isActive || (!active && mode.allowsRecording)) return;
+    if (!active && mode.allowsRecording) return;
+    if (active === isActive) return lastChange;
     isActive = active;
-    await setIsAudioActiveAsync(active);
+    await inTurn(() => setIsAudioActiveAsync(active));
   },
 };

@@ -17,27 +17,31 @@ export function statusOf(element: HTMLMediaElement, didJustFinish = false): Play
   };
 }
 
-const next = (element: HTMLMediaElement, event: string, signal?: AbortSignal) =>
-  new Promise(resolve => element.addEventListener(event, resolve, {once: true, signal}));
+/** Waits for an event; fails when the file does. */
+async function next(element: HTMLMediaElement, event: string) {
+  const settled = new AbortController();
+  const options = {once: true, signal: settled.signal};
+  if (!element.error) await new Promise(resolve => ['error', event].forEach(name => element.addEventListener(name, resolve, options)));
+  settled.abort();
+  if (element.error) throw new Error(element.error.message || 'The file cannot be played');
+}
 
 /** Those that are just being read to their end and back: nobody should take that for playing. */
 const measuring = new WeakSet<HTMLMediaElement>();
 
 /** Waits until the length is known. What a browser has recorded itself tells its length only once it was read to its end. */
 export async function whenMeasured(element: HTMLMediaElement) {
-  if (element.readyState < HTMLMediaElement.HAVE_METADATA) {
-    const settled = new AbortController();
-    await Promise.race([next(element, 'loadedmetadata', settled.signal), next(element, 'error', settled.signal)]);
-    settled.abort();
-  }
-  if (element.error) throw new Error(element.error.message || 'The file cannot be played');
+  if (element.readyState < HTMLMediaElement.HAVE_METADATA) await next(element, 'loadedmetadata');
   if (element.duration !== Infinity) return;
   measuring.add(element);
-  element.currentTime = Number.MAX_SAFE_INTEGER;
-  await next(element, 'seeked');
-  element.currentTime = 0;
-  await next(element, 'seeked');
-  measuring.delete(element);
+  try {
+    for (const position of [Number.MAX_SAFE_INTEGER, 0]) {
+      element.currentTime = position;
+      await next(element, 'seeked');
+    }
+  } finally {
+    measuring.delete(element);
+  }
 }
 
 /** Starts it. A browser refuses before the first press on the page, and when it is paused at once: then it stays paused. */

@@ -10,7 +10,8 @@ const END_TOLERANCE_MS = 50;
 
 function toStatus(status: AudioStatus): PlaybackStatus {
   const {currentTime, duration, didJustFinish, isBuffering, isLoaded, playbackRate, playing, error} = status;
-  if (!isLoaded || error) return {isLoaded: false, error: error ?? undefined};
+  // Android takes a sound that waits for the network for not loaded.
+  if (error || !(isLoaded || isBuffering)) return {isLoaded: false, error: error ?? undefined};
   const durationMillis = duration > 0 ? Math.round(duration * 1000) : undefined;
   const position = Math.round(currentTime * 1000);
   const isAtEnd = durationMillis !== undefined && durationMillis - position < END_TOLERANCE_MS;
@@ -49,13 +50,16 @@ export async function createSound(source: SoundSource): Promise<Sound> {
     player.remove();
     throw error;
   }
-  player.addListener('playbackStatusUpdate', status => listeners.forEach(listener => listener(toStatus(status))));
+  player.addListener('playbackStatusUpdate', status => {
+    // What the player said last may arrive after it was removed.
+    if (!isUnloaded) listeners.forEach(listener => listener(toStatus(status)));
+  });
 
   const pause = async () => player.pause();
   return {
     play: async () => {
       await audioSession.setActive(true);
-      player.play();
+      if (!isUnloaded) player.play();
     },
     pause,
     stop: async () => {

@@ -48,7 +48,7 @@ export function ConfirmationDialog({visible, closeOnClickOutside = true, onCance
         <KeyboardAvoidingView behavior="padding" style={styles.centred}>
           <Pressable
             accessible={false}
-            focusable={false}
+            tabIndex={-1}
             testID="CONFIRMATION_DIALOG_OUTSIDE"
             style={StyleSheet.absoluteFill}
             onPress={closeOnClickOutside ? onCancel : undefined}

@@ -10,7 +10,7 @@ interface ShownOptions extends ConfirmationDialogOptions {
   canDismiss?: boolean;
 }
 
-export const ConfirmationDialogContext = createContext({
+const ConfirmationDialogContext = createContext({
   showConfirmationDialog: (_options: ShownOptions): void => undefined,
 });
 

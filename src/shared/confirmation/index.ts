@@ -1,2 +1,2 @@
 export {ConfirmationDialog, type ConfirmationDialogOptions} from './ConfirmationDialog';
-export {ConfirmationDialogContext, ConfirmationDialogProvider, useConfirmationDialog} from './ConfirmationDialogProvider';
+export {ConfirmationDialogProvider, useConfirmationDialog} from './ConfirmationDialogProvider';

@@ -1,3 +1,4 @@
+import type {Ref} from 'react';
 import {View} from 'react-native';
 
 import type {PickerMode} from '@/platform/dateTimePicker.types';
@@ -10,6 +11,7 @@ import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
 import {useFormElement} from './FormElementControl';
 
 export interface DatePickerProps {
+  ref?: Ref<View>;
   date?: Date | null;
   mode?: PickerMode;
   /** Called when the user confirms a date. */
@@ -23,6 +25,7 @@ export interface DatePickerProps {
 
 /** A field that shows a date or a time and opens a picker for it. */
 export function DatePicker({
+  ref,
   date,
   mode = 'date',
   onChangeDate,
@@ -38,6 +41,7 @@ export function DatePicker({
   return (
     <>
       <Stack
+        ref={ref}
         accessible
         accessibilityRole="button"
         accessibilityLabel="Press to change date"

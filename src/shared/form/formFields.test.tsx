@@ -2,6 +2,7 @@ import {MockedProvider} from '@apollo/client/testing/react';
 import {zodResolver} from '@hookform/resolvers/zod';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {useForm} from 'react-hook-form';
+import {View} from 'react-native';
 import {z} from 'zod';
 
 import {UserContext} from '@/core/login/UserContext';
@@ -22,8 +23,8 @@ const schema = z.object({
 const defaultValues = {date: new Date(2027, 0, 5), steps: ''};
 const submitted = jest.fn();
 
-function StepForm({isDisabled = false}) {
-  const methods = useForm({resolver: zodResolver(schema), mode: 'onBlur', defaultValues});
+function StepForm({isDisabled = false, date = defaultValues.date}) {
+  const methods = useForm({resolver: zodResolver(schema), mode: 'onBlur', defaultValues: {...defaultValues, date}});
   return (
     <UserContext value={{client: 'UnAuthenticated', role: null, setUser: jest.fn()}}>
       <MockedProvider>
@@ -62,6 +63,14 @@ describe('a form of the kit', () => {
     await act(async () => options.onConfirm(new Date(2027, 1, 1)));
     expect(field).toHaveAccessibilityValue({text: 'Mon Feb 01 2027'});
     expect(screen.getByText('Too late')).toBeTruthy();
+  });
+
+  it('leads to a date that is wrong', async () => {
+    render(<StepForm date={new Date(2027, 1, 1)} />);
+    fireEvent.changeText(screen.getByLabelText('Steps'), '5');
+    const focus = jest.spyOn(View.prototype, 'focus').mockClear();
+    await save();
+    expect(focus).toHaveBeenCalled();
   });
 
   it('opens no picker while the date is disabled', () => {

@@ -3,7 +3,7 @@ interface NumberTextOptions {
 }
 
 /** A number as it was typed, with a point for its decimals whatever the language, or cut to its whole part. */
-export function normalizeNumberString(text = '', {removeDecimal = false}: NumberTextOptions = {}) {
+function normalizeNumberString(text = '', {removeDecimal = false}: NumberTextOptions = {}) {
   const withPoints = text.replaceAll(',', '.');
   if (!removeDecimal) return withPoints;
   const whole = parseInt(withPoints, 10);

@@ -11,10 +11,14 @@ interface DateWriting {
   short: MonthPatterns;
   long: MonthPatterns;
   afterWeekday: string;
-  /** Between a date and its time, and the same after a month's full name. */
-  beforeTime: [string, string];
-  time24: string;
-  time12: string;
+  /** A weekday's short name, where it isn't the usual one of date-fns. */
+  shortWeekday?: string;
+  /** Between a date and its time, by the way the month is written. */
+  beforeTime: Record<'numeric' | 'short' | 'long', string>;
+  /** On a 24-hour clock; a 12-hour clock has the same signs. */
+  time: string;
+  /** Before and after noon. */
+  halfDays: [string, string];
 }
 
 const inOrder = (month: string, first: string): MonthPatterns => ({
@@ -22,35 +26,42 @@ const inOrder = (month: string, first: string): MonthPatterns => ({
   dayYear: `${first} ${month} y`,
   year: `${month.replaceAll('M', 'L')} y`,
 });
+const dayFirst = {short: inOrder('MMM', 'd'), long: inOrder('MMMM', 'd')};
+const numberedDayFirst = {short: inOrder('MMM', 'd.'), long: inOrder('MMMM', 'd.')};
+const withPoints: MonthPatterns = {day: 'd.M.', dayYear: 'd.M.y', year: 'M.y'};
 
-const spanish: DateWriting = {
-  numeric: {day: 'd/M', dayYear: 'd/M/y', year: 'M/y'},
-  short: inOrder('MMM', 'd'),
-  long: {day: "d 'de' MMMM", dayYear: "d 'de' MMMM 'de' y", year: "LLLL 'de' y"},
-  afterWeekday: ', ',
-  beforeTime: [', ', " 'a las' "],
-  time24: 'H:mm',
-  time12: 'h:mm a',
-};
+/** What stands before the time after a month's full name; after every other date it is a comma. */
+const commaOr = (word: string) => ({numeric: ', ', short: ', ', long: ` '${word}' `});
 
-const french: DateWriting = {
-  numeric: {day: 'dd/MM', dayYear: 'dd/MM/y', year: 'MM/y'},
-  short: inOrder('MMM', 'd'),
-  long: inOrder('MMMM', 'd'),
-  afterWeekday: ' ',
-  beforeTime: [' ', " 'à' "],
-  time24: 'HH:mm',
-  time12: 'h:mm a',
-};
+const NO_BREAK_SPACE = '\u00a0';
 
 const english: DateWriting = {
   numeric: {day: 'M/d', dayYear: 'M/d/y', year: 'M/y'},
   short: {day: 'MMM d', dayYear: 'MMM d, y', year: 'LLL y'},
   long: {day: 'MMMM d', dayYear: 'MMMM d, y', year: 'LLLL y'},
   afterWeekday: ', ',
-  beforeTime: [', ', " 'at' "],
-  time24: 'HH:mm',
-  time12: 'h:mm a',
+  beforeTime: commaOr('at'),
+  time: 'HH:mm',
+  halfDays: ['AM', 'PM'],
+};
+
+const spanish: DateWriting = {
+  numeric: {day: 'd/M', dayYear: 'd/M/y', year: 'M/y'},
+  short: dayFirst.short,
+  long: {day: "d 'de' MMMM", dayYear: "d 'de' MMMM 'de' y", year: "LLLL 'de' y"},
+  afterWeekday: ', ',
+  beforeTime: commaOr('a las'),
+  time: 'H:mm',
+  halfDays: [`a.${NO_BREAK_SPACE}m.`, `p.${NO_BREAK_SPACE}m.`],
+};
+
+const french: DateWriting = {
+  ...dayFirst,
+  numeric: {day: 'dd/MM', dayYear: 'dd/MM/y', year: 'MM/y'},
+  afterWeekday: ' ',
+  beforeTime: {...commaOr('à'), numeric: ' '},
+  time: 'HH:mm',
+  halfDays: ['AM', 'PM'],
 };
 
 /** The orders and signs are those of the Unicode CLDR (Unicode License v3). */
@@ -58,75 +69,71 @@ const writings: Record<string, DateWriting> = {
   'en-US': english,
   'en-GB': {
     ...english,
+    ...dayFirst,
     numeric: {day: 'dd/MM', dayYear: 'dd/MM/y', year: 'MM/y'},
-    short: inOrder('MMM', 'd'),
-    long: inOrder('MMMM', 'd'),
     afterWeekday: ' ',
-    time12: 'h:mm aaa',
+    halfDays: ['am', 'pm'],
   },
   'da-DK': {
-    numeric: {day: 'd.M', dayYear: 'd.M.y', year: 'M.y'},
-    short: inOrder('MMM', 'd.'),
-    long: inOrder('MMMM', 'd.'),
+    ...numberedDayFirst,
+    numeric: {...withPoints, day: 'd.M'},
     afterWeekday: ' ',
-    beforeTime: [', ', " 'kl.' "],
-    time24: 'HH.mm',
-    time12: 'h.mm a',
+    beforeTime: commaOr('kl.'),
+    time: 'HH.mm',
+    halfDays: ['AM', 'PM'],
   },
   'de-DE': {
-    numeric: {day: 'd.M.', dayYear: 'd.M.y', year: 'M/y'},
-    short: inOrder('MMM', 'd.'),
-    long: inOrder('MMMM', 'd.'),
+    ...numberedDayFirst,
+    numeric: {...withPoints, year: 'M/y'},
     afterWeekday: ', ',
-    beforeTime: [', ', " 'um' "],
-    time24: 'HH:mm',
-    time12: 'h:mm a',
+    beforeTime: commaOr('um'),
+    time: 'HH:mm',
+    halfDays: ['AM', 'PM'],
   },
   'es-ES': spanish,
-  'es-MX': {...spanish, time24: 'HH:mm'},
+  'es-MX': {...spanish, time: 'HH:mm', halfDays: ['a.m.', 'p.m.']},
   'fr-FR': french,
   'fr-CA': {
     ...french,
     numeric: {day: 'MM-dd', dayYear: 'y-MM-dd', year: 'y-MM'},
-    time24: "HH 'h' mm",
-    time12: "h 'h' mm a",
+    time: "HH 'h' mm",
+    halfDays: ['a.m.', 'p.m.'],
   },
   'nl-NL': {
+    ...dayFirst,
     numeric: {day: 'd-M', dayYear: 'd-M-y', year: 'M-y'},
-    short: inOrder('MMM', 'd'),
-    long: inOrder('MMMM', 'd'),
     afterWeekday: ' ',
-    beforeTime: [', ', " 'om' "],
-    time24: 'HH:mm',
-    time12: 'h:mm a',
+    shortWeekday: 'cccccc',
+    beforeTime: commaOr('om'),
+    time: 'HH:mm',
+    halfDays: ['a.m.', 'p.m.'],
   },
   'nb-NO': {
-    numeric: {day: 'd.M.', dayYear: 'd.M.y', year: 'M.y'},
-    short: inOrder('MMM', 'd.'),
-    long: inOrder('MMMM', 'd.'),
+    ...numberedDayFirst,
+    numeric: withPoints,
     afterWeekday: ' ',
-    beforeTime: [', ', " 'kl.' "],
-    time24: 'HH:mm',
-    time12: 'h:mm a',
+    beforeTime: commaOr('kl.'),
+    time: 'HH:mm',
+    halfDays: ['a.m.', 'p.m.'],
   },
   'fi-FI': {
-    numeric: {day: 'd.M.', dayYear: 'd.M.y', year: 'M.y'},
+    numeric: withPoints,
     // Finnish has no short month names beside a day.
-    short: {day: 'd.M.', dayYear: 'd.M.y', year: 'LLL y'},
-    long: inOrder('MMMM', 'd.'),
+    short: {...withPoints, year: 'LLL y'},
+    long: numberedDayFirst.long,
     afterWeekday: ' ',
-    beforeTime: [" 'klo' ", " 'klo' "],
-    time24: 'H.mm',
-    time12: 'h.mm a',
+    shortWeekday: 'cccccc',
+    beforeTime: {numeric: " 'klo' ", short: " 'klo' ", long: " 'klo' "},
+    time: 'H.mm',
+    halfDays: ['ap.', 'ip.'],
   },
   'sv-SE': {
+    ...dayFirst,
     numeric: {day: 'd/M', dayYear: 'y-MM-dd', year: 'y-MM'},
-    short: inOrder('MMM', 'd'),
-    long: inOrder('MMMM', 'd'),
     afterWeekday: ' ',
-    beforeTime: [' ', " 'kl.' "],
-    time24: 'HH:mm',
-    time12: 'h:mm a',
+    beforeTime: {numeric: ' ', short: ' ', long: " 'kl.' "},
+    time: 'HH:mm',
+    halfDays: ['fm', 'em'],
   },
 };
 

@@ -17,7 +17,7 @@ export interface DateFields {
   hour12?: boolean;
 }
 
-const weekdayPatterns = {long: 'cccc', short: 'ccc', narrow: 'ccccc'};
+const weekdayPatterns = {long: 'cccc', narrow: 'ccccc'};
 const monthPatterns = {numeric: 'L', short: 'LLL', long: 'LLLL'};
 
 function datePattern({year, month, day, weekday}: DateFields, locale: string) {
@@ -26,14 +26,15 @@ function datePattern({year, month, day, weekday}: DateFields, locale: string) {
   let date = [day && 'd', year && 'y'].filter(Boolean).join(' ');
   if (patterns && day) date = year ? patterns.dayYear : patterns.day;
   else if (month) date = patterns && year ? patterns.year : monthPatterns[month];
-  return [weekday && weekdayPatterns[weekday], date].filter(Boolean).join(writing.afterWeekday);
+  const weekdayPattern = weekday === 'short' ? (writing.shortWeekday ?? 'ccc') : weekday && weekdayPatterns[weekday];
+  return [weekdayPattern, date].filter(Boolean).join(writing.afterWeekday);
 }
 
-function timePattern({hour, minute, hourCycle, hour12 = hourCycle === 'h12'}: DateFields, locale: string) {
+function timePattern(value: Date, {hour, minute, hourCycle, hour12 = hourCycle === 'h12'}: DateFields, locale: string) {
   if (!hour) return '';
-  const writing = getDateWriting(locale);
-  const pattern = hour12 ? writing.time12 : writing.time24;
-  return minute ? pattern : pattern.replace(/[.: ]mm/, '');
+  const {time, halfDays} = getDateWriting(locale);
+  const pattern = minute ? time : time.replace(/[.: ]mm/, '');
+  return hour12 ? `${pattern.replace(/H+/, 'h')} '${halfDays[value.getHours() < 12 ? 0 : 1]}'` : pattern;
 }
 
 /**
@@ -43,10 +44,9 @@ function timePattern({hour, minute, hourCycle, hour12 = hourCycle === 'h12'}: Da
 export function formatDateFields(date: Date | string | number, fields: DateFields, locale: string) {
   const value = new Date(date);
   if (Number.isNaN(value.getTime())) return '';
-  const [afterDate, afterMonthName] = getDateWriting(locale).beforeTime;
-  const pattern = [datePattern(fields, locale), timePattern(fields, locale)]
+  const pattern = [datePattern(fields, locale), timePattern(value, fields, locale)]
     .filter(Boolean)
-    .join(fields.month === 'long' ? afterMonthName : afterDate);
+    .join(getDateWriting(locale).beforeTime[fields.month ?? 'numeric']);
   if (!pattern) return '';
   const text = format(value, pattern, {locale: getDateLocale(locale)});
   // Spanish alone has them in lower case, and a column of single letters reads better in capitals.

@@ -28,7 +28,7 @@ describe('useFormatDate', () => {
   it('has a 12-hour clock for accounts of the United States alone, once their locale is known', async () => {
     const {result} = renderFormatDate('en-US', {locale: 'de-DE', format: 'time'});
     expect(result.current.formatDate(afternoon)).toBe('15:07');
-    await waitFor(() => expect(result.current.formatDate(afternoon)).toBe('3:07 nachm.'));
+    await waitFor(() => expect(result.current.formatDate(afternoon)).toBe('3:07 PM'));
     expect(result.current.formatDate(afternoon, {hour12: false})).toBe('15:07');
   });
 

@@ -26,7 +26,7 @@ export function MeasurementListItem({date, value, unit, source, hideBorder, onPr
           </Text>
         </YStack>
         <XStack f={1} gap="$8" ai="baseline" jc="space-between">
-          <XStack gap="$4" ai="baseline" fs={1}>
+          <XStack gap="$4" ai="baseline">
             <Text variant="subtitle1Bold">{value}</Text>
             <Text variant="subtitle1">{unit}</Text>
           </XStack>

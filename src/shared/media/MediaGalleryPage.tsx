@@ -1,22 +1,20 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {RecordingPresets} from 'expo-audio';
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 
 import {setUserFromActiveMembership} from '@/core/login/setUserFromActiveMembership';
 import {useSetUser} from '@/core/login/useSetUser';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {getBaseUrlForRegion} from '@/core/region';
-import {useMobileTranslation} from '@/i18n';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {microphonePermission} from '@/platform/mediaPermissions';
-import {createSound} from '@/platform/sound';
-import type {Sound} from '@/platform/sound.types';
 import {recordSound} from '@/platform/soundRecorder';
 import type {SoundRecording} from '@/platform/soundRecorder.types';
 import {CheckMarkAnimation} from '@/shared/celebration';
-import {preparedSounds, useCast, usePlaybackManager, VideoPlayer, VideoPlayerCast} from '@/shared/playback';
+import {preparedSounds, useCast, usePlaybackManager, useSound, VideoPlayer, VideoPlayerCast} from '@/shared/playback';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {Button, MediaUpload, ScrollView, Text, Toast, XStack, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
@@ -166,26 +164,36 @@ function Videos() {
 }
 
 function Sounds() {
-  const {play, pause} = usePlaybackManager();
-  const [recording, setRecording] = useState<SoundRecording | null>(null);
-  const [memo, setMemo] = useState<Sound | null>(null);
-  const [note, setNote] = useState<Sound | null>(null);
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const [isRecording, setIsRecording] = useState(false);
+  const recording = useRef<SoundRecording>(null);
+  const [recorded, setRecorded] = useState<string | null>(null);
 
-  const toggleRecording = async () => {
-    if (recording) {
-      setRecording(null);
-      setMemo(await createSound({uri: await recording.stop()}));
-    } else if ((await microphonePermission.request()).granted) setRecording(await recordSound(RecordingPresets.HIGH_QUALITY!));
+  const start = async () => {
+    if (!(await microphonePermission.request()).granted) {
+      Toast.show({title: t('no_audio_permission'), status: 'error'});
+      return;
+    }
+    recording.current = await recordSound(RecordingPresets.HIGH_QUALITY!);
+    setIsRecording(true);
   };
-  useEffect(() => {
-    createSound({uri: fileAddress('voice-note')}).then(setNote, console.error);
-  }, []);
+  const stop = async () => {
+    const ended = recording.current;
+    recording.current = null;
+    setIsRecording(false);
+    if (ended) setRecorded(await ended.stop());
+  };
+  useEffect(() => () => void recording.current?.stop(), []);
 
   return (
     <Section title="Sound">
-      <Button text={recording ? 'Stop recording' : 'Record'} colorVariant="secondary" onPress={() => void toggleRecording()} />
-      {memo && <SoundRow name="Recording" sound={memo} onPlay={() => void play(memo)} onPause={() => void pause()} />}
-      {note && <SoundRow name="Voice note" sound={note} onPlay={() => void play(note)} onPause={() => void pause()} />}
+      <Button
+        text={isRecording ? 'Stop recording' : 'Record'}
+        colorVariant="secondary"
+        onPress={() => void (isRecording ? stop() : start()).catch(console.error)}
+      />
+      {recorded && <SoundRow name="recording" uri={recorded} />}
+      <SoundRow name="voice note" uri={fileAddress('voice-note')} />
       <XStack gap="$8">
         <Button text="Count to 3" colorVariant="secondary" fill onPress={preparedSounds.countTo3.play} />
         <Button text="Bell" colorVariant="secondary" fill onPress={preparedSounds.bellDing.play} />
@@ -194,25 +202,19 @@ function Sounds() {
   );
 }
 
-interface SoundRowProps {
-  name: string;
-  sound: Sound;
-  onPlay: () => void;
-  onPause: () => void;
-}
-
 const seconds = (millis = 0) => (millis / 1000).toFixed(1);
 
-function SoundRow({name, sound, onPlay, onPause}: SoundRowProps) {
-  const [status, setStatus] = useState(sound.getStatus);
-  useEffect(() => sound.onStatus(setStatus), [sound]);
+function SoundRow({name, uri}: {name: string; uri: string}) {
+  const {play, pause} = usePlaybackManager();
+  const {sound, status} = useSound(uri);
   const isPlaying = status.isLoaded && status.isPlaying;
   return (
     <XStack ai="center" gap="$12">
       <Button
-        text={`${isPlaying ? 'Pause' : 'Play'} ${name.toLowerCase()}`}
+        text={`${isPlaying ? 'Pause' : 'Play'} ${name}`}
         colorVariant="secondary"
-        onPress={isPlaying ? onPause : onPlay}
+        disabled={!sound}
+        onPress={() => void (isPlaying ? pause() : sound && play(sound))}
       />
       <Text color="$textSecondary">
         {status.isLoaded ? `${seconds(status.positionMillis)} of ${seconds(status.durationMillis)} s` : 'Not loaded'}

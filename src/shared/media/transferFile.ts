@@ -26,6 +26,8 @@ export async function uploadLocalFile(uri: string, transfer: Transfer) {
   } catch (error) {
     if (upload.signal?.aborted) throw error;
     console.warn(error);
+    // Nothing of it has arrived, and what follows can't tell how far it is.
+    upload.onProgress?.(0);
     onStep('fetching-local-file');
     await uploadBlob(await localFiles.read(uri), transfer);
   }

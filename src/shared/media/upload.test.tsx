@@ -2,6 +2,7 @@ import {captureException} from '@sentry/react-native';
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {localFiles} from '@/platform/localFiles';
+import type {FileUpload} from '@/platform/localFiles.types';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -29,14 +30,22 @@ function Sender() {
   );
 }
 
+/** The phone's own upload, as the fetch of the tests' backend. */
+async function sendByPhone({url, contentType}: FileUpload) {
+  const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: bytes});
+  return status;
+}
+/** An upload that gets no further, until it is cancelled. */
+const getStuckAt = (part: number, {onProgress, signal}: FileUpload) =>
+  new Promise<number>((_resolve, reject) => {
+    onProgress?.(part);
+    signal?.addEventListener('abort', () => reject(new Error('Aborted')));
+  });
+
 beforeEach(() => {
   jest.clearAllMocks();
   jest.spyOn(console, 'warn').mockImplementation();
-  // The phone's own upload, as the fetch of the tests' backend.
-  jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}) => {
-    const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: bytes});
-    return status;
-  });
+  jest.mocked(localFiles.upload).mockImplementation(sendByPhone);
   jest.mocked(localFiles.read).mockResolvedValue(bytes);
 });
 
@@ -57,8 +66,8 @@ it('sends a file in three steps', async () => {
 });
 
 it('takes the second way when the first was answered with an error, and nobody hears of it', async () => {
-  jest.mocked(localFiles.upload).mockResolvedValue(503);
   const {backend} = await renderScreen(Sender);
+  backend.faults.add({match: '/uploads/', status: 503, times: 1});
   await send();
   expect(await uploadedType(backend)).toBe('image/JPG');
   expect(captureException).not.toHaveBeenCalled();
@@ -70,10 +79,7 @@ it.each([
   ['the end isn’t confirmed', 'UseUpload_UploadEnd', 'endUpload'],
 ])('tells the user, the sender and support when %s', async (_name, match, step) => {
   const {backend} = await renderScreen(Sender);
-  backend.faults.add({match, message: 'Out of order'});
-  const answer = globalThis.fetch;
-  globalThis.fetch = async (input, init) =>
-    match.startsWith('/') && String(input).includes(match) ? new Response(null, {status: 500}) : answer(input, init);
+  backend.faults.add(match === '/uploads/' ? {match, status: 500} : {match, message: 'Out of order'});
   await send();
   expect(await screen.findByText(/Error while uploading.* event-id/)).toBeOnTheScreen();
   expect(captureException).toHaveBeenCalledWith(expect.any(Error), {tags: {module: 'useUpload', step}});
@@ -82,16 +88,10 @@ it.each([
 });
 
 it('is cancelled without a word', async () => {
-  jest.mocked(localFiles.upload).mockImplementation(
-    ({signal, onProgress}) =>
-      new Promise((_resolve, reject) => {
-        onProgress?.(0.4);
-        signal?.addEventListener('abort', () => reject(new Error('Aborted')));
-      }),
-  );
+  jest.mocked(localFiles.upload).mockImplementation(upload => getStuckAt(0.4, upload));
   await renderScreen(Sender);
   await send();
-  await waitFor(() => expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({now: 40}));
+  await waitFor(() => expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({now: 38}));
   await userEvent.press(screen.getByRole('button', {name: 'Cancel'}));
   expect(await screen.findByText('Idle')).toBeOnTheScreen();
   expect(screen.queryByText(/Error while uploading/)).toBeNull();
@@ -104,8 +104,13 @@ describe('progress pictures', () => {
   const pictures: Record<string, PickedMedia> = {front: photo, side: {...photo, uri: 'file:///side.jpg'}};
 
   function Form({onDone}: {onDone: (outcome: unknown) => void}) {
-    const {uploadProgressPictures} = useProgressPicturesUpload();
-    return <Button text="Send" onPress={() => void uploadProgressPictures(pictures).then(onDone, onDone)} />;
+    const {uploadProgressPictures, isUploading, progress} = useProgressPicturesUpload();
+    return (
+      <>
+        <Button text="Send" onPress={() => void uploadProgressPictures(pictures).then(onDone, onDone)} />
+        {isUploading && <UploadProgress {...progress} />}
+      </>
+    );
   }
 
   it('come back as file ids in the order of their questions', async () => {
@@ -126,5 +131,19 @@ describe('progress pictures', () => {
     await renderScreen(() => <Form onDone={onDone} />);
     await send();
     await waitFor(() => expect(onDone).toHaveBeenCalledWith(new Error('No such file')));
+  });
+
+  it('that get stuck can be given up, so that the form is sent without them', async () => {
+    jest.mocked(localFiles.upload).mockImplementation(upload =>
+      upload.uri.includes('side') ? sendByPhone(upload) : getStuckAt(0, upload),
+    );
+    const onDone = jest.fn();
+    await renderScreen(() => <Form onDone={onDone} />);
+    await send();
+    await waitFor(() => expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({now: 50}));
+    expect(onDone).not.toHaveBeenCalled();
+    await userEvent.press(screen.getByRole('button', {name: 'Cancel'}));
+    await waitFor(() => expect(onDone).toHaveBeenCalledWith(new Error('Cancelled')));
+    expect(captureException).not.toHaveBeenCalled();
   });
 });

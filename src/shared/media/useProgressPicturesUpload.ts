@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {crashReports} from '@/platform/crashReports';
 
@@ -21,10 +21,14 @@ function reportFailure(error: Error, uploadStep: UploadStep) {
   });
 }
 
-/** Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails. */
+/**
+ * Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails, and when it is
+ * cancelled: the form can then be sent without them. `UploadProgress` shows `progress`.
+ */
 export function useProgressPicturesUpload() {
-  const [startUpload] = useUpload();
+  const [startUpload, , {progressAtom, cancel: cancelUploads}] = useUpload();
   const [isUploading, setIsUploading] = useState(false);
+  const giveUp = useRef<(reason: Error) => void>(undefined);
 
   const upload = (questionId: string, file: PickedMedia) =>
     new Promise<UploadedPicture>((resolve, reject) => {
@@ -44,12 +48,21 @@ export function useProgressPicturesUpload() {
   /** Takes the pictures by the id of their question. */
   const uploadProgressPictures = async (pictures: Record<string, PickedMedia>) => {
     setIsUploading(true);
+    const cancelled = new Promise<never>((_resolve, reject) => {
+      giveUp.current = reject;
+    });
+    const uploads = Object.entries(pictures).map(([questionId, picture]) => upload(questionId, picture));
     try {
-      return await Promise.all(Object.entries(pictures).map(([questionId, picture]) => upload(questionId, picture)));
+      return await Promise.race([Promise.all(uploads), cancelled]);
     } finally {
       setIsUploading(false);
     }
   };
 
-  return {uploadProgressPictures, isUploading};
+  const cancel = () => {
+    cancelUploads();
+    giveUp.current?.(new Error('Cancelled'));
+  };
+
+  return {uploadProgressPictures, isUploading, progress: {progressAtom, cancel}};
 }

@@ -40,6 +40,9 @@ interface UploadOptions {
   onError?: (error: Error) => void;
 }
 
+/** Sent is not stored yet: the bar is full only when the server has confirmed the file. */
+const TRANSFER_SHARE = 0.95;
+
 /**
  * Sends files to the server: `const [startUpload, isUploading, {progressAtom, cancel}] = useUpload()`. `startUpload` reports
  * through the request's callbacks and never fails itself. `UploadProgress` shows the third.
@@ -52,6 +55,13 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
   // Changes many times a second, so it is read only where it is shown.
   const [progressAtom] = useState(() => atom(0));
   const running = useRef(new Set<AbortController>());
+  /** How far each upload is, those included that have ended beside a running one. */
+  const parts = useRef(new Map<AbortController, number>());
+  const report = (upload: AbortController, part: number) => {
+    parts.current.set(upload, part);
+    const all = [...parts.current.values()];
+    store.set(progressAtom, all.reduce((sum, one) => sum + one, 0) / all.length);
+  };
 
   const startUpload = async (request: UploadRequest) => {
     const {file, fileType, isPublic, metadata, name = null, showUploadError = true, onCompleted, onError} = request;
@@ -62,7 +72,7 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
     };
     let step: UploadStep = 'startUpload';
     running.current.add(cancellation);
-    store.set(progressAtom, 0);
+    report(cancellation, 0);
     setIsUploading(true);
     try {
       const contentType = 'uri' in file ? getContentType(file.uri, fileType) : file.contentType;
@@ -78,7 +88,7 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
         url: uploadUrl,
         contentType,
         signal,
-        onProgress: (part: number) => store.set(progressAtom, part),
+        onProgress: (part: number) => report(cancellation, part * TRANSFER_SHARE),
         onStep: (next: TransferStep) => {
           step = next;
         },
@@ -103,7 +113,9 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
       console.warn(error);
     } finally {
       running.current.delete(cancellation);
-      setIsUploading(false);
+      setIsUploading(running.current.size > 0);
+      if (running.current.size > 0) report(cancellation, 1);
+      else parts.current.clear();
     }
   };
 

@@ -1,4 +1,6 @@
-export type {StackScreenOptions} from './headerOptions';
 export {lazyScreen, loadOnDemand} from './loadOnDemand';
+export {NavigationTopHeader} from './NavigationTopHeader';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
+export {getTabBarLabel} from './TabBarLabel';
 export {useDelay} from './useDelay';
+export {useHasScreen} from './useHasScreen';

@@ -1,4 +1,4 @@
-import {addMonths, addWeeks, endOfMonth, endOfWeek, type Locale, startOfMonth, startOfWeek} from 'date-fns';
+import {addMonths, addWeeks, endOfDay, endOfMonth, endOfWeek, type Locale, startOfDay, startOfMonth, startOfWeek} from 'date-fns';
 
 export const Period = {Week: 'week', Month: 'month'} as const;
 export type Period = (typeof Period)[keyof typeof Period];
@@ -22,7 +22,8 @@ export function getDateRangeForPeriod({period, date = new Date(), locale}: Perio
 
 /** The range as many periods later, or earlier for a negative number. */
 export function moveRange([start, end]: DateRange, period: Period, count: number): DateRange {
-  if (period === Period.Week) return [addWeeks(start, count), addWeeks(end, count)];
+  // Where the clocks change at midnight, a day begins at one o'clock, and the same day of other weeks does not.
+  if (period === Period.Week) return [startOfDay(addWeeks(start, count)), endOfDay(addWeeks(end, count))];
   const month = addMonths(startOfMonth(start), count);
   return [month, endOfMonth(month)];
 }

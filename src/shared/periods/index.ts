@@ -1,3 +1,4 @@
+export {CalendarStrip} from './CalendarStrip';
 export {DateNavigator} from './DateNavigator';
 export type {DateRange} from './dateRanges';
 export {getDateRangeForPeriod, Period} from './dateRanges';

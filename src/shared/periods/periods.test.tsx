@@ -8,17 +8,17 @@ import {AppState} from 'react-native';
 import {UserContext} from '@/core/login/UserContext';
 
 import {DateNavigator} from './DateNavigator';
-import {type DateRange, getDateRangeForPeriod, Period} from './dateRanges';
+import {type DateRange, getDateRangeForPeriod, moveRange, Period} from './dateRanges';
 import {useDateInterval} from './useDateInterval';
 import {widgetDateAtom} from './widgetDate';
 
 const onDay = (month: number, day: number, hour = 12) => new Date(2027, month - 1, day, hour);
+const lastMoment = (month: number, day: number) => new Date(2027, month - 1, day, 23, 59, 59, 999);
 
 beforeEach(() => jest.useFakeTimers({now: onDay(3, 10)}));
 afterEach(() => jest.useRealTimers());
 
 describe('getDateRangeForPeriod', () => {
-  const lastMoment = (month: number, day: number) => new Date(2027, month - 1, day, 23, 59, 59, 999);
   it.each([
     ['American week', Period.Week, enUS, onDay(3, 7), onDay(3, 7, 0), lastMoment(3, 13)],
     ['European week', Period.Week, enGB, onDay(3, 7), onDay(3, 1, 0), lastMoment(3, 7)],
@@ -26,6 +26,11 @@ describe('getDateRangeForPeriod', () => {
   ])('%s', (_name, period, locale, date, start, end) => {
     expect(getDateRangeForPeriod({period, date, locale})).toEqual([start, end]);
   });
+});
+
+it('a week beside one that began at one o’clock, when the clocks changed at midnight, begins at midnight', () => {
+  const week: DateRange = [onDay(9, 5, 1), lastMoment(9, 11)];
+  expect(moveRange(week, Period.Week, 1)).toEqual([onDay(9, 12, 0), lastMoment(9, 18)]);
 });
 
 describe('DateNavigator', () => {

@@ -65,6 +65,8 @@ export function MobileVideoPlayer({
   const isCastButtonShown =
     !hasFailed && !playInFullscreen && !isCastConnected && shouldShowCastButton && getIsMediaSupportedByChromecast(src);
 
+  // The full-screen player also goes without a word: with its screen, or with a video that fails.
+  useEffect(() => (isFullscreen ? screenOrientation.lockToPortrait : undefined), [isFullscreen]);
   const changeFullscreen = (isShown: boolean) => {
     setIsFullscreen(isShown);
     if (isShown) return screenOrientation.unlock();
@@ -106,6 +108,7 @@ export function MobileVideoPlayer({
           onError={error => {
             crashReports.captureException(error, {tags: {module: 'VideoPlayer'}, level: 'warning'});
             setHasFailed(true);
+            setIsFullscreen(false);
           }}
           onFullscreenChange={changeFullscreen}
           onStatus={status => void handleStatus(status)}

@@ -5,6 +5,7 @@ import {of} from 'rxjs';
 
 import {createGraphQLClient} from '@/core/graphql/client';
 import type {LoadedStatus} from '@/platform/playback.types';
+import {screenOrientation} from '@/platform/screenOrientation';
 import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -43,6 +44,7 @@ jest.mock('@/platform/videoView', () => {
   };
 });
 
+jest.mock('@/platform/screenOrientation', () => ({screenOrientation: {unlock: jest.fn(), lockToPortrait: jest.fn()}}));
 jest.mock('@/platform/casting', () => jest.requireActual<object>('./cast/fakeTelevision'));
 const {television} = jest.requireMock<typeof import('./cast/fakeTelevision')>('@/platform/casting');
 const {connect, disconnect} = television;
@@ -86,6 +88,15 @@ it('plays in full screen and goes back to its poster at the end', async () => {
   await act(async () => mockVideo.onStatus?.({...mockStatus, isPlaying: false, didJustFinish: true}));
   expect(mockHandle.dismissFullscreen).toHaveBeenCalled();
   expect(await screen.findByRole('button', {name: 'play video'})).toBeOnTheScreen();
+});
+
+it('lets the phone turn while the video fills the screen, and no longer, also when the video fails there', async () => {
+  await renderScreen(() => <VideoPlayer src="https://files.test/turn.mp4" shouldPlay />);
+  act(() => mockVideo.onFullscreenChange?.(true));
+  expect(screenOrientation.unlock).toHaveBeenCalledTimes(1);
+  expect(screenOrientation.lockToPortrait).not.toHaveBeenCalled();
+  act(() => mockVideo.onError?.(new Error('Broken off')));
+  expect(screenOrientation.lockToPortrait).toHaveBeenCalled();
 });
 
 describe('a television', () => {

@@ -14,4 +14,5 @@ export {
   supportedMimeTypes,
   supportedVideoTypes,
 } from './supportedAttachment';
+export {useSound} from './useSound';
 export {VideoPlayer} from './VideoPlayer';

@@ -1,123 +1,126 @@
-import {audioSession} from '@/platform/audioSession';
-import type {LoadedStatus, PlaybackStatus} from '@/platform/playback.types';
-import type {Sound} from '@/platform/sound.types';
+import {renderHook, waitFor} from '@testing-library/react-native';
+import {setAudioModeAsync} from 'expo-audio';
 
+import type {LoadedStatus} from '@/platform/playback.types';
+import {createSound} from '@/platform/sound';
+
+import {players} from '../../../__mocks__/expo-audio';
 import {mediaPlaybackManager} from './mediaPlaybackManager';
 import {playbackManager} from './playbackManager';
 import {prepareSounds} from './preparedSounds';
-
-let mockCreated: ReturnType<typeof createFakeSound>;
-jest.mock('@/platform/sound', () => ({createSound: async () => mockCreated.sound}));
-jest.mock('@/platform/audioSession', () => ({
-  audioSession: {setMode: jest.fn(async () => undefined), setActive: jest.fn(async () => undefined)},
-}));
-
-const LENGTH = 4000;
-const paused: LoadedStatus = {
-  isLoaded: true,
-  isPlaying: false,
-  isBuffering: false,
-  didJustFinish: false,
-  positionMillis: 0,
-  rate: 1,
-};
-
-/** A sound that tells its status as a real one does. */
-function createFakeSound() {
-  const listeners = new Set<(status: PlaybackStatus) => void>();
-  let status: PlaybackStatus = {...paused, durationMillis: LENGTH};
-  const change = (part: Partial<LoadedStatus>) => {
-    if (!status.isLoaded) throw new Error('Unloaded');
-    status = {...status, didJustFinish: false, ...part};
-    listeners.forEach(listener => listener(status));
-  };
-  const sound: Sound = {
-    play: async () => change({isPlaying: true}),
-    pause: async () => change({isPlaying: false}),
-    stop: async () => change({isPlaying: false, positionMillis: 0}),
-    unload: async () => {
-      status = {isLoaded: false};
-      listeners.forEach(listener => listener(status));
-    },
-    setPosition: async positionMillis => change({positionMillis}),
-    setRate: async rate => change({rate}),
-    getStatus: () => status,
-    onStatus: listener => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
-  return {
-    sound,
-    finish: () => change({isPlaying: false, didJustFinish: true, positionMillis: LENGTH}),
-    isPlaying: () => status.isLoaded && status.isPlaying,
-    position: () => status.isLoaded && status.positionMillis,
-  };
-}
+import {useSound} from './useSound';
 
 const {play, pause, stopAndUnload} = playbackManager;
+
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
-beforeEach(() => jest.clearAllMocks());
+async function load(uri = 'https://files.test/note.mp4') {
+  const sound = await createSound({uri});
+  return {sound, player: players.at(-1)!};
+}
 
-it('plays one sound at a time, also when two are asked for at once', async () => {
-  const [first, second, third] = [createFakeSound(), createFakeSound(), createFakeSound()];
-  await play(first.sound);
-  await Promise.all([play(second.sound), play(third.sound)]);
-  expect([first, second, third].map(({isPlaying}) => isPlaying())).toEqual([false, false, true]);
-  await pause();
-  expect(third.isPlaying()).toBe(false);
+async function ring() {
+  prepareSounds({bellDing: 1}).bellDing.play();
+  await settle();
+  return players.at(-1)!;
+}
+
+afterEach(async () => {
+  await stopAndUnload();
+  players.length = 0;
+});
+
+describe('one sound plays at a time', () => {
+  it('also when two are asked for at once', async () => {
+    const [first, second, third] = [await load(), await load(), await load()];
+    await play(first.sound);
+    await Promise.all([play(second.sound), play(third.sound)]);
+    expect(players.map(({playing}) => playing)).toEqual([false, false, true]);
+    await pause();
+    expect(third.player.playing).toBe(false);
+  });
+
+  it('also when a bell has rung over the one before', async () => {
+    const [note, other] = [await load(), await load()];
+    await play(note.sound);
+    await ring();
+    await play(other.sound);
+    expect(players.map(({playing}) => playing)).toEqual([false, true, false]);
+  });
 });
 
 it('starts a sound again that has played to its end, and lets one in the middle go on', async () => {
-  const note = createFakeSound();
+  const [note, other] = [await load(), await load()];
   await play(note.sound);
-  note.finish();
+  note.player.finish();
+  await play(other.sound);
   await play(note.sound);
-  expect(note.position()).toBe(0);
+  expect(note.player).toMatchObject({playing: true, currentTime: 0});
   await note.sound.setPosition(1500);
   await pause();
   await play(note.sound);
-  expect(note.position()).toBe(1500);
+  expect(note.player).toMatchObject({playing: true, currentTime: 1.5});
 });
 
-it('a bell rings over a voice note, and its end doesn’t cut the note off', async () => {
-  const note = createFakeSound();
-  mockCreated = createFakeSound();
-  const bell = mockCreated;
-  await play(note.sound);
-  prepareSounds({bellDing: 1}).bellDing.play();
-  await settle();
-  expect([note.isPlaying(), bell.isPlaying()]).toEqual([true, true]);
+describe('the end of one sound doesn’t cut off another:', () => {
+  it('a bell over a voice note, which can still be paused', async () => {
+    const note = await load();
+    await play(note.sound);
+    const bell = await ring();
+    expect([note.player.playing, bell.playing]).toEqual([true, true]);
+    bell.finish();
+    await settle();
+    expect([note.player.playing, bell.isRemoved]).toEqual([true, true]);
+    await pause();
+    expect(note.player.playing).toBe(false);
+  });
 
-  bell.finish();
-  await settle();
-  expect(bell.sound.getStatus().isLoaded).toBe(false);
-  expect(note.isPlaying()).toBe(true);
-  expect(audioSession.setActive).not.toHaveBeenCalled();
+  it('the sound of a screen that closes while the next one starts', async () => {
+    const [closed, next] = [await load(), await load()];
+    await play(closed.sound);
+    await Promise.all([play(next.sound), closed.sound.unload()]);
+    await settle();
+    expect(next.player.playing).toBe(true);
+  });
 
-  await note.sound.unload();
-  expect(audioSession.setActive).toHaveBeenCalledWith(false);
+  it('nor does waiting for the network', async () => {
+    const note = await load();
+    await play(note.sound);
+    note.player.stall();
+    await settle();
+    expect(note.player.playing).toBe(true);
+    expect(note.sound.getStatus()).toMatchObject({isLoaded: true, isBuffering: true});
+  });
 });
 
 it('a prepared sound that is stopped early leaves nothing behind', async () => {
-  mockCreated = createFakeSound();
-  prepareSounds({countTo3: 1}).countTo3.play();
-  await settle();
+  const bell = await ring();
   await stopAndUnload();
-  expect(mockCreated.sound.getStatus().isLoaded).toBe(false);
-  expect(audioSession.setActive).toHaveBeenCalledWith(false);
+  expect(bell.isRemoved).toBe(true);
 });
 
-it('lowers other apps while anything plays, and ends the session with the last that plays', () => {
+it('a sound ends with the component that has it, even one that was still loading', async () => {
+  const {result, rerender, unmount} = renderHook(({uri}: {uri: string}) => useSound(uri), {initialProps: {uri: 'a'}});
+  await waitFor(() => expect(result.current.status.isLoaded).toBe(true));
+  rerender({uri: 'b'});
+  expect(result.current.sound).toBeNull();
+  unmount();
+  await settle();
+  expect(players.map(({isRemoved}) => isRemoved)).toEqual([true, true]);
+});
+
+it('lowers other apps while anything plays', async () => {
   const {onPlaybackStatusUpdate, onUnload} = mediaPlaybackManager;
-  onPlaybackStatusUpdate({id: 'a', status: {...paused, isPlaying: true}});
-  onPlaybackStatusUpdate({id: 'b', status: paused});
-  expect(audioSession.setMode).toHaveBeenLastCalledWith({interruptionMode: 'duckOthers'});
-  onUnload('b');
-  expect(audioSession.setActive).not.toHaveBeenCalled();
-  onPlaybackStatusUpdate({id: 'b', status: paused});
+  const paused: LoadedStatus = {isLoaded: true, isPlaying: false, isBuffering: false, didJustFinish: false, positionMillis: 0, rate: 1};
+  const modeAfter = async (id: string, isPlaying: boolean) => {
+    onPlaybackStatusUpdate({id, status: {...paused, isPlaying}});
+    await settle();
+    return jest.mocked(setAudioModeAsync).mock.lastCall?.[0].interruptionMode;
+  };
+  expect(await modeAfter('a', false)).toBe('mixWithOthers');
+  expect(await modeAfter('a', true)).toBe('duckOthers');
+  expect(await modeAfter('b', false)).toBe('duckOthers');
+  expect(await modeAfter('a', false)).toBe('mixWithOthers');
   onUnload('a');
-  expect(audioSession.setActive).toHaveBeenCalledWith(false);
   onUnload('b');
 });

@@ -1,9 +1,11 @@
 import type {LoadedStatus} from '@/platform/playback.types';
 import type {Sound} from '@/platform/sound.types';
 
-import {registerSound} from './registerSound';
+import {startSound} from './startSound';
 
 let currentSound: Sound | undefined;
+/** The last one that was played here. A bell may have become current since, and ended. */
+let playedSound: Sound | undefined;
 /** The last sound that was asked to play: a slower request before it has lost its turn. */
 let wantedSound: Sound | undefined;
 
@@ -11,42 +13,40 @@ export const setCurrentSound = (sound: Sound) => {
   currentSound = sound;
 };
 
-const isAtEnd = ({positionMillis, durationMillis, playableDurationMillis = durationMillis}: LoadedStatus) =>
-  positionMillis > 0 && positionMillis === playableDurationMillis;
+const isAtEnd = ({positionMillis, durationMillis}: LoadedStatus) => positionMillis > 0 && positionMillis === durationMillis;
 
-async function pauseSound(sound: Sound) {
+async function pauseSound(sound: Sound | undefined) {
   try {
-    const status = sound.getStatus();
-    if (status.isLoaded && status.isPlaying) await sound.pause();
+    const status = sound?.getStatus();
+    if (status?.isLoaded && status.isPlaying) await sound?.pause();
   } catch (error) {
     console.warn(error);
   }
 }
 
 export const playbackManager = {
-  /** Pauses the sound that plays now. A sound that has played to its end starts again. */
+  /** Pauses what plays now. A sound that has played to its end starts again. */
   play: async (sound: Sound) => {
-    const previous = currentSound;
-    currentSound = wantedSound = sound;
+    const others = [currentSound, playedSound].filter(other => other !== sound);
+    currentSound = playedSound = wantedSound = sound;
     try {
-      registerSound(sound);
-      if (previous && previous !== sound) await pauseSound(previous);
+      await Promise.all(others.map(pauseSound));
       if (wantedSound !== sound) return;
       const status = sound.getStatus();
-      if (previous === sound && status.isLoaded && isAtEnd(status)) await sound.setPosition(0);
-      await sound.play();
+      if (status.isLoaded && isAtEnd(status)) await sound.setPosition(0);
+      await startSound(sound);
     } catch (error) {
       console.warn(error);
     }
   },
   pause: async () => {
     wantedSound = undefined;
-    if (currentSound) await pauseSound(currentSound);
+    await pauseSound(currentSound?.getStatus().isLoaded ? currentSound : playedSound);
   },
   stopAndUnload: async () => {
     try {
       if (!currentSound?.getStatus().isLoaded) return;
-      await currentSound.stop();
+      await currentSound.pause();
       await currentSound.unload();
     } catch (error) {
       console.warn(error);

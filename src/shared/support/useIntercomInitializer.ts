@@ -6,8 +6,6 @@ import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {customerMessenger} from '@/platform/customerMessenger';
 
-const logoutIntercom = () => customerMessenger.logout();
-
 /** `initializeIntercom` signs the user in to the support chat; without an account yet, the chat opens for a stranger. */
 export function useIntercomInitializer() {
   const {data} = useQuery(UseSupport_AccountProfile_BasicInfoDocument, {fetchPolicy: 'cache-first'});
@@ -20,7 +18,7 @@ export function useIntercomInitializer() {
     try {
       await logIn().catch(async () => {
         // Somebody else may still be signed in there.
-        await logoutIntercom();
+        await customerMessenger.logout();
         await logIn();
       });
       await customerMessenger.updateUser({

@@ -1,0 +1,96 @@
+import {AppState} from 'react-native';
+import {
+  aggregateGroupByPeriod,
+  aggregateRecord,
+  getGrantedPermissions,
+  initialize,
+  type Permission,
+  readRecords,
+  type RecordResult,
+  requestPermission,
+} from 'react-native-health-connect';
+
+import type {ActivitySample, Health} from './health.types';
+import {getFitActivityName} from './healthConnectActivities';
+
+/** What the app asks to read; it writes nothing. */
+const GFPermissions = (['ExerciseSession', 'Steps', 'Distance', 'TotalCaloriesBurned'] as const).map(
+  recordType => ({accessType: 'read', recordType}) satisfies Permission,
+);
+type ReadType = (typeof GFPermissions)[number]['recordType'];
+
+/** Reading what the user doesn't share is an error, so every read asks first. */
+async function getReadableTypes() {
+  const granted = await getGrantedPermissions();
+  const types = GFPermissions.map(({recordType}) => recordType);
+  return new Set<ReadType>(types.filter(type => granted.some(({recordType}) => recordType === type)));
+}
+
+const hasPermission = async () => {
+  const readable = await getReadableTypes();
+  return readable.has('ExerciseSession') || readable.has('Steps');
+};
+
+async function readSessions(startTime: string) {
+  const sessions: RecordResult<'ExerciseSession'>[] = [];
+  let pageToken: string | undefined;
+  do {
+    const page = await readRecords('ExerciseSession', {timeRangeFilter: {operator: 'after', startTime}, pageToken});
+    sessions.push(...page.records);
+    pageToken = page.pageToken;
+  } while (pageToken);
+  return sessions;
+}
+
+/** A session holds no amounts: they are what was measured while it lasted. */
+async function toSample(session: RecordResult<'ExerciseSession'>, readable: Set<ReadType>): Promise<ActivitySample> {
+  const {startTime, endTime} = session;
+  const timeRangeFilter = {operator: 'between', startTime, endTime} as const;
+  const [distance, energy] = await Promise.all([
+    readable.has('Distance') ? aggregateRecord({recordType: 'Distance', timeRangeFilter}) : undefined,
+    readable.has('TotalCaloriesBurned') ? aggregateRecord({recordType: 'TotalCaloriesBurned', timeRangeFilter}) : undefined,
+  ]);
+  return {
+    activityName: getFitActivityName(session.exerciseType),
+    start: new Date(startTime),
+    end: new Date(endTime),
+    distanceInMeters: distance?.DISTANCE.inMeters,
+    energyInCalories: energy?.ENERGY_TOTAL.inKilocalories,
+  };
+}
+
+export const health: Health = {
+  connect: async () => ((await initialize()) ? {success: true} : {success: false, message: 'Health Connect is not available'}),
+  hasPermission,
+  requestPermission: async () => {
+    if (await hasPermission()) return 'granted';
+    // The phone doesn't say whether it still asks. Its question would take the app out of the foreground.
+    let hasAsked = false;
+    const subscription = AppState.addEventListener('change', () => {
+      hasAsked = true;
+    });
+    try {
+      await requestPermission(GFPermissions);
+    } finally {
+      subscription.remove();
+    }
+    if (await hasPermission()) return 'granted';
+    return hasAsked ? 'denied' : 'never_ask_again';
+  },
+  getActivities: async since => {
+    const readable = await getReadableTypes();
+    if (!readable.has('ExerciseSession')) return [];
+    const sessions = await readSessions(since.toISOString());
+    return Promise.all(sessions.map(session => toSample(session, readable)));
+  },
+  getDailySteps: async startDay => {
+    if (!(await getReadableTypes()).has('Steps')) return [];
+    const days = await aggregateGroupByPeriod({
+      recordType: 'Steps',
+      timeRangeFilter: {operator: 'between', startTime: startDay.toISOString(), endTime: new Date().toISOString()},
+      timeRangeSlicer: {period: 'DAYS', length: 1},
+    });
+    // Each slice begins at a local time without a zone: "2027-01-31T00:00".
+    return days.map(({startTime, result}) => ({day: startTime.slice(0, 10), count: result.COUNT_TOTAL}));
+  },
+};

@@ -1,0 +1,48 @@
+import {
+  isHealthDataAvailable,
+  queryStatisticsCollectionForQuantity,
+  queryWorkoutSamples,
+  requestAuthorization,
+  WorkoutActivityType,
+} from '@kingstinct/react-native-healthkit';
+import {formatISO} from 'date-fns';
+
+import type {Health} from './health.types';
+
+const STEPS = 'HKQuantityTypeIdentifierStepCount';
+
+/** What the app asks to read; it writes nothing. */
+const AHKPermissions = {toRead: [STEPS, 'HKWorkoutTypeIdentifier']} as const;
+
+/** "TraditionalStrengthTraining", from "traditionalStrengthTraining" */
+const getWorkoutName = (type: WorkoutActivityType) => {
+  const name = WorkoutActivityType[type];
+  return name.charAt(0).toUpperCase() + name.slice(1);
+};
+
+/** iOS asks once, and never tells an app what the user has answered: what isn't shared looks empty. */
+const requestPermission = () => requestAuthorization(AHKPermissions);
+
+export const health: Health = {
+  connect: async () => (isHealthDataAvailable() ? {success: true} : {success: false, message: 'HealthKit is not available'}),
+  hasPermission: requestPermission,
+  requestPermission: async () => ((await requestPermission()) ? 'granted' : 'denied'),
+  getActivities: async since => {
+    const workouts = await queryWorkoutSamples({filter: {date: {startDate: since}}, limit: 0});
+    return workouts.map(({uuid, workoutActivityType, startDate, endDate, totalDistance, totalEnergyBurned}) => ({
+      id: uuid,
+      activityName: getWorkoutName(workoutActivityType),
+      start: startDate,
+      end: endDate,
+      distanceInMeters: totalDistance?.quantity,
+      energyInCalories: totalEnergyBurned?.quantity,
+    }));
+  },
+  getDailySteps: async startDay => {
+    const options = {filter: {date: {startDate: startDay}}, unit: 'count'} as const;
+    const days = await queryStatisticsCollectionForQuantity(STEPS, ['cumulativeSum'], startDay, {day: 1}, options);
+    return days.flatMap(({startDate, sumQuantity}) =>
+      startDate && sumQuantity ? [{day: formatISO(startDate, {representation: 'date'}), count: sumQuantity.quantity}] : [],
+    );
+  },
+};

@@ -1,0 +1,68 @@
+import {AppState} from 'react-native';
+import {
+  aggregateRecord,
+  getGrantedPermissions,
+  type Permission,
+  readRecords,
+  type RecordResult,
+  requestPermission,
+} from 'react-native-health-connect';
+
+import {health} from './health';
+
+jest.mock('react-native-health-connect', () => ({
+  ExerciseType: {RUNNING: 56},
+  aggregateRecord: jest.fn(),
+  getGrantedPermissions: jest.fn(),
+  readRecords: jest.fn(),
+  requestPermission: jest.fn(),
+}));
+
+const share = (...types: Permission['recordType'][]) =>
+  jest.mocked(getGrantedPermissions).mockResolvedValue(types.map(recordType => ({accessType: 'read', recordType})));
+
+const session = (startTime: string, endTime: string): Partial<RecordResult<'ExerciseSession'>> => ({
+  exerciseType: 56,
+  startTime,
+  endTime,
+});
+
+it('reads every page of activities, with the amounts that the user shares', async () => {
+  share('ExerciseSession', 'Distance');
+  jest
+    .mocked(readRecords)
+    .mockResolvedValueOnce({records: [session('2026-12-30T10:00:00Z', '2026-12-30T10:30:00Z')], pageToken: 'next'})
+    .mockResolvedValueOnce({records: [session('2026-12-31T10:00:00Z', '2026-12-31T10:30:00Z')]});
+  jest.mocked(aggregateRecord).mockImplementation(async ({recordType}) => {
+    if (recordType !== 'Distance') throw new Error('SecurityException');
+    return {DISTANCE: {inMeters: 5000}} as never;
+  });
+  const activities = await health.getActivities(new Date('2026-12-30T00:00:00Z'));
+  expect(activities).toMatchObject([
+    {activityName: 'running', start: new Date('2026-12-30T10:00:00Z'), distanceInMeters: 5000, energyInCalories: undefined},
+    {activityName: 'running', start: new Date('2026-12-31T10:00:00Z')},
+  ]);
+});
+
+it('finds nothing where the user shares nothing', async () => {
+  share('Steps');
+  jest.mocked(readRecords).mockRejectedValue(new Error('SecurityException'));
+  expect(await health.getActivities(new Date())).toEqual([]);
+});
+
+it.each([
+  ['denied', 'asks and is refused', true],
+  ['never_ask_again', 'no longer asks', false],
+])('answers "%s" when the phone %s', async (answer, _, asks) => {
+  share();
+  const listeners: (() => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    listeners.push(() => listener('background'));
+    return {remove: () => undefined} as never;
+  });
+  jest.mocked(requestPermission).mockImplementation(async () => {
+    if (asks) listeners.forEach(leaveForeground => leaveForeground());
+    return [];
+  });
+  expect(await health.requestPermission()).toBe(answer);
+});
