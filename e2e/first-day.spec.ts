@@ -1,12 +1,15 @@
 import {expect, test} from './fixtures';
 
-test('a client signs in, sees Today, is still signed in after a reload, and logs out', async ({page, signIn}) => {
+test('a client signs in, sees Today, is still signed in after a reload, and logs out', async ({page, backend, signIn}) => {
   await page.goto('/');
   await signIn();
 
   await expect(page.getByText('Hey Maja!')).toBeVisible();
   await expect(page.getByText('You’re in week 5 out of 12')).toBeVisible();
-  await expect(page.getByRole('tab')).toHaveText([/Today/, /Chat/, /Activities/, /Nutrition/, /You/]);
+  // Those that the server has configured, Today first.
+  const {navigationTabs} = backend.store().clients[0]!.profile.app!;
+  await expect(page.getByRole('tab')).toHaveCount(navigationTabs!.length);
+  await expect(page.getByRole('tab').first()).toHaveText(/Today/);
 
   await page.reload();
   await expect(page.getByText('Hey Maja!')).toBeVisible();

@@ -1,6 +1,9 @@
 import {expect, test} from './fixtures';
 
-test('a client swipes to another week on Today and finds it there after a look at another tab', async ({page, signIn}) => {
+test('a client swipes to another week on Today and finds it there after a look at another tab', async ({page, backend, signIn}) => {
+  for (const {profile} of backend.store().clients) {
+    profile.app = {navigationTabs: [{name: 'today', children: [{name: 'calendarStrip'}]}, {name: 'you', children: []}]};
+  }
   await page.goto('/');
   await signIn();
   const selectedDay = page.locator('[aria-selected=true][role=button]');
@@ -14,9 +17,25 @@ test('a client swipes to another week on Today and finds it there after a look a
   expect(firstDay).toMatch(/^Sunday/);
   await expect(page.getByText(firstDay, {exact: true})).toBeVisible();
 
-  await page.getByRole('tab', {name: 'Nutrition'}).click();
+  await page.getByRole('tab', {name: 'You'}).click();
   await expect(page.getByText(firstDay, {exact: true})).toBeHidden();
   await page.getByRole('tab', {name: 'Today'}).click();
   await expect(selectedDay).toHaveAccessibleName(firstDay);
   await expect(selectedDay).toBeInViewport();
+});
+
+test('a client logs steps, and finds them on Today', async ({page, backend, signIn}) => {
+  for (const client of backend.store().clients) client.steps = [];
+  await page.goto('/');
+  await signIn();
+  await page.getByRole('button', {name: 'Steps today'}).click();
+  await page.getByRole('button', {name: 'Steps actions'}).click();
+  await page.getByRole('button', {name: 'Log steps'}).click();
+  await expect(page.getByRole('textbox', {name: 'Steps'})).toBeFocused();
+  await page.keyboard.type('8250');
+  await page.getByRole('button', {name: 'Add'}).click();
+  await expect(page.getByText('Steps saved')).toBeVisible();
+  await expect(page.getByRole('slider', {name: 'Steps'}).first()).toHaveAttribute('aria-valuetext', 'Today: 8,250 steps');
+  await page.getByRole('button', {name: 'back', exact: true}).click();
+  await expect(page.getByRole('button', {name: 'Steps today'})).toContainText('8,250');
 });

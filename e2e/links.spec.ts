@@ -23,8 +23,8 @@ test('a tapped notification opens its screen once, from a closed app and in an o
   await signIn();
   await expect(selectedTab(page)).toHaveText(/Today/);
 
-  await page.goto(`/?notification=${encodeURIComponent('{"type":"updatedMealPlans"}')}`);
-  await expect(selectedTab(page)).toHaveText(/Nutrition/);
+  await page.goto(`/?notification=${encodeURIComponent('{"type":"benefits"}')}`);
+  await expect(selectedTab(page)).toHaveText(/You/);
   await page.reload();
   await expect(selectedTab(page)).toHaveText(/Today/);
 
@@ -39,7 +39,7 @@ test('a tapped notification opens its screen once, from a closed app and in an o
   await expect(page.getByText('Log out')).toBeHidden();
 });
 
-test('a link opens its screen from a closed app and in an open one', async ({page, context, signIn}) => {
+test('a link opens its screen once, from a closed app and in an open one', async ({page, context, signIn}) => {
   await page.goto('/');
   await signIn();
   await expect(selectedTab(page)).toHaveText(/Today/);
@@ -47,8 +47,26 @@ test('a link opens its screen from a closed app and in an open one', async ({pag
   await page.goto(`/?link=${encodeURIComponent('vexia://?type=updatedWorkoutPlans')}`);
   await expect(selectedTab(page)).toHaveText(/Activities/);
 
-  await openLink(await context.newPage(), 'vexia://?type=updatedMealPlans');
-  await expect(selectedTab(page)).toHaveText(/Nutrition/);
+  await page.reload();
+  await expect(selectedTab(page)).toHaveText(/Today/);
+
+  await openLink(await context.newPage(), 'vexia://?type=benefits');
+  await expect(selectedTab(page)).toHaveText(/You/);
+});
+
+test('a notification for somebody who has logged out opens nothing, also after the next login', async ({page, signIn}) => {
+  await page.goto(`/?notification=${encodeURIComponent('{"type":"benefits"}')}`);
+  await signIn();
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+  await expect(selectedTab(page)).toHaveText(/Today/);
+});
+
+test('a magic link that starts the app signs in once', async ({page, backend}) => {
+  await page.goto(magicLink(backend, 'payment@demo.test').replace('vexia://', '/'));
+  await expect(page.getByText('Hey Felix!')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Hey Felix!')).toBeVisible();
+  await expect(page.getByText(/no longer works/)).toBeHidden();
 });
 
 test('a magic link takes the place of another login only when its user agrees', async ({page, context, backend, signIn}) => {

@@ -1,10 +1,13 @@
 import {useEffect} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useSettingsScreens} from '@/features/account';
+import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/features/activities';
 import {ClientTabNavigator} from '@/features/home';
 import {StackNavigator} from '@/shared/navigation';
 
+import {RetryOrLeave} from './RetryOrLeave';
 import {useShellScreens} from './shellScreens';
 
 declare global {
@@ -16,6 +19,18 @@ declare global {
 }
 
 const Stack = StackNavigator();
+
+/** The tabs stay in place when the server has configured none: they open what a new client has to do first. */
+function ClientHome() {
+  const {loaded} = useProfile();
+  const {navigationTabs} = useProfileApp();
+  return (
+    <>
+      <ClientTabNavigator />
+      <RetryOrLeave when={loaded && navigationTabs.length === 0} />
+    </>
+  );
+}
 
 /** Every screen of a signed-in client: the tabs first, then what each feature registers. */
 export function ClientNavigator() {
@@ -36,15 +51,19 @@ export function ClientNavigator() {
 
   const shellScreens = useShellScreens({Stack});
   const settingsScreens = useSettingsScreens({Stack});
+  const activityOverviewScreens = useActivityOverviewScreens({Stack});
+  const healthIntegrationScreens = useHealthIntegrationScreens({Stack});
   return (
     <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
       <Stack.Screen
         name="ClientTabNavigator"
-        component={ClientTabNavigator}
+        component={ClientHome}
         options={{headerShown: false, presentation: 'modal'}}
       />
       {shellScreens}
       {settingsScreens}
+      {activityOverviewScreens}
+      {healthIntegrationScreens}
     </Stack.Navigator>
   );
 }

@@ -41,7 +41,7 @@ function CoachHomeScreen() {
           {t('common.greeting', {name: coachName})}
         </Text>
         <Text color="$textSecondary" ta="center">
-          You are signed in as a coach. This version of the app has the clients’ screens only.
+          {t('coach_home.clients_only')}
         </Text>
       </YStack>
       <Button colorVariant="secondary" text={t('profile.logout')} onPress={() => void logout()} />

@@ -4,6 +4,7 @@ import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import {ClientNavigator} from './ClientNavigator';
 import {ProfileGate} from './ProfileGate';
 
 const Tabs = () => (
@@ -30,4 +31,17 @@ it('lets the user leave when the profile did not load', async () => {
   await renderScreen(Tabs, {backend: failingOnce()});
   await userEvent.press(await screen.findByRole('button', {name: 'Log out'}));
   expect(await screen.findByText('Signed out')).toBeVisible();
+});
+
+it('lets a client try again for whom the server has configured no tabs', async () => {
+  const backend = createDemoBackend();
+  const {profile} = backend.store().clients[0]!;
+  const {app} = profile;
+  profile.app = {...app!, navigationTabs: []};
+  await renderScreen(ClientNavigator, {backend});
+  const retry = await screen.findByRole('button', {name: 'Try again'});
+  expect(screen.getByRole('button', {name: 'Log out'})).toBeVisible();
+  profile.app = app;
+  await userEvent.press(retry);
+  expect(await screen.findByText('Hey Maja!')).toBeVisible();
 });

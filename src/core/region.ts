@@ -5,7 +5,7 @@ import {AppEnv} from './env';
 import {REGION_KEY} from './storageKeys';
 
 export const REGION_VALUE_EU = 'EU';
-export const REGION_VALUE_US = 'US';
+const REGION_VALUE_US = 'US';
 /** The order in which callers try every region. */
 export const VEXIA_REGIONS = [REGION_VALUE_EU, REGION_VALUE_US] as const;
 export type Region = (typeof VEXIA_REGIONS)[number];

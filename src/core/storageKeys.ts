@@ -10,7 +10,7 @@ export const PUSH_TOKEN_STORAGE_KEY = 'vexia_push_token_key';
 /** "false" after a login until the tabs have offered the push-permission screen. */
 export const HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY = 'vexia_has_requested_push_permissions_key';
 /** Reserved for a persisted cache. */
-export const GRAPHQL_CACHE_KEY = 'vexia_graphql_cache';
+const GRAPHQL_CACHE_KEY = 'vexia_graphql_cache';
 /** Outlives every logout, so that the next login starts where the last one succeeded. */
 export const REGION_KEY = 'region';
 

@@ -36,7 +36,7 @@ const HARMLESS_KEYS = [
   'trainingSessionAutoPlaying',
 ];
 
-export const getAppDebugInfo = () => ({
+const getAppDebugInfo = () => ({
   deviceInfo: DEVICE_INFO,
   asyncStorage: Object.fromEntries(
     HARMLESS_KEYS.flatMap(key => {

@@ -57,7 +57,7 @@ interface ReportedPost {
 }
 
 /** Marks the reported comment, or the post itself when no comment was reported. */
-export const mapToGroupPostScreenParams = (reported: ReportedPost) => ({
+const mapToGroupPostScreenParams = (reported: ReportedPost) => ({
   postId: reported.flaggedClientGroupPostId,
   clientGroupId: reported.clientGroupId,
   flaggedCommentId: reported.flaggedClientGroupPostCommentId,

@@ -14,7 +14,11 @@ export interface ScreenToOpen {
  * have is left out: the user stays where they are.
  */
 export function openScreen({name, params, tabs}: ScreenToOpen) {
-  if (!navigationRef.getRootState()?.routeNames.includes(tabs ?? name)) return;
+  const screens = navigationRef.getRootState();
+  if (!screens?.routeNames.includes(tabs ?? name)) return;
+  // Which tabs there are is known once they have been drawn.
+  const tabNames = screens.routes.find(route => route.name === tabs)?.state?.routeNames;
+  if (tabNames && !tabNames.includes(name)) return;
   const options = {pop: true};
   navigationRef.dispatch(
     tabs ? CommonActions.navigate(tabs, {screen: name, params}, options) : CommonActions.navigate(name, params, options),

@@ -1,7 +1,7 @@
 import {crashReports} from '@/platform/crashReports';
 
 /** How long the start waits for a step that hangs on the phone or the network. */
-export const STEP_LIMIT_MS = 2000;
+const STEP_LIMIT_MS = 2000;
 
 /**
  * Waits for a step of the start, but not for ever: whether it ended well and in time. A step that is late goes on by itself.

@@ -2,7 +2,7 @@ import {NavigationRouteContext} from '@react-navigation/native';
 import {useContext, useMemo} from 'react';
 
 /** The routes that events name; `undefined` stands for every other. */
-export const analyticsScreenList = [
+const analyticsScreenList = [
   'TodayScreen', 'ActivitiesScreen', 'NutritionScreen', 'YouScreen', 'ActivityOverviewScreen', 'ActivityTrackingScreen',
   'BottomSheet', 'Chat', 'CheckInModal', 'CreatePostScreen', 'FileListScreen', 'FileViewingScreen',
   'GPSActivityTrackerScreen', 'GroupFeedScreen', 'GroupPostScreen', 'HealthAssessmentFormScreen', 'LessonListScreen',
@@ -18,11 +18,8 @@ export const analyticsScreenList = [
   'BasicOnboardingScreen', 'OnboardingFormScreen',
 ];
 
-export const getCurrentScreenAnalyticsName = (routeName: string | undefined) =>
-  analyticsScreenList.find(name => name === routeName);
-
 /** Under which name events report the screen that the calling component belongs to. */
 export function useNavigationScreen() {
   const routeName = useContext(NavigationRouteContext)?.name;
-  return useMemo(() => ({pageOrScreen: getCurrentScreenAnalyticsName(routeName)}), [routeName]);
+  return useMemo(() => ({pageOrScreen: analyticsScreenList.find(name => name === routeName)}), [routeName]);
 }

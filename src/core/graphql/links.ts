@@ -5,8 +5,8 @@ import {RetryLink} from '@apollo/client/link/retry';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
+import {updates} from '@/core/updates';
 import {crashReports} from '@/platform/crashReports';
-import {updateService} from '@/platform/updateService';
 
 import {getDefaultAuthenticationHeaders} from './headers';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
@@ -53,7 +53,7 @@ export const errorLink = () =>
         level: 'log',
         tags: {module: 'GraphQLLinks.networkError', statusCode: '401'},
       });
-      void resetAppConfig().then(() => updateService.reload());
+      void resetAppConfig().then(updates.reloadApp);
     }
   });
 

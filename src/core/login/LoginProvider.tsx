@@ -20,7 +20,7 @@ import {
 } from './UserContext';
 
 /** The client that the screens talk to the backend through. */
-export const getGraphQLClient = (client: LoginClient) =>
+const getGraphQLClient = (client: LoginClient) =>
   isAuthenticatedClient(client) ? client.graphQLClient : signedOutClient;
 
 function putInForce({graphQLClient, token}: AuthenticatedClient) {

@@ -2,7 +2,7 @@ import {type ApolloClient, CombinedGraphQLErrors} from '@apollo/client';
 
 import {RefreshTokenDocument} from '@/api/operations/session/Login.generated';
 
-export enum RefreshTokenErrorType {
+enum RefreshTokenErrorType {
   UserError,
   NoData,
 }

@@ -9,7 +9,7 @@ import {crashReports} from '@/platform/crashReports';
 
 import {type Account, createProfileRecord, DEFAULT_PROFILE, type ProfileRecord} from './profileRecord';
 
-export interface LoadedProfile extends ProfileRecord {
+interface LoadedProfile extends ProfileRecord {
   /** The question to the server has ended, with or without a coach in the answer, and the texts are in the user's language. */
   loaded: boolean;
   /** Why there is no coach: the app can do nothing but try again or log out. */
@@ -33,7 +33,7 @@ function useAccountLanguage(account: Account | null | undefined) {
       .catch((error: unknown) => console.warn(error))
       .then(() => setReadyFor(id));
   }, [id, locale]);
-  return !id || readyFor === id;
+  return !id || !locale || locale === i18n.language || readyFor === id;
 }
 
 function useReportedUser(account: Account | null | undefined) {
@@ -60,8 +60,11 @@ export function ProfileProvider({children}: {children: ReactNode}) {
     if (error) crashReports.captureException(error, {tags: {module: 'useProfile'}});
   }, [error]);
 
-  const record = useMemo(() => (account ? createProfileRecord(account) : DEFAULT_PROFILE), [account]);
-  const hasCoach = record !== DEFAULT_PROFILE;
+  const hasCoach = Boolean(account?.coach);
+  const record = useMemo(
+    () => (account && isLanguageReady ? createProfileRecord(account) : DEFAULT_PROFILE),
+    [account, isLanguageReady],
+  );
   const profile = useMemo(
     () => ({
       ...record,

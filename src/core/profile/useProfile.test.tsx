@@ -97,7 +97,8 @@ it('follows the login, and speaks the language of the account', async () => {
   expect(i18n.language).toBe('de-DE');
 
   await act(() => result.current.setUser('UnAuthenticated', null, null));
-  expect(seen).toEqual(['waiting ', 'waiting Ann', 'loaded Ann', 'waiting ']);
+  // Nothing of the account shows before its language does.
+  expect(seen).toEqual(['waiting ', 'loaded Ann', 'waiting ']);
 });
 
 it('finds tabs, and the widgets directly on them', async () => {

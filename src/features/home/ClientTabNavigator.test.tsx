@@ -1,6 +1,6 @@
-import {screen, userEvent, within} from '@testing-library/react-native';
+import {act, screen, userEvent, within} from '@testing-library/react-native';
 
-import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
+import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -12,19 +12,35 @@ type Store = ReturnType<ReturnType<typeof createDemoBackend>['store']>;
 type Client = Store['clients'][number];
 type ReadableDocument = Parameters<typeof createDocumentKey>[0];
 
+const {Today, Communication, Activities, Nutrition, You} = ProfileAppNavigationTabName;
+const {CalendarStrip, WorkoutPlan, MealPlan, LibraryTab, BenefitsTab} = ProfileAppWidgetName;
+
+/** Every tab, each with a widget that its dot may tell of. */
+const allTabs = [
+  {name: Today, children: [{name: CalendarStrip}]},
+  {name: Communication, children: []},
+  {name: Activities, children: [{name: WorkoutPlan}]},
+  {name: Nutrition, children: [{name: MealPlan}]},
+  {name: You, children: [{name: LibraryTab}, {name: BenefitsTab}]},
+];
+
 async function openTabs(change: (client: Client, store: Store) => void = () => undefined, Screen = ClientTabNavigator) {
   const backend = createDemoBackend();
   const store = backend.store();
   const account = store.accounts.find(({email}) => email === 'client@demo.test')!;
-  change(store.clients.find(({accountId}) => accountId === account.id)!, store);
-  await renderScreen(Screen, {backend});
+  const client = store.clients.find(({accountId}) => accountId === account.id)!;
+  client.profile.app = {navigationTabs: allTabs};
+  change(client, store);
+  await renderScreen(Screen, {backend, leadsTo: ['MembershipScreen', 'ChatScreen']});
   return screen.findAllByRole('tab');
 }
+
+/** Until the answers to the tabs' questions are there. */
+const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 300)));
 
 const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
 
 it('shows the configured tabs once each, Today first', async () => {
-  const {You, Today} = ProfileAppNavigationTabName;
   const tabs = await openTabs(({profile}) => {
     profile.app = {navigationTabs: [You, Today, You].map(name => ({name, children: []}))};
   });
@@ -119,5 +135,24 @@ describe('the dot of a tab', () => {
       cause(client, store);
     });
     expect(await within(tab('You')).findByLabelText('New')).toBeVisible();
+  });
+
+  it.each([
+    ['unread', null, 1],
+    ['read', '2026-03-01T08:00:00Z', 0],
+  ])('of Chat follows the latest message of the coach: %s', async (_, readAt, dots) => {
+    await openTabs(client => {
+      client.messages = client.messages.slice(0, 1).map(message => ({...message, isFromCoach: true, readAt, reaction: null}));
+    });
+    await settle();
+    expect(within(tab('Chat')).queryAllByLabelText('New')).toHaveLength(dots);
+  });
+
+  it('stays away while the client can’t open what it would tell of', async () => {
+    await openTabs(({profile}) => {
+      profile.app = {navigationTabs: allTabs.map(({name}) => ({name, children: []}))};
+    });
+    await settle();
+    for (const name of ['Activities', 'Nutrition', 'You']) expect(within(tab(name)).queryByLabelText('New')).toBeNull();
   });
 });

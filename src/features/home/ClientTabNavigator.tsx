@@ -10,12 +10,10 @@ import {useProfileApp} from '@/core/profile/useProfile';
 import {getYouScreen} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
-import {type AppRoutes, lazyScreen} from '@/shared/navigation';
+import {type AppRoutes, getTabBarLabel, lazyScreen, NavigationTopHeader} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
 
 import {useCommunicationTitle} from './communication/useCommunicationTitle';
-import {NavigationTopHeader} from './tab-bar/NavigationTopHeader';
-import {getTabBarLabel} from './tab-bar/TabBarLabel';
 import {
   ClientTabNavigatorActivitiesTabIcon,
   ClientTabNavigatorCommunicationTabIcon,

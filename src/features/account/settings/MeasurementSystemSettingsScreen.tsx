@@ -4,7 +4,9 @@ import {MeasurementSystemSettingsScreen_UpdateDocument} from '@/api/operations/a
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {ScrollView, Select, Toast} from '@/ui';
+import {Select, Toast} from '@/ui';
+
+import {SettingsScrollView} from './SettingsScrollView';
 
 export function MeasurementSystemSettingsScreen() {
   const {measurementSystem, profileId} = useProfile();
@@ -25,7 +27,7 @@ export function MeasurementSystemSettingsScreen() {
   };
 
   return (
-    <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{px: '$16', py: '$8'}}>
+    <SettingsScrollView>
       <Select
         variant="inline"
         value={measurementSystem}
@@ -35,6 +37,6 @@ export function MeasurementSystemSettingsScreen() {
           {value: MeasurementSystem.Imperial, label: t('profile.Settings.Measurement System.Imperial')},
         ]}
       />
-    </ScrollView>
+    </SettingsScrollView>
   );
 }

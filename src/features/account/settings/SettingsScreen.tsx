@@ -1,49 +1,88 @@
-import {useNavigation} from '@react-navigation/native';
-import {type ReactNode, useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {CommonActions, useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
 
-import {AppEnv} from '@/core/env';
+import {ChatAiSuggestionsStatus, CoachProductType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLogout} from '@/core/login/useLogout';
+import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {Button, ListItem, ScrollView, Text, YStack} from '@/ui';
+import {IS_IOS} from '@/platform/target';
+import {useHasScreen} from '@/shared/navigation';
+import {useSupport} from '@/shared/support';
+import {Button} from '@/ui';
 
+import {getDataPolicyUrl} from './getDataPolicyUrl';
+import {SettingsGroup} from './SettingsGroup';
+import {SettingsItem} from './SettingsItem';
+import {SettingsScreenVersionNumber} from './SettingsScreenVersionNumber';
+import {SettingsScrollView} from './SettingsScrollView';
+
+const INTEGRATIONS = IS_IOS ? 'AppleHealthScreen' : 'GoogleFitScreen';
+const GETTING_STARTED = 'OnboardingTaskListScreen';
+
+/** Everything that a client can set, look up or ask for. */
 export function SettingsScreen() {
-  const navigation = useNavigation();
+  const {coachId, locale, coachFeatureFlags, settings, productType} = useProfile();
+  const {openSupport} = useSupport();
+  const {trackEvent} = useAnalyticsTracker();
   const {t} = useMobileTranslation();
-  const {bottom} = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const hasIntegrations = useHasScreen(INTEGRATIONS);
+  const hasGettingStarted = useHasScreen(GETTING_STARTED);
+  const hasAnsweredAboutAI = settings.chatAISuggestionsStatus !== ChatAiSuggestionsStatus.NotSent;
+
+  const track = (feature: string, action: string) => trackEvent({feature, action, pageOrScreen: 'SettingsScreen'});
+  const openAISettings = () => {
+    track('ChatAIAssistant', 'AISettingsOpened');
+    navigation.navigate('ChatAISuggestionsSettingsScreen');
+  };
+  const openFeedback = () => {
+    track('ClientFeedback', 'FeedbackFormOpened');
+    navigation.navigate('SendFeedbackScreen');
+  };
+  const openGettingStarted = () => {
+    track('OnboardingTasks', 'TaskListScreenOpened');
+    navigation.dispatch(CommonActions.navigate(GETTING_STARTED));
+  };
+  const openDataPolicy = () => navigation.navigate('WebViewScreen', {uri: getDataPolicyUrl(coachId, locale), uriType: 'pdf'});
+
   return (
-    <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{pt: '$8', pb: bottom + 24, gap: '$24'}}>
-      <Section heading={t('you.settings.preferences')}>
+    <SettingsScrollView>
+      <SettingsGroup>
+        <SettingsItem title={t('you.settings.membership')} onPress={() => navigation.navigate('MembershipScreen')} />
+        <SettingsItem title={t('you.settings.personalDetails')} onPress={() => navigation.navigate('PersonalDetailsScreen')} />
+        {hasIntegrations && (
+          <SettingsItem title={t('integration.integrations')} onPress={() => navigation.navigate(INTEGRATIONS)} />
+        )}
+      </SettingsGroup>
+      <SettingsGroup heading={t('you.settings.preferences')}>
         <SettingsItem
           title={t('you.settings.measurement_system')}
           onPress={() => navigation.navigate('MeasurementSystemSettingsScreen')}
         />
-      </Section>
+        <SettingsItem
+          title={t('you.settings.email_notifications')}
+          onPress={() => navigation.navigate('EmailNotificationSettingsScreen')}
+        />
+        <SettingsItem
+          title={t('you.settings.push_notifications')}
+          onPress={() => navigation.navigate('PushNotificationSettingsScreen')}
+        />
+        {coachFeatureFlags.chatAiAssistant && hasAnsweredAboutAI && (
+          <SettingsItem title={t('you.settings.coaching_with_ai')} onPress={openAISettings} />
+        )}
+      </SettingsGroup>
+      <SettingsGroup heading={t('profile.help')}>
+        <SettingsItem title={t('you.settings.send_feedback')} onPress={openFeedback} />
+        {productType !== CoachProductType.Free && (
+          <SettingsItem title={t('profile.support')} onPress={() => void openSupport()} />
+        )}
+        {hasGettingStarted && <SettingsItem title={t('you.settings.getting_started')} onPress={openGettingStarted} />}
+        <SettingsItem title={t('common.privacy_policy')} onPress={openDataPolicy} />
+      </SettingsGroup>
       <LogoutButton />
       <SettingsScreenVersionNumber />
-    </ScrollView>
-  );
-}
-
-function Section({heading, children}: {heading: string; children: ReactNode}) {
-  return (
-    <YStack>
-      <Text variant="title2" mx="$16" mb="$8" accessibilityRole="header">
-        {heading}
-      </Text>
-      {children}
-    </YStack>
-  );
-}
-
-function SettingsItem({title, onPress}: {title: string; onPress: () => void}) {
-  return (
-    <ListItem
-      size="sm"
-      title={<Text variant="subtitle1">{title}</Text>}
-      endComponent={<ListItem.Icon name="ChevronRightIcon" color="$textSecondary" />}
-      onPress={onPress}
-    />
+    </SettingsScrollView>
   );
 }
 
@@ -66,15 +105,5 @@ function LogoutButton() {
       text={<Button.Text color="$textError">{t('logout')}</Button.Text>}
       onPress={() => void handlePress()}
     />
-  );
-}
-
-function SettingsScreenVersionNumber() {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const commit = AppEnv.gitCommitSha ? `(${AppEnv.gitCommitSha.slice(0, 7)})` : '';
-  return (
-    <Text ta="center" color="$textTertiary" selectable>
-      {t('version', {versionNumber: `${AppEnv.nativeVersion} ${commit}`})}
-    </Text>
   );
 }

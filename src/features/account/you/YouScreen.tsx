@@ -6,7 +6,9 @@ import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.gene
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {Avatar, Card, getInitialsFromName, Icon, IconButton, ListItem, ScrollView, Text, XStack, YStack} from '@/ui';
+import {Card, getInitialsFromName, Icon, IconButton, ListItem, ScrollView, Text, XStack, YStack} from '@/ui';
+
+import {YouScreenAvatar} from './YouScreenAvatar';
 
 /** The client's own page. */
 export function YouScreen() {
@@ -34,11 +36,7 @@ function Header() {
 
   return (
     <XStack ai="center" gap="$12" px="$16" py="$8">
-      {clientAvatarPath ? (
-        <Avatar size="xs" src={clientAvatarPath} />
-      ) : (
-        <Icon name="ProfileSquareIcon" variant="filled" color="$textTertiary" size={28} />
-      )}
+      <YouScreenAvatar imageUrl={clientAvatarPath} />
       <Text variant="headline" f={1} numberOfLines={1} adjustsFontSizeToFit accessibilityRole="header">
         {firstName}
       </Text>

@@ -1,15 +1,16 @@
-import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
+import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState} from '@/shared/text';
 import {ScrollView, YStack} from '@/ui';
 
-import {TabWidgets, useHasWidgets} from '../widgets/TabWidgets';
-
-const TAB = ProfileAppNavigationTabName.Activities;
+import {TabWidgets} from '../widgets/TabWidgets';
+import {useRefreshedWidget} from '../widgets/useRefreshedWidget';
+import {useActivitiesScreenEmptyState} from './useActivitiesScreenEmptyState';
 
 export function ActivitiesScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
-  const hasWidgets = useHasWidgets(TAB);
+  const {showEmptyState} = useActivitiesScreenEmptyState();
+  useRefreshedWidget(ProfileAppWidgetName.WorkoutPlan);
   return (
     <ScrollView
       f={1}
@@ -17,8 +18,8 @@ export function ActivitiesScreen() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}
     >
-      <TabWidgets tab={TAB} />
-      {!hasWidgets && (
+      <TabWidgets tab={ProfileAppNavigationTabName.Activities} />
+      {showEmptyState && (
         <YStack pt="$64">
           <EmptyState
             illustration="ShoesIllustration"

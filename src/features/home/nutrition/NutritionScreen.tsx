@@ -1,19 +1,20 @@
-import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
+import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState} from '@/shared/text';
 import {ScrollView, YStack} from '@/ui';
 
-import {TabWidgets, useHasWidgets} from '../widgets/TabWidgets';
-
-const TAB = ProfileAppNavigationTabName.Nutrition;
+import {TabWidgets} from '../widgets/TabWidgets';
+import {useRefreshedWidget} from '../widgets/useRefreshedWidget';
+import {useNutritionScreenEmptyState} from './useNutritionScreenEmptyState';
 
 export function NutritionScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'nutrition'});
-  const hasWidgets = useHasWidgets(TAB);
+  const {showEmptyState} = useNutritionScreenEmptyState();
+  useRefreshedWidget(ProfileAppWidgetName.MealPlan);
   return (
     <ScrollView f={1} bg="$surfaceSecondary" showsVerticalScrollIndicator={false} contentContainerStyle={{py: '$16', gap: '$16'}}>
-      <TabWidgets tab={TAB} />
-      {!hasWidgets && (
+      <TabWidgets tab={ProfileAppNavigationTabName.Nutrition} />
+      {showEmptyState && (
         <YStack pt="$64">
           <EmptyState
             illustration="RecipesIllustration"

@@ -1,15 +1,21 @@
 import {useQuery} from '@apollo/client/react';
 import {useIsFocused} from '@react-navigation/native';
+import {useCallback, useEffect} from 'react';
 
 import {
   ClientTabNavigatorActivitiesTabIcon_WorkoutPlansDocument,
+  ClientTabNavigatorCommunicationTabIcon_MessagesDocument,
   ClientTabNavigatorNutritionTabIcon_MealPlansDocument,
   ClientTabNavigatorYouTabIcon_NoticeDocument,
 } from '@/api/operations/home/TabIcons.generated';
-import {SubscriptionStatus} from '@/api/schemaTypes.generated';
+import {ProfileAppWidgetName, SubscriptionStatus} from '@/api/schemaTypes.generated';
+import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useBenefits, useReferrals} from '@/features/account';
 import {isNotNullish, useMobileTranslation} from '@/i18n';
+import {notifications} from '@/platform/notifications';
+import {useHasScreen} from '@/shared/navigation';
 import {Badge, Icon, type IconName, Stack} from '@/ui';
 
 interface TabIconProps {
@@ -19,7 +25,7 @@ interface TabIconProps {
 
 interface TabIconDrawingProps extends TabIconProps {
   name: IconName;
-  /** Something new waits behind the tab. */
+  /** Something new waits behind the tab, and the user can open it there: a dot must be able to go away. */
   hasBadge?: boolean;
 }
 
@@ -48,27 +54,47 @@ export const ClientTabNavigatorTodayTabIcon = ({focused, size}: TabIconProps) =>
   <TabIcon name="TodayIcon" focused={focused} size={size} />
 );
 
-export const ClientTabNavigatorCommunicationTabIcon = ({focused}: TabIconProps) => <TabIcon name="ChatIcon" focused={focused} />;
+export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {
+  const {data, refetch} = useQuery(ClientTabNavigatorCommunicationTabIcon_MessagesDocument);
+  const {chatEnabled} = useProfileSettings().profileSettings;
+  const hasChat = useHasScreen('ChatScreen') && chatEnabled;
+  const hasGroups = useHasScreen('GroupFeedScreen');
+  const askAgain = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the dot stays as it was
+  useAppStateEffect({onForeground: askAgain});
+  useEffect(() => notifications.onReceived(askAgain), [askAgain]);
+
+  const {messages, hasUnreadMessageReaction, clientGroups} = data?.me?.profile ?? {};
+  const latest = messages?.[0];
+  const hasNewMessage = Boolean(latest?.isFromCoach && !latest.readAt) || Boolean(hasUnreadMessageReaction);
+  const hasNewPost = Boolean(clientGroups?.some(group => group.newPostsCount || group.postsWithNewActivitiesCount));
+  return (
+    <TabIcon name="ChatIcon" focused={focused} hasBadge={Boolean((hasChat && hasNewMessage) || (hasGroups && hasNewPost))} />
+  );
+}
 
 export function ClientTabNavigatorActivitiesTabIcon({focused}: TabIconProps) {
   const {data} = useQuery(ClientTabNavigatorActivitiesTabIcon_WorkoutPlansDocument);
   const {getHasUnreadDocuments} = useStorageContext();
+  const {hasWidget} = useProfileApp();
   const versions = data?.me?.profile?.fitnessPackage?.workoutPlans?.map(plan => plan.latestPublishedVersion).filter(isNotNullish);
-  const hasBadge = getHasUnreadDocuments(
+  const hasNewPlan = getHasUnreadDocuments(
     (versions ?? []).map(({id, publishedAt, uniquePlanVersionId}) => ({
       id,
       createdAt: publishedAt,
       latestUniquePlanVersionId: uniquePlanVersionId,
     })),
   );
+  const hasBadge = hasNewPlan && hasWidget(ProfileAppWidgetName.WorkoutPlan);
   return <TabIcon name="ActivitiesIcon" focused={focused} hasBadge={hasBadge} />;
 }
 
 export function ClientTabNavigatorNutritionTabIcon({focused}: TabIconProps) {
   const {data} = useQuery(ClientTabNavigatorNutritionTabIcon_MealPlansDocument);
   const {getHasUnreadDocuments} = useStorageContext();
+  const {hasWidget} = useProfileApp();
   const mealPlans = data?.me?.profile?.fitnessPackage?.mealPlans ?? [];
-  const hasBadge = getHasUnreadDocuments(mealPlans.map(({id, publishedAt}) => ({id, createdAt: publishedAt})));
+  const hasNewPlan = getHasUnreadDocuments(mealPlans.map(({id, publishedAt}) => ({id, createdAt: publishedAt})));
+  const hasBadge = hasNewPlan && hasWidget(ProfileAppWidgetName.MealPlan);
   return <TabIcon name="NutritionIcon" focused={focused} hasBadge={hasBadge} />;
 }
 
@@ -79,11 +105,17 @@ export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
   const {getHasUnreadDocuments} = useStorageContext();
   const {benefits} = useBenefits();
   const {referralPrograms} = useReferrals();
+  const {hasWidget} = useProfileApp();
+  const hasMembership = useHasScreen('MembershipScreen');
   const {subscription, files, lessons} = data?.me?.profile ?? {};
   const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId: id, createdAt}) => ({id: id ?? '', createdAt}));
+
+  const mustPay = UNPAID.includes(subscription?.status);
+  const hasNewReading = Boolean(lessons?.some(lesson => !lesson.viewedAt)) || getHasUnreadDocuments(files ?? []);
+  const hasNewOffer = getHasUnreadDocuments([...(benefits ?? []), ...programs]);
   const hasBadge =
-    UNPAID.includes(subscription?.status) ||
-    Boolean(lessons?.some(lesson => !lesson.viewedAt)) ||
-    getHasUnreadDocuments([...(files ?? []), ...(benefits ?? []), ...programs]);
+    (mustPay && hasMembership) ||
+    (hasNewReading && hasWidget(ProfileAppWidgetName.LibraryTab)) ||
+    (hasNewOffer && hasWidget(ProfileAppWidgetName.BenefitsTab));
   return <TabIcon name="ProfileSquareIcon" focused={focused} size={size} hasBadge={hasBadge} />;
 }

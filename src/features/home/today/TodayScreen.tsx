@@ -8,8 +8,10 @@ import {ScrollView, YStack} from '@/ui';
 
 import {TabWidgets} from '../widgets/TabWidgets';
 import {TodayScreenGreeting} from './TodayScreenGreeting';
+import {useTodayScreenHealthIntegrationSync} from './useTodayScreenHealthIntegrationSync';
 
 export function TodayScreen() {
+  useTodayScreenHealthIntegrationSync();
   return (
     <YStack f={1}>
       <StatusBar style="on-primary" />

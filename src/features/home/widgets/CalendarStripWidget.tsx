@@ -4,10 +4,8 @@ import {useCallback, useState} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useFormatDate} from '@/shared/formatting';
-import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
+import {CalendarStrip, todayScreenStore, widgetDateAtom} from '@/shared/periods';
 import {Text, YStack} from '@/ui';
-
-import {CalendarStrip} from './calendar/CalendarStrip';
 
 const WEEKS_AROUND = 10;
 const heading = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;

@@ -4,7 +4,9 @@ import type {ComponentType} from 'react';
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 
 import {CalendarStripWidget} from './CalendarStripWidget';
+import {HealthIntegrationBannerWidget} from './health/HealthIntegrationBannerWidget';
 import {PaymentErrorAlertWidget} from './PaymentErrorAlertWidget';
+import {StepsWidget} from './steps/StepsWidget';
 
 interface Interval {
   from: string;
@@ -26,7 +28,9 @@ export type WidgetComponent = ComponentType & {
 /** Every widget that a tab can show. The server says which, where and in which order; names without a line here draw nothing. */
 const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.CalendarStrip]: CalendarStripWidget,
+  [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
   [ProfileAppWidgetName.PaymentError]: PaymentErrorAlertWidget,
+  [ProfileAppWidgetName.Steps]: StepsWidget,
 };
 
 export const getWidget = (name: ProfileAppWidgetName): WidgetComponent | null => widgets[name] ?? null;

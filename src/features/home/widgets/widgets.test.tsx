@@ -1,7 +1,8 @@
-import {screen, waitFor} from '@testing-library/react-native';
+import {act, screen, waitFor} from '@testing-library/react-native';
 import {endOfDay, startOfDay} from 'date-fns';
 
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -10,7 +11,7 @@ import {ActivitiesScreen} from '../activities/ActivitiesScreen';
 import {ClientTabNavigator} from '../ClientTabNavigator';
 import type {WidgetComponent} from './registry';
 
-const {Steps, Goals, Weight, Training, ProgressTab, Habits} = ProfileAppWidgetName;
+const {Steps, Goals, Weight, WorkoutPlan, Training, ProgressTab, Habits} = ProfileAppWidgetName;
 
 const mockFetch = jest.fn();
 const mockWidgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
@@ -19,9 +20,12 @@ const mockWidgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
     throw new Error('broken');
   },
   [Training]: () => <Text>Training widget</Text>,
+  [WorkoutPlan]: Object.assign(() => <Text>Plans</Text>, {fetch: mockFetch}),
   [Weight]: Object.assign(() => <Text>Weight widget</Text>, {fetch: mockFetch}),
 };
 jest.mock('./registry', () => ({getWidget: (name: ProfileAppWidgetName) => mockWidgets[name] ?? null}));
+
+beforeEach(() => mockFetch.mockReset());
 
 /** The demo client with these widgets on the Activities tab, and one inside the You tab's progress. */
 function backendWith(...names: ProfileAppWidgetName[]) {
@@ -49,9 +53,28 @@ it('draws the configured widgets in order, and lets a broken one fail alone', as
   jest.mocked(console.error).mockRestore();
 });
 
-it('says so when a tab has nothing to draw', async () => {
-  await renderScreen(ActivitiesScreen, {backend: backendWith(Habits)});
-  expect(await screen.findByText('No activities yet')).toBeVisible();
+it.each([
+  ['a client without any', true, 1],
+  ['a client with activities that no widget shows', false, 0],
+])('says "No activities yet" to %s', async (_, isNew, notices) => {
+  const backend = backendWith(Steps);
+  if (isNew) {
+    const store = backend.store();
+    store.plans = [];
+    for (const client of store.clients) Object.assign(client, {activities: [], lessons: []});
+  }
+  await renderScreen(ActivitiesScreen, {backend});
+  await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+  expect(screen.queryAllByText('No activities yet')).toHaveLength(notices);
+});
+
+it('brings the workout plans anew when Activities comes to the front', async () => {
+  mockFetch.mockResolvedValue(undefined);
+  await renderScreen(ActivitiesScreen, {backend: backendWith(WorkoutPlan), leadsTo: ['SettingsScreen']});
+  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(1));
+  act(() => navigationRef.navigate('SettingsScreen'));
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(2));
 });
 
 it('asks for the data of every configured widget before it is drawn, also of nested ones', async () => {

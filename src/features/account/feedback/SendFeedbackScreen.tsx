@@ -1,0 +1,81 @@
+import {useMutation} from '@apollo/client/react';
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {useForm} from 'react-hook-form';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {ClientFeedbackCreateDocument} from '@/api/operations/account/Feedback.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import type {AppRoutes} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {Button, Form, Icon, ListItem, Text, Toast, XStack, YStack} from '@/ui';
+
+import {FeedbackType} from './feedbackType';
+
+const LONGEST_FEEDBACK = 1000;
+
+/** Feedback about the app, for its maker and not for the coach. */
+export function SendFeedbackScreen() {
+  const {feedbackType = FeedbackType.AppFeedback} = useRoute<RouteProp<AppRoutes, 'SendFeedbackScreen'>>().params ?? {};
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {bottom} = useSafeAreaInsets();
+  const [createFeedback, {loading}] = useMutation(ClientFeedbackCreateDocument);
+  const methods = useForm({defaultValues: {feedback: '', allowContact: false}});
+
+  const submit = methods.handleSubmit(async values => {
+    try {
+      await createFeedback({variables: {input: {...values, feedbackType}}});
+    } catch (error) {
+      crashReports.captureException(error, {tags: {module: 'SendFeedbackScreen'}});
+      Toast.show({status: 'error', title: t('feedback.submit_error_desc')});
+      return;
+    }
+    trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormSubmitted', pageOrScreen: 'SendFeedbackScreen'});
+    Toast.show({status: 'success', title: t('client_feedback.feedback_sent')});
+    // Whoever has left already is on another screen, which must stay.
+    if (navigation.isFocused()) navigation.goBack();
+  });
+
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+        <YStack px="$16" pt="$8" pb={bottom + 24} gap="$16">
+          <Text>
+            {t(
+              feedbackType === FeedbackType.BetaTrainingTrackerFeedback
+                ? 'client_feedback.trainingTracker.description'
+                : 'client_feedback.description',
+            )}
+          </Text>
+          <XStack ai="center" gap="$8">
+            <Icon name="EyeOffIcon" size={16} color="$textSecondary" />
+            <Text variant="caption1" color="$textSecondary" flexShrink={1}>
+              {t('client_feedback.disclaimer')}
+            </Text>
+          </XStack>
+          <Form methods={methods}>
+            <Form.Input
+              name="feedback"
+              rules={{required: t('client_feedback.required')}}
+              multiline
+              maxInputLength={LONGEST_FEEDBACK}
+              placeholder={t('client_feedback.write_here')}
+            />
+            <ListItem
+              size="fit"
+              px={0}
+              showDivider={false}
+              title={t('client_feedback.consent')}
+              subtitle={<ListItem.Subtitle numberOfLines={3}>{t('client_feedback.consent_description')}</ListItem.Subtitle>}
+              endComponent={<Form.Switch name="allowContact" />}
+            />
+          </Form>
+          <Button text={t('common.submit')} loading={loading} onPress={() => void submit()} />
+        </YStack>
+      </KeyboardAvoidingScrollView>
+    </YStack>
+  );
+}

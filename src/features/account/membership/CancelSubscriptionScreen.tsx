@@ -1,0 +1,123 @@
+import {useMutation} from '@apollo/client/react';
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {isToday} from 'date-fns';
+import {useCallback, useLayoutEffect, useState} from 'react';
+
+import {
+  CancelSubscriptionScreen_CancelDocument,
+  MembershipScreen_ClientPeriodProductDocument,
+} from '@/api/operations/account/Membership.generated';
+import {useLogout} from '@/core/login/useLogout';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useConfirmationDialog} from '@/shared/confirmation';
+import {useFormatDate} from '@/shared/formatting';
+import type {AppRoutes} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {FooterButton, IconButton, RadioGroup, Text, Toast, YStack} from '@/ui';
+
+const CANCELATION_REASONS = ['no_enough_content', 'replace_app', 'technical_problems', 'no_time_to_exercise', 'expensive'];
+const {FreeTextValue} = RadioGroup.FreeTextItem;
+
+const endDateFormat = {format: 'date', year: 'numeric'} as const;
+
+export function CancelSubscriptionScreen() {
+  const {minEndAt} = useRoute<RouteProp<AppRoutes, 'CancelSubscriptionScreen'>>().params;
+  const {navigateBack} = useCancelSubscriptionScreenNavigation();
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate(endDateFormat);
+  const {profileId} = useProfile();
+  const {logout} = useLogout();
+  const {showConfirmationDialog} = useConfirmationDialog();
+  const [cancel, {loading}] = useMutation(CancelSubscriptionScreen_CancelDocument, {
+    refetchQueries: [MembershipScreen_ClientPeriodProductDocument],
+  });
+  const [selected, setSelected] = useState<string | null>(null);
+  const [freeText, setFreeText] = useState('');
+  const reason = selected === FreeTextValue ? freeText : selected;
+
+  const select = (value: string) => {
+    setFreeText('');
+    setSelected(value);
+  };
+
+  const confirmCancelled = () => {
+    const endsToday = isToday(minEndAt);
+    showConfirmationDialog({
+      canDismiss: false,
+      headerText: t('profile.subscription.subscription_canceled'),
+      bodyText: t('profile.subscription.subscription_canceled_desc'),
+      confirmButtonText: t(endsToday ? 'profile.logout' : 'common.ok'),
+      confirmButtonProps: {colorScheme: 'primary', _text: {color: 'text.onPrimary'}, flex: 1},
+      onConfirm: async () => {
+        // A failed logout has been told; there is nothing left to cancel here.
+        if (!endsToday || !(await logout())) navigateBack();
+      },
+    });
+  };
+
+  const handleCancelSubscription = async () => {
+    if (!reason) return;
+    try {
+      const {data} = await cancel({variables: {input: {profileId, reason}}});
+      if (!data?.coachProductCancelClientSubscription?.success) throw new Error('The server refused the cancellation');
+      confirmCancelled();
+    } catch (error) {
+      console.warn('The membership was not cancelled', error);
+      Toast.show({status: 'error', title: t('common.unknown_error')});
+    }
+  };
+
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <KeyboardAvoidingScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <YStack px="$16" pb={112} gap="$24">
+          <YStack gap="$8">
+            <Text variant="title1" accessibilityRole="header">
+              {t('profile.subscription.cancel_subscription')}
+            </Text>
+            <Text variant="subtitle1">{t('profile.subscription.subscription_end_date', {date: formatDate(minEndAt)})}</Text>
+          </YStack>
+          <YStack gap="$12">
+            <Text variant="subtitle1Bold">{t('profile.subscription.cancelation_desc')}</Text>
+            <RadioGroup value={selected} onChange={select} accessibilityLabel={t('profile.subscription.cancelation_desc')}>
+              {CANCELATION_REASONS.map(key => (
+                <RadioGroup.Item key={key} value={key} label={t(`profile.subscription.cancelation_reasons.${key}`)} />
+              ))}
+              <RadioGroup.FreeTextItem
+                label={t('profile.subscription.cancelation_reasons.other')}
+                value={freeText}
+                onChangeText={setFreeText}
+              />
+            </RadioGroup>
+          </YStack>
+        </YStack>
+      </KeyboardAvoidingScrollView>
+      <FooterButton
+        colorVariant="negative"
+        text={t('profile.subscription.cancel_subscription')}
+        disabled={!reason}
+        loading={loading}
+        onPress={() => void handleCancelSubscription()}
+      />
+    </YStack>
+  );
+}
+
+function useCancelSubscriptionScreenNavigation() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigateBack = useCallback(() => {
+    // Whoever has left already is on another screen, which must stay.
+    if (navigation.isFocused()) navigation.goBack();
+  }, [navigation]);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerShadowVisible: false,
+      headerLeft: () => <IconButton icon="CloseIcon" ml={6} aria-label={t('close')} onPress={navigateBack} />,
+    });
+  }, [navigation, navigateBack, t]);
+
+  return {navigateBack};
+}

@@ -1,0 +1,105 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation, useNavigationState} from '@react-navigation/native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {MembershipScreen_ClientPeriodProductDocument} from '@/api/operations/account/Membership.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorScreen} from '@/shared/errors';
+import {useFormatDate} from '@/shared/formatting';
+import {openWithSystem} from '@/shared/links';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Button, ListItem, ScrollView, Text, Toast, YStack} from '@/ui';
+
+import {readMembership} from './membership';
+import {UpsellingWidget} from './UpsellingWidget';
+
+const dateFormat = {format: 'date'} as const;
+
+export function MembershipScreen() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate(dateFormat);
+  const {bottom} = useSafeAreaInsets();
+  // The invitation leads to a screen that the app may not have.
+  const canUpgrade = useNavigationState(({routeNames}) => (routeNames as string[]).includes('UpsellingScreen'));
+  const {data, error, refetch} = useQuery(MembershipScreen_ClientPeriodProductDocument);
+
+  if (error) return <ErrorScreen onPressRetry={() => void refetch()} />;
+  if (!data) return <CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />;
+
+  const membership = readMembership(data.me?.profile);
+  const {title, startAt, months, nextBillingAt, amount, updateCardLink, minEndAt} = membership;
+
+  const updateCard = (link: string) =>
+    openWithSystem(link).catch(() => Toast.show({status: 'error', title: t('common.unknown_error')}));
+
+  return (
+    <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{pt: '$8', pb: bottom + 24, gap: '$24'}}>
+      {membership.isBasic && canUpgrade && (
+        <YStack px="$16">
+          <UpsellingWidget />
+        </YStack>
+      )}
+      <YStack>
+        {title && <MembershipInfoItem title={t('you.membership.type')} value={title} />}
+        {startAt && <MembershipInfoItem title={t('you.membership.start_date')} value={formatDate(startAt)} />}
+        {months > 0 && (
+          <MembershipInfoItem
+            title={t('you.membership.duration')}
+            value={t('you.membership.formatted_duration', {count: months})}
+          />
+        )}
+        {membership.isOngoing && <MembershipInfoItem title={t('you.membership.duration')} value="Ongoing" />}
+      </YStack>
+      {membership.hasSubscription && (
+        <YStack>
+          <Text variant="title2" mx="$16" mb="$8" accessibilityRole="header">
+            {t('you.membership.payment')}
+          </Text>
+          {nextBillingAt && <MembershipInfoItem title={t('you.membership.next_billing_at')} value={formatDate(nextBillingAt)} />}
+          {amount && (
+            <MembershipInfoItem
+              title={t(membership.isPaidOnce ? 'you.membership.one_time_payment' : 'you.membership.monthly_payment')}
+              value={amount}
+            />
+          )}
+        </YStack>
+      )}
+      <YStack ai="center" gap="$8">
+        {updateCardLink && (
+          <Button
+            colorVariant="ghost"
+            text={t('profile.subscription_management.update_payment_method')}
+            onPress={() => void updateCard(updateCardLink)}
+          />
+        )}
+        {minEndAt && (
+          <Button
+            colorVariant="ghost"
+            text={<Button.Text color="$textError">{t('profile.subscription.cancel_subscription')}</Button.Text>}
+            onPress={() => navigation.navigate('CancelSubscriptionScreen', {minEndAt})}
+          />
+        )}
+      </YStack>
+    </ScrollView>
+  );
+}
+
+interface MembershipInfoItemProps {
+  title: string;
+  value: string;
+}
+
+function MembershipInfoItem({title, value}: MembershipInfoItemProps) {
+  return (
+    <ListItem
+      size="sm"
+      title={<Text variant="subtitle1">{title}</Text>}
+      endComponent={
+        <Text variant="subtitle1" color="$textSecondary" numberOfLines={1} flexShrink={1}>
+          {value}
+        </Text>
+      }
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import {CommonActions, useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {BottomSheet, PromoCard, Text} from '@/ui';
+
+import {useMobileBranding} from './useMobileBranding';
+
+/** The coach's invitation to personal coaching, in the coach's own words. Without them there is none. */
+export function UpsellingWidget() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {pageOrScreen} = useNavigationScreen();
+  const {upgradeRequestedAt} = useProfile();
+  const {getMobileBrandingBanner} = useMobileBranding();
+  const [isConfirmed, setIsConfirmed] = useState(false);
+
+  const banner = getMobileBrandingBanner(MobileBrandingBannerType.Upselling);
+  if (!banner) return null;
+
+  const learnMore = () => {
+    trackEvent({
+      feature: 'Upselling',
+      action: 'LearnMorePressed',
+      pageOrScreen,
+      customEventProperties: {didRequestUpgrade: String(Boolean(upgradeRequestedAt))},
+    });
+    navigation.dispatch(CommonActions.navigate('UpsellingScreen', {onUpgradeRequested: () => setIsConfirmed(true)}));
+  };
+  const close = () => setIsConfirmed(false);
+
+  return (
+    <>
+      <UpsellingWidgetPromoCard
+        title={banner.title ?? ''}
+        description={banner.description ?? ''}
+        image={banner.image?.thumbnailPath}
+        onPress={learnMore}
+      />
+      <BottomSheet
+        open={isConfirmed}
+        onClose={close}
+        title={<BottomSheet.Title title={t('upselling.confirmed')} />}
+        button={<BottomSheet.Button text={t('common.close')} onPress={close} />}
+      >
+        <Text>{t('upselling.you_will_be_contacted_asap')}</Text>
+      </BottomSheet>
+    </>
+  );
+}
+
+interface UpsellingWidgetPromoCardProps {
+  image?: string | null;
+  title: string;
+  description: string;
+  onPress: () => void;
+}
+
+function UpsellingWidgetPromoCard({image, title, description, onPress}: UpsellingWidgetPromoCardProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'upselling'});
+  return (
+    <PromoCard
+      height={200}
+      title={title}
+      subtitle={description}
+      imageSrc={image ?? ''}
+      gradient={<PromoCard.Gradient />}
+      button={
+        <PromoCard.Button colorVariant="secondary" size="sm" alignSelf="flex-start" text={t('learn_more')} onPress={onPress} />
+      }
+    />
+  );
+}

@@ -1,0 +1,134 @@
+import {act, screen, userEvent} from '@testing-library/react-native';
+import {addDays} from 'date-fns';
+
+import {CoachProductType, InvoiceStatus} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {CancelSubscriptionScreen} from './CancelSubscriptionScreen';
+import {formatCents, readMembership} from './membership';
+import {MembershipScreen} from './MembershipScreen';
+
+const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+it.each([
+  [14_900, '149 EUR'],
+  [4950, '49.5 EUR'],
+  [4999, '49.99 EUR'],
+  [1_234_567, '12345.67 EUR'],
+  [0, '0 EUR'],
+])('writes %d cents as %s', (cents, text) => {
+  expect(formatCents(cents, 'EUR')).toBe(text);
+});
+
+describe('what the membership screen offers', () => {
+  const installment = (dueDate: string, isOneTimePayment: boolean) =>
+    ({__typename: 'Installment', id: dueDate, status: InvoiceStatus.Pending, dueDate, isOneTimePayment}) as const;
+  const PENDING = [installment('2026-03-01', true), installment('2026-04-01', false)];
+
+  const read = (type: CoachProductType, installments: typeof PENDING = PENDING) =>
+    readMembership({
+      __typename: 'Profile',
+      id: 'profile',
+      subscription: {
+        __typename: 'ClientSubscription',
+        id: 'subscription',
+        updateCreditCardLink: 'https://pay.test',
+        monthlyAmount: 5000,
+        currency: 'EUR',
+        installments,
+      },
+      clientPeriod: {
+        __typename: 'ClientPeriod',
+        id: 'period',
+        startAt: '2026-01-01',
+        endAt: null,
+        durationMonths: 3,
+        product: {__typename: 'CoachProduct', id: 'p', details: {__typename: 'CoachProductDetails', id: 'd', title: 'Plan', type, features: null}},
+      },
+    });
+
+  const {Basic, Bootcamp, Free, PackageProduct, PersonalCoaching} = CoachProductType;
+  it.each([
+    [Basic, {months: 0, amount: '50 EUR', isPaidOnce: false, minEndAt: '2026-03-01', nextBillingAt: '2026-04-01'}],
+    [Bootcamp, {months: 3, amount: '50 EUR', isPaidOnce: true, minEndAt: null}],
+    [PackageProduct, {months: 3, amount: '50 EUR', isPaidOnce: true, minEndAt: null}],
+    [PersonalCoaching, {months: 3, amount: null, minEndAt: null, updateCardLink: 'https://pay.test'}],
+    [Free, {isOngoing: true, updateCardLink: null, minEndAt: null}],
+  ])('%s', (type, expected) => {
+    expect(read(type)).toMatchObject(expected);
+  });
+
+  it('has no cancellation once nothing is to be paid any more', () => {
+    expect(read(Basic, []).minEndAt).toBeUndefined();
+  });
+});
+
+it('shows a client what was bought, and leads to the cancellation with the day on which it ends', async () => {
+  await renderScreen(MembershipScreen, {account: 'basic@demo.test', leadsTo: ['CancelSubscriptionScreen']});
+  expect(await screen.findByText('149 EUR')).toBeVisible();
+  await press('Cancel membership');
+  expect(screen.getByText(/^CancelSubscriptionScreen {"minEndAt":"20/)).toBeVisible();
+});
+
+it('invites a client with the basic membership to personal coaching, and confirms the request', async () => {
+  await renderScreen(MembershipScreen, {account: 'basic@demo.test', leadsTo: ['UpsellingScreen']});
+  expect(await screen.findByText('Ready for a coach of your own?')).toBeVisible();
+  await press('Learn more');
+  const route = navigationRef.getCurrentRoute() as {params: {onUpgradeRequested: () => void}} | undefined;
+  act(() => {
+    route?.params.onUpgradeRequested();
+    navigationRef.goBack();
+  });
+  expect(await screen.findByText("You'll be contacted as soon as possible")).toBeOnTheScreen();
+});
+
+describe('cancelling', () => {
+  async function open(minEndAt: Date) {
+    const backend = createDemoBackend();
+    const subscription = () => backend.store('EU').clients.find(({profile}) => profile.email === 'basic@demo.test')?.subscription;
+    await renderScreen(CancelSubscriptionScreen, {backend, account: 'basic@demo.test', params: {minEndAt: minEndAt.toISOString()}});
+    await screen.findByText(/Your subscription will expire on .*20\d\d/);
+    return {backend, subscription};
+  }
+
+  it('says that it failed, keeps the reason, and succeeds at the second press', async () => {
+    const {backend, subscription} = await open(addDays(new Date(), 5));
+    expect(screen.getByRole('button', {name: 'Cancel membership'})).toBeDisabled();
+    await userEvent.press(screen.getByRole('radio', {name: 'Other'}));
+    await userEvent.type(screen.getByDisplayValue(''), 'Moving');
+    backend.faults.add({match: 'CancelSubscriptionScreen_Cancel', message: 'No', times: 1});
+
+    await press('Cancel membership');
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(screen.queryByText('Subscription canceled')).toBeNull();
+    expect(subscription()?.status).toBe('active');
+    expect(screen.getByDisplayValue('Moving')).toBeVisible();
+
+    await press('Cancel membership');
+    expect(await screen.findByText('Subscription canceled')).toBeOnTheScreen();
+    expect(screen.getByRole('button', {name: 'Ok'})).toBeOnTheScreen();
+    expect(subscription()?.status).toBe('canceled');
+  });
+
+  it('takes "success: false" for a failure', async () => {
+    const {subscription} = await open(new Date());
+    subscription()!.status = 'canceled';
+    await userEvent.press(screen.getByRole('radio', {name: /too expensive/}));
+    await press('Cancel membership');
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(screen.queryByText('Subscription canceled')).toBeNull();
+  });
+
+  it('signs out when the membership ends today', async () => {
+    await open(new Date());
+    await userEvent.press(screen.getByRole('radio', {name: /too expensive/}));
+    await press('Cancel membership');
+    await screen.findByText('Subscription canceled');
+    await press('Log out');
+    expect(await screen.findByText('Signed out')).toBeVisible();
+  });
+});

@@ -1,0 +1,60 @@
+import {useMutation} from '@apollo/client/react';
+import {type RouteProp, useRoute} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {SendChangeEmailMailMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {isEmailValid} from '@/core/login/isEmailValid';
+import {useMobileTranslation} from '@/i18n';
+import type {AppRoutes} from '@/shared/navigation';
+import {Input, Text, Toast} from '@/ui';
+
+import {EditingScreen} from './EditingScreen';
+import {useSaveAndClose} from './useSaveAndClose';
+
+export function UpdateEmailScreen() {
+  const {accountId, defaultEmail = '', onSave} = useRoute<RouteProp<AppRoutes, 'UpdateEmailScreen'>>().params;
+  const {t} = useMobileTranslation({keyPrefix: 'you'});
+  const {trackEvent} = useAnalyticsTracker();
+  const [sendChangeEmailMail] = useMutation(SendChangeEmailMailMutationDocument);
+  const {isSaving, saveAndClose} = useSaveAndClose();
+  const [email, setEmail] = useState(defaultEmail);
+  // Why the server refused the address.
+  const [refusal, setRefusal] = useState<string | null>(null);
+  const canSend = email !== defaultEmail.trim() && isEmailValid(email);
+
+  const change = (text: string) => {
+    setEmail(text.trim());
+    setRefusal(null);
+  };
+
+  const send = () =>
+    saveAndClose(async () => {
+      trackEvent({feature: 'Settings', action: 'SendUpdateMailEmail', pageOrScreen: 'UpdateEmailScreen', source: 'SendButton'});
+      const {data} = await sendChangeEmailMail({variables: {accountId, email}});
+      const [userError] = data?.emailChangeByClient?.userErrors ?? [];
+      if (userError) {
+        setRefusal(userError.message ?? null);
+        throw new Error('The server refused the new e-mail address');
+      }
+      // Only now is there something to confirm.
+      await onSave?.();
+      Toast.show({status: 'success', title: t('update_email.success_toast')});
+    });
+
+  return (
+    <EditingScreen saveLabel={t('update_email.send_button')} disabled={!canSend} loading={isSaving} onSave={() => void send()}>
+      <Text color="$textSecondary">{t('update_email.explainer')}</Text>
+      <Input
+        aria-label={t('personalDetails.email')}
+        value={email}
+        onChangeText={change}
+        errorMessage={refusal ?? undefined}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+    </EditingScreen>
+  );
+}

@@ -1,0 +1,53 @@
+import {useMutation} from '@apollo/client/react';
+import {type RouteProp, useRoute} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {UpdateNameMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import type {AppRoutes} from '@/shared/navigation';
+import {Input} from '@/ui';
+
+import {EditingScreen} from './EditingScreen';
+import {useSaveAndClose} from './useSaveAndClose';
+
+export function UpdateNameScreen() {
+  const {profileId, defaultFirstName = '', defaultLastName = '', onSave} = useRoute<RouteProp<AppRoutes, 'UpdateNameScreen'>>().params;
+  const {t} = useMobileTranslation({keyPrefix: 'you.update_name'});
+  const {trackEvent} = useAnalyticsTracker();
+  const [updateName] = useMutation(UpdateNameMutationDocument);
+  const {isSaving, saveAndClose} = useSaveAndClose();
+  const [firstName, setFirstName] = useState(defaultFirstName);
+  const [lastName, setLastName] = useState(defaultLastName);
+
+  const save = () =>
+    saveAndClose(async () => {
+      trackEvent({feature: 'Settings', action: 'SaveNewName', pageOrScreen: 'UpdateNameScreen', source: 'SaveButton'});
+      await updateName({variables: {data: {profile: {id: profileId, firstName, lastName}}}});
+      await onSave?.();
+    });
+
+  return (
+    <EditingScreen
+      saveLabel={t('save_button')}
+      disabled={!firstName.trim() || !lastName.trim()}
+      loading={isSaving}
+      onSave={() => void save()}
+    >
+      <Input
+        label={t('first_name_label')}
+        value={firstName}
+        onChangeText={setFirstName}
+        autoComplete="given-name"
+        autoCapitalize="words"
+      />
+      <Input
+        label={t('last_name_label')}
+        value={lastName}
+        onChangeText={setLastName}
+        autoComplete="family-name"
+        autoCapitalize="words"
+      />
+    </EditingScreen>
+  );
+}

@@ -1,0 +1,163 @@
+import {screen, userEvent} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import {AppEnv} from '@/core/env';
+import {StackNavigator} from '@/shared/navigation';
+import {createDemoBackend} from '@demo/backend';
+import type {Fault} from '@demo/faults';
+import {renderScreen} from '@testing/renderScreen';
+
+import {readBirthDate, writeBirthDate} from './birthDate';
+import {PersonalDetailsScreen} from './PersonalDetailsScreen';
+import {UpdateEmailScreen} from './UpdateEmailScreen';
+import {UpdateNameScreen} from './UpdateNameScreen';
+
+const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
+
+function createBackend(email = 'client@demo.test') {
+  const backend = createDemoBackend();
+  const store = backend.store('EU');
+  const account = store.accounts.find(one => one.email === email)!;
+  const client = store.clients.find(({id}) => id === account.memberships[0]?.clientId)!;
+  return {backend, store, account, client};
+}
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+describe('the day of birth', () => {
+  it.each([
+    ['in the first minute of January', new Date(1991, 0, 1, 0, 1), '1991-01-01T00:00:00.000Z', 0, 1991],
+    ['in the last minute of December', new Date(1990, 11, 31, 23, 59), '1990-12-31T00:00:00.000Z', 11, 1990],
+  ])('is sent as the day on the calendar, picked %s', (_, picked, birthDate, birthMonth, birthYear) => {
+    expect(writeBirthDate(picked)).toEqual({birthDate, birthMonth, birthYear});
+  });
+
+  it('is sent as nothing when it was cleared', () => {
+    expect(writeBirthDate(null)).toEqual({birthDate: null, birthMonth: null, birthYear: null});
+  });
+
+  // What this says depends on the time zone that the tests run in: west of Greenwich the day begins later than its UTC name.
+  it('is read as the same day wherever the phone is', () => {
+    expect(readBirthDate('1991-04-17T00:00:00.000Z')).toEqual(new Date(1991, 3, 17));
+    const moment = new Date(1991, 3, 17, 20, 15);
+    expect(readBirthDate(moment.toISOString())).toEqual(moment);
+  });
+});
+
+describe('editing', () => {
+  const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+  const PersonalDetails = () => (
+    <Stack.Navigator>
+      <Stack.Screen name="PersonalDetailsScreen" component={PersonalDetailsScreen} />
+      <Stack.Screen name="UpdateNameScreen" component={UpdateNameScreen} />
+      <Stack.Screen name="UpdateEmailScreen" component={UpdateEmailScreen} />
+    </Stack.Navigator>
+  );
+
+  async function edit(row: string, fault?: Fault) {
+    const created = createBackend();
+    if (fault) created.backend.faults.add(fault);
+    await renderScreen(PersonalDetails, {backend: created.backend});
+    await userEvent.press(await screen.findByRole('button', {name: `Edit: ${row}`}));
+    return created;
+  }
+
+  async function fill(label: string, text: string) {
+    const field = screen.getByLabelText(label);
+    await userEvent.clear(field);
+    await userEvent.type(field, text);
+    return field;
+  }
+
+  it('keeps a name that could not be saved, and shows it once it is', async () => {
+    const {account} = await edit('Name', {match: 'UpdateNameMutation', message: 'No', times: 1});
+    const field = await fill('Last name', '  ');
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+
+    await userEvent.type(field, 'Lund');
+    await press('Save');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect(field).toHaveProp('value', '  Lund');
+
+    await press('Save');
+    expect(await screen.findByText('Maja   Lund')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
+    expect(account.lastName).toBe('  Lund');
+  });
+
+  it('sends no mail to an address that is none, or the present one', async () => {
+    await edit('Email');
+    for (const email of ['', ' client@demo.test ', 'maja.holm@demo']) {
+      await fill('Email', email);
+      expect(screen.getByRole('button', {name: 'Send'})).toBeDisabled();
+    }
+  });
+
+  it('leaves the old address in place until the link in the mail to the new one is opened', async () => {
+    const {store, account} = await edit('Email');
+    await fill('Email', 'maja@new.test');
+    await press('Send');
+    expect(await screen.findByText('Awaiting confirmation')).toBeVisible();
+    expect(screen.getByText('An email has been sent to confirm your new email address')).toBeVisible();
+    expect(store.mails[0]).toMatchObject({to: 'maja@new.test', subject: 'Confirm your new e-mail'});
+    expect(account.email).toBe('client@demo.test');
+  });
+
+  it.each([
+    ['the server refuses it', 'basic@demo.test', undefined, 'This e-mail is taken'],
+    ['sending fails', 'maja@new.test', {match: 'SendChangeEmailMailMutation', message: 'No'}, 'An error occurred'],
+  ])('awaits no confirmation of an address when %s', async (_, email, fault, message) => {
+    await edit('Email', fault);
+    const field = await fill('Email', email);
+    await press('Send');
+    expect(await screen.findByText(message)).toBeVisible();
+    expect(screen.queryByText(/Awaiting confirmation|An email has been sent/)).toBeNull();
+    expect(field).toHaveProp('value', email);
+    expect(screen.getByRole('button', {name: 'Send'})).toBeEnabled();
+  });
+});
+
+describe('deleting the account', () => {
+  it('is offered by a coach’s own app alone', async () => {
+    await renderScreen(PersonalDetailsScreen);
+    expect(await screen.findByText('Apr 17, 1991')).toBeVisible();
+    expect(screen.queryByRole('button', {name: /delet/i})).toBeNull();
+  });
+
+  it('is requested after one question, and called sent only once it is', async () => {
+    jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
+    const {backend, client} = createBackend();
+    backend.faults.add({match: 'PersonalDetailsScreen_DeleteAccountRequest', message: 'No', times: 1});
+    await renderScreen(PersonalDetailsScreen, {backend});
+    await screen.findByText('Maja Holm');
+
+    await press('Request account deletion');
+    await press('Send request');
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(client.profile.deletionInitiatedAt).toBeUndefined();
+
+    await press('Request account deletion');
+    await press('Send request');
+    expect(await screen.findByText(/We'll notify you by email/)).toBeOnTheScreen();
+    expect(screen.getByRole('button', {name: 'Account deletion request sent'})).toBeDisabled();
+  });
+
+  it('ends a free account at once, and signs out only when that has worked', async () => {
+    jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
+    const {backend, client} = createBackend();
+    client.period.productType = 'free';
+    backend.faults.add({match: 'PersonalDetailsScreen_DeleteFreeAccount', message: 'No', times: 1});
+    await renderScreen(PersonalDetailsScreen, {backend});
+    await screen.findByText('Maja Holm');
+
+    await press('Delete account');
+    await press('Confirm');
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(screen.getByText('Maja Holm')).toBeVisible();
+
+    await press('Delete account');
+    await press('Confirm');
+    expect(await screen.findByText('Signed out')).toBeVisible();
+    expect(client.period.isActive).toBe(false);
+  });
+});

@@ -1,0 +1,145 @@
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {type ComponentType, useState} from 'react';
+import {AppState} from 'react-native';
+
+import {PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {deviceSettings} from '@/platform/deviceSettings';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
+import type {NotificationPermission} from '@/platform/notifications.types';
+import {StackNavigator} from '@/shared/navigation';
+import {Button} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {PushPermissionsScreen} from './PushPermissionsScreen';
+import {usePushPermissionOffer} from './usePushPermissionOffer';
+
+// Tests run on no phone.
+jest.mock('expo-device', () => ({...jest.requireActual<object>('expo-device'), isDevice: true}));
+
+const answers = {
+  unasked: {status: 'undetermined', granted: false},
+  denied: {status: 'denied', granted: false},
+  granted: {status: 'granted', granted: true},
+} satisfies Record<string, NotificationPermission>;
+
+const getPermission = jest.spyOn(notifications, 'getPermission');
+const requestPermission = jest.spyOn(notifications, 'requestPermission');
+const openPhoneSettings = jest.spyOn(deviceSettings, 'openNotifications').mockResolvedValue();
+const listenToApp = jest.spyOn(AppState, 'addEventListener');
+const onSettled = jest.fn();
+
+const comeBackToApp = () =>
+  act(async () => listenToApp.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+
+function Tabs() {
+  usePushPermissionOffer({onSettled});
+  return null;
+}
+
+/** Where the tabs are in the app. "Restart" opens them anew, without another login. */
+function Home() {
+  const [start, setStart] = useState(1);
+  return (
+    <>
+      <Tabs key={start} />
+      <Button text="Restart" onPress={() => setStart(start + 1)} />
+    </>
+  );
+}
+
+const App = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="ClientTabNavigator" component={Home} />
+    <Stack.Screen
+      name="PushPermissionsScreen"
+      component={PushPermissionsScreen}
+      options={{headerVariant: 'secondary', presentation: 'modal'}}
+    />
+  </Stack.Navigator>
+);
+
+const findPrompt = () => screen.findByRole('button', {name: 'Enable notifications'});
+const expectNoPrompt = () => expect(screen.queryAllByTestId('PushPermissionsScreen')).toHaveLength(0);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation(); // a route's parameter is a function
+  getPermission.mockResolvedValue(answers.unasked);
+  requestPermission.mockImplementation(async () => {
+    getPermission.mockResolvedValue(answers.granted);
+    return answers.granted;
+  });
+});
+
+describe('the offer after a login', () => {
+  it('is made once, and goes when the user allows notifications', async () => {
+    await renderScreen(App);
+    await userEvent.press(await findPrompt());
+    await waitFor(expectNoPrompt);
+    expect(onSettled).toHaveBeenCalledTimes(1);
+    expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('push-token');
+  });
+
+  it('is not made again when the app starts anew, though the user has only closed it', async () => {
+    await renderScreen(App);
+    await findPrompt();
+    expect(onSettled).not.toHaveBeenCalled();
+    await userEvent.press(screen.getByRole('button', {name: 'back'}));
+    expect(onSettled).toHaveBeenCalledTimes(1);
+    await userEvent.press(screen.getByRole('button', {name: 'Restart'}));
+    await waitFor(() => expect(onSettled).toHaveBeenCalledTimes(2));
+    expectNoPrompt();
+  });
+
+  it('is not made to who has notifications already', async () => {
+    getPermission.mockResolvedValue(answers.granted);
+    await renderScreen(App);
+    await waitFor(() => expect(onSettled).toHaveBeenCalledTimes(1));
+    expectNoPrompt();
+  });
+
+  it('tells a coach of the clients', async () => {
+    await renderScreen(App, {account: 'coach@demo.test'});
+    expect(await screen.findByText(/when a client messages you/)).toBeVisible();
+  });
+});
+
+it('stays, and can be pressed again, when the phone refuses or the server fails', async () => {
+  const backend = createDemoBackend();
+  await renderScreen(App, {backend});
+  requestPermission.mockResolvedValueOnce(answers.unasked);
+  await userEvent.press(await findPrompt());
+  expect(await screen.findByText(/permissions are not granted/)).toBeVisible();
+
+  requestPermission.mockResolvedValueOnce(answers.granted);
+  getPermission.mockResolvedValueOnce(answers.unasked).mockRejectedValueOnce(new Error('No answer'));
+  await userEvent.press(await findPrompt());
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(await findPrompt()).toBeEnabled();
+});
+
+it('sends who has refused before to the phone’s settings, and welcomes them back once', async () => {
+  getPermission.mockResolvedValue(answers.denied);
+  await renderScreen(App);
+  await userEvent.press(await findPrompt());
+  expect(openPhoneSettings).toHaveBeenCalledTimes(1);
+  expect(requestPermission).not.toHaveBeenCalled();
+
+  await comeBackToApp();
+  expect(await findPrompt()).toBeEnabled();
+  expect(screen.queryByText('Notifications enabled')).toBeNull();
+
+  getPermission.mockResolvedValue(answers.granted);
+  await comeBackToApp();
+  expect(await screen.findByText('Notifications enabled')).toBeVisible();
+  await waitFor(expectNoPrompt);
+  expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('push-token');
+
+  await waitFor(() => expect(screen.queryByText('Notifications enabled')).toBeNull(), {timeout: 8000});
+  await comeBackToApp();
+  expect(screen.queryByText('Notifications enabled')).toBeNull();
+}, 15_000);

@@ -1,0 +1,43 @@
+import {useMutation} from '@apollo/client/react';
+
+import {ChatAiSuggestionsSettingsScreen_Profile_Update_SetiingsDocument as UpdateDocument} from '@/api/operations/account/Settings.generated';
+import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {ListItem, Text, Toast} from '@/ui';
+
+import {SettingsGroup} from './SettingsGroup';
+import {SettingsScrollView} from './SettingsScrollView';
+import {SwitchRow} from './SwitchRow';
+
+/** The client's consent that the coach may use AI in their conversations. */
+export function ChatAISuggestionsSettingsScreen() {
+  const {chatAISuggestionsStatus} = useProfile().settings;
+  const {t} = useMobileTranslation({keyPrefix: 'chat_ai_suggestions_settings_screen'});
+  const [update, {loading}] = useMutation(UpdateDocument);
+  const isAccepted = chatAISuggestionsStatus === ChatAiSuggestionsStatus.Accepted;
+
+  const change = () => {
+    const next = isAccepted ? ChatAiSuggestionsStatus.Rejected : ChatAiSuggestionsStatus.Accepted;
+    // A consent shows only once the server has it.
+    update({variables: {settings: {chatAISuggestionsStatus: next}}}).catch(() =>
+      Toast.show({status: 'error', title: t('error')}),
+    );
+  };
+
+  return (
+    <SettingsScrollView>
+      <Text>{t('description')}</Text>
+      <SettingsGroup>
+        <SwitchRow
+          title={t('consent_title')}
+          titleVariant="subtitle1Bold"
+          subtitle={<ListItem.Subtitle numberOfLines={3}>{t('consent_disclaimer')}</ListItem.Subtitle>}
+          checked={isAccepted}
+          disabled={loading}
+          onChange={change}
+        />
+      </SettingsGroup>
+    </SettingsScrollView>
+  );
+}

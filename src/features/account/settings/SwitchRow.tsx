@@ -1,0 +1,28 @@
+import {ListItem, Text} from '@/ui';
+import type {ListItemProps} from '@/ui/rows/ListItem';
+
+interface SwitchRowProps extends Omit<ListItemProps, 'title' | 'onPress' | 'endComponent' | 'checked'> {
+  title: string;
+  titleVariant?: 'subtitle1' | 'subtitle1Bold';
+  checked: boolean;
+  disabled?: boolean;
+  onChange: () => void;
+}
+
+/** A setting that is on or off. A press anywhere on the row changes it. */
+export function SwitchRow({title, titleVariant = 'subtitle1', checked, disabled = false, onChange, ...row}: SwitchRowProps) {
+  return (
+    <ListItem
+      size="fit"
+      showDivider={false}
+      title={<Text variant={titleVariant}>{title}</Text>}
+      endComponent={<ListItem.Switch aria-label={title} checked={checked} disabled={disabled} onCheckedChange={onChange} />}
+      onPress={disabled ? undefined : onChange}
+      // The switch alone speaks for the row to the keyboard and to screen readers.
+      accessibilityRole={undefined}
+      accessible={false}
+      tabIndex={-1}
+      {...row}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import type {ClientPushNotificationGroup} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ListItem, Stack, Text} from '@/ui';
+import type {ListItemProps} from '@/ui/rows/ListItem';
+
+import {SwitchRow} from '../SwitchRow';
+import {useNotificationSettingsUpdateMutation, usePushNotificationSettings} from './usePushNotificationSettings';
+
+/** The groups that a client can switch. */
+export type SwitchableGroup = Exclude<ClientPushNotificationGroup, 'supportReply' | 'clientPlannerTask'>;
+
+interface PushNotificationSettingListItemProps extends Omit<ListItemProps, 'title'> {
+  /** Makes the row a switch. Without it, the row leads somewhere. */
+  notificationGroup?: SwitchableGroup;
+  /** Of a row that leads somewhere; a group has its own. */
+  title?: string;
+}
+
+export function PushNotificationSettingListItem({notificationGroup, ...row}: PushNotificationSettingListItemProps) {
+  return notificationGroup ? <GroupSwitch {...row} group={notificationGroup} /> : <LinkRow {...row} />;
+}
+
+function GroupSwitch({group, title: _title, ...row}: Omit<ListItemProps, 'onPress'> & {group: SwitchableGroup}) {
+  const {t} = useMobileTranslation({keyPrefix: 'you.push_notifications_settings'});
+  const {pushNotificationSettings} = usePushNotificationSettings();
+  const {updateNotificationSettings} = useNotificationSettingsUpdateMutation();
+  const isOn = pushNotificationSettings?.[group] ?? false;
+  return (
+    <SwitchRow {...row} title={t(`${group}.title`)} checked={isOn} onChange={() => updateNotificationSettings({[group]: !isOn})} />
+  );
+}
+
+const LinkRow = ({title, disabled, onPress, ...row}: ListItemProps) => (
+  <ListItem
+    size="fit"
+    showDivider={false}
+    title={<Text variant="subtitle1">{title}</Text>}
+    endComponent={
+      <Stack flexShrink={0}>
+        <ListItem.Icon name="ChevronRightIcon" color="$textSecondary" />
+      </Stack>
+    }
+    accessibilityRole="button"
+    aria-disabled={disabled}
+    {...row}
+    onPress={disabled ? undefined : onPress}
+  />
+);

@@ -1,0 +1,108 @@
+import {useNavigation} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
+import Animated, {FadeOut, LinearTransition} from 'react-native-reanimated';
+
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
+import {useAsyncEffect} from '@/core/useAsyncEffect';
+import {useMobileTranslation} from '@/i18n';
+import {notifications} from '@/platform/notifications';
+import {ErrorScreen} from '@/shared/errors';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {CardListItem, Icon, ListItem, Switch} from '@/ui';
+
+import {useRequestPushPermission} from '../../push-permission/pushPermission';
+import {SettingsGroup} from '../SettingsGroup';
+import {SettingsScrollView} from '../SettingsScrollView';
+import {PushNotificationSettingListItem} from './PushNotificationSettingListItem';
+import {usePushNotificationSettings} from './usePushNotificationSettings';
+
+export function PushNotificationSettingsScreen() {
+  const {error, loading, refetch} = usePushNotificationSettings();
+  const {isGranted, askForPermission} = usePushPermission();
+  const {clientRecognition} = useCoachFeatures();
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+
+  if (error) return <ErrorScreen error={error} module="PushNotificationSettingsScreen" onPressRetry={() => void refetch()} />;
+  if (loading || isGranted === undefined) return <CenteredActivityIndicator />;
+
+  const disabled = !isGranted;
+  return (
+    <SettingsScrollView>
+      {disabled && (
+        <Animated.View exiting={FadeOut}>
+          <PermissionCard onAsk={askForPermission} />
+        </Animated.View>
+      )}
+      <Animated.View layout={LinearTransition} style={disabled && {opacity: 0.6}}>
+        <SettingsGroup>
+          <PushNotificationSettingListItem
+            notificationGroup="newMessage"
+            subtitle={t('you.push_notifications_settings.newMessage.description')}
+            disabled={disabled}
+          />
+          <PushNotificationSettingListItem
+            notificationGroup="checkIn"
+            subtitle={t('you.push_notifications_settings.checkIn.description')}
+            disabled={disabled}
+          />
+          <PushNotificationSettingListItem
+            title={t('you.push_notifications_settings.groups.title')}
+            subtitle={t('you.push_notifications_settings.groups.description')}
+            disabled={disabled}
+            onPress={() => navigation.navigate('GroupsPushNotificationsSettingsScreen')}
+          />
+          <PushNotificationSettingListItem
+            notificationGroup="live"
+            subtitle={t('you.push_notifications_settings.live.description')}
+            disabled={disabled}
+          />
+          <PushNotificationSettingListItem
+            notificationGroup="newContent"
+            subtitle={t('you.push_notifications_settings.newContent.description')}
+            disabled={disabled}
+          />
+          {clientRecognition && (
+            <PushNotificationSettingListItem
+              title={t('goals.streaks.streaks')}
+              subtitle={t('goals.streaks.streak_notifications_description')}
+              disabled={disabled}
+              onPress={() => navigation.navigate('StreaksPushNotificationSettingsScreen')}
+            />
+          )}
+        </SettingsGroup>
+      </Animated.View>
+    </SettingsScrollView>
+  );
+}
+
+/** Whether the phone lets notifications through; undefined until it has said so. */
+function usePushPermission() {
+  const [isGranted, setIsGranted] = useState<boolean>();
+  const requestPermission = useRequestPushPermission();
+
+  const read = useCallback(async () => setIsGranted((await notifications.getPermission()).granted), []);
+  useAsyncEffect(read, []);
+  // The user may come back from the phone's settings.
+  useAppStateEffect({onForeground: read});
+
+  const askForPermission = async () => {
+    await requestPermission();
+    await read();
+  };
+  return {isGranted, askForPermission};
+}
+
+function PermissionCard({onAsk}: {onAsk: () => Promise<void>}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const title = t('push_permission_setting_title');
+  return (
+    <CardListItem
+      title={title}
+      subtitle={<ListItem.Subtitle numberOfLines={2}>{t('push_permission_title')}</ListItem.Subtitle>}
+      startComponent={<CardListItem.Avatar size="md" bg="$textInfo" icon={<Icon name="BellIcon" />} />}
+      endComponent={<Switch aria-label={title} checked={false} onCheckedChange={() => void onAsk()} />}
+    />
+  );
+}

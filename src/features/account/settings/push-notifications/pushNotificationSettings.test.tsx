@@ -1,0 +1,71 @@
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+import {AppState} from 'react-native';
+
+import {notifications} from '@/platform/notifications';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {PushNotificationSettingsScreen} from './PushNotificationSettingsScreen';
+import {GroupsPushNotificationsSettingsScreen} from './topicScreens';
+
+const getPermission = jest.spyOn(notifications, 'getPermission');
+const listenToApp = jest.spyOn(AppState, 'addEventListener');
+
+async function open(Screen: ComponentType) {
+  const backend = createDemoBackend();
+  const {pushNotificationSettings} = backend.store().clients[0]!.profile.settings!;
+  await renderScreen(Screen, {backend, leadsTo: ['GroupsPushNotificationsSettingsScreen']});
+  return {backend, before: {...pushNotificationSettings}, now: () => backend.store().clients[0]!.profile.settings!.pushNotificationSettings};
+}
+
+const findSwitch = (name: string, checked: boolean) => screen.findByRole('switch', {name, checked});
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  getPermission.mockResolvedValue({status: 'granted', granted: true});
+});
+
+it.each(['Comments', 'Group invitations'])('switches "%s" off and on again, and nothing else', async name => {
+  const {before, now} = await open(GroupsPushNotificationsSettingsScreen);
+  await userEvent.press(await findSwitch(name, true));
+  await userEvent.press(await findSwitch(name, false));
+  expect(await findSwitch(name, true)).toBeEnabled();
+  expect(now()).toEqual(before);
+});
+
+it('leaves a switch as it was when the server refuses the change', async () => {
+  const {backend, before, now} = await open(GroupsPushNotificationsSettingsScreen);
+  backend.faults.add({match: 'NotificationSettingsScreen_Update', message: 'No'});
+  await userEvent.press(await findSwitch('Group invitations', true));
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
+  expect(await findSwitch('Group invitations', true)).toBeEnabled();
+  expect(now()).toEqual(before);
+});
+
+it('holds everything until the phone lets notifications through', async () => {
+  getPermission.mockResolvedValue({status: 'denied', granted: false});
+  const {before, now} = await open(PushNotificationSettingsScreen);
+  expect(await findSwitch('Enable notifications', false)).toBeEnabled();
+  expect(await findSwitch('Chat messages', true)).toBeDisabled();
+  await userEvent.press(screen.getByText('Chat messages'));
+  await userEvent.press(screen.getByText('Groups'));
+  expect(screen.queryByText(/^GroupsPush/)).toBeNull();
+  expect(now()).toEqual(before);
+
+  getPermission.mockResolvedValue({status: 'granted', granted: true});
+  act(() => listenToApp.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+  await waitFor(() => expect(screen.queryByRole('switch', {name: 'Enable notifications'})).toBeNull());
+  await userEvent.press(screen.getByText('Chat messages'));
+  expect(await findSwitch('Chat messages', false)).toBeEnabled();
+  await userEvent.press(screen.getByRole('button', {name: /Groups/}));
+  expect(screen.getByText(/^GroupsPush/)).toBeVisible();
+});
+
+it('can be tried again when the settings could not be loaded', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'usePushNotificationSettings_Settings', message: 'No', times: 1});
+  await renderScreen(PushNotificationSettingsScreen, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+  expect(await findSwitch('Chat messages', true)).toBeVisible();
+});

@@ -1,0 +1,34 @@
+import {useQuery} from '@apollo/client/react';
+import {useState} from 'react';
+
+import {SupportWebView_UserInfoDocument} from '@/api/operations/account/Support.generated';
+import {InlinePage} from '@/platform/inlinePage';
+import {ErrorScreen} from '@/shared/errors';
+import {CenteredActivityIndicator} from '@/shared/screen';
+
+import {createBootScript} from './bootScript';
+import {SupportByMail} from './SupportByMail';
+import {isHalvikApp, PageMessage, supportMessengerPage} from './supportMessengerPage';
+
+interface SupportWebViewProps {
+  /** The user has closed the messenger. */
+  onExit: () => void;
+}
+
+/** The web messenger, with the user signed in to it. */
+export function SupportWebView({onExit}: SupportWebViewProps) {
+  const {data, error, refetch} = useQuery(SupportWebView_UserInfoDocument, {variables: {isHalvikApp}});
+  const [isUnreachable, setIsUnreachable] = useState(false);
+  const me = data?.me;
+
+  if (isUnreachable) return <SupportByMail />;
+  if (!me?.profile) {
+    if (error) return <ErrorScreen error={error} module="SupportWebView" onPressRetry={() => void refetch()} />;
+    return <CenteredActivityIndicator />;
+  }
+  const handleMessage = (message: string) => {
+    if (message === PageMessage.Exit) onExit();
+    if (message === PageMessage.Unreachable) setIsUnreachable(true);
+  };
+  return <InlinePage html={supportMessengerPage} script={createBootScript(me, isHalvikApp)} onMessage={handleMessage} />;
+}

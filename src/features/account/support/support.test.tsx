@@ -1,0 +1,105 @@
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import type {SupportWebView_UserInfoQuery} from '@/api/operations/account/Support.generated';
+import {setRegion} from '@/core/region';
+import {InlinePage} from '@/platform/inlinePage';
+import type {InlinePageProps} from '@/platform/inlinePage.types';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {createBootRecord} from './bootScript';
+import {SupportScreen} from './SupportScreen';
+import {SupportWebView} from './SupportWebView';
+
+jest.mock('@/platform/inlinePage', () => ({InlinePage: jest.fn(() => null)}));
+
+const page = () => jest.mocked(InlinePage).mock.lastCall![0] as InlinePageProps;
+const onExit = jest.fn();
+const Messenger = () => <SupportWebView onExit={onExit} />;
+
+beforeEach(() => jest.clearAllMocks());
+
+it('offers a mail in a build without a messenger', async () => {
+  await renderScreen(SupportScreen);
+  expect(await screen.findByText('support@vexia.test')).toBeVisible();
+  expect(screen.getByRole('button', {name: 'Contact Support'})).toBeEnabled();
+  expect(InlinePage).not.toHaveBeenCalled();
+});
+
+/** Runs the app's page and its script as a browser would, with a messenger that has not arrived yet. */
+function load({html, script, onMessage}: InlinePageProps) {
+  const window = {
+    location: {href: ''},
+    addEventListener: jest.fn(),
+    ReactNativeWebView: {postMessage: onMessage},
+    Intercom: undefined as unknown as {q: ArrayLike<unknown>[]},
+  };
+  const pageScript = /<script>(.*)<\/script>/s.exec(html)![1]!;
+  for (const code of [pageScript, script]) new Function('window', code)(window);
+  return {window, calls: window.Intercom.q.map(call => Array.from(call))};
+}
+
+it('signs the user in to the messenger, shows the conversations, and closes with it', async () => {
+  await renderScreen(Messenger);
+  await waitFor(() => expect(InlinePage).toHaveBeenCalled());
+  const {window, calls} = load(page());
+  expect(calls.map(([name]) => name)).toEqual(['onHide', 'onHide', 'boot', 'showMessages']);
+  expect(calls[2]![1]).toMatchObject({name: 'Maja', email: 'client@demo.test', hide_default_launcher: true});
+
+  page().onMessage('something else');
+  expect(onExit).not.toHaveBeenCalled();
+  for (const [name, handler] of calls) if (name === 'onHide') (handler as () => void)();
+  expect(onExit).toHaveBeenCalledTimes(1);
+  expect(window.location.href).toBe('about:blank');
+});
+
+it('offers a mail when the messenger can’t be reached', async () => {
+  await renderScreen(Messenger);
+  await waitFor(() => expect(InlinePage).toHaveBeenCalled());
+  act(() => page().onMessage('unreachable'));
+  expect(screen.getByRole('button', {name: 'Contact Support'})).toBeVisible();
+});
+
+it('can be tried again when the user is not known yet', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'SupportWebView_UserInfo', message: 'No', times: 1});
+  await renderScreen(Messenger, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+  await waitFor(() => expect(InlinePage).toHaveBeenCalled());
+});
+
+describe('what support sees', () => {
+  const me: NonNullable<SupportWebView_UserInfoQuery['me']> = {
+    id: 'account',
+    intercomUserHash: 'hash',
+    role: 'client',
+    profile: {id: 'profile', email: 'maja@a.example', firstName: 'Maja', lastName: 'Holm', locale: 'da-DK'},
+    coach: {id: 'coach', name: 'Elin', paymentWallEnabled: null},
+  };
+
+  it('of a user of the main brand is no more than the first name', () => {
+    const record = createBootRecord(me, false);
+    expect(record).toMatchObject({user_id: 'profile', name: 'Maja', user_hash: 'hash'});
+    expect(record).not.toHaveProperty('company');
+  });
+
+  it('of a user of the sibling brand is also the coach, with or without a subscription', () => {
+    setRegion('US');
+    const coachSubscription = {id: 's', coachSubscriptionPlan: {id: 'gold', name: 'Gold'}};
+    expect(createBootRecord(me, true)).toMatchObject({
+      name: 'Maja Holm',
+      systemRole: 'client',
+      company: {
+        subscriptionPlanName: 'No subscription',
+        subscriptionPlanId: 'No subscription',
+        paymentWallEnabled: false,
+        region: 'us',
+      },
+    });
+    expect(createBootRecord({...me, coach: {...me.coach!, coachSubscription}}, true)).toMatchObject({
+      company: {subscriptionPlanName: 'Gold', subscriptionPlanId: 'gold'},
+    });
+    setRegion('EU');
+  });
+});

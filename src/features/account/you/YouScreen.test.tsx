@@ -1,0 +1,66 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {localFiles} from '@/platform/localFiles';
+import type {FileUpload} from '@/platform/localFiles.types';
+import {mediaPicker} from '@/platform/mediaPicker';
+import {createDemoBackend} from '@demo/backend';
+import type {Fault} from '@demo/faults';
+import {renderScreen} from '@testing/renderScreen';
+
+import {YouScreen} from './YouScreen';
+
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn()}}));
+jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), upload: jest.fn(), read: jest.fn()}}));
+
+const bytes = new TextEncoder().encode('a photo');
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///cache/me.jpg', type: 'image'});
+  jest.mocked(localFiles.getSize).mockResolvedValue(bytes.length);
+  jest.mocked(localFiles.read).mockResolvedValue(bytes);
+  jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}: FileUpload) => {
+    const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: bytes});
+    return status;
+  });
+});
+
+it('shows who is signed in and with which coach, and leads to the settings', async () => {
+  await renderScreen(YouScreen, {leadsTo: ['SettingsScreen']});
+  for (const text of ['Maja Holm', 'client@demo.test', 'Elin Dahl']) expect(await screen.findByText(text)).toBeVisible();
+  await userEvent.press(screen.getByRole('button', {name: 'Settings'}));
+  expect(screen.getByText(/^SettingsScreen/)).toBeVisible();
+});
+
+describe('a new picture', () => {
+  async function pick(fault?: Fault) {
+    const backend = createDemoBackend();
+    if (fault) backend.faults.add(fault);
+    const {profile} = backend.store().clients[0]!;
+    const before = profile.avatar;
+    await renderScreen(YouScreen, {backend});
+    await userEvent.press(await screen.findByRole('button', {name: 'Pick a photo'}));
+    await userEvent.press(await screen.findByRole('button', {name: 'Open gallery'}));
+    return {before, stored: () => profile.avatar};
+  }
+  const isPreviewShown = () => JSON.stringify(screen.toJSON()).includes('file:///cache/me.jpg');
+
+  it('is cropped to a square, saved and kept on show', async () => {
+    const {before, stored} = await pick();
+    expect(await screen.findByText('Saved')).toBeVisible();
+    expect(mediaPicker.openLibrary).toHaveBeenCalledWith(expect.objectContaining({mediaTypes: 'images', aspect: [1, 1]}));
+    expect(stored()).not.toEqual(before);
+    expect(isPreviewShown()).toBe(true);
+  });
+
+  it.each([
+    ['the upload', 'UseUpload_UploadStart', /Error while uploading/],
+    ['the change', 'YouScreen_UpdateAvatar', 'An error occurred. Please try again.'],
+  ])('gives way to the stored one when %s fails', async (_, match, message) => {
+    const {before, stored} = await pick({match, message: 'No'});
+    expect(await screen.findByText(message)).toBeVisible();
+    await waitFor(() => expect(isPreviewShown()).toBe(false));
+    expect(screen.queryByText('Saved')).toBeNull();
+    expect(stored()).toEqual(before);
+  });
+});

@@ -1,0 +1,97 @@
+import {useMutation} from '@apollo/client/react';
+import {useEffect, useState} from 'react';
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+
+import {YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker, useUpload} from '@/shared/media';
+import {Avatar, avatarSizeMap, Icon, Stack, Toast} from '@/ui';
+import {skeletonBlinkAnimationSequence} from '@/ui/rows/Skeleton';
+
+const SQUARE = {allowsEditing: true, aspect: [1, 1]} satisfies Parameters<typeof useMediaPicker>[0]['options'];
+
+interface YouScreenAvatarProps {
+  /** The stored picture. */
+  imageUrl?: string;
+}
+
+/** The client's picture. A press offers to change it. */
+export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
+  const {t} = useMobileTranslation();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const {previewUrl, isSaving, save} = useAvatarUpdate();
+  const closeMenu = () => setIsMenuOpen(false);
+  const {openMediaPicker} = useMediaPicker({allowedMediaTypes: 'images', options: SQUARE, onStart: closeMenu, onSelect: save});
+  const {openPhotoCamera} = useCamera({onStart: closeMenu, onSelect: save});
+  const blinking = useBlinking(isSaving);
+  const src = previewUrl ?? imageUrl;
+
+  return (
+    <>
+      <Stack
+        accessibilityRole="button"
+        aria-label={t('bodySnapshots.pick_image')}
+        aria-busy={isSaving}
+        hitSlop={10}
+        pressStyle={{opacity: 0.7}}
+        onPress={() => setIsMenuOpen(true)}
+      >
+        <Animated.View style={blinking}>
+          {src ? (
+            <Avatar size="xs" src={src} />
+          ) : (
+            <Icon name="ProfileSquareIcon" variant="filled" color="$textTertiary" size={avatarSizeMap.xs.avatarSize} />
+          )}
+        </Animated.View>
+      </Stack>
+      <MediaSelectionMenu
+        isOpen={isMenuOpen}
+        onOpenGallery={() => void openMediaPicker()}
+        onOpenPhotoCamera={() => void openPhotoCamera()}
+        onCloseMenu={closeMenu}
+      />
+    </>
+  );
+}
+
+/** Shows a chosen picture at once, and the stored one again when it can't be saved. */
+function useAvatarUpdate() {
+  const {t} = useMobileTranslation();
+  const [previewUrl, setPreviewUrl] = useState<string>();
+  const [updateAvatar, {loading}] = useMutation(YouScreen_UpdateAvatarDocument);
+  const [startUpload, isUploading] = useUpload();
+  const dropPreview = () => setPreviewUrl(undefined);
+
+  const store = async (fileSecret: string) => {
+    try {
+      await updateAvatar({variables: {fileSecret}});
+      Toast.show({status: 'success', title: t('common.saved')});
+    } catch (error) {
+      crashReports.captureMessage(`Failed to update profile image: ${(error as Error).message}`);
+      Toast.show({status: 'error', title: t('profile.unknown_error')});
+      dropPreview();
+    }
+  };
+
+  const save = ({uri}: PickedMedia) => {
+    setPreviewUrl(uri);
+    void startUpload({
+      file: {uri},
+      fileType: 'image',
+      isPublic: false,
+      onCompleted: ({fileSecret}) => void store(fileSecret),
+      onError: dropPreview,
+    });
+  };
+
+  return {previewUrl, isSaving: isUploading || loading, save};
+}
+
+function useBlinking(isBlinking: boolean) {
+  const opacity = useSharedValue(1);
+  useEffect(() => {
+    opacity.set(isBlinking ? skeletonBlinkAnimationSequence() : withTiming(1));
+  }, [isBlinking, opacity]);
+  return useAnimatedStyle(() => ({opacity: opacity.get()}));
+}

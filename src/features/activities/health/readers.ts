@@ -1,0 +1,37 @@
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {crashReports} from '@/platform/crashReports';
+import {health} from '@/platform/health';
+import {IS_IOS} from '@/platform/target';
+
+import {toActivityLogs, toDailyStepLogs} from './healthLogs';
+
+/** Nothing when the phone fails: the sync then leaves that part for the next time. */
+async function readOrReport<Logs>(module: string, read: () => Promise<Logs>) {
+  try {
+    return await read();
+  } catch (error) {
+    crashReports.captureException(error, {tags: {module}});
+    return null;
+  }
+}
+
+export const getGoogleFitActivities = (startDay: Date) =>
+  readOrReport('getActivitySamples', async () =>
+    toActivityLogs(await health.getActivities(startDay), TrackingActivitySource.GoogleFit),
+  );
+
+export const getGoogleFitSteps = (startDay: Date) =>
+  readOrReport('getDailyStepCountSamples', async () => toDailyStepLogs(await health.getDailySteps(startDay)));
+
+export const getAppleHealthKitActivities = (startDate: Date) =>
+  readOrReport('getAHKActivities', async () =>
+    toActivityLogs(await health.getActivities(startDate), TrackingActivitySource.AppleHealth),
+  );
+
+export const getAppleHealthKitSteps = (startDate: Date) =>
+  readOrReport('getAHKActivities', async () => toDailyStepLogs(await health.getDailySteps(startDate)));
+
+/** The readers of the phone that the app runs on. */
+export const phoneReaders = IS_IOS
+  ? {source: TrackingActivitySource.AppleHealth, getActivities: getAppleHealthKitActivities, getSteps: getAppleHealthKitSteps}
+  : {source: TrackingActivitySource.GoogleFit, getActivities: getGoogleFitActivities, getSteps: getGoogleFitSteps};

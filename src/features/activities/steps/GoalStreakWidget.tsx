@@ -1,0 +1,37 @@
+import {CommonActions, useNavigation} from '@react-navigation/native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useMobileTranslation} from '@/i18n';
+import {useHasScreen} from '@/shared/navigation';
+import {Card, Text, XStack} from '@/ui';
+import {FlameEmojiIcon} from '@/ui/illustrations/FlameEmojiIcon';
+
+const EXPLANATION = 'CelebrationDescriptionScreen';
+// oxlint-disable-next-line vexia/no-raw-colors -- a flame is red on every brand
+const FLAME_COLOR = '#E55B43';
+
+/** On how many days in a row the client has reached a goal. Leads to what a streak is. */
+export function GoalStreakWidget({streakLength}: {streakLength: number}) {
+  const {t} = useMobileTranslation({keyPrefix: 'goals.streaks'});
+  const {trackEvent} = useAnalyticsTracker();
+  const {pageOrScreen} = useNavigationScreen();
+  const navigation = useNavigation();
+  const hasExplanation = useHasScreen(EXPLANATION);
+
+  const explain = () => {
+    trackEvent({feature: 'Streak', action: 'PressOnStreakWidget', pageOrScreen});
+    navigation.dispatch(CommonActions.navigate(EXPLANATION));
+  };
+
+  return (
+    <Card gap="$4" onPress={hasExplanation ? explain : undefined}>
+      <Text variant="subtitle1">{t('current_streak')}</Text>
+      <XStack ai="baseline" gap="$4">
+        <FlameEmojiIcon size={14} color={FLAME_COLOR} />
+        <Text variant="title2">{streakLength}</Text>
+        <Text variant="body2">{t('day', {count: streakLength})}</Text>
+      </XStack>
+    </Card>
+  );
+}

@@ -1,0 +1,74 @@
+import {useMobileTranslation} from '@/i18n';
+import {useLocalisedNumberFormat} from '@/shared/formatting';
+import {useLengthConverter} from '@/shared/measurement';
+import {type DateRange, Period} from '@/shared/periods';
+import {Separator, Text, XStack, YStack} from '@/ui';
+
+import {getDailyAverage} from './stepFigures';
+
+const METRES_A_STEP = 1;
+const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
+
+interface StepFiguresProps {
+  period: Period;
+  range: DateRange;
+  /** None while they are not known: the figures show a dash then. */
+  kpis: {count: number | null; totalAverageCount: number | null} | null | undefined;
+}
+
+/** A period's steps in four figures. */
+export function StepFigures({period, range, kpis}: StepFiguresProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
+  const {getLocalisedNumber} = useLocalisedNumberFormat();
+  const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
+  const count = kpis?.count ?? 0;
+  const distance = convertToKmOrMi('m', count * METRES_A_STEP);
+  const show = (value: string) => (kpis ? value : '–');
+  return (
+    <YStack px="$16" py="$16" gap="$16">
+      <XStack gap="$16">
+        <Figure
+          value={show(getLocalisedNumber(getDailyAverage(count, range)))}
+          caption={t('daily_average')}
+        />
+        <Figure
+          value={show(getLocalisedNumber(Math.round(kpis?.totalAverageCount ?? 0)))}
+          caption={t('lifetime_average')}
+        />
+      </XStack>
+      <Separator />
+      <XStack gap="$16">
+        <Figure
+          value={show(getLocalisedNumber(count))}
+          unit={kpis && t('steps')}
+          caption={period === Period.Week ? t('weekly_total') : t('monthly_total')}
+        />
+        <Figure
+          value={show(getLengthLocalized(distance.value))}
+          unit={kpis && distance.unit}
+          caption={t('total_distance')}
+        />
+      </XStack>
+    </YStack>
+  );
+}
+
+interface FigureProps {
+  value: string;
+  unit?: string | null;
+  caption: string;
+}
+
+function Figure({value, unit, caption}: FigureProps) {
+  return (
+    <YStack f={1} gap="$4" accessible>
+      <Text variant="title2">
+        {value}
+        {unit && <Text variant="subtitle1">{` ${unit}`}</Text>}
+      </Text>
+      <Text variant="subtitle2" color="$textSecondary">
+        {caption}
+      </Text>
+    </YStack>
+  );
+}

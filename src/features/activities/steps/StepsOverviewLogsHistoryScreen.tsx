@@ -1,0 +1,131 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {isBefore} from 'date-fns';
+import {useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {
+  StepsOverviewLogsHistoryScreen_TrackingStepLogsDocument as StepsOverviewLogsHistoryScreenQuery,
+  type StepsOverviewLogsHistoryScreen_TrackingStepLogsQuery as History,
+} from '@/api/operations/activities/Steps.generated';
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorScreen} from '@/shared/errors';
+import {useLocalisedNumberFormat} from '@/shared/formatting';
+import {MeasurementListItem} from '@/shared/measurement';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Button, Card, ScrollView} from '@/ui';
+
+import {getActivitySourceText} from './activitySource';
+import {getLogWindow} from './logWindows';
+
+type StepLog = NonNullable<NonNullable<NonNullable<History['me']>['profile']>['trackingStepHistory']>[number];
+
+/** Each page is a query of its own: a changed log renews them all, and none is lost. */
+function useStepLogs(page: number, openedAt: Date) {
+  const {from, to} = getLogWindow(page, openedAt);
+  const {data, error, refetch} = useQuery(StepsOverviewLogsHistoryScreenQuery, {
+    variables: {from: from.toISOString(), to: to.toISOString()},
+    notifyOnNetworkStatusChange: true,
+  });
+  // The server counts both ends in, and an imported log may stand at the midnight between two months.
+  const isOfPage = ({trackedAt}: StepLog) => page === 0 || !trackedAt || isBefore(trackedAt, to);
+  return {
+    logs: data && (data.me?.profile?.trackingStepHistory ?? []).filter(isOfPage),
+    error,
+    retry: () => void refetch().catch(() => undefined),
+  };
+}
+
+/** The client's step logs, with one month more for each press of the button below. */
+export function StepsOverviewLogsHistoryScreen() {
+  const {bottom} = useSafeAreaInsets();
+  const [openedAt] = useState(() => new Date());
+  const [olderPages, setOlderPages] = useState(0);
+  const {logs, error, retry} = useStepLogs(0, openedAt);
+  const seeMore = () => setOlderPages(olderPages + 1);
+
+  if (!logs) return error ? <ErrorScreen error={error} module="stepLogs" onPressRetry={retry} /> : <CenteredActivityIndicator />;
+  return (
+    <ScrollView f={1} bg="$surfaceTertiary" contentContainerStyle={{p: '$16', pb: bottom + 20}}>
+      <Card>
+        <StepLogs logs={logs} />
+        {olderPages === 0 && <SeeMoreButton onPress={seeMore} />}
+        {Array.from({length: olderPages}, (_, index) => (
+          <OlderStepLogs
+            key={index}
+            page={index + 1}
+            openedAt={openedAt}
+            onSeeMore={index + 1 === olderPages ? seeMore : undefined}
+          />
+        ))}
+      </Card>
+    </ScrollView>
+  );
+}
+
+interface OlderStepLogsProps {
+  page: number;
+  openedAt: Date;
+  /** Given to the last page, which holds the button. */
+  onSeeMore?: () => void;
+}
+
+function OlderStepLogs({page, openedAt, onSeeMore}: OlderStepLogsProps) {
+  const {logs, error, retry} = useStepLogs(page, openedAt);
+  const hasFailed = Boolean(error && !logs);
+  return (
+    <>
+      {logs && <StepLogs logs={logs} />}
+      {(onSeeMore || hasFailed) && (
+        <SeeMoreButton hasFailed={hasFailed} isLoading={!logs && !hasFailed} onPress={hasFailed ? retry : onSeeMore} />
+      )}
+    </>
+  );
+}
+
+interface SeeMoreButtonProps {
+  hasFailed?: boolean;
+  isLoading?: boolean;
+  onPress?: () => void;
+}
+
+function SeeMoreButton({hasFailed = false, isLoading, onPress}: SeeMoreButtonProps) {
+  const {t} = useMobileTranslation();
+  return (
+    <Button
+      mt="$8"
+      colorVariant="ghost"
+      text={hasFailed ? t('error.load') : t('activity_tracker.see_more')}
+      loading={isLoading}
+      onPress={onPress}
+    />
+  );
+}
+
+function StepLogs({logs}: {logs: StepLog[]}) {
+  const {t} = useMobileTranslation();
+  const {getLocalisedNumber} = useLocalisedNumberFormat();
+  const navigation = useNavigation();
+  return logs.map(({id, count, source, trackedAt}) => (
+    <MeasurementListItem
+      key={id}
+      date={trackedAt ?? ''}
+      value={getLocalisedNumber(count ?? 0)}
+      unit={t('goals.steps')}
+      source={
+        source === TrackingActivitySource.Manual
+          ? t('activity_overview.manual_log')
+          : source && t('activity_overview.source', {source: getActivitySourceText(source)})
+      }
+      onPress={() =>
+        navigation.navigate('LogStepsScreen', {
+          editLogId: id,
+          count: count ?? undefined,
+          trackedAt: trackedAt ?? undefined,
+          source: source ?? undefined,
+        })
+      }
+    />
+  ));
+}

@@ -1,0 +1,212 @@
+import {scaleLinear, scalePoint} from 'd3-scale';
+import {curveStep, line} from 'd3-shape';
+import {isFuture, isToday} from 'date-fns';
+import {useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import Svg, {Line, Path, Rect, Text as SvgText} from 'react-native-svg';
+
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
+import {Period} from '@/shared/periods';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Text, useTheme, YStack} from '@/ui';
+import {sliderKeys} from '@/ui/controls/keyboard';
+
+import {type ChartDay, type ChartGoal, compactNumber, withDailyGoals} from './chartDays';
+
+interface ActivityKPIsBarChartProps {
+  /** What the amounts are, for those who hear it. */
+  label: string;
+  /** In the order of their dates. */
+  data: readonly ChartDay[];
+  /** Where several are in force on a day, the first one holds. */
+  goals: readonly ChartGoal[];
+  period: Period;
+  /** The scale reaches at least so far, and above the highest value by the head-room. */
+  scale: {floor: number; headRoom: number};
+  formatValue: (value: number) => string;
+  isLoading: boolean;
+  /** The amounts are not known: the chart is empty, and says nothing of any day. */
+  isUnknown: boolean;
+}
+
+const HEIGHT = 250;
+const MARGIN = 6;
+const PADDING = {left: 40, right: 34, top: 70, bottom: 18};
+/** Between the plot's edge and the first bar. */
+const INDENT = 20;
+const TOOLTIP_WIDTH = 160;
+const TOOLTIP_BOTTOM = 52;
+/** An empty day's share of the scale. */
+const STUB = 0.015;
+const TICKS = 5;
+
+const looks = {
+  [Period.Week]: {barWidth: 22, radius: 4, starShift: 10},
+  [Period.Month]: {barWidth: 5, radius: 2, starShift: 0},
+};
+
+const weekday = {format: 'none', weekday: 'short'} as const;
+const fullDate = {weekday: undefined, day: 'numeric', month: 'short', year: 'numeric'} as const;
+
+/** The amounts of a week's or a month's days against the daily goal. A touch picks the day that is shown in words. */
+export function ActivityKPIsBarChart({
+  label,
+  data,
+  goals,
+  period,
+  scale,
+  formatValue,
+  isLoading,
+  isUnknown,
+}: ActivityKPIsBarChartProps) {
+  const {width: windowWidth} = useWindowDimensions();
+  const {formatDate} = useFormatDate(weekday);
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const colors = useTheme().color;
+  // A place, not a date: it stays on its weekday while the user moves through the weeks.
+  const [selected, setSelected] = useState(() => data.findIndex(({date}) => isToday(date)));
+
+  const days = withDailyGoals(data, goals);
+  const width = windowWidth - 2 * MARGIN;
+  const base = HEIGHT - PADDING.bottom;
+  const top = Math.max(scale.floor, ...days.flatMap(({value, goal}) => [value, goal])) + scale.headRoom;
+  const y = scaleLinear([0, top], [base, PADDING.top]);
+  const places = scalePoint([...days.keys()], [PADDING.left + INDENT, width - PADDING.right - INDENT]);
+  const x = (index: number) => places(index) ?? 0;
+  const barTop = (value: number) => y(Math.max(value, STUB * top));
+  const {barWidth, radius, starShift} = looks[period];
+
+  const lastIndex = days.length - 1;
+  const select = (index: number) => setSelected(Math.min(Math.max(index, 0), lastIndex));
+  const move = (steps: number) => select(selected + steps);
+  const tap = Gesture.Tap()
+    .withTestId('chart-tap')
+    .runOnJS(true)
+    .onEnd(event => select(Math.round((event.x - x(0)) / places.step())));
+
+  const goalLine = line<number>(x, index => y(days[index]!.goal)).curve(curveStep)(
+    [...days.keys()].filter(index => days[index]!.goal > 0),
+  );
+  const lastGoal = days[lastIndex]?.goal ?? 0;
+  const selectedDay = isUnknown ? undefined : days[selected];
+  const selectedText = selectedDay && {
+    value: formatValue(selectedDay.value),
+    date: isToday(selectedDay.date) ? t('today') : formatDate(selectedDay.date, fullDate),
+  };
+
+  return (
+    <GestureDetector gesture={tap}>
+      <View
+        {...sliderKeys(move)}
+        accessible
+        focusable
+        role="slider"
+        aria-label={label}
+        aria-valuemin={1}
+        aria-valuemax={days.length}
+        aria-valuenow={selected + 1}
+        aria-valuetext={selectedText && `${selectedText.date}: ${selectedText.value}`}
+        accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
+        onAccessibilityAction={({nativeEvent}) => move(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        style={[styles.chart, {width}]}
+      >
+        <Svg width={width} height={HEIGHT} pointerEvents="none">
+          {y.ticks(TICKS).map(tick => [
+            <Line
+              key={`grid ${tick}`}
+              x1={PADDING.left}
+              x2={width - PADDING.right}
+              y1={y(tick)}
+              y2={y(tick)}
+              stroke={colors.surfaceTertiary.val}
+              strokeDasharray={tick > 0 ? '1' : undefined}
+            />,
+            <SvgText
+              key={`amount ${tick}`}
+              x={PADDING.left - 6}
+              y={y(tick) + 4}
+              textAnchor="end"
+              fontFamily="Inter-Regular"
+              fontSize={12}
+              fill={colors.textSecondary.val}
+            >
+              {compactNumber(tick)}
+            </SvgText>,
+          ])}
+          {selectedDay && (
+            <Line
+              x1={x(selected)}
+              x2={x(selected)}
+              y1={TOOLTIP_BOTTOM}
+              y2={barTop(selectedDay.value) - 4}
+              stroke={colors.textTertiary.val}
+            />
+          )}
+          {days.map(({date, value, isGoalMet}, index) => [
+            <Rect
+              key={`bar ${index}`}
+              x={x(index) - barWidth / 2}
+              y={barTop(value)}
+              width={barWidth}
+              height={base - barTop(value)}
+              rx={Math.min(radius, (base - barTop(value)) / 2)}
+              fill={isGoalMet ? colors.dataVisPrimary.val : colors.surfaceOverlayMin.val}
+            />,
+            <SvgText
+              key={`day ${index}`}
+              x={x(index)}
+              y={HEIGHT - 3}
+              textAnchor="middle"
+              fontFamily="Inter-SemiBold"
+              fontSize={14}
+              fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
+            >
+              {period === Period.Week ? formatDate(date) : date.getDate() % 5 === 0 ? date.getDate() : ''}
+            </SvgText>,
+          ])}
+          {goalLine && (
+            <Path d={goalLine} fill="none" stroke={colors.dataVisPrimary.val} strokeWidth={2} strokeDasharray="6" />
+          )}
+          {lastGoal > 0 && (
+            <SvgText
+              x={x(lastIndex) + starShift}
+              y={y(lastGoal) + 5}
+              textAnchor="middle"
+              fontSize={15}
+              fill={colors.dataVisPrimary.val}
+            >
+              ★
+            </SvgText>
+          )}
+        </Svg>
+        {selectedText && (
+          <View
+            pointerEvents="none"
+            style={[styles.tooltip, {left: Math.min(Math.max(x(selected) - TOOLTIP_WIDTH / 2, 0), width - TOOLTIP_WIDTH)}]}
+          >
+            <YStack bg="$dataVisSecondary" br="$4" px="$12" py="$4" ai="center">
+              <Text variant="subtitle1Bold" fontSize={14} numberOfLines={1} maxFontSizeMultiplier={1.2}>
+                {selectedText.value}
+              </Text>
+              <Text variant="caption1" numberOfLines={1} maxFontSizeMultiplier={1.2}>
+                {selectedText.date}
+              </Text>
+            </YStack>
+          </View>
+        )}
+        {isLoading && (
+          <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+            <CenteredActivityIndicator />
+          </View>
+        )}
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  chart: {height: HEIGHT, marginHorizontal: MARGIN},
+  tooltip: {position: 'absolute', top: 4, width: TOOLTIP_WIDTH, alignItems: 'center'},
+});

@@ -1,0 +1,19 @@
+import {z} from 'zod';
+
+import type {useMobileTranslation} from '@/i18n';
+import {numberField} from '@/shared/form';
+
+const TOO_MANY_STEPS = 250_000;
+
+type Translate = ReturnType<typeof useMobileTranslation>['t'];
+
+export const getStepLogSchema = (t: Translate) =>
+  z.object({
+    date: z.date(t('error.required')),
+    steps: numberField(t('error.required')).pipe(
+      z
+        .number()
+        .lt(TOO_MANY_STEPS, t('error.must_be_less_than', {value: TOO_MANY_STEPS}))
+        .gt(0, t('error.must_be_larger_than_0')),
+    ),
+  });

@@ -1,0 +1,141 @@
+import {act, screen, userEvent} from '@testing-library/react-native';
+import {addWeeks, startOfMonth, startOfWeek, subMonths} from 'date-fns';
+import {State} from 'react-native-gesture-handler';
+import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
+
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
+import {LogStepsScreen} from './LogStepsScreen';
+import {StepsOverviewLogsHistoryScreen} from './StepsOverviewLogsHistoryScreen';
+import {StepsOverviewScreen} from './StepsOverviewScreen';
+
+const ownRecords = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  return clients.find(({accountId}) => accountId === account.id)!;
+};
+
+/** A backend on which the client has walked just this. */
+function backendWith(...logs: [trackedAt: Date, count: number, source?: TrackingActivitySource][]) {
+  const backend = createDemoBackend();
+  ownRecords(backend).steps = logs.map(([trackedAt, count, source = TrackingActivitySource.GoogleFit], index) => ({
+    id: `log ${index}`,
+    trackedAt: trackedAt.toISOString(),
+    count,
+    source,
+  }));
+  return backend;
+}
+
+describe('the overview', () => {
+  it('shows a week in figures, and says when another one could not be loaded', async () => {
+    const today = new Date();
+    const backend = backendWith([today, 10_000], [addWeeks(today, -1), 7000]);
+    await renderScreen(StepsOverviewScreen, {backend});
+    expect(await screen.findByText('10.0 km')).toBeVisible();
+    expect(screen.getByText('10,000 Steps')).toBeVisible();
+    const chart = screen.getByRole('slider', {name: 'Steps'});
+    expect(chart).toHaveAccessibilityValue({text: 'Today: 10,000 steps'});
+
+    backend.faults.add({match: 'StepsOverviewScreen_KPIs', message: 'broken', times: 1});
+    await userEvent.press(screen.getByRole('button', {name: 'Previous'}));
+    await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+    expect(await screen.findByText('7.0 km')).toBeVisible();
+
+    // What was seen before is there without a network.
+    backend.faults.add({match: '*', status: 0});
+    await userEvent.press(screen.getByRole('button', {name: 'Next'}));
+    expect(screen.getByText('10.0 km')).toBeVisible();
+  });
+
+  it('shows the day that is touched', async () => {
+    await renderScreen(StepsOverviewScreen, {backend: backendWith([startOfWeek(new Date()), 4321])});
+    await screen.findByText('4.3 km');
+    act(() => fireGestureHandler(getByGestureTestId('chart-tap'), [{state: State.BEGAN, x: 50}, {state: State.ACTIVE, x: 50}, {state: State.END, x: 50}]));
+    expect(screen.getByText('4,321 steps')).toBeVisible();
+  });
+
+  it.each([
+    ['a goal of the client', true, 1],
+    ['a goal from the coach', false, 0],
+  ])('can delete %s: %s', async (_, createdByClient, items) => {
+    const Menu = () => (
+      <ActivityActionSheetSteps showStepsMenu onClose={() => undefined} activeGoal={{id: 'goal', createdByClient}} />
+    );
+    await renderScreen(Menu);
+    expect(await screen.findByText('Log steps')).toBeVisible();
+    expect(screen.queryAllByText('Delete goal')).toHaveLength(items);
+  });
+});
+
+describe('the history', () => {
+  const month = startOfMonth(subMonths(new Date(), 1));
+
+  it('goes back month by month, shows no log twice and tries again where it failed', async () => {
+    const backend = backendWith([new Date(), 1000], [month, 2000], [subMonths(month, 1), 3000]);
+    await renderScreen(StepsOverviewLogsHistoryScreen, {backend, leadsTo: ['LogStepsScreen']});
+    expect(await screen.findByText('2,000')).toBeVisible();
+    expect(screen.queryByText('3,000')).toBeNull();
+
+    backend.faults.add({match: 'StepsOverviewLogsHistoryScreen_TrackingStepLogs', message: 'broken', times: 1});
+    await userEvent.press(screen.getByRole('button', {name: 'See more'}));
+    await userEvent.press(await screen.findByRole('button', {name: /Failed to load/}));
+    expect(await screen.findByText('3,000')).toBeVisible();
+    expect(screen.getAllByText(/^\d,000$/).map(({props}) => props.children)).toEqual(['1,000', '2,000', '3,000']);
+
+    await userEvent.press(screen.getByText('1,000'));
+    expect(await screen.findByText(/LogStepsScreen .*"count":1000.*"source":"googleFit"/)).toBeVisible();
+  });
+});
+
+describe('logging steps', () => {
+  const field = () => screen.getByLabelText('Steps');
+  const add = () => userEvent.press(screen.getByRole('button', {name: 'Add'}));
+
+  it.each([
+    ['', 'Required'],
+    ['0', 'Must be larger than 0'],
+    ['250000', /Must be less than 250.?000/],
+  ])('refuses %j', async (typed, message) => {
+    const backend = backendWith();
+    await renderScreen(LogStepsScreen, {backend});
+    if (typed) await userEvent.type(field(), typed);
+    await add();
+    expect(await screen.findByText(message)).toBeVisible();
+    expect(ownRecords(backend).steps).toEqual([]);
+  });
+
+  it('keeps the number when the server fails, and saves it at the second try', async () => {
+    const backend = backendWith();
+    backend.faults.add({match: 'TrackingStepLogCreate', message: 'broken', times: 1});
+    await renderScreen(LogStepsScreen, {backend});
+    await userEvent.type(field(), '249999');
+    await add();
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(field().props.value).toBe('249999');
+    await add();
+    expect(await screen.findByText('Steps saved')).toBeVisible();
+    expect(ownRecords(backend).steps).toMatchObject([{count: 249_999, source: 'manual'}]);
+  });
+
+  it('changes a log of the client', async () => {
+    const trackedAt = new Date(2026, 2, 4, 8);
+    const backend = backendWith([trackedAt, 500, 'manual']);
+    const params = {editLogId: 'log 0', count: 500, trackedAt: trackedAt.toISOString(), source: 'manual'};
+    await renderScreen(LogStepsScreen, {backend, params});
+    await userEvent.type(field(), '0');
+    await userEvent.press(screen.getByRole('button', {name: 'Save'}));
+    await screen.findByText('Steps saved');
+    expect(ownRecords(backend).steps).toMatchObject([{count: 5000, trackedAt: trackedAt.toISOString()}]);
+  });
+
+  it('only shows what a service has imported', async () => {
+    await renderScreen(LogStepsScreen, {params: {editLogId: 'log 0', count: 500, source: 'googleFit'}});
+    expect(screen.getByText('Entries imported from Google Fit are not editable')).toBeVisible();
+    expect(field().props.editable).toBe(false);
+    expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
+  });
+});

@@ -1,0 +1,91 @@
+import {act, screen, userEvent} from '@testing-library/react-native';
+
+import {getIsIntegrationEnabled} from '@/core/healthIntegration';
+import {navigationRef} from '@/core/navigation';
+import {useHealthIntegrationScreens} from '@/features/activities';
+import {health} from '@/platform/health';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {StackNavigator} from '@/shared/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {TodayScreen} from './TodayScreen';
+
+jest.mock('@/platform/health', () => ({
+  health: {
+    connect: jest.fn(),
+    hasPermission: jest.fn(),
+    requestPermission: jest.fn(),
+    getActivities: jest.fn(),
+    getDailySteps: jest.fn(),
+  },
+}));
+const phone = jest.mocked(health);
+
+jest.setTimeout(30_000);
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', React.ComponentType<Record<string, unknown>>>;
+
+function Client() {
+  const healthScreens = useHealthIntegrationScreens({Stack: Stack as never});
+  return (
+    <Stack.Navigator>
+      <Stack.Screen name="TodayScreen" component={TodayScreen} />
+      {healthScreens}
+    </Stack.Navigator>
+  );
+}
+
+/** Opens the screen that connects, from Today's banner. */
+async function openFromBanner() {
+  const backend = createDemoBackend();
+  for (const {profile} of backend.store().clients) {
+    profile.app = {navigationTabs: [{name: 'today', children: [{name: 'healthIntegrationBanner'}]}]};
+  }
+  await renderScreen(Client, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: /Connect to Google Fit/}));
+  // The screen's code loads now, which takes a busy machine a while.
+  return screen.findByRole('button', {name: 'Sign in with Google'}, {timeout: 15_000});
+}
+const goBack = () => act(async () => navigationRef.goBack());
+
+beforeEach(() => {
+  keyValueStore.remove(...keyValueStore.keys());
+  phone.connect.mockResolvedValue({success: true});
+  phone.hasPermission.mockResolvedValue(true);
+  phone.requestPermission.mockResolvedValue('granted');
+  phone.getActivities.mockReset().mockResolvedValue([
+    {activityName: 'walking', start: new Date('2026-12-30T10:00:00Z'), end: new Date('2026-12-30T11:00:00Z')},
+  ]);
+  phone.getDailySteps.mockResolvedValue([]);
+});
+
+it('connects from the banner, syncs on the way back and tells what came in', async () => {
+  await userEvent.press(await openFromBanner());
+  expect(await screen.findByRole('button', {name: 'Sync last 30 days'})).toBeVisible();
+  expect(screen.getByRole('button', {name: 'Sign in with Google'})).toBeDisabled();
+  await goBack();
+  expect(await screen.findByText('1 new activity imported')).toBeVisible();
+  expect(screen.queryByText('Connect to Google Fit')).toBeNull();
+});
+
+it('sends nothing more once it is switched off', async () => {
+  await userEvent.press(await openFromBanner());
+  await userEvent.press(await screen.findByRole('button', {name: 'Disable Google Fit'}));
+  expect(screen.getByRole('button', {name: 'Sign in with Google'})).toBeEnabled();
+  expect(screen.queryByText('Sync last 30 days')).toBeNull();
+  await goBack();
+  expect(phone.getActivities).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['the user refuses', () => phone.requestPermission.mockResolvedValue('denied'), false],
+  ['the phone has no health store', () => phone.connect.mockResolvedValue({success: false, message: 'None'}), true],
+])('stays off when %s', async (_, prepare, hasError) => {
+  prepare();
+  const signIn = await openFromBanner();
+  await userEvent.press(signIn);
+  expect(screen.queryByText('Something went wrong') !== null).toBe(hasError);
+  expect(signIn).toBeEnabled();
+  expect(getIsIntegrationEnabled()).toBe(false);
+});

@@ -1,0 +1,27 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useAtom} from 'jotai';
+import {useEffect} from 'react';
+
+import {useAppStateEffect} from '@/core/useAppStateEffect';
+import {importedActivitiesCountAtom, useHealthIntegration} from '@/features/activities';
+import {useMobileTranslation} from '@/i18n';
+import {Toast} from '@/ui';
+
+/** Syncs the phone's health data whenever the user comes to Today or back to the app, and tells what came in. */
+export function useTodayScreenHealthIntegrationSync() {
+  const isFocused = useIsFocused();
+  const {sync} = useHealthIntegration();
+  const [importedCount, setImportedCount] = useAtom(importedActivitiesCountAtom);
+  const {t} = useMobileTranslation();
+
+  useAppStateEffect({onForeground: sync});
+  useEffect(() => {
+    if (isFocused) sync();
+  }, [isFocused, sync]);
+
+  useEffect(() => {
+    if (!isFocused || importedCount === 0) return;
+    Toast.show({status: 'info', title: t('integration.activity_imported', {count: importedCount})});
+    setImportedCount(0);
+  }, [isFocused, importedCount, setImportedCount, t]);
+}

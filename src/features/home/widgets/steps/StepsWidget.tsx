@@ -1,0 +1,95 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {StepsWidget_WeeklyStepsDocument as WEEKLY_STEPS_QUERY} from '@/api/operations/activities/Steps.generated';
+import {TrackingGoalType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {getStepsByDay} from '@/features/activities';
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDate, useLocalisedNumberFormat} from '@/shared/formatting';
+import {loadOnDemand} from '@/shared/navigation';
+import {useDateInterval} from '@/shared/periods';
+import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
+
+import type {WidgetFetchOptions} from '../registry';
+import {getWeekOfSteps} from './weekOfSteps';
+
+const StepsWidgetBarChart = loadOnDemand(async () => (await import('./StepsWidgetBarChart')).StepsWidgetBarChart);
+
+const CHART_HEIGHT = 80;
+const weekdayAlone = {format: 'none'} as const;
+
+/** Today's steps beside those of the week. Leads to the steps overview. */
+export function StepsWidget() {
+  const {t} = useMobileTranslation();
+  const {getLocalisedNumber} = useLocalisedNumberFormat();
+  const {formatDate} = useFormatDate(weekdayAlone);
+  const {trackEvent} = useAnalyticsTracker();
+  const {coachPrimary, textPrimary, textTertiary} = useTheme().color;
+  const navigation = useNavigation();
+  const [chartWidth, setChartWidth] = useState(0);
+
+  const {weekInterval} = useDateInterval();
+  const {data, loading} = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
+  const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
+  const week = getWeekOfSteps({
+    start: new Date(weekInterval.from),
+    stepsOn: getStepsByDay(trackingStepKPIs?.aggregatedLogs),
+    goal: trackingGoalsWithLogs?.find(({type}) => type === TrackingGoalType.Steps),
+  });
+
+  const stepsToday = week.find(({isToday}) => isToday)?.steps ?? 0;
+
+  const openOverview = () => {
+    trackEvent({
+      feature: 'ActivityOverview',
+      action: 'WidgetPressed',
+      pageOrScreen: 'ActivitiesScreen',
+      source: 'StepsWidget',
+      activityType: 'steps',
+    });
+    navigation.navigate('StepsOverviewScreen');
+  };
+
+  return (
+    <Card mx="$16" flexDirection="row" ai="center" gap="$8" pressStyle={{opacity: 0.7}} onPress={openOverview}>
+      <YStack f={1} gap="$4">
+        {loading && !data ? (
+          <Skeleton.Text variant="title2" width={72} />
+        ) : (
+          <Text variant="title2">{data ? getLocalisedNumber(stepsToday) : '–'}</Text>
+        )}
+        <Text variant="subtitle2" color="$textSecondary">
+          {t('integration.steps_today')}
+        </Text>
+      </YStack>
+      <Stack
+        f={1.3}
+        h={CHART_HEIGHT}
+        role="img"
+        aria-label={week
+          .filter(({isAhead}) => data && !isAhead)
+          .map(({date, steps}) => `${formatDate(date, {weekday: 'long'})} ${getLocalisedNumber(steps)}`)
+          .join(', ')}
+        onLayout={({nativeEvent}) => setChartWidth(nativeEvent.layout.width)}
+      >
+        {chartWidth > 0 && (
+          <StepsWidgetBarChart
+            chartWidth={chartWidth}
+            chartHeight={CHART_HEIGHT}
+            chartData={week.map(({date, steps, isGoalMet, isAhead}) => ({
+              yValue: steps,
+              xLabel: formatDate(date, {weekday: 'short'}),
+              barColor: isGoalMet ? coachPrimary.val : textTertiary.val,
+              xLabelColor: isAhead ? textTertiary.val : textPrimary.val,
+            }))}
+          />
+        )}
+      </Stack>
+    </Card>
+  );
+}
+
+StepsWidget.fetch = ({query, weekInterval}: WidgetFetchOptions) =>
+  Promise.all([weekInterval && query({query: WEEKLY_STEPS_QUERY, variables: weekInterval}), StepsWidgetBarChart.preload()]);

@@ -1,0 +1,62 @@
+import {scaleLinear, scalePoint} from 'd3-scale';
+import Svg, {Rect, Text as SvgText} from 'react-native-svg';
+
+interface ChartDay {
+  yValue: number;
+  /** The day's short name, of which the first letter shows. */
+  xLabel: string;
+  barColor: string;
+  xLabelColor: string;
+}
+
+interface StepsWidgetBarChartProps {
+  chartHeight: number;
+  chartWidth: number;
+  chartData: ChartDay[];
+}
+
+const BAR_WIDTH = 8;
+const SIDE_PADDING = 12;
+const LABEL_HEIGHT = 18;
+const LABEL_SIZE = 12;
+const LOWEST_TOP = 100;
+
+/** A bar for each day; a stub for one with next to nothing. */
+export function StepsWidgetBarChart({chartHeight, chartWidth, chartData}: StepsWidgetBarChartProps) {
+  const top = Math.max(LOWEST_TOP, ...chartData.map(({yValue}) => yValue));
+  const floor = top / 100;
+  const base = chartHeight - LABEL_HEIGHT;
+  const toHeight = scaleLinear([0, top], [0, base]);
+  const toX = scalePoint([...chartData.keys()], [SIDE_PADDING, chartWidth - SIDE_PADDING]);
+  return (
+    <Svg width={chartWidth} height={chartHeight} pointerEvents="none">
+      {chartData.map(({yValue, xLabel, barColor, xLabelColor}, index) => {
+        const x = toX(index) ?? 0;
+        const height = toHeight(Math.max(yValue, floor));
+        return [
+          <Rect
+            key={`bar ${index}`}
+            testID="dayBar"
+            x={x - BAR_WIDTH / 2}
+            y={base - height}
+            width={BAR_WIDTH}
+            height={height}
+            rx={yValue > floor ? Math.min(BAR_WIDTH, height) / 2 : 0}
+            fill={barColor}
+          />,
+          <SvgText
+            key={`label ${index}`}
+            x={x}
+            y={chartHeight - 2}
+            textAnchor="middle"
+            fontFamily="Inter-Regular"
+            fontSize={LABEL_SIZE}
+            fill={xLabelColor}
+          >
+            {xLabel.charAt(0).toUpperCase()}
+          </SvgText>,
+        ];
+      })}
+    </Svg>
+  );
+}
