@@ -4,6 +4,7 @@ import {answer, type Operation} from './graphql';
 import {type Content, sampleFile} from './media';
 import {homePage, mailPage, page} from './pages';
 import {draw} from './pictures';
+import {MaintenanceStatus} from './resolverTypes.generated';
 import {answerSignIn, mailMagicLink} from './signIn';
 import {createStore, type DemoStore} from './store';
 import {readToken} from './tokens';
@@ -129,7 +130,10 @@ export function createDemoBackend() {
       faults.add(fault);
     } else if (path === '/demo/faults/clear') faults.clear();
     else if (path === '/demo/expire') for (const store of all()) store.generation++;
-    else if (path === '/demo/reset') reset();
+    else if (path === '/demo/maintenance') {
+      const status = Object.values(MaintenanceStatus).find(one => one === form.get('status')) ?? null;
+      for (const store of all()) store.maintenanceStatus = status;
+    } else if (path === '/demo/reset') reset();
     else return notFound();
     return seeOther('/demo');
   }

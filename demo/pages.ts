@@ -25,6 +25,8 @@ const NOTIFICATIONS = {
   'New benefits for you': {type: 'benefits'},
 };
 
+const MAINTENANCE = {'': 'No maintenance', PRE_MAINTENANCE: 'Maintenance is planned', DB_UPGRADE: 'Maintenance is under way'};
+
 export function homePage(stores: DemoStore[], faults: Faults) {
   const rows = stores.flatMap(({accounts, region}) =>
     accounts.flatMap(({email, purpose}) => (purpose ? [`<dt><code>${escape(email)}</code><dd>${escape(purpose)}${region === 'US' ? ' (US)' : ''}`] : [])),
@@ -46,6 +48,8 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <label>GraphQL error <input name="message"></label><label>How often (empty: always) <input name="times" type="number" min="1"></label><button>Add</button></form>
 ${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(JSON.stringify(fault))}</code>`).join('')}</ul>` : '<p>Nothing fails at the moment.</p>'}
 <form method="post" action="/demo/faults/clear"><button>Let everything work again</button></form></section>
+<h2>Maintenance</h2><section><form method="post" action="/demo/maintenance"><label>Notice to signed-in users, when the app starts <select name="status">${Object.entries(MAINTENANCE).map(([status, label]) => option(status, label)).join('')}</select></label><button>Set</button></form>
+<p>${escape(MAINTENANCE[stores[0]?.maintenanceStatus ?? ''])}</p></section>
 <h2>Sessions and data</h2><section><form method="post" action="/demo/expire"><button>End all sessions</button> <small>Every token is refused with 401 from now on.</small></form>
 <form method="post" action="/demo/reset"><button>Start over with the sample data</button></form></section>
 <script>const phone = new BroadcastChannel('vexia-demo'), at = id => document.getElementById(id);

@@ -15,7 +15,7 @@ import {idOf, newId} from './ids';
 import type {Content} from './media';
 import {now} from './moments';
 import {draw, picture} from './pictures';
-import {type AccountRole, type Coach, type CoachProductType, type CoachThemeColors, type File, FileKind, type Profile, type ProfileTag} from './resolverTypes.generated';
+import {type AccountRole, type Coach, type CoachProductType, type CoachThemeColors, type File, FileKind, type MaintenanceStatus, type Profile, type ProfileTag} from './resolverTypes.generated';
 
 export const PASSWORD = 'coaching-demo';
 
@@ -291,6 +291,8 @@ export function createStore(region: Region) {
     mailedCodes: new Map<string, string>(),
     /** Tokens of an earlier generation are refused. */
     generation: 0,
+    /** What the server tells every signed-in user about itself */
+    maintenanceStatus: null as MaintenanceStatus | null,
     /** Seconds */
     tokenLifetime: 30 * 24 * 60 * 60,
     ...community,

@@ -196,7 +196,7 @@ export const accounts: Resolvers = {
     },
     coach: (_, {id}, {store}) => store.coaches.find(coach => coach.id === id) ?? null,
     mobileVersionStatus: () => ({versionUpdateStatus: 'updated'}),
-    maintenanceStatus: () => null,
+    maintenanceStatus: (_, __, {store}) => store.maintenanceStatus,
     clientHasGivenFeedback: (_, {feedbackType}, context) => context.store.feedback.some(one => one.accountId === context.account?.id && one.type === feedbackType),
   },
   AccountProfile: {

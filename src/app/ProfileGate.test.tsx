@@ -1,5 +1,6 @@
 import {screen, userEvent} from '@testing-library/react-native';
 
+import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -38,6 +39,7 @@ it('lets a client try again for whom the server has configured no tabs', async (
   const {profile} = backend.store().clients[0]!;
   const {app} = profile;
   profile.app = {...app!, navigationTabs: []};
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   await renderScreen(ClientNavigator, {backend});
   const retry = await screen.findByRole('button', {name: 'Try again'});
   expect(screen.getByRole('button', {name: 'Log out'})).toBeVisible();

@@ -1,6 +1,6 @@
-import {setAudioModeAsync} from 'expo-audio';
 import {loadAsync} from 'expo-font';
 
+import {audioSession} from '@/platform/audioSession';
 import {crashReports} from '@/platform/crashReports';
 import {fonts} from '@/platform/fonts';
 
@@ -9,13 +9,7 @@ export const loadFonts = () => loadAsync(fonts);
 /** How the app's sounds behave beside those of others. Never fails. */
 export async function setAudioMode() {
   try {
-    await setAudioModeAsync({
-      playsInSilentMode: true,
-      shouldPlayInBackground: true,
-      allowsRecording: false,
-      interruptionMode: 'duckOthers',
-      shouldRouteThroughEarpiece: false,
-    });
+    await audioSession.start();
   } catch (error) {
     crashReports.captureException(error, {extra: {context: 'SetAudioMode'}});
   }

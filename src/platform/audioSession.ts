@@ -20,6 +20,8 @@ function inTurn(change: () => Promise<void>) {
 
 /** How the app's sounds share the phone with those of other apps. */
 export const audioSession = {
+  /** Puts the phone into the mode that the app starts in. */
+  start: (): Promise<void> => inTurn(() => setAudioModeAsync(mode)),
   /** `duckOthers` lowers other apps' sounds while ours play. */
   setMode: async (change: Partial<Pick<AudioMode, 'interruptionMode' | 'allowsRecording'>>): Promise<void> => {
     const next = {...mode, ...change};

@@ -32,18 +32,17 @@ if (launchTap !== null) {
 }
 
 function getPermission(): NotificationPermission {
-  const answer = localStorage.getItem(PERMISSION_KEY);
-  if (answer === null) return {status: 'undetermined', granted: false};
-  return answer === 'granted' ? {status: 'granted', granted: true} : {status: 'denied', granted: false};
+  const granted = localStorage.getItem(PERMISSION_KEY) === 'granted';
+  // A refusal is never final: a page has no settings to which the user could go instead.
+  return {status: granted ? 'granted' : 'undetermined', granted};
 }
 
 export const notifications: Notifications = {
   getPermission: async () => getPermission(),
   // A question of the page's own: the browser's would be about its own notifications, which the app doesn't send.
   requestPermission: async () => {
-    if (getPermission().status === 'undetermined') {
-      const isAllowed = window.confirm('Allow this app to send you notifications?');
-      localStorage.setItem(PERMISSION_KEY, isAllowed ? 'granted' : 'denied');
+    if (!getPermission().granted && window.confirm('Allow this app to send you notifications?')) {
+      localStorage.setItem(PERMISSION_KEY, 'granted');
     }
     return getPermission();
   },

@@ -83,6 +83,8 @@ function identifyMeals(): TypePolicy {
 const typePolicies: TypePolicies = {
   ...Object.fromEntries(MERGED_INTO_PARENT.map(type => [type, {keyFields: false, merge: true}])),
   ClientGroupPostData: {keyFields: false, merge: true, fields: {reactions: {merge: mergeItems(({type}) => type)}}},
+  // Its id is the client's, whatever the range that it sums up.
+  TrackingStepKPIs: {keyFields: false},
   TinyHabitDefaultBehaviourMetadata: {keyFields: false, merge: false},
   OnboardingTask: {keyFields: ['task']},
   Query: {

@@ -68,6 +68,12 @@ it('keeps Today as it was while another tab is open', async () => {
   expect(otherDay).toBeSelected();
 });
 
+it('offers notifications to a client who has just signed in', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(); // the offer's parameter is a function
+  await renderScreen(ClientTabNavigator, {leadsTo: ['PushPermissionsScreen']});
+  expect(await screen.findByText(/^PushPermissionsScreen/)).toBeVisible();
+});
+
 describe('the dot of a tab', () => {
   /** Leaves nothing new behind the You tab. */
   function silence(client: Client, {coaches}: Store) {

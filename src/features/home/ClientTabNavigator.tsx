@@ -7,7 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
 import {useProfileApp} from '@/core/profile/useProfile';
-import {getYouScreen} from '@/features/account';
+import {getYouScreen, usePushPermissionOffer} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
 import {type AppRoutes, getTabBarLabel, lazyScreen, NavigationTopHeader} from '@/shared/navigation';
@@ -51,6 +51,7 @@ export function ClientTabNavigator() {
   const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
   usePrefetchWidgetsData();
+  usePushPermissionOffer();
   usePreloadedTabs();
 
   if (navigationTabs.length === 0) return <CenteredActivityIndicator />;

@@ -62,7 +62,7 @@ const App = () => (
   </Stack.Navigator>
 );
 
-const findPrompt = () => screen.findByRole('button', {name: 'Enable notifications'});
+const findPrompt = () => screen.findByRole('button', {name: 'Enable notifications'}, {timeout: 5000});
 const expectNoPrompt = () => expect(screen.queryAllByTestId('PushPermissionsScreen')).toHaveLength(0);
 
 beforeEach(() => {

@@ -38,8 +38,8 @@ export function EmailNotificationSettingsScreen() {
           title={t('profile.Settings.new_message_emails')}
           subtitle={t('profile.Settings.new_message_info')}
           checked={current.sendNewMessageEmail}
-          disabled={loading}
-          onChange={() => change({sendNewMessageEmail: !current.sendNewMessageEmail})}
+          // One change at a time. Greyed out meanwhile, the switch would flicker.
+          onChange={() => loading || change({sendNewMessageEmail: !current.sendNewMessageEmail})}
         />
         <SwitchRow
           title={t('profile.Settings.campaign_emails')}

@@ -1,3 +1,5 @@
+import {runInNewContext} from 'node:vm';
+
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import type {SupportWebView_UserInfoQuery} from '@/api/operations/account/Support.generated';
@@ -35,8 +37,8 @@ function load({html, script, onMessage}: InlinePageProps) {
     Intercom: undefined as unknown as {q: ArrayLike<unknown>[]},
   };
   const pageScript = /<script>(.*)<\/script>/s.exec(html)![1]!;
-  for (const code of [pageScript, script]) new Function('window', code)(window);
-  return {window, calls: window.Intercom.q.map(call => Array.from(call))};
+  for (const code of [pageScript, script]) runInNewContext(code, {window});
+  return {window, calls: Array.from(window.Intercom.q, call => Array.from(call))};
 }
 
 it('signs the user in to the messenger, shows the conversations, and closes with it', async () => {
@@ -71,11 +73,19 @@ it('can be tried again when the user is not known yet', async () => {
 
 describe('what support sees', () => {
   const me: NonNullable<SupportWebView_UserInfoQuery['me']> = {
+    __typename: 'AccountProfile',
     id: 'account',
     intercomUserHash: 'hash',
-    role: 'client',
-    profile: {id: 'profile', email: 'maja@a.example', firstName: 'Maja', lastName: 'Holm', locale: 'da-DK'},
-    coach: {id: 'coach', name: 'Elin', paymentWallEnabled: null},
+    role: 'coach',
+    profile: {
+      __typename: 'Profile',
+      id: 'profile',
+      email: 'maja@a.example',
+      firstName: 'Maja',
+      lastName: 'Holm',
+      locale: 'da-DK',
+    },
+    coach: {__typename: 'Coach', id: 'coach', name: 'Elin', paymentWallEnabled: null},
   };
 
   it('of a user of the main brand is no more than the first name', () => {
@@ -86,10 +96,9 @@ describe('what support sees', () => {
 
   it('of a user of the sibling brand is also the coach, with or without a subscription', () => {
     setRegion('US');
-    const coachSubscription = {id: 's', coachSubscriptionPlan: {id: 'gold', name: 'Gold'}};
     expect(createBootRecord(me, true)).toMatchObject({
       name: 'Maja Holm',
-      systemRole: 'client',
+      systemRole: 'coach',
       company: {
         subscriptionPlanName: 'No subscription',
         subscriptionPlanId: 'No subscription',
@@ -97,6 +106,8 @@ describe('what support sees', () => {
         region: 'us',
       },
     });
+    const coachSubscriptionPlan = {__typename: 'CoachSubscriptionPlan', id: 'gold', name: 'Gold'} as const;
+    const coachSubscription = {__typename: 'CoachSubscription', id: 'subscription', coachSubscriptionPlan} as const;
     expect(createBootRecord({...me, coach: {...me.coach!, coachSubscription}}, true)).toMatchObject({
       company: {subscriptionPlanName: 'Gold', subscriptionPlanId: 'gold'},
     });

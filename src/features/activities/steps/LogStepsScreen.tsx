@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation, useRoute} from '@react-navigation/native';
-import {useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
+import {useEffect, useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import {
@@ -21,6 +21,9 @@ import {Alert, FooterButton, IconButton, Toast, YStack} from '@/ui';
 import {getActivitySourceText} from './activitySource';
 import {refetchSteps} from './refetchSteps';
 import {getStepLogSchema} from './stepLogSchema';
+
+/** The menu that leads here keeps the focus until it has gone. */
+const MENU_CLOSES_IN_MS = 400;
 
 export interface LogStepsParams {
   editLogId?: string;
@@ -47,6 +50,13 @@ export function LogStepsScreen() {
     defaultValues: {date: trackedAt ? new Date(trackedAt) : openedAt, steps: count === undefined ? '' : String(count)},
   });
   const {isSubmitting, isSubmitSuccessful} = form.formState;
+
+  const {setFocus} = form;
+  useEffect(() => {
+    if (!isEditable) return;
+    const timer = setTimeout(() => setFocus('steps'), MENU_CLOSES_IN_MS);
+    return () => clearTimeout(timer);
+  }, [isEditable, setFocus]);
 
   const save = form.handleSubmit(async ({date, steps}) => {
     const log = {count: steps, trackedAt: date.toISOString()};
@@ -95,7 +105,6 @@ export function LogStepsScreen() {
               label={t('integration.steps')}
               unit={t('integration.steps').toLocaleLowerCase()}
               isDisabled={!isEditable || isSubmitting}
-              autoFocus={isEditable}
               onSubmitEditing={() => void save()}
             />
           </YStack>
@@ -143,7 +152,9 @@ function useDeleteButton(logId: string | undefined) {
   useLayoutEffect(() => {
     if (!logId) return;
     navigation.setOptions({
-      headerLeft: () => <IconButton icon="TrashIcon" ml="$8" aria-label={t('common.delete')} onPress={() => askToDelete(logId)} />,
+      headerLeft: () => (
+        <IconButton icon="TrashIcon" ml="$8" aria-label={t('common.delete')} onPress={() => askToDelete(logId)} />
+      ),
     });
   }, [navigation, logId, t]);
 }

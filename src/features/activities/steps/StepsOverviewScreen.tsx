@@ -1,7 +1,7 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {differenceInCalendarDays, eachDayOfInterval} from 'date-fns';
-import {useLayoutEffect, useMemo, useState} from 'react';
+import {type ComponentProps, useLayoutEffect, useMemo, useState} from 'react';
 
 import {StepsOverviewScreen_KpIsDocument as StepsOverviewKPIs} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalType} from '@/api/schemaTypes.generated';
@@ -119,7 +119,9 @@ export function StepsOverviewScreen() {
   );
 }
 
-interface StepsChartProps extends Pick<React.ComponentProps<typeof ActivityKPIsBarChart>, 'period' | 'goals' | 'isLoading' | 'isUnknown'> {
+type ChartProps = ComponentProps<typeof ActivityKPIsBarChart>;
+
+interface StepsChartProps extends Pick<ChartProps, 'period' | 'goals' | 'isLoading' | 'isUnknown'> {
   range: DateRange;
   logs: Parameters<typeof getStepsByDay>[0];
 }

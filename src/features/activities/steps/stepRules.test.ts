@@ -28,7 +28,7 @@ it('holds each day against the first daily goal in force then', () => {
     target,
     frequency,
     start: new Date(2026, 2, start).toISOString(),
-    end: end && new Date(2026, 2, end).toISOString(),
+    end: end === null ? null : new Date(2026, 2, end).toISOString(),
   });
   const goals = [goal(50_000, 1, null, Frequency.Weekly), goal(9000, 4, null), goal(5000, 2, 3)];
   const values = [0, 5000, 4999, 9000, 8999];

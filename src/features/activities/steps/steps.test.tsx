@@ -1,13 +1,15 @@
-import {act, screen, userEvent} from '@testing-library/react-native';
-import {addWeeks, startOfMonth, startOfWeek, subMonths} from 'date-fns';
+import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
+import {addDays, addWeeks, startOfMonth, subMonths} from 'date-fns';
 import {State} from 'react-native-gesture-handler';
 import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
 
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {Period} from '@/shared/periods';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
+import {ActivityKPIsBarChart} from './chart/ActivityKPIsBarChart';
 import {LogStepsScreen} from './LogStepsScreen';
 import {StepsOverviewLogsHistoryScreen} from './StepsOverviewLogsHistoryScreen';
 import {StepsOverviewScreen} from './StepsOverviewScreen';
@@ -51,11 +53,28 @@ describe('the overview', () => {
     expect(screen.getByText('10.0 km')).toBeVisible();
   });
 
-  it('shows the day that is touched', async () => {
-    await renderScreen(StepsOverviewScreen, {backend: backendWith([startOfWeek(new Date()), 4321])});
-    await screen.findByText('4.3 km');
-    act(() => fireGestureHandler(getByGestureTestId('chart-tap'), [{state: State.BEGAN, x: 50}, {state: State.ACTIVE, x: 50}, {state: State.END, x: 50}]));
-    expect(screen.getByText('4,321 steps')).toBeVisible();
+  it('tells of the day that is touched, and of the one beside it', async () => {
+    const start = new Date(2026, 2, 1);
+    const Chart = () => (
+      <ActivityKPIsBarChart
+        label="Steps"
+        period={Period.Week}
+        data={Array.from({length: 7}, (_, index) => ({date: addDays(start, index), value: 1000 + index}))}
+        goals={[]}
+        scale={{floor: 6000, headRoom: 4000}}
+        formatValue={String}
+        isLoading={false}
+        isUnknown={false}
+      />
+    );
+    await renderScreen(Chart);
+    const chart = await screen.findByRole('slider');
+    expect(chart).not.toHaveAccessibilityValue({text: /./});
+    const touch = [{state: State.BEGAN}, {state: State.ACTIVE}, {state: State.END, x: 60}];
+    act(() => fireGestureHandler(getByGestureTestId('chart-tap'), touch));
+    expect(chart).toHaveAccessibilityValue({text: 'Mar 1, 2026: 1000'});
+    fireEvent(chart, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
+    expect(chart).toHaveAccessibilityValue({text: 'Mar 2, 2026: 1001'});
   });
 
   it.each([

@@ -25,7 +25,7 @@ const mockWidgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
 };
 jest.mock('./registry', () => ({getWidget: (name: ProfileAppWidgetName) => mockWidgets[name] ?? null}));
 
-beforeEach(() => mockFetch.mockReset());
+beforeEach(() => mockFetch.mockReset().mockResolvedValue(undefined));
 
 /** The demo client with these widgets on the Activities tab, and one inside the You tab's progress. */
 function backendWith(...names: ProfileAppWidgetName[]) {
@@ -61,7 +61,7 @@ it.each([
   if (isNew) {
     const store = backend.store();
     store.plans = [];
-    for (const client of store.clients) Object.assign(client, {activities: [], lessons: []});
+    for (const client of store.clients) Object.assign(client, {activities: [], lessons: [], plans: []});
   }
   await renderScreen(ActivitiesScreen, {backend});
   await act(() => new Promise(resolve => setTimeout(resolve, 500)));
@@ -69,7 +69,6 @@ it.each([
 });
 
 it('brings the workout plans anew when Activities comes to the front', async () => {
-  mockFetch.mockResolvedValue(undefined);
   await renderScreen(ActivitiesScreen, {backend: backendWith(WorkoutPlan), leadsTo: ['SettingsScreen']});
   await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(1));
   act(() => navigationRef.navigate('SettingsScreen'));

@@ -26,7 +26,12 @@ function GroupSwitch({group, title: _title, ...row}: Omit<ListItemProps, 'onPres
   const {updateNotificationSettings} = useNotificationSettingsUpdateMutation();
   const isOn = pushNotificationSettings?.[group] ?? false;
   return (
-    <SwitchRow {...row} title={t(`${group}.title`)} checked={isOn} onChange={() => updateNotificationSettings({[group]: !isOn})} />
+    <SwitchRow
+      {...row}
+      title={t(`${group}.title`)}
+      checked={isOn}
+      onChange={() => updateNotificationSettings({[group]: !isOn})}
+    />
   );
 }
 

@@ -14,9 +14,10 @@ const listenToApp = jest.spyOn(AppState, 'addEventListener');
 
 async function open(Screen: ComponentType) {
   const backend = createDemoBackend();
-  const {pushNotificationSettings} = backend.store().clients[0]!.profile.settings!;
+  const now = () => backend.store().clients[0]!.profile.settings!.pushNotificationSettings;
+  const before = {...now()};
   await renderScreen(Screen, {backend, leadsTo: ['GroupsPushNotificationsSettingsScreen']});
-  return {backend, before: {...pushNotificationSettings}, now: () => backend.store().clients[0]!.profile.settings!.pushNotificationSettings};
+  return {backend, before, now};
 }
 
 const findSwitch = (name: string, checked: boolean) => screen.findByRole('switch', {name, checked});
