@@ -40,7 +40,7 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
 <h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
 <h2>Send to the open app</h2><section><p><small>Works for the app in another tab of this browser.</small></p>
-<label>Notification <select id="notification">${Object.entries(NOTIFICATIONS).map(([title, data]) => option(JSON.stringify(data), title)).join('')}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button>
+<label>Notification <select id="notification">${Object.entries(NOTIFICATIONS).map(([title, data]) => option(JSON.stringify(data), title)).join('')}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Let the app ask for permission at the next login</button>
 <label>Link <input id="link" value="vexia://?type=newMessage"></label><button id="open">Open link</button></section>
 <h2>Make something fail or be slow</h2><section><form method="post" action="/demo/faults">
 <label>Operation, end of an address, or * <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
@@ -56,6 +56,7 @@ ${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(J
 const send = isTapped => () => phone.postMessage({type: 'notification', data: JSON.parse(at('notification').value), isTapped});
 at('arrive').onclick = send(false); at('tap').onclick = send(true);
 at('start').onclick = () => window.open('/?notification=' + encodeURIComponent(at('notification').value));
+at('forbid').onclick = () => localStorage.setItem('browser.notificationPermission', 'not asked');
 at('open').onclick = () => phone.postMessage({type: 'link', url: at('link').value});</script>`,
   );
 }

@@ -47,10 +47,6 @@ export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
       if (message.type() === 'error') errors.push(`${message.text()} (at ${page.url()})`);
     });
     page.on('pageerror', error => errors.push(error.stack ?? error.message));
-    // Else the tabs would begin with the question.
-    await page.addInitScript(() => {
-      localStorage['browser.notificationPermission'] ??= 'granted';
-    });
     await provide(page);
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
   },

@@ -13,7 +13,7 @@ test('a client allows notifications after signing in, and turns one kind off', a
   await page.addInitScript(() => {
     if (sessionStorage.getItem('isAsked')) return;
     sessionStorage.setItem('isAsked', 'yes');
-    localStorage.removeItem('browser.notificationPermission');
+    localStorage.setItem('browser.notificationPermission', 'not asked');
   });
   page.on('dialog', dialog => void dialog.accept());
   await page.goto('/');

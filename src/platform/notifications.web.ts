@@ -32,7 +32,8 @@ if (launchTap !== null) {
 }
 
 function getPermission(): NotificationPermission {
-  const granted = localStorage.getItem(PERMISSION_KEY) === 'granted';
+  // Nobody has to allow what other pages send. Anything else under the key makes a phone that has not been asked yet.
+  const granted = (localStorage.getItem(PERMISSION_KEY) ?? 'granted') === 'granted';
   // A refusal is never final: a page has no settings to which the user could go instead.
   return {status: granted ? 'granted' : 'undetermined', granted};
 }

@@ -126,7 +126,7 @@ describe('progress pictures', () => {
 
   it('fail as a whole with the first that fails', async () => {
     jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
-    jest.mocked(localFiles.upload).mockImplementation(async ({uri}) => (uri.includes('side') ? 500 : 200));
+    jest.mocked(localFiles.upload).mockImplementation(async upload => (upload.uri.includes('side') ? 500 : getStuckAt(0, upload)));
     const onDone = jest.fn();
     await renderScreen(() => <Form onDone={onDone} />);
     await send();
