@@ -1,7 +1,8 @@
-import {lazy, type ReactNode, Suspense, useEffect} from 'react';
+import {lazy, type ReactNode, Suspense, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
+import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {loadFonts} from '@/core/startUpResources';
 import {StorageContextManager} from '@/core/storage/StorageContext';
@@ -31,7 +32,12 @@ const MediaGallery = __DEV__
   : null;
 
 export function App() {
-  if (Gallery && OPENED_PATH === '/gallery') {
+  const [isGalleryOpen, setIsGalleryOpen] = useState(OPENED_PATH === '/gallery');
+  useEffect(() => {
+    devMenuHandlers.toggleComponentCatalogue = () => setIsGalleryOpen(isOpen => !isOpen);
+  }, []);
+
+  if (Gallery && isGalleryOpen) {
     return (
       <Suspense fallback={null}>
         <Gallery />

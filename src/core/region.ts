@@ -1,7 +1,7 @@
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {AppEnv} from './env';
+import {AppEnv, defaultBaseUrlEu, defaultBaseUrlUs} from './env';
 import {REGION_KEY} from './storageKeys';
 
 export const REGION_VALUE_EU = 'EU';
@@ -28,6 +28,9 @@ export const getOtherRegion = (region: string): Region => (region === REGION_VAL
 /** The backend's address for a region, the stored one without an argument. */
 export const getBaseUrlForRegion = (region: Region = getRegion()) =>
   region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;
+
+/** The address that the build was given, whatever a developer has set since. */
+export const getDefaultBaseUrl = (region: Region) => (region === REGION_VALUE_US ? defaultBaseUrlUs : defaultBaseUrlEu);
 
 // The backend's web pages live where the build says, whatever region the user signed in to.
 const pagesBaseUrl = AppEnv.region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;

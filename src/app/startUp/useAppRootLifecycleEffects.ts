@@ -1,19 +1,16 @@
 import {useApolloClient} from '@apollo/client/react';
-import {startOfDay} from 'date-fns';
 import {useEffect} from 'react';
 
 import {UseAppLifecycleEffects_Update_AccountMetadataDocument} from '@/api/operations/session/AppStart.generated';
 import {DEVICE_INFO} from '@/core/deviceInfo';
 import {AppEnv} from '@/core/env';
 import {useUser} from '@/core/login/UserContext';
-import {updateService} from '@/platform/updateService';
-
-const appliedUpdateCreatedAt = AppEnv.isDevelopment || AppEnv.isPreview ? startOfDay(new Date()) : updateService.createdAt;
+import {getAppliedUpdateTime} from '@/core/updates';
 
 const accountMetadata = {
   mobileVersion: AppEnv.nativeVersion,
   mobileCommitSha: AppEnv.gitCommitSha ?? '(dev)',
-  mobileAppliedOtaCreatedAt: appliedUpdateCreatedAt?.toISOString() ?? '',
+  mobileAppliedOtaCreatedAt: getAppliedUpdateTime()?.toISOString() ?? '',
   mobileModelName: DEVICE_INFO.modelName ?? '',
   mobileOsVersion: DEVICE_INFO.osVersion ?? '',
 };

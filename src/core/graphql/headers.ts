@@ -1,11 +1,10 @@
-import {startOfDay} from 'date-fns';
 import {getCalendars} from 'expo-localization';
 
 import {AppEnv} from '@/core/env';
 import {COACH_ID_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {getAppliedUpdateTime} from '@/core/updates';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
-import {updateService} from '@/platform/updateService';
 
 import {tokenWrapper} from './tokenHolder';
 
@@ -13,11 +12,6 @@ const timeZone = getCalendars()[0]?.timeZone ?? '';
 
 /** Without the time zone's name: it is written in the phone's language, and a header holds only plain letters. */
 const longDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');
-
-function appliedUpdateCreatedAt() {
-  if (AppEnv.isDevelopment || AppEnv.isPreview) return longDate(startOfDay(new Date()));
-  return updateService.createdAt ? longDate(updateService.createdAt) : '';
-}
 
 interface Identity {
   asUnauthenticated?: boolean;
@@ -28,6 +22,7 @@ interface Identity {
 /** The headers of every request to the backend, GraphQL or not. */
 export async function getDefaultAuthenticationHeaders({asUnauthenticated, token: ownToken}: Identity = {}) {
   const token = asUnauthenticated ? null : (ownToken ?? tokenWrapper.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
+  const updateTime = getAppliedUpdateTime();
   return {
     authorization: token ? `Token ${token}` : '',
     'X-Platform': 'mobile',
@@ -36,6 +31,6 @@ export async function getDefaultAuthenticationHeaders({asUnauthenticated, token:
     'x-user-mobile-timezone': timeZone,
     'x-user-mobile-version': AppEnv.nativeVersion,
     'x-user-mobile-commit-sha': AppEnv.gitCommitSha ?? '',
-    'x-user-mobile-applied-ota-created-at': appliedUpdateCreatedAt(),
+    'x-user-mobile-applied-ota-created-at': updateTime ? longDate(updateTime) : '',
   };
 }

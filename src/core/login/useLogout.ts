@@ -1,8 +1,8 @@
 import {useCallback} from 'react';
 
-import {defaultBaseUrlEu, defaultBaseUrlUs} from '@/core/env';
 import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
-import {getRegion} from '@/core/region';
+import {getDefaultBaseUrl, getRegion} from '@/core/region';
+import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 
 import {loginEvents} from './loginEvents';
@@ -11,15 +11,7 @@ import {useSetUser} from './useSetUser';
 
 const TIME_LIMIT_MS = 10_000;
 
-async function tellServer() {
-  const request = new AbortController();
-  const timer = setTimeout(() => request.abort(), TIME_LIMIT_MS);
-  try {
-    await fetch(`${getRegion() === 'EU' ? defaultBaseUrlEu : defaultBaseUrlUs}/logout`, {signal: request.signal});
-  } finally {
-    clearTimeout(timer);
-  }
-}
+const tellServer = () => withTimeLimit(TIME_LIMIT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
 
 /** `logout` answers whether it succeeded. After a failure the user is still signed in, and is told so through `loginEvents`. */
 export function useLogout() {

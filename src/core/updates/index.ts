@@ -1,3 +1,5 @@
+import {startOfDay} from 'date-fns';
+
 import {AppEnv} from '@/core/env';
 import {createEvents} from '@/core/events';
 import {updateService} from '@/platform/updateService';
@@ -7,6 +9,10 @@ export const UpdateTimeouts = {loggedOut: 7000, onAppError: 12_000};
 
 /** Who needs the running code to stay, by a unique id each. Nothing waits for them: a time-out's report names them. */
 export const appReloadLocks = new Set<string>();
+
+/** When the running code was made; none for the code built into the installed app. Builds for developers count as today's. */
+export const getAppliedUpdateTime = () =>
+  AppEnv.isDevelopment || AppEnv.isPreview ? startOfDay(new Date()) : updateService.createdAt;
 
 export interface UpdateLog {
   name: 'CHECKING_UPDATES' | 'NOT_AVAILABLE' | 'DOWNLOADED' | 'RELOAD' | 'TIMEOUT';

@@ -45,8 +45,8 @@ jest.mock('@/platform/videoView', () => {
 });
 
 jest.mock('@/platform/screenOrientation', () => ({screenOrientation: {unlock: jest.fn(), lockToPortrait: jest.fn()}}));
-jest.mock('@/platform/casting', () => jest.requireActual<object>('./cast/fakeTelevision'));
-const {television} = jest.requireMock<typeof import('./cast/fakeTelevision')>('@/platform/casting');
+jest.mock('@/platform/casting', () => jest.requireActual<object>('@testing/fakeTelevision'));
+const {television} = jest.requireMock<typeof import('@testing/fakeTelevision')>('@/platform/casting');
 const {connect, disconnect} = television;
 const loadMedia = jest.mocked(television.client.loadMedia);
 

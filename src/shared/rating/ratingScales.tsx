@@ -1,5 +1,4 @@
 import type {ComponentType, ReactElement} from 'react';
-import {StyleSheet, View} from 'react-native';
 
 import {AmazingEmojiIcon} from '@/ui/illustrations/AmazingEmojiIcon';
 import {BadEmojiIcon} from '@/ui/illustrations/BadEmojiIcon';
@@ -33,7 +32,7 @@ export const ChallengeRatings = ({t, iconSize = 10}: {t: Translate; iconSize?: n
 ];
 
 const FACE_SIZE = 32;
-const faces: [string, ComponentType][] = [
+const faces: [string, ComponentType<{size?: number}>][] = [
   ['terrible', TerribleEmojiIcon],
   ['poor', BadEmojiIcon],
   ['okay', OkayEmojiIcon],
@@ -45,16 +44,8 @@ const faces: [string, ComponentType][] = [
 export const EnjoymentRatings = (t: Translate, width = FACE_SIZE): RatingOption[] => [
   notRated,
   ...faces.map(([step, Face], index) => ({
-    Icon: (
-      <View style={{width, height: width}}>
-        <View style={[styles.face, {transform: [{scale: width / FACE_SIZE}]}]}>
-          <Face />
-        </View>
-      </View>
-    ),
+    Icon: <Face size={width} />,
     text: t(`ratings.${step}`),
     value: index + 1,
   })),
 ];
-
-const styles = StyleSheet.create({face: {width: FACE_SIZE, height: FACE_SIZE, transformOrigin: 'top left'}});

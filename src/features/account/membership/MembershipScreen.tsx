@@ -1,5 +1,5 @@
 import {useQuery} from '@apollo/client/react';
-import {useNavigation, useNavigationState} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {MembershipScreen_ClientPeriodProductDocument} from '@/api/operations/account/Membership.generated';
@@ -7,6 +7,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
 import {openWithSystem} from '@/shared/links';
+import {useHasScreen} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, ListItem, ScrollView, Text, Toast, YStack} from '@/ui';
 
@@ -21,7 +22,7 @@ export function MembershipScreen() {
   const {formatDate} = useFormatDate(dateFormat);
   const {bottom} = useSafeAreaInsets();
   // The invitation leads to a screen that the app may not have.
-  const canUpgrade = useNavigationState(({routeNames}) => (routeNames as string[]).includes('UpsellingScreen'));
+  const canUpgrade = useHasScreen('UpsellingScreen');
   const {data, error, refetch} = useQuery(MembershipScreen_ClientPeriodProductDocument);
 
   if (error) return <ErrorScreen onPressRetry={() => void refetch()} />;

@@ -38,7 +38,7 @@ export function EmailNotificationSettingsScreen() {
           title={t('profile.Settings.new_message_emails')}
           subtitle={t('profile.Settings.new_message_info')}
           checked={current.sendNewMessageEmail}
-          // One change at a time. Greyed out meanwhile, the switch would flicker.
+          // This switch waits for its answer, the one below doesn't. Greyed out meanwhile, it would flicker.
           onChange={() => loading || change({sendNewMessageEmail: !current.sendNewMessageEmail})}
         />
         <SwitchRow

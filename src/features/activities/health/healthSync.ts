@@ -13,6 +13,7 @@ import {
   saveIntegrationLastSyncDate,
   saveIntegrationSyncStartDate,
 } from '@/core/healthIntegration';
+import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
 
@@ -110,16 +111,12 @@ const SEND_LIMIT_MS = 2 * 60_000;
 
 /** Whether it arrived. On bad reception a request may never end by itself, and would hold up every later sync. */
 async function sendOrReport(module: string, send: (context: {fetchOptions: RequestInit}) => Promise<void>) {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), SEND_LIMIT_MS);
   try {
-    await send({fetchOptions: {signal: controller.signal}});
+    await withTimeLimit(SEND_LIMIT_MS, signal => send({fetchOptions: {signal}}));
     return true;
   } catch (error) {
     crashReports.captureException(error, {tags: {module}});
     return false;
-  } finally {
-    clearTimeout(timer);
   }
 }
 

@@ -10,7 +10,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {type DateRange, DateNavigator, getDateRangeForPeriod, Period} from '@/shared/periods';
-import {LinkCard} from '@/shared/text';
+import {LinkCard} from '@/shared/screen';
 import {Alert, IconButton, ScrollView, Separator, Tabs, YStack} from '@/ui';
 import {WalkingIcon} from '@/ui/icons/Walking.icon';
 

@@ -7,6 +7,7 @@ import {
   UnauthorizedError,
 } from '@/core/login/loginErrors';
 import {getBaseUrlForRegion, getOtherRegion, getRegion, type Region, setRegion} from '@/core/region';
+import {withTimeLimit} from '@/core/withTimeLimit';
 
 export interface Credentials {
   email: string;
@@ -16,16 +17,6 @@ export interface Credentials {
 
 /** Without a limit of its own, a request on bad reception would keep the button busy for ever. */
 const TIME_LIMIT_MS = 30_000;
-
-async function fetchInTime(url: string, init: RequestInit) {
-  const request = new AbortController();
-  const timer = setTimeout(() => request.abort(), TIME_LIMIT_MS);
-  try {
-    return await fetch(url, {...init, signal: request.signal});
-  } finally {
-    clearTimeout(timer);
-  }
-}
 
 async function refusalOf(response: Response): Promise<Error> {
   const unexpected = () => new Error(`Got a response with status ${response.status}`);
@@ -59,7 +50,9 @@ async function loginAttempt(credentials: Credentials, region: Region, noNetworkT
     'Content-Type': 'application/json',
   };
   const request = {method: 'POST', headers, body: JSON.stringify(credentials)};
-  const response = await fetchInTime(`${getBaseUrlForRegion(region)}/login/password`, request).catch(() => {
+  const response = await withTimeLimit(TIME_LIMIT_MS, signal =>
+    fetch(`${getBaseUrlForRegion(region)}/login/password`, {...request, signal}),
+  ).catch(() => {
     throw new Error(noNetworkText);
   });
   if (response.status !== 200) throw await refusalOf(response);

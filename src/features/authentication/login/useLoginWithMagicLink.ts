@@ -1,16 +1,18 @@
 import {useCallback} from 'react';
 
-import {defaultBaseUrlEu, defaultBaseUrlUs} from '@/core/env';
-import {REGION_VALUE_EU, type Region} from '@/core/region';
+import {getDefaultBaseUrl, type Region} from '@/core/region';
+import {withTimeLimit} from '@/core/withTimeLimit';
 
 import {readMagicLink} from './magicLink';
 import {useLoginWithToken} from './useLoginWithToken';
 
+const TIME_LIMIT_MS = 30_000;
+
 async function exchange(accessToken: string, region: Region) {
-  const baseUrl = region === REGION_VALUE_EU ? defaultBaseUrlEu : defaultBaseUrlUs;
+  const url = `${getDefaultBaseUrl(region)}/access-token?token=${encodeURIComponent(accessToken)}`;
   let jwtToken: string | undefined;
   try {
-    const response = await fetch(`${baseUrl}/access-token?token=${encodeURIComponent(accessToken)}`);
+    const response = await withTimeLimit(TIME_LIMIT_MS, signal => fetch(url, {signal}));
     if (response.status !== 200) throw new Error(`Status ${response.status}`);
     ({jwtToken} = (await response.json()) as {jwtToken?: string});
   } catch (cause) {

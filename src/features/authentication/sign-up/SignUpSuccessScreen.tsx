@@ -1,7 +1,7 @@
 import {useNavigation, useRoute} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {EmptyState} from '@/shared/text';
+import {EmptyState} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 
 export function SignUpSuccessScreen() {

@@ -1,6 +1,6 @@
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {EmptyState} from '@/shared/text';
+import {EmptyState} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
 
 import {TabWidgets} from '../widgets/TabWidgets';

@@ -1,9 +1,10 @@
 import {transparentize} from 'color2k';
 import {type ComponentType, memo} from 'react';
 
-import {rem} from '@/shared/screen';
 import {Circle, Icon, Text, useTheme, XStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
+
+import {rem} from './rem';
 
 interface LinkCardProps {
   icon: ComponentType<{color?: string}>;

@@ -1,0 +1,14 @@
+import {withTimeLimit} from './withTimeLimit';
+
+const endless = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(new Error('Aborted'))));
+
+it('fails as without a network when the answer takes too long', async () => {
+  await expect(withTimeLimit(10, endless)).rejects.toBeInstanceOf(TypeError);
+});
+
+it('passes on the answer, or the failure, of a request that ends in time', async () => {
+  await expect(withTimeLimit(1000, async () => 'answer')).resolves.toBe('answer');
+  const failure = new Error('Refused');
+  await expect(withTimeLimit(1000, () => Promise.reject(failure))).rejects.toBe(failure);
+});
