@@ -7,7 +7,7 @@ import type {StackProps} from '@/ui/layout/Stack';
 import {rem} from './rem';
 
 interface LinkCardProps {
-  icon: ComponentType<{color?: string}>;
+  icon: ComponentType<{color?: string; size?: number}>;
   label: string;
   onPress: () => void;
   /** Of the card's box. */
@@ -35,7 +35,7 @@ export const LinkCard = memo(function LinkCard({icon: LinkIcon, label, onPress, 
     >
       <XStack ai="center" gap="$16" fs={1}>
         <Circle size={rem(52)} bg="$surfaceTertiary">
-          <LinkIcon color={textSecondary.val} />
+          <LinkIcon size={rem(28)} color={textSecondary.val} />
         </Circle>
         <Text variant="subtitle1" fs={1}>
           {label}
