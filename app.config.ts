@@ -23,7 +23,11 @@ const brand = JSON.parse(readFileSync(`${__dirname}/brands/${slug}.json`, 'utf8'
 
 function lastCommit(format: string) {
   try {
-    return execFileSync('git', ['log', '-1', `--format=${format}`], {cwd: __dirname, encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore']}).trim();
+    return execFileSync('git', ['log', '-1', `--format=${format}`], {
+      cwd: __dirname,
+      encoding: 'utf8',
+      stdio: ['ignore', 'pipe', 'ignore'],
+    }).trim();
   } catch {
     return undefined; // built from an archive without history
   }
@@ -80,17 +84,33 @@ export default (): ExpoConfig => ({
     package: brand.appId,
     ...(hasGoogleServices ? {googleServicesFile: googleServices} : {}),
     adaptiveIcon: {backgroundColor: brand.primaryColor ?? '#3b5757', foregroundImage: './assets/adaptive-icon.png'},
-    permissions: ['STEPS', 'EXERCISE', 'DISTANCE', 'TOTAL_CALORIES_BURNED'].map(kind => `android.permission.health.READ_${kind}`),
+    permissions: ['STEPS', 'EXERCISE', 'DISTANCE', 'TOTAL_CALORIES_BURNED'].map(
+      kind => `android.permission.health.READ_${kind}`,
+    ),
   },
   web: {bundler: 'metro', output: 'single', favicon: './assets/favicon.png'},
   plugins: [
     ['expo-build-properties', {android: {minSdkVersion: 26}}],
     ['expo-splash-screen', {image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: '#ffffff'}],
-    ['expo-camera', {cameraPermission: 'Scan barcodes and take photos.', microphonePermission: 'Record video.', recordAudioAndroid: true}],
+    [
+      'expo-camera',
+      {
+        cameraPermission: 'Scan barcodes and take photos.',
+        microphonePermission: 'Record video.',
+        recordAudioAndroid: true,
+      },
+    ],
     ['expo-audio', {microphonePermission: 'Record voice messages.'}],
     ['expo-video', {supportsBackgroundPlayback: false, supportsPictureInPicture: true}],
     ['expo-image-picker', {photosPermission: 'Choose photos to send.'}],
-    ['expo-location', {locationWhenInUsePermission: 'Record your route.', isAndroidBackgroundLocationEnabled: false, isAndroidForegroundServiceEnabled: true}],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: 'Record your route.',
+        isAndroidBackgroundLocationEnabled: false,
+        isAndroidForegroundServiceEnabled: true,
+      },
+    ],
     'expo-notifications',
     'expo-secure-store',
     'expo-localization',
@@ -108,7 +128,10 @@ export default (): ExpoConfig => ({
     '@react-native-community/datetimepicker',
     '@maplibre/maplibre-react-native',
     'react-native-health-connect',
-    ['@kingstinct/react-native-healthkit', {NSHealthShareUsageDescription: 'Show your activity.', NSHealthUpdateUsageDescription: 'Save your workouts.'}],
+    [
+      '@kingstinct/react-native-healthkit',
+      {NSHealthShareUsageDescription: 'Show your activity.', NSHealthUpdateUsageDescription: 'Save your workouts.'},
+    ],
     ['react-native-google-cast', {}],
     ...servicePlugins,
   ],

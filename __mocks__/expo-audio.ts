@@ -28,7 +28,9 @@ class FakePlayer {
     if (this.isRemoved) throw new Error('The player was removed');
     const {didJustFinish, error, ...fields} = part;
     Object.assign(this, fields);
-    this.listeners.forEach(listener => listener({...this.currentStatus, didJustFinish: didJustFinish ?? false, error: error ?? null}));
+    this.listeners.forEach(listener =>
+      listener({...this.currentStatus, didJustFinish: didJustFinish ?? false, error: error ?? null}),
+    );
   }
 
   addListener(_event: 'playbackStatusUpdate', listener: Listener) {

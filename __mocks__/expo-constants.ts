@@ -14,4 +14,6 @@ const extra: BuildFields = {
 export const {ExecutionEnvironment, AppOwnership, UserInterfaceIdiom} = constants;
 
 // The preset brings no app configuration.
-export default Object.create(constants.default, {expoConfig: {value: {slug: 'vexia', scheme: 'vexia', extra}}}) as unknown;
+export default Object.create(constants.default, {
+  expoConfig: {value: {slug: 'vexia', scheme: 'vexia', extra}},
+}) as unknown;

@@ -43,8 +43,11 @@ export const ofClient =
     return (client && read(client, args, context)) ?? null;
   };
 
-export const find = <Item extends {id?: string}>(items: readonly Item[], id: string | null | undefined, what = 'entry') =>
-  items.find(item => item.id === id) ?? refuse(`No such ${what}`, 'NOT_FOUND');
+export const find = <Item extends {id?: string}>(
+  items: readonly Item[],
+  id: string | null | undefined,
+  what = 'entry',
+) => items.find(item => item.id === id) ?? refuse(`No such ${what}`, 'NOT_FOUND');
 
 export function remove<Item extends {id?: string}>(items: Item[], id: string, what?: string) {
   const item = find(items, id, what);

@@ -8,7 +8,8 @@ beforeEach(() => {
 });
 
 const ORIGIN = 'http://demo.test';
-const post = (path: string, body: unknown, headers = {}) => backend.fetch(new Request(ORIGIN + path, {method: 'POST', body: JSON.stringify(body), headers}));
+const post = (path: string, body: unknown, headers = {}) =>
+  backend.fetch(new Request(ORIGIN + path, {method: 'POST', body: JSON.stringify(body), headers}));
 const logIn = (email: string, {region = 'eu', password = PASSWORD, code = undefined as string | undefined} = {}) =>
   post(`/${region}/login/password`, {email, password, twoFactorAuthenticationCode: code});
 
@@ -19,7 +20,9 @@ async function tokenOf(email: string, region?: string) {
 
 async function ask<Data>(token: string, query: string, variables = {}, region = 'eu') {
   const operationName = /(?:query|mutation) (\w+)/.exec(query)?.[1];
-  const response = await post(`/${region}/graphql`, [{operationName, query, variables}], {authorization: token && `Token ${token}`});
+  const response = await post(`/${region}/graphql`, [{operationName, query, variables}], {
+    authorization: token && `Token ${token}`,
+  });
   if (response.status !== 200) return {status: response.status, data: undefined, errors: undefined};
   const [answer] = (await response.json()) as [{data: Data; errors?: {message: string; extensions?: {code: string}}[]}];
   return {status: 200, ...answer};
@@ -61,7 +64,9 @@ describe('signing in', () => {
   });
 
   it('exchanges the token of a magic link once', async () => {
-    await backend.fetch(new Request(`${ORIGIN}/demo/magic-link`, {method: 'POST', body: 'account=EU+client%40demo.test'}));
+    await backend.fetch(
+      new Request(`${ORIGIN}/demo/magic-link`, {method: 'POST', body: 'account=EU+client%40demo.test'}),
+    );
     const link = backend.store().mails[0]!.links!.find(({url}) => url.startsWith('vexia:'))!.url;
     expect(link).toMatch(/^vexia:\/\/auth\?region=EU&access_token=.{36}$/);
     const exchange = () => backend.fetch(new Request(`${ORIGIN}/eu/access-token?token=${link.slice(-36)}`));
@@ -70,7 +75,10 @@ describe('signing in', () => {
   });
 
   it('changes the password through the mailed link', async () => {
-    const {errors} = await ask('', 'mutation Reset { passwordSendReset(email: "client@demo.test") { userErrors { message } } }');
+    const {errors} = await ask(
+      '',
+      'mutation Reset { passwordSendReset(email: "client@demo.test") { userErrors { message } } }',
+    );
     expect(errors).toBeUndefined();
     const {url} = backend.store().mails[0]!.links![0]!;
     await backend.fetch(new Request(url, {method: 'POST', body: 'password=a-new-one'}));
@@ -92,14 +100,18 @@ describe('a token', () => {
     backend.store().tokenLifetime = -1;
     const token = await tokenOf('client@demo.test');
     expect((await ask(token, ME)).status).toBe(401);
-    const refresh = await ask('', 'mutation Refresh($token: String!) { tokenRefresh(token: $token) { token } }', {token});
+    const refresh = await ask('', 'mutation Refresh($token: String!) { tokenRefresh(token: $token) { token } }', {
+      token,
+    });
     expect(refresh.data).toEqual({tokenRefresh: {token: null}});
   });
 
   it('shows the coach whom the client chose', async () => {
     const token = await tokenOf('two-coaches@demo.test');
     const headers = {authorization: `Token ${token}`, 'x-vexia-coach-id': backend.store().coaches[1]!.id};
-    expect(await (await post('/eu/graphql', {query: ME}, headers)).json()).toMatchObject({data: {me: {profile: {coach: {name: 'North Peak Coaching'}}}}});
+    expect(await (await post('/eu/graphql', {query: ME}, headers)).json()).toMatchObject({
+      data: {me: {profile: {coach: {name: 'North Peak Coaching'}}}},
+    });
   });
 });
 
@@ -111,7 +123,11 @@ it('keeps an uploaded file and serves it in parts', async () => {
   );
   const {uploadUrl, fileSecret} = start.data!.fileUploadStart;
   const complete = () =>
-    ask<{fileUploadComplete: {publicPath: string}}>(token, 'mutation End($secret: String!) { fileUploadComplete(input: {fileSecret: $secret}) { publicPath } }', {secret: fileSecret});
+    ask<{fileUploadComplete: {publicPath: string}}>(
+      token,
+      'mutation End($secret: String!) { fileUploadComplete(input: {fileSecret: $secret}) { publicPath } }',
+      {secret: fileSecret},
+    );
   expect((await complete()).errors?.[0]?.message).toBe('The file has not arrived yet');
 
   await backend.fetch(new Request(uploadUrl, {method: 'PUT', body: 'abcdef', headers: {'content-type': 'video/webm'}}));

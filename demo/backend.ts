@@ -13,7 +13,8 @@ import {readToken} from './tokens';
 export const isBackendPath = (path: string) => /^\/(eu|us|demo)(\/|$)/.test(path);
 
 const html = (content: string) => new Response(content, {headers: {'content-type': 'text/html; charset=utf-8'}});
-const json = (value: unknown, status = 200) => new Response(JSON.stringify(value), {status, headers: {'content-type': 'application/json'}});
+const json = (value: unknown, status = 200) =>
+  new Response(JSON.stringify(value), {status, headers: {'content-type': 'application/json'}});
 const notFound = () => new Response('Not found', {status: 404});
 const seeOther = (location: string) => new Response(null, {status: 303, headers: {location}});
 
@@ -46,7 +47,8 @@ function sendContent({type, bytes}: Content, range: string | null, isDownload: b
   if (!first && !last) return new Response(Buffer.from(bytes), {headers});
   const start = first ? Number(first) : bytes.length - Number(last);
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1;
-  if (start < 0 || start > end) return new Response(null, {status: 416, headers: {'content-range': `bytes */${bytes.length}`}});
+  if (start < 0 || start > end)
+    return new Response(null, {status: 416, headers: {'content-range': `bytes */${bytes.length}`}});
   headers['content-range'] = `bytes ${start}-${end}/${bytes.length}`;
   return new Response(Buffer.from(bytes.subarray(start, end + 1)), {status: 206, headers});
 }
@@ -54,7 +56,9 @@ function sendContent({type, bytes}: Content, range: string | null, isDownload: b
 function sendFile(id: string, query: URLSearchParams, range: string | null, store: DemoStore) {
   const size = (name: string) => Math.min(Number(query.get(name)) || 0, 2000) || undefined;
   const drawing = draw(id, size('width'), size('height'));
-  const content = drawing ? {type: 'image/svg+xml', bytes: Buffer.from(drawing)} : (store.uploadedContent(id) ?? sampleFile(id));
+  const content = drawing
+    ? {type: 'image/svg+xml', bytes: Buffer.from(drawing)}
+    : (store.uploadedContent(id) ?? sampleFile(id));
   return content ? sendContent(content, range, query.has('download')) : notFound();
 }
 
@@ -64,7 +68,8 @@ function followChat(sessionId: string, {chatListeners}: DemoStore) {
   let listener: Parameters<typeof chatListeners.set>[0];
   const stream = new ReadableStream({
     start(controller) {
-      const send = (event: string, data: unknown) => controller.enqueue(encoder.encode(`event: ${event}\ndata: ${JSON.stringify(data)}\n\n`));
+      const send = (event: string, data: unknown) =>
+        controller.enqueue(encoder.encode(`event: ${event}\ndata: ${JSON.stringify(data)}\n\n`));
       listener = message => send('newLiveSessionMessage', message);
       chatListeners.set(listener, sessionId);
       send('streamReady', {});
@@ -97,7 +102,13 @@ export function createDemoBackend() {
     return json(Array.isArray(body) ? answers : answers[0]);
   }
 
-  async function answerRegion(request: Request, store: DemoStore, path: string, query: URLSearchParams, baseUrl: string) {
+  async function answerRegion(
+    request: Request,
+    store: DemoStore,
+    path: string,
+    query: URLSearchParams,
+    baseUrl: string,
+  ) {
     if (path === '/graphql' && request.method === 'POST') return answerGraphQL(request, store, baseUrl);
     const [, folder, id = ''] = path.match(/^\/(files|posters|uploads|api\/events\/liveSessionChat)\/(.+)$/) ?? [];
     if (folder === 'files') return sendFile(decodeURIComponent(id), query, request.headers.get('range'), store);
@@ -107,14 +118,22 @@ export function createDemoBackend() {
       const isKnown = store.receiveUpload(id, {type, bytes: new Uint8Array(await request.arrayBuffer())});
       return isKnown ? new Response('Stored') : notFound();
     }
-    if (folder) return createContext(request, store, baseUrl)?.account ? followChat(id, store) : new Response('Unauthorized', {status: 401});
-    if (path.endsWith('/data-policy')) return html(page('Data policy', '<p>The demo keeps your data in memory and forgets it on restart.</p>'));
+    if (folder)
+      return createContext(request, store, baseUrl)?.account
+        ? followChat(id, store)
+        : new Response('Unauthorized', {status: 401});
+    if (path.endsWith('/data-policy'))
+      return html(page('Data policy', '<p>The demo keeps your data in memory and forgets it on restart.</p>'));
     return (await answerSignIn(request, path, query, store)) ?? notFound();
   }
 
   async function answerDemoPage(request: Request, path: string, origin: string) {
     if (request.method !== 'POST') {
-      return path === '/demo/mail' ? html(mailPage(all())) : path === '/demo' ? html(homePage(all(), faults)) : notFound();
+      return path === '/demo/mail'
+        ? html(mailPage(all()))
+        : path === '/demo'
+          ? html(homePage(all(), faults))
+          : notFound();
     }
     const form = new URLSearchParams(await request.text());
     if (path === '/demo/magic-link') {
@@ -126,7 +145,13 @@ export function createDemoBackend() {
     }
     if (path === '/demo/faults') {
       const number = (name: string) => (form.get(name) ? Number(form.get(name)) : undefined);
-      const fault: Fault = {match: form.get('match') ?? '', delay: number('delay'), status: number('status'), message: form.get('message') || undefined, times: number('times')};
+      const fault: Fault = {
+        match: form.get('match') ?? '',
+        delay: number('delay'),
+        status: number('status'),
+        message: form.get('message') || undefined,
+        times: number('times'),
+      };
       faults.add(fault);
     } else if (path === '/demo/faults/clear') faults.clear();
     else if (path === '/demo/expire') for (const store of all()) store.generation++;
@@ -157,7 +182,10 @@ export function createDemoBackend() {
       // The app of a development server stands at another address.
       response.headers.set('access-control-allow-origin', '*');
       response.headers.set('access-control-allow-methods', 'GET, POST, PUT');
-      response.headers.set('access-control-allow-headers', request.headers.get('access-control-request-headers') ?? '*');
+      response.headers.set(
+        'access-control-allow-headers',
+        request.headers.get('access-control-request-headers') ?? '*',
+      );
       response.headers.set('access-control-expose-headers', 'retry-after');
       return response;
     },

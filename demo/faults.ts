@@ -40,4 +40,5 @@ export function createFaults() {
 
 export type Faults = ReturnType<typeof createFaults>;
 
-export const wait = (milliseconds = 0) => new Promise<void>(resolve => (milliseconds ? setTimeout(resolve, milliseconds) : resolve()));
+export const wait = (milliseconds = 0) =>
+  new Promise<void>(resolve => (milliseconds ? setTimeout(resolve, milliseconds) : resolve()));

@@ -1,7 +1,15 @@
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
-import {buildSchema, defaultFieldResolver, execute, type GraphQLFieldResolver, type GraphQLFormattedError, parse, validate} from 'graphql';
+import {
+  buildSchema,
+  defaultFieldResolver,
+  execute,
+  type GraphQLFieldResolver,
+  type GraphQLFormattedError,
+  parse,
+  validate,
+} from 'graphql';
 
 import {accounts} from './areas/account';
 import {activities} from './areas/activities';
@@ -40,13 +48,29 @@ export async function answer({operationName, query, variables}: Operation, conte
   const fault = faults.strike(operationName ?? '');
   await wait(fault?.delay);
   if (fault?.message || fault?.code) {
-    const error: GraphQLFormattedError = {message: fault.message ?? 'This operation was told to fail', extensions: {code: fault.code ?? 'INTERNAL_SERVER_ERROR'}};
+    const error: GraphQLFormattedError = {
+      message: fault.message ?? 'This operation was told to fail',
+      extensions: {code: fault.code ?? 'INTERNAL_SERVER_ERROR'},
+    };
     return {data: null, errors: [error], status: fault.status};
   }
   const document = parse(query);
   const errors = validate(schema, document);
   if (errors.length > 0) return {errors: errors.map(error => error.toJSON()), status: fault?.status};
-  const result = await execute({schema, document, operationName, variableValues: variables, contextValue: context, fieldResolver});
+  const result = await execute({
+    schema,
+    document,
+    operationName,
+    variableValues: variables,
+    contextValue: context,
+    fieldResolver,
+  });
   // Through JSON, as over a network: what a caller keeps must not change with the store.
-  return {...(JSON.parse(JSON.stringify(result)) as {data?: Record<string, unknown> | null; errors?: GraphQLFormattedError[]}), status: fault?.status};
+  return {
+    ...(JSON.parse(JSON.stringify(result)) as {
+      data?: Record<string, unknown> | null;
+      errors?: GraphQLFormattedError[];
+    }),
+    status: fault?.status,
+  };
 }

@@ -90,7 +90,9 @@ function tune() {
 
 /** The bytes of a sample file that is no picture. */
 export function sampleFile(id: string): Content | null {
-  if (id.startsWith(PDF_PREFIX)) return {type: 'application/pdf', bytes: pdf(id.slice(PDF_PREFIX.length).replaceAll('-', ' '))};
-  if (id.startsWith(VIDEO_PREFIX)) return {type: 'video/webm', bytes: readFileSync(join(__dirname, 'assets/exercise.webm'))};
+  if (id.startsWith(PDF_PREFIX))
+    return {type: 'application/pdf', bytes: pdf(id.slice(PDF_PREFIX.length).replaceAll('-', ' '))};
+  if (id.startsWith(VIDEO_PREFIX))
+    return {type: 'video/webm', bytes: readFileSync(join(__dirname, 'assets/exercise.webm'))};
   return id === SOUND ? {type: 'audio/wav', bytes: tune()} : null;
 }

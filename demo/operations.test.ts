@@ -14,7 +14,11 @@ const documents = readdirSync(folder, {recursive: true, encoding: 'utf8'})
 
 const operations = separateOperations(parse(documents.join('\n')));
 const queries = Object.entries(operations)
-  .filter(([, document]) => document.definitions.some(definition => definition.kind === Kind.OPERATION_DEFINITION && definition.operation === 'query'))
+  .filter(([, document]) =>
+    document.definitions.some(
+      definition => definition.kind === Kind.OPERATION_DEFINITION && definition.operation === 'query',
+    ),
+  )
   .map(([name, document]) => ({name, query: print(document)}));
 
 const backend = createDemoBackend();
@@ -23,7 +27,15 @@ const client = store.clients[0]!;
 const group = store.groups[0]!;
 const session = store.plans[0]!.latestPublishedVersion!.sessions![0]!;
 const mealGroup = store.mealPlan.mealGroups![0]!;
-const period = {from: daysAgo(7), to: daysAgo(-1), since: daysAgo(7), date: daysAgo(0), startDate: daysAgo(7), endDate: daysAgo(-7), until: daysAgo(0)};
+const period = {
+  from: daysAgo(7),
+  to: daysAgo(-1),
+  since: daysAgo(7),
+  date: daysAgo(0),
+  startDate: daysAgo(7),
+  endDate: daysAgo(-7),
+  until: daysAgo(0),
+};
 
 const common = {
   ...period,
@@ -91,7 +103,12 @@ const special: Record<string, object> = {
 const COACH_ONLY = /^(ClientList|Lead|ClientTotals)/;
 
 async function signIn(email: string) {
-  const response = await backend.fetch(new Request('http://demo.test/eu/login/password', {method: 'POST', body: JSON.stringify({email, password: PASSWORD})}));
+  const response = await backend.fetch(
+    new Request('http://demo.test/eu/login/password', {
+      method: 'POST',
+      body: JSON.stringify({email, password: PASSWORD}),
+    }),
+  );
   return ((await response.json()) as {token: string}).token;
 }
 

@@ -25,13 +25,21 @@ const NOTIFICATIONS = {
   'New benefits for you': {type: 'benefits'},
 };
 
-const MAINTENANCE = {'': 'No maintenance', PRE_MAINTENANCE: 'Maintenance is planned', DB_UPGRADE: 'Maintenance is under way'};
+const MAINTENANCE = {
+  '': 'No maintenance',
+  PRE_MAINTENANCE: 'Maintenance is planned',
+  DB_UPGRADE: 'Maintenance is under way',
+};
 
 export function homePage(stores: DemoStore[], faults: Faults) {
   const rows = stores.flatMap(({accounts, region}) =>
-    accounts.flatMap(({email, purpose}) => (purpose ? [`<dt><code>${escape(email)}</code><dd>${escape(purpose)}${region === 'US' ? ' (US)' : ''}`] : [])),
+    accounts.flatMap(({email, purpose}) =>
+      purpose ? [`<dt><code>${escape(email)}</code><dd>${escape(purpose)}${region === 'US' ? ' (US)' : ''}`] : [],
+    ),
   );
-  const accounts = stores.flatMap(store => store.accounts.filter(({purpose}) => purpose).map(({email}) => option(`${store.region} ${email}`, email)));
+  const accounts = stores.flatMap(store =>
+    store.accounts.filter(({purpose}) => purpose).map(({email}) => option(`${store.region} ${email}`, email)),
+  );
   return page(
     'Demo backend',
     `<section><p><a class="button" href="/">Open the app</a><a class="button" href="/demo/mail">Mails</a></p>
@@ -40,7 +48,11 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
 <h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
 <h2>Send to the open app</h2><section><p><small>Works for the app in another tab of this browser.</small></p>
-<label>Notification <select id="notification">${Object.entries(NOTIFICATIONS).map(([title, data]) => option(JSON.stringify(data), title)).join('')}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Let the app ask for permission at the next login</button>
+<label>Notification <select id="notification">${Object.entries(NOTIFICATIONS)
+      .map(([title, data]) => option(JSON.stringify(data), title))
+      .join(
+        '',
+      )}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Let the app ask for permission at the next login</button>
 <label>Link <input id="link" value="vexia://?type=newMessage"></label><button id="open">Open link</button></section>
 <h2>Make something fail or be slow</h2><section><form method="post" action="/demo/faults">
 <label>Operation, end of an address, or * <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
@@ -48,7 +60,11 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <label>GraphQL error <input name="message"></label><label>How often (empty: always) <input name="times" type="number" min="1"></label><button>Add</button></form>
 ${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(JSON.stringify(fault))}</code>`).join('')}</ul>` : '<p>Nothing fails at the moment.</p>'}
 <form method="post" action="/demo/faults/clear"><button>Let everything work again</button></form></section>
-<h2>Maintenance</h2><section><form method="post" action="/demo/maintenance"><label>Notice to signed-in users, when the app starts <select name="status">${Object.entries(MAINTENANCE).map(([status, label]) => option(status, label)).join('')}</select></label><button>Set</button></form>
+<h2>Maintenance</h2><section><form method="post" action="/demo/maintenance"><label>Notice to signed-in users, when the app starts <select name="status">${Object.entries(
+      MAINTENANCE,
+    )
+      .map(([status, label]) => option(status, label))
+      .join('')}</select></label><button>Set</button></form>
 <p>${escape(MAINTENANCE[stores[0]?.maintenanceStatus ?? ''])}</p></section>
 <h2>Sessions and data</h2><section><form method="post" action="/demo/expire"><button>End all sessions</button> <small>Every token is refused with 401 from now on.</small></form>
 <form method="post" action="/demo/reset"><button>Start over with the sample data</button></form></section>
@@ -64,11 +80,21 @@ at('open').onclick = () => phone.postMessage({type: 'link', url: at('link').valu
 export function mailPage(stores: DemoStore[]) {
   const mails = stores.flatMap(({mails: sent}) => sent).sort((a, b) => b.sentAt.localeCompare(a.sentAt));
   const articles = mails.map(
-    ({to, subject, text, code, links = [], sentAt}) => `<article><small>To ${escape(to)} · ${escape(new Date(sentAt).toLocaleTimeString('en-GB'))}</small><h2 style="margin:.25rem 0">${escape(subject)}</h2>
+    ({
+      to,
+      subject,
+      text,
+      code,
+      links = [],
+      sentAt,
+    }) => `<article><small>To ${escape(to)} · ${escape(new Date(sentAt).toLocaleTimeString('en-GB'))}</small><h2 style="margin:.25rem 0">${escape(subject)}</h2>
 <p>${escape(text)}</p>${code ? `<p style="font-size:1.6rem;letter-spacing:.2em"><strong data-code>${escape(code)}</strong></p>` : ''}
 ${links.map(({label, url}) => `<a class="button" href="${escape(url)}">${escape(label)}</a>`).join('')}</article>`,
   );
-  return page('Mails', `<p><a href="/demo">Back to the demo page</a></p>${articles.join('') || '<p>No mails yet. Codes, magic links and reset links arrive here.</p>'}`);
+  return page(
+    'Mails',
+    `<p><a href="/demo">Back to the demo page</a></p>${articles.join('') || '<p>No mails yet. Codes, magic links and reset links arrive here.</p>'}`,
+  );
 }
 
 /**

@@ -6,7 +6,8 @@ import {createToken} from './tokens';
 const MAX_WRONG_PASSWORDS = 5;
 const PROVIDERS: Record<string, string> = {google: 'Google', apple: 'Apple', facebook: 'Facebook'};
 
-const html = (content: string, status = 200) => new Response(content, {status, headers: {'content-type': 'text/html; charset=utf-8'}});
+const html = (content: string, status = 200) =>
+  new Response(content, {status, headers: {'content-type': 'text/html; charset=utf-8'}});
 const json = (value: unknown) => new Response(JSON.stringify(value), {headers: {'content-type': 'application/json'}});
 const text = (content: string, status: number, headers = {}) => new Response(content, {status, headers});
 
@@ -86,7 +87,12 @@ async function resetPassword(request: Request, token: string, store: DemoStore) 
   store.useAccessToken(token);
   account.password = password;
   store.forgetTries(`login ${account.email}`);
-  return html(page('Your password is changed', '<p>Go back to the app and sign in with it.</p><p><a class="button" href="/">Open the app</a></p>'));
+  return html(
+    page(
+      'Your password is changed',
+      '<p>Go back to the app and sign in with it.</p><p><a class="button" href="/">Open the app</a></p>',
+    ),
+  );
 }
 
 function confirmEmail(query: URLSearchParams, store: DemoStore) {
@@ -126,7 +132,12 @@ const LEGAL_PAGES: Record<string, string> = {
 };
 
 /** Answers the addresses of a region that a signed-out app opens; nothing for any other address. */
-export async function answerSignIn(request: Request, path: string, query: URLSearchParams, store: DemoStore): Promise<Response | null> {
+export async function answerSignIn(
+  request: Request,
+  path: string,
+  query: URLSearchParams,
+  store: DemoStore,
+): Promise<Response | null> {
   if (path === '/login/password' && request.method === 'POST') return logInWithPassword(request, store);
   if (path === '/logout') return text('Signed out', 200);
   if (LEGAL_PAGES[path]) return html(LEGAL_PAGES[path]);

@@ -15,7 +15,17 @@ import {idOf, newId} from './ids';
 import type {Content} from './media';
 import {now} from './moments';
 import {draw, picture} from './pictures';
-import {type AccountRole, type Coach, type CoachProductType, type CoachThemeColors, type File, FileKind, type MaintenanceStatus, type Profile, type ProfileTag} from './resolverTypes.generated';
+import {
+  type AccountRole,
+  type Coach,
+  type CoachProductType,
+  type CoachThemeColors,
+  type File,
+  FileKind,
+  type MaintenanceStatus,
+  type Profile,
+  type ProfileTag,
+} from './resolverTypes.generated';
 
 export const PASSWORD = 'coaching-demo';
 
@@ -37,7 +47,8 @@ export interface Account extends Person {
 }
 
 export interface Client
-  extends AccountRecords,
+  extends
+    AccountRecords,
     ActivityRecords,
     BodyRecords,
     CoachingRecords,
@@ -83,7 +94,13 @@ const colors = (primary: string, primaryDark: string, primaryLight: string, seco
   grayDark: '#5d6570',
 });
 
-const createCoach = (id: string, name: string, displayName: string, theme: CoachThemeColors, currency: string): Coach => ({
+const createCoach = (
+  id: string,
+  name: string,
+  displayName: string,
+  theme: CoachThemeColors,
+  currency: string,
+): Coach => ({
   id,
   name,
   avatar: picture('person', displayName),
@@ -100,14 +117,25 @@ const createCoach = (id: string, name: string, displayName: string, theme: Coach
   featureFlagMap: {hideClientGroupsMobile: false, hideKcalAndMacros: false},
   theme: {colors: theme},
   paymentWallEnabled: false,
-  coachSubscription: {id: idOf(`coach subscription ${id}`), coachSubscriptionPlan: {id: idOf('coach plan'), name: 'Studio'}},
+  coachSubscription: {
+    id: idOf(`coach subscription ${id}`),
+    coachSubscriptionPlan: {id: idOf('coach plan'), name: 'Studio'},
+  },
   mobileBranding: {
     banners: (['checkIn', 'onboarding', 'upselling'] as const).map(type => ({
       id: idOf(`banner ${id} ${type}`),
       type,
       locale: 'en-US',
-      title: {checkIn: 'Time for your check-in', onboarding: 'Good to have you here', upselling: 'Ready for a coach of your own?'}[type],
-      description: {checkIn: 'Five minutes that shape your next week.', onboarding: 'A few questions, and we can start.', upselling: 'A plan made for you, and me a message away.'}[type],
+      title: {
+        checkIn: 'Time for your check-in',
+        onboarding: 'Good to have you here',
+        upselling: 'Ready for a coach of your own?',
+      }[type],
+      description: {
+        checkIn: 'Five minutes that shape your next week.',
+        onboarding: 'A few questions, and we can start.',
+        upselling: 'A plan made for you, and me a message away.',
+      }[type],
       image: picture('landscape', `${displayName} ${type}`),
     })),
   },
@@ -115,7 +143,11 @@ const createCoach = (id: string, name: string, displayName: string, theme: Coach
 });
 
 const createTags = (coachId: string): ProfileTag[] =>
-  [['Strength', 'ST', '#2f7d6b'], ['Early bird', 'EB', '#c77b30'], ['Needs care', 'NC', '#b3405a']].map(([name, shortName, color]) => ({
+  [
+    ['Strength', 'ST', '#2f7d6b'],
+    ['Early bird', 'EB', '#c77b30'],
+    ['Needs care', 'NC', '#b3405a'],
+  ].map(([name, shortName, color]) => ({
     id: idOf(`tag ${coachId} ${name}`),
     name,
     shortName,
@@ -138,27 +170,95 @@ interface Membership {
   product?: CoachProductType;
 }
 
-type Sample = [firstName: string, lastName: string, email: string, memberships: {[coachId: string]: Membership}, account?: Partial<Account>];
+type Sample = [
+  firstName: string,
+  lastName: string,
+  email: string,
+  memberships: {[coachId: string]: Membership},
+  account?: Partial<Account>,
+];
 
 const {elin, northPeak, harbor} = COACHES;
 
 const CLIENTS: Record<Region, Sample[]> = {
   EU: [
-    ['Maja', 'Holm', 'client@demo.test', {[elin]: {week: 5, hasUnread: true}}, {purpose: 'A client in week 5 of 12, with one coach'}],
-    ['Ida', 'Novak', 'two-coaches@demo.test', {[elin]: {week: 3}, [northPeak]: {week: 8}}, {purpose: 'A client of two coaches: chooses one after signing in'}],
-    ['Tom', 'Reed', 'revoked@demo.test', {[elin]: {week: 12, isRevoked: true}}, {purpose: 'A client whose access has ended'}],
-    ['Lena', 'Fischer', 'code@demo.test', {[elin]: {week: 6}}, {secondFactor: 'email', purpose: 'Asks for a code, which comes by mail'}],
-    ['Ravi', 'Patel', 'authenticator@demo.test', {[elin]: {week: 9}}, {secondFactor: 'app', purpose: 'Asks for the code of an authenticator app'}],
-    ['Nina', 'Sand', 'new@demo.test', {[elin]: {week: 1, isNew: true}}, {purpose: 'A client on the first day: onboarding, health assessment, survey'}],
+    [
+      'Maja',
+      'Holm',
+      'client@demo.test',
+      {[elin]: {week: 5, hasUnread: true}},
+      {purpose: 'A client in week 5 of 12, with one coach'},
+    ],
+    [
+      'Ida',
+      'Novak',
+      'two-coaches@demo.test',
+      {[elin]: {week: 3}, [northPeak]: {week: 8}},
+      {purpose: 'A client of two coaches: chooses one after signing in'},
+    ],
+    [
+      'Tom',
+      'Reed',
+      'revoked@demo.test',
+      {[elin]: {week: 12, isRevoked: true}},
+      {purpose: 'A client whose access has ended'},
+    ],
+    [
+      'Lena',
+      'Fischer',
+      'code@demo.test',
+      {[elin]: {week: 6}},
+      {secondFactor: 'email', purpose: 'Asks for a code, which comes by mail'},
+    ],
+    [
+      'Ravi',
+      'Patel',
+      'authenticator@demo.test',
+      {[elin]: {week: 9}},
+      {secondFactor: 'app', purpose: 'Asks for the code of an authenticator app'},
+    ],
+    [
+      'Nina',
+      'Sand',
+      'new@demo.test',
+      {[elin]: {week: 1, isNew: true}},
+      {purpose: 'A client on the first day: onboarding, health assessment, survey'},
+    ],
     ['Olga', 'Lind', 'no-coach@demo.test', {}, {purpose: 'An account without a coach'}],
-    ['Felix', 'Braun', 'payment@demo.test', {[elin]: {week: 7, isPastDue: true}}, {purpose: 'A client whose payment has failed'}],
-    ['Anton', 'Vega', 'bootcamp@demo.test', {[elin]: {week: 4, product: 'bootcamp'}}, {purpose: 'A client in a bootcamp'}],
-    ['Mira', 'Costa', 'basic@demo.test', {[elin]: {week: 2, product: 'basic'}}, {purpose: 'A client with the basic membership, who may upgrade'}],
+    [
+      'Felix',
+      'Braun',
+      'payment@demo.test',
+      {[elin]: {week: 7, isPastDue: true}},
+      {purpose: 'A client whose payment has failed'},
+    ],
+    [
+      'Anton',
+      'Vega',
+      'bootcamp@demo.test',
+      {[elin]: {week: 4, product: 'bootcamp'}},
+      {purpose: 'A client in a bootcamp'},
+    ],
+    [
+      'Mira',
+      'Costa',
+      'basic@demo.test',
+      {[elin]: {week: 2, product: 'basic'}},
+      {purpose: 'A client with the basic membership, who may upgrade'},
+    ],
     ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
     ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4}}],
     ['Maximiliane', 'von Hohenstein-Falkenberg', 'maximiliane@example.test', {[elin]: {week: 2}}],
   ],
-  US: [['Jordan', 'Miller', 'us@demo.test', {[harbor]: {week: 5, hasUnread: true}}, {purpose: 'A client known only to the US region'}]],
+  US: [
+    [
+      'Jordan',
+      'Miller',
+      'us@demo.test',
+      {[harbor]: {week: 5, hasUnread: true}},
+      {purpose: 'A client known only to the US region'},
+    ],
+  ],
 };
 
 const LIMIT_SECONDS = 60;
@@ -174,10 +274,30 @@ export function createStore(region: Region) {
   const coaches =
     region === 'EU'
       ? [
-          createCoach(elin, 'Elin Dahl Coaching', 'Elin Dahl', colors('#7b3b5e', '#5c2a46', '#f3e6ed', '#e0a458'), 'EUR'),
-          createCoach(northPeak, 'North Peak Coaching', 'North Peak', colors('#b4472b', '#8a3420', '#f9e9e4', '#2f5d73'), 'EUR'),
+          createCoach(
+            elin,
+            'Elin Dahl Coaching',
+            'Elin Dahl',
+            colors('#7b3b5e', '#5c2a46', '#f3e6ed', '#e0a458'),
+            'EUR',
+          ),
+          createCoach(
+            northPeak,
+            'North Peak Coaching',
+            'North Peak',
+            colors('#b4472b', '#8a3420', '#f9e9e4', '#2f5d73'),
+            'EUR',
+          ),
         ]
-      : [createCoach(harbor, 'Harbor Strength', 'Sam Carter', colors('#1d5c8a', '#134263', '#e3eef6', '#e27d4f'), 'USD')];
+      : [
+          createCoach(
+            harbor,
+            'Harbor Strength',
+            'Sam Carter',
+            colors('#1d5c8a', '#134263', '#e3eef6', '#e27d4f'),
+            'USD',
+          ),
+        ];
 
   const coachAccount: Account = {
     id: idOf(`account coach ${region}`),
@@ -197,7 +317,12 @@ export function createStore(region: Region) {
   const tries = new Map<string, {count: number; since: number}>();
   const mails: (Mail & {sentAt: string})[] = [];
 
-  function createClient(person: Person, accountId: string, coach: Coach, {week, isPastDue = false, hasUnread = false, isNew = false, product = 'personalCoaching'}: Membership): Client {
+  function createClient(
+    person: Person,
+    accountId: string,
+    coach: Coach,
+    {week, isPastDue = false, hasUnread = false, isNew = false, product = 'personalCoaching'}: Membership,
+  ): Client {
     const name = `${person.email} ${coach.id}`;
     const id = idOf(`client ${name}`);
     const profile = createProfile(id, person, coach.id);
@@ -205,7 +330,9 @@ export function createStore(region: Region) {
     if (profile.settings) profile.settings.measurementSystem = coach.settings?.measurementSystem;
     const weeks = Math.max(0, week - 1);
     const weight = 78 + (week % 5);
-    const responses = Array.from({length: weeks}, (_, ago) => createResponse(name, checkIn, ago, measuredIn(name, ago, weight, weeks)));
+    const responses = Array.from({length: weeks}, (_, ago) =>
+      createResponse(name, checkIn, ago, measuredIn(name, ago, weight, weeks)),
+    );
     const training = createTraining(name, plans, weeks);
     const client: Client = {
       id,
@@ -230,7 +357,11 @@ export function createStore(region: Region) {
     for (const goal of client.goals) goal.profileId = id;
     for (const habit of client.habits) habit.profileId = id;
     if (isNew) {
-      Object.assign(client, {requiredOnboarding: true, healthAssessmentRequired: true, surveyFormId: forms.find(({type}) => type === 'nps')?.id});
+      Object.assign(client, {
+        requiredOnboarding: true,
+        healthAssessmentRequired: true,
+        surveyFormId: forms.find(({type}) => type === 'nps')?.id,
+      });
       for (const task of client.onboardingTasks) task.completedAt = null;
     }
     clients.push(client);
@@ -250,7 +381,12 @@ export function createStore(region: Region) {
       memberships: Object.entries(memberships).map(([coachId, membership]) => ({
         coachId,
         isRevoked: !!membership.isRevoked,
-        clientId: createClient(person, id, coaches.find(coach => coach.id === coachId)!, membership).id,
+        clientId: createClient(
+          person,
+          id,
+          coaches.find(coach => coach.id === coachId)!,
+          membership,
+        ).id,
       })),
     });
   }
@@ -261,8 +397,18 @@ export function createStore(region: Region) {
   for (const coach of coaches) {
     const people = clients
       .filter(({coachId}) => coachId === coach.id)
-      .map(({accountId, id, profile}) => ({accountId: accountId!, profileId: id, name: profile.fullName!, avatar: profile.avatar!}));
-    const owner = {accountId: coachAccount.id, profileId: null, name: coach.settings?.displayName ?? '', avatar: coach.avatar!};
+      .map(({accountId, id, profile}) => ({
+        accountId: accountId!,
+        profileId: id,
+        name: profile.fullName!,
+        avatar: profile.avatar!,
+      }));
+    const owner = {
+      accountId: coachAccount.id,
+      profileId: null,
+      name: coach.settings?.displayName ?? '',
+      avatar: coach.avatar!,
+    };
     community.groups.push(...createGroups(coach.id, [owner, ...people], people.slice(0, 1)));
     community.liveSessions.push(...createLiveSessions(coach.id));
     community.stories.push(...createStories(coach.id));
@@ -326,7 +472,17 @@ export function createStore(region: Region) {
     startUpload(mimeType: string, name: string | null) {
       const secret = newId();
       const kind = Object.values(FileKind).find(one => one === mimeType.split('/')[0]) ?? 'application';
-      uploads.set(secret, {file: {id: newId(), name: name ?? `upload.${mimeType.split('/')[1]}`, mimeType, kind, createdAt: now(), metadata: {role: 'coachFile'}}, content: null});
+      uploads.set(secret, {
+        file: {
+          id: newId(),
+          name: name ?? `upload.${mimeType.split('/')[1]}`,
+          mimeType,
+          kind,
+          createdAt: now(),
+          metadata: {role: 'coachFile'},
+        },
+        content: null,
+      });
       return secret;
     },
     receiveUpload(secret: string, content: Content) {
@@ -354,7 +510,14 @@ export function createStore(region: Region) {
       const client = createClient(person, id, coach, {week: 1});
       Object.assign(client.period, {productType: 'free', endAt: null});
       client.subscription = null;
-      const account: Account = {id, ...person, password: newId(), locale: 'en-US', role: 'user', memberships: [{coachId, isRevoked: false, clientId: client.id}]};
+      const account: Account = {
+        id,
+        ...person,
+        password: newId(),
+        locale: 'en-US',
+        role: 'user',
+        memberships: [{coachId, isRevoked: false, clientId: client.id}],
+      };
       accounts.push(account);
       return account;
     },

@@ -9,7 +9,8 @@ export async function browser() {
   if (!isLinuxPc) return {channel: 'chrome'};
   // A bare machine lacks libraries that every browser needs. The package holds them, but unpacks them only where it believes
   // to run as a cloud function.
-  if (!SYSTEM_LIBRARIES.some(folder => existsSync(`${folder}/libnss3.so`))) process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs22.x';
+  if (!SYSTEM_LIBRARIES.some(folder => existsSync(`${folder}/libnss3.so`)))
+    process.env.AWS_LAMBDA_JS_RUNTIME ??= 'nodejs22.x';
   const {default: chromium} = await import('@sparticuz/chromium');
   return {
     executablePath: await chromium.executablePath(),

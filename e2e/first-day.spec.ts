@@ -1,6 +1,10 @@
 import {expect, test} from './fixtures';
 
-test('a client signs in, sees Today, is still signed in after a reload, and logs out', async ({page, backend, signIn}) => {
+test('a client signs in, sees Today, is still signed in after a reload, and logs out', async ({
+  page,
+  backend,
+  signIn,
+}) => {
   await page.goto('/');
   await signIn();
 

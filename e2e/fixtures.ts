@@ -50,7 +50,8 @@ export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
     await provide(page);
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
   },
-  signIn: async ({page}, provide) => provide((email = 'client@demo.test', password = PASSWORD) => signIn(page, email, password)),
+  signIn: async ({page}, provide) =>
+    provide((email = 'client@demo.test', password = PASSWORD) => signIn(page, email, password)),
 });
 
 export {expect};

@@ -1,8 +1,17 @@
 import {expect, test} from './fixtures';
 
-test('a client swipes to another week on Today and finds it there after a look at another tab', async ({page, backend, signIn}) => {
+test('a client swipes to another week on Today and finds it there after a look at another tab', async ({
+  page,
+  backend,
+  signIn,
+}) => {
   for (const {profile} of backend.store().clients) {
-    profile.app = {navigationTabs: [{name: 'today', children: [{name: 'calendarStrip'}]}, {name: 'you', children: []}]};
+    profile.app = {
+      navigationTabs: [
+        {name: 'today', children: [{name: 'calendarStrip'}]},
+        {name: 'you', children: []},
+      ],
+    };
   }
   await page.goto('/');
   await signIn();
@@ -35,7 +44,10 @@ test('a client logs steps, and finds them on Today', async ({page, backend, sign
   await page.keyboard.type('8250');
   await page.getByRole('button', {name: 'Add'}).click();
   await expect(page.getByText('Steps saved')).toBeVisible();
-  await expect(page.getByRole('slider', {name: 'Steps'}).first()).toHaveAttribute('aria-valuetext', 'Today: 8,250 steps');
+  await expect(page.getByRole('slider', {name: 'Steps'}).first()).toHaveAttribute(
+    'aria-valuetext',
+    'Today: 8,250 steps',
+  );
   await page.getByRole('button', {name: 'back', exact: true}).click();
   await expect(page.getByRole('button', {name: 'Steps today'})).toContainText('8,250');
 });

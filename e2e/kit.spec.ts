@@ -92,7 +92,11 @@ test('controls and tabs work by keyboard', async ({page}) => {
   await openGallery(page, 'Controls');
   const slider = page.getByRole('slider', {name: 'Not at all likely'});
   await slider.focus();
-  for (const [key, value] of [['ArrowRight', '1'], ['End', '10'], ['ArrowDown', '9']] as const) {
+  for (const [key, value] of [
+    ['ArrowRight', '1'],
+    ['End', '10'],
+    ['ArrowDown', '9'],
+  ] as const) {
     await page.keyboard.press(key);
     await expect(slider).toHaveAttribute('aria-valuenow', value);
   }

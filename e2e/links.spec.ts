@@ -18,7 +18,11 @@ function magicLink(backend: DemoBackend, email: string) {
   return `vexia://auth?region=EU&access_token=${store.createAccessToken(account)}`;
 }
 
-test('a tapped notification opens its screen once, from a closed app and in an open one', async ({page, context, signIn}) => {
+test('a tapped notification opens its screen once, from a closed app and in an open one', async ({
+  page,
+  context,
+  signIn,
+}) => {
   await page.goto('/');
   await signIn();
   await expect(selectedTab(page)).toHaveText(/Today/);
@@ -54,7 +58,10 @@ test('a link opens its screen once, from a closed app and in an open one', async
   await expect(selectedTab(page)).toHaveText(/You/);
 });
 
-test('a notification for somebody who has logged out opens nothing, also after the next login', async ({page, signIn}) => {
+test('a notification for somebody who has logged out opens nothing, also after the next login', async ({
+  page,
+  signIn,
+}) => {
   await page.goto(`/?notification=${encodeURIComponent('{"type":"benefits"}')}`);
   await signIn();
   await expect(page.getByText('Hey Maja!')).toBeVisible();
@@ -69,7 +76,12 @@ test('a magic link that starts the app signs in once', async ({page, backend}) =
   await expect(page.getByText(/no longer works/)).toBeHidden();
 });
 
-test('a magic link takes the place of another login only when its user agrees', async ({page, context, backend, signIn}) => {
+test('a magic link takes the place of another login only when its user agrees', async ({
+  page,
+  context,
+  backend,
+  signIn,
+}) => {
   await page.goto('/');
   await signIn();
   await page.getByRole('tab', {name: 'You'}).click();

@@ -25,11 +25,17 @@ const upload = (page: Page) => page.getByRole('button', {name: 'Upload', exact: 
 
 /** Whether the browser has really decoded what the element shows. */
 const hasPicture = (page: Page, place: string) =>
-  page.getByTestId(place).locator('img, video').first().evaluate((element: HTMLImageElement | HTMLVideoElement) =>
-    'naturalWidth' in element ? element.naturalWidth > 0 : element.videoWidth > 0,
-  );
+  page
+    .getByTestId(place)
+    .locator('img, video')
+    .first()
+    .evaluate((element: HTMLImageElement | HTMLVideoElement) =>
+      'naturalWidth' in element ? element.naturalWidth > 0 : element.videoWidth > 0,
+    );
 
-test('a picked picture is uploaded after a first try was cancelled, and is there again after a reload', async ({page}) => {
+test('a picked picture is uploaded after a first try was cancelled, and is there again after a reload', async ({
+  page,
+}) => {
   const chooser = page.waitForEvent('filechooser');
   await openMenuAndChoose(page, 'Open gallery');
   await (await chooser).setFiles({name: 'progress.PNG', mimeType: 'image/png', buffer: PIXEL});
@@ -59,7 +65,8 @@ test('a video is recorded with the camera, uploaded, and played in full screen',
 
   const uploaded = page.getByTestId('UPLOADED');
   await uploaded.getByRole('button', {name: 'play video'}).click();
-  const fullscreenVideo = () => page.evaluate(() => (document.fullscreenElement as HTMLVideoElement | null)?.currentTime ?? 0);
+  const fullscreenVideo = () =>
+    page.evaluate(() => (document.fullscreenElement as HTMLVideoElement | null)?.currentTime ?? 0);
   await expect.poll(fullscreenVideo).toBeGreaterThan(0.3);
   // At its end the full-screen player closes by itself.
   await expect(uploaded.getByRole('button', {name: 'play video'})).toBeVisible();

@@ -60,7 +60,7 @@ test('a forgotten password is replaced through the mailed link', async ({page, s
   await page.getByRole('button', {name: 'Forgot password?'}).click();
   await page.getByLabel('Email').last().fill('client@demo.test');
   await page.keyboard.press('Enter');
-  await expect(page.getByText('You\'ll receive a reset link')).toBeVisible();
+  await expect(page.getByText("You'll receive a reset link")).toBeVisible();
 
   await page.goto('/demo/mail');
   await page.getByRole('link', {name: 'Reset password'}).click();

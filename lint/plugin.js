@@ -25,12 +25,23 @@ const importDirection = {
       if (floorOf(toFolder) < 0 || (toFolder === folder && !HAVE_ROOMS.includes(folder))) return;
       const sameRoom = toFolder === folder && toRoom === room;
       if (floorOf(toFolder) < floorOf(folder)) {
-        context.report({node, message: `${folder}/ may not import from ${toFolder}/: imports go down the house, never up.`});
+        context.report({
+          node,
+          message: `${folder}/ may not import from ${toFolder}/: imports go down the house, never up.`,
+        });
       } else if (HAVE_ROOMS.includes(toFolder) && !sameRoom && inside.length > 0) {
-        context.report({node, message: `Import from '@/${toFolder}/${toRoom}': another room uses only what its index names.`});
+        context.report({
+          node,
+          message: `Import from '@/${toFolder}/${toRoom}': another room uses only what its index names.`,
+        });
       }
     };
-    return {ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check, ImportExpression: check};
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    };
   },
 };
 
@@ -40,7 +51,10 @@ const noRawColors = {
   create: context => ({
     Literal(node) {
       if (typeof node.value === 'string' && COLOR.test(node.value)) {
-        context.report({node, message: 'Use a colour token ("$textPrimary") or useTheme(): raw colours miss the coach’s brand.'});
+        context.report({
+          node,
+          message: 'Use a colour token ("$textPrimary") or useTheme(): raw colours miss the coach’s brand.',
+        });
       }
     },
   }),

@@ -25,14 +25,25 @@ interface Start {
 async function buildBlankApp() {
   const folder = join(ROOT, '.build/blank');
   const args = ['export', '--platform', 'web', '--output-dir', folder];
-  const {succeeded, output} = await run(command('expo'), args, {CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'}, join(ROOT, 'scripts/blank-app'));
+  const {succeeded, output} = await run(
+    command('expo'),
+    args,
+    {CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'},
+    join(ROOT, 'scripts/blank-app'),
+  );
   if (!succeeded) throw new Error(`The blank app could not be built:\n${output}`);
   await compress(folder);
   return folder;
 }
 
 /** Opens an address as a first visit, with nothing in the browser's cache, and waits until a selector shows. */
-async function measureStart(browser: Browser, url: string, selector: string, slowdown: number, storageState?: Awaited<ReturnType<BrowserContext['storageState']>>): Promise<Start> {
+async function measureStart(
+  browser: Browser,
+  url: string,
+  selector: string,
+  slowdown: number,
+  storageState?: Awaited<ReturnType<BrowserContext['storageState']>>,
+): Promise<Start> {
   const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'en-US', storageState});
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
@@ -47,9 +58,13 @@ async function measureStart(browser: Browser, url: string, selector: string, slo
   }, selector);
   await page.goto(url);
   await page.waitForFunction(() => performance.getEntriesByName('usable').length > 0, null, {timeout: 60_000});
-  const marks = await page.evaluate(() => performance.getEntriesByType('mark').map(({name, startTime}) => ({name, startTime})));
+  const marks = await page.evaluate(() =>
+    performance.getEntriesByType('mark').map(({name, startTime}) => ({name, startTime})),
+  );
   const sizes = await page.evaluate(() =>
-    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].map(entry => (entry as PerformanceResourceTiming).transferSize),
+    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].map(
+      entry => (entry as PerformanceResourceTiming).transferSize,
+    ),
   );
   const at = (wanted: string) => marks.find(({name}) => name === wanted)?.startTime;
   await context.close();

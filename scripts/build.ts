@@ -8,7 +8,19 @@ import {brotliCompress, constants, gzip} from 'node:zlib';
 import {command, ROOT, run, seconds} from './run';
 
 /** What the browser version is made from. */
-const SOURCES = ['src', 'assets', 'brands', 'public', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'tsconfig.json', 'package-lock.json', 'codegen.ts'];
+const SOURCES = [
+  'src',
+  'assets',
+  'brands',
+  'public',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'tsconfig.json',
+  'package-lock.json',
+  'codegen.ts',
+];
 const IGNORED = /\.(generated|test)\.tsx?$/;
 const COMPRESSED = /\.(js|css|html|json|svg|wasm|ttf|ico)$/;
 
@@ -33,7 +45,9 @@ export async function compress(folder: string) {
     large.map(async file => {
       const content = await readFile(file);
       const [small, usual] = await Promise.all([
-        promisify(brotliCompress)(content, {params: {[constants.BROTLI_PARAM_QUALITY]: 10, [constants.BROTLI_PARAM_SIZE_HINT]: content.length}}),
+        promisify(brotliCompress)(content, {
+          params: {[constants.BROTLI_PARAM_QUALITY]: 10, [constants.BROTLI_PARAM_SIZE_HINT]: content.length},
+        }),
         promisify(gzip)(content),
       ]);
       await Promise.all([writeFile(`${file}.br`, small), writeFile(`${file}.gz`, usual)]);
@@ -75,13 +89,18 @@ export async function buildForBrowser(build: Build = {}) {
   if (existsSync(mark) && readFileSync(mark, 'utf8') === current) return folder;
 
   const start = Date.now();
-  console.log(`Building the browser version of ${brand}${isDevelopment ? ' for development' : ''}. This takes a minute or two the first time.`);
+  console.log(
+    `Building the browser version of ${brand}${isDevelopment ? ' for development' : ''}. This takes a minute or two the first time.`,
+  );
   // Put in place when it is whole: another process may build or serve the same.
   const unfinished = `${folder}.${process.pid}`;
   process.once('exit', () => rmSync(unfinished, {recursive: true, force: true}));
   const steps: [script: string, args: string[]][] = [
     [command('@graphql-codegen/cli', 'graphql-codegen'), ['--config', 'codegen.ts']],
-    [command('expo'), ['export', '--platform', 'web', '--output-dir', unfinished, ...(isDevelopment ? ['--dev', '--no-minify'] : [])]],
+    [
+      command('expo'),
+      ['export', '--platform', 'web', '--output-dir', unfinished, ...(isDevelopment ? ['--dev', '--no-minify'] : [])],
+    ],
   ];
   for (const [script, args] of steps) {
     const {succeeded, output} = await run(script, args, {...environment, ...TOOLS});

@@ -12,11 +12,17 @@ export function command(packageName: string, name = packageName) {
 
 /** Runs a command to its end and collects what it prints. */
 export function run(script: string, args: string[], env: Record<string, string | undefined> = {}, cwd = ROOT) {
-  const child = spawn(process.execPath, [script, ...args], {cwd, env: {...process.env, ...env}, stdio: ['ignore', 'pipe', 'pipe']});
+  const child = spawn(process.execPath, [script, ...args], {
+    cwd,
+    env: {...process.env, ...env},
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
   let output = '';
   child.stdout.on('data', part => (output += String(part)));
   child.stderr.on('data', part => (output += String(part)));
-  return new Promise<{succeeded: boolean; output: string}>(resolve => child.on('close', code => resolve({succeeded: code === 0, output})));
+  return new Promise<{succeeded: boolean; output: string}>(resolve =>
+    child.on('close', code => resolve({succeeded: code === 0, output})),
+  );
 }
 
 export const seconds = (since: number) => `${Math.round((Date.now() - since) / 1000)} s`;

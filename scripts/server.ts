@@ -25,7 +25,10 @@ const TYPES: Record<string, string> = {
 };
 
 /** The endings under which the build keeps compressed copies, best first. */
-const ENCODINGS = [['br', '.br'], ['gzip', '.gz']] as const;
+const ENCODINGS = [
+  ['br', '.br'],
+  ['gzip', '.gz'],
+] as const;
 
 async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage, outgoing: ServerResponse) {
   const {method = 'GET', headers, url = '/'} = incoming;
@@ -33,7 +36,9 @@ async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage
   for await (const part of incoming) body.push(part as Buffer);
   const request = new Request(`http://${headers.host ?? 'localhost'}${url}`, {
     method,
-    headers: Object.entries(headers).flatMap(([name, value]): [string, string][] => (typeof value === 'string' ? [[name, value]] : [])),
+    headers: Object.entries(headers).flatMap(([name, value]): [string, string][] =>
+      typeof value === 'string' ? [[name, value]] : [],
+    ),
     body: method === 'GET' || method === 'HEAD' ? undefined : Buffer.concat(body),
   });
   const response = await backend.fetch(request);
@@ -82,7 +87,11 @@ export async function startServer({backend, port, folder, devPort}: Options) {
     port: devPort,
     method,
     path: url,
-    headers: {...headers, host: `localhost:${devPort}`, ...(headers.origin ? {origin: `http://localhost:${devPort}`} : {})},
+    headers: {
+      ...headers,
+      host: `localhost:${devPort}`,
+      ...(headers.origin ? {origin: `http://localhost:${devPort}`} : {}),
+    },
   });
 
   const server = createServer((incoming, outgoing) => {
@@ -98,7 +107,11 @@ export async function startServer({backend, port, folder, devPort}: Options) {
         outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
         answer.pipe(outgoing);
       });
-      forwarded.on('error', () => (outgoing.headersSent ? outgoing.destroy() : outgoing.writeHead(502).end('The development server is not ready yet. Reload in a moment.')));
+      forwarded.on('error', () =>
+        outgoing.headersSent
+          ? outgoing.destroy()
+          : outgoing.writeHead(502).end('The development server is not ready yet. Reload in a moment.'),
+      );
       incoming.pipe(forwarded);
     }
   });
@@ -108,7 +121,9 @@ export async function startServer({backend, port, folder, devPort}: Options) {
     if (!devPort) return socket.destroy();
     const {headers, path} = toDevServer(incoming);
     const target = connect(devPort, 'localhost', () => {
-      const lines = Object.entries(headers).flatMap(([name, value]) => [value ?? []].flat().map(one => `${name}: ${one}`));
+      const lines = Object.entries(headers).flatMap(([name, value]) =>
+        [value ?? []].flat().map(one => `${name}: ${one}`),
+      );
       target.write(`GET ${path} HTTP/1.1\r\n${lines.join('\r\n')}\r\n\r\n`);
       target.write(head);
       target.pipe(socket).pipe(target);

@@ -29,7 +29,17 @@ async function startDevServer() {
   const devPort = await freePort();
   const child = spawn(process.execPath, [command('expo'), 'start', '--web', '--port', String(devPort)], {
     cwd: ROOT,
-    env: {...process.env, BRAND: brand, APP_ENV: 'DEVELOPMENT', API_URL: '', API_URL_EU: '/eu', API_URL_US: '/us', BROWSER: 'none', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'},
+    env: {
+      ...process.env,
+      BRAND: brand,
+      APP_ENV: 'DEVELOPMENT',
+      API_URL: '',
+      API_URL_EU: '/eu',
+      API_URL_US: '/us',
+      BROWSER: 'none',
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_NO_TYPESCRIPT_SETUP: '1',
+    },
     stdio: ['ignore', 'inherit', 'inherit'],
   });
   child.on('exit', code => process.exit(code ?? 1));
@@ -39,10 +49,11 @@ async function startDevServer() {
       process.exit(0);
     });
   }
-  const isReady = () => fetch(`http://localhost:${devPort}/status`).then(
-    () => true,
-    () => false,
-  );
+  const isReady = () =>
+    fetch(`http://localhost:${devPort}/status`).then(
+      () => true,
+      () => false,
+    );
   while (!(await isReady())) await wait(300);
   return devPort;
 }
@@ -55,7 +66,9 @@ async function start() {
   const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser({brand})};
   const backend = createDemoBackend();
   const {url} = await startServer({backend, port, ...app});
-  const accounts = [backend.store('EU'), backend.store('US')].flatMap(store => store.accounts).filter(({purpose}) => purpose);
+  const accounts = [backend.store('EU'), backend.store('US')]
+    .flatMap(store => store.accounts)
+    .filter(({purpose}) => purpose);
   const width = Math.max(...accounts.map(({email}) => email.length));
   console.log(`
 The app runs at  ${url}
@@ -67,6 +80,8 @@ ${accounts.map(({email, purpose}) => `  ${email.padEnd(width)}  ${purpose}`).joi
 }
 
 start().catch((error: NodeJS.ErrnoException) => {
-  console.error(error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another one: PORT=8081 npm start` : error.message);
+  console.error(
+    error.code === 'EADDRINUSE' ? `Port ${port} is taken. Choose another one: PORT=8081 npm start` : error.message,
+  );
   process.exit(1);
 });

@@ -24,20 +24,33 @@ async function readReport<Report>(name: string) {
 }
 
 /** Runs one part of the tests: a line when it passes, everything it said when it fails. */
-async function check(title: string, script: string, args: string[], count?: () => Promise<Count>, env?: Record<string, string>) {
+async function check(
+  title: string,
+  script: string,
+  args: string[],
+  count?: () => Promise<Count>,
+  env?: Record<string, string>,
+) {
   const start = Date.now();
   const {succeeded, output} = await run(script, args, env);
   const {passed, failed} = (await count?.()) ?? {passed: 0, failed: 0};
   total.passed += passed;
   // A check without tests of its own, or one that broke before or after them, counts as one failure.
   total.failed += succeeded ? failed : Math.max(failed, 1);
-  console.log(`${succeeded ? '✓' : '✗'} ${title}${count ? `: ${passed} passed${failed ? `, ${failed} failed` : ''}` : ''} (${seconds(start)})`);
+  console.log(
+    `${succeeded ? '✓' : '✗'} ${title}${count ? `: ${passed} passed${failed ? `, ${failed} failed` : ''}` : ''} (${seconds(start)})`,
+  );
   if (!succeeded) console.log(output);
 }
 
 async function countJest() {
-  const report = await readReport<{numPassedTests: number; numFailedTests: number; numRuntimeErrorTestSuites: number}>('jest.json');
-  return {passed: report?.numPassedTests ?? 0, failed: (report?.numFailedTests ?? 0) + (report?.numRuntimeErrorTestSuites ?? 0)};
+  const report = await readReport<{numPassedTests: number; numFailedTests: number; numRuntimeErrorTestSuites: number}>(
+    'jest.json',
+  );
+  return {
+    passed: report?.numPassedTests ?? 0,
+    failed: (report?.numFailedTests ?? 0) + (report?.numRuntimeErrorTestSuites ?? 0),
+  };
 }
 
 async function countJourneys() {
@@ -56,12 +69,24 @@ async function test() {
     check('Types for phones', tsc, ['--noEmit']),
     check('Types for the browser', tsc, ['--noEmit', '--project', 'tsconfig.web.json']),
     check('Lint', command('oxlint'), ['--type-aware']),
-    check('Unit and screen tests', command('jest'), ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`, ...SKIPPED], countJest),
+    check('Format', command('prettier'), ['--check', '--log-level=warn', '.']),
+    check(
+      'Unit and screen tests',
+      command('jest'),
+      ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`, ...SKIPPED],
+      countJest,
+    ),
   ]);
   await builds;
-  await check('Journeys in the browser', command('@playwright/test', 'playwright'), ['test', '--reporter=list,json'], countJourneys, {
-    PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json'),
-  });
+  await check(
+    'Journeys in the browser',
+    command('@playwright/test', 'playwright'),
+    ['test', '--reporter=list,json'],
+    countJourneys,
+    {
+      PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json'),
+    },
+  );
 }
 
 if (!process.env.JEST_WORKER_ID) {

@@ -21,7 +21,8 @@ const client: CastClient = {
 
 export const television = {
   client,
-  connect: (playStatus?: CastSession['playStatus']) => change({client, deviceName: 'Living room', playStatus}, 'connected'),
+  connect: (playStatus?: CastSession['playStatus']) =>
+    change({client, deviceName: 'Living room', playStatus}, 'connected'),
   disconnect: () => change({client: null}, 'notConnected'),
 };
 

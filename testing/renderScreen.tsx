@@ -33,7 +33,9 @@ export function answerWith(backend: DemoBackend) {
   // In tests each region has a host of its own; the backend tells them apart by the path.
   const toBackend = (url: string) => url.replace(/^https:\/\/(eu|us)\.test/, 'https://demo.test/$1');
   globalThis.fetch = async (input, init) =>
-    backend.fetch(input instanceof Request ? new Request(toBackend(input.url), input) : new Request(toBackend(String(input)), init));
+    backend.fetch(
+      input instanceof Request ? new Request(toBackend(input.url), input) : new Request(toBackend(String(input)), init),
+    );
 }
 
 /** Signs in at the backend alone and gives the token. */

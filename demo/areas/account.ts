@@ -30,7 +30,10 @@ export interface AccountRecords {
 }
 
 const widget = (name: ProfileAppWidgetName, children: ProfileAppWidget[] = []): ProfileAppWidget => ({name, children});
-const tab = (name: ProfileAppNavigationTab['name'], ...widgets: (ProfileAppWidgetName | ProfileAppWidget)[]): ProfileAppNavigationTab => ({
+const tab = (
+  name: ProfileAppNavigationTab['name'],
+  ...widgets: (ProfileAppWidgetName | ProfileAppWidget)[]
+): ProfileAppNavigationTab => ({
   name,
   children: widgets.map(one => (typeof one === 'string' ? widget(one) : one)),
 });
@@ -83,7 +86,11 @@ const createSettings = (): ProfileSettings => ({
   },
 });
 
-export const createProfile = (id: string, {firstName, lastName, email}: Pick<Account, 'firstName' | 'lastName' | 'email'>, coachId: string): Profile => ({
+export const createProfile = (
+  id: string,
+  {firstName, lastName, email}: Pick<Account, 'firstName' | 'lastName' | 'email'>,
+  coachId: string,
+): Profile => ({
   id,
   email,
   firstName,
@@ -104,7 +111,12 @@ const PERIOD_WEEKS = 12;
 const CURRENCY = 'EUR';
 
 /** A plan of twelve weeks; the client stands in the given one. */
-export function createAccountRecords(name: string, week: number, isPastDue: boolean, productType: ClientPeriod['productType']): AccountRecords {
+export function createAccountRecords(
+  name: string,
+  week: number,
+  isPastDue: boolean,
+  productType: ClientPeriod['productType'],
+): AccountRecords {
   const period: ClientPeriod = {
     id: idOf(`period ${name}`),
     startAt: daysAgo(week * 7 - 5, '00:00'),
@@ -135,7 +147,11 @@ export function createAccountRecords(name: string, week: number, isPastDue: bool
       monthlyAmount: 14_900,
       currency: CURRENCY,
       clientPeriod: period,
-      installments: [installment(0, 'succeeded'), installment(1, isPastDue ? 'past_due' : 'succeeded'), installment(2, 'pending')],
+      installments: [
+        installment(0, 'succeeded'),
+        installment(1, isPastDue ? 'past_due' : 'succeeded'),
+        installment(2, 'pending'),
+      ],
     },
     files: [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
     birthDate: '1991-04-17T00:00:00.000Z',
@@ -143,7 +159,8 @@ export function createAccountRecords(name: string, week: number, isPastDue: bool
   };
 }
 
-const clientOfPackage = ({id}: {id?: string}, {store}: DemoContext) => store.clients.find(client => idOf(`package ${client.id}`) === id);
+const clientOfPackage = ({id}: {id?: string}, {store}: DemoContext) =>
+  store.clients.find(client => idOf(`package ${client.id}`) === id);
 
 const PRODUCT_TITLES = {
   personalCoaching: 'Personal coaching',
@@ -155,7 +172,10 @@ const PRODUCT_TITLES = {
 
 const product = ({productType, startAt, endAt}: Partial<ClientPeriod>, {store}: DemoContext) => ({
   id: idOf(`product ${productType}`),
-  bootcamp: productType === 'bootcamp' ? {id: idOf('bootcamp'), startAt, endAt, feedback: formOf(store, 'feedbackBootcamp')} : null,
+  bootcamp:
+    productType === 'bootcamp'
+      ? {id: idOf('bootcamp'), startAt, endAt, feedback: formOf(store, 'feedbackBootcamp')}
+      : null,
   details: {
     id: idOf(`details ${productType}`),
     title: PRODUCT_TITLES[productType ?? 'free'],
@@ -197,16 +217,23 @@ export const accounts: Resolvers = {
     coach: (_, {id}, {store}) => store.coaches.find(coach => coach.id === id) ?? null,
     mobileVersionStatus: () => ({versionUpdateStatus: 'updated'}),
     maintenanceStatus: (_, __, {store}) => store.maintenanceStatus,
-    clientHasGivenFeedback: (_, {feedbackType}, context) => context.store.feedback.some(one => one.accountId === context.account?.id && one.type === feedbackType),
+    clientHasGivenFeedback: (_, {feedbackType}, context) =>
+      context.store.feedback.some(one => one.accountId === context.account?.id && one.type === feedbackType),
   },
   AccountProfile: {
     memberships: (_, __, context) =>
-      account(context).memberships.map(({coachId, isRevoked}) => ({isRevoked, coach: context.store.coaches.find(({id}) => id === coachId)})),
+      account(context).memberships.map(({coachId, isRevoked}) => ({
+        isRevoked,
+        coach: context.store.coaches.find(({id}) => id === coachId),
+      })),
     authUser: () => ({canPerformAction: {canMarkMessagesAsUnread: true}}),
     analyticsData: (_, __, {client, coachId, store}) => ({
       profileId: client?.id,
       userType: client ? 'client' : 'coach',
-      coachSlug: store.coaches.find(({id}) => id === coachId)?.name?.toLowerCase().replaceAll(' ', '-'),
+      coachSlug: store.coaches
+        .find(({id}) => id === coachId)
+        ?.name?.toLowerCase()
+        .replaceAll(' ', '-'),
       coachType: 'personal',
       coachMarket: 'DK',
       isTestCoach: true,
@@ -215,7 +242,9 @@ export const accounts: Resolvers = {
     profile: (_, __, {client}) => client?.profile ?? null,
     coach: (_, __, {store, coachId}) => store.coaches.find(({id}) => id === coachId) ?? null,
     coachProfile: (_, __, {client, account: me, store, coachId}) =>
-      client ? null : {accountId: me?.id, displayName: me?.firstName, avatar: store.coaches.find(({id}) => id === coachId)?.avatar},
+      client
+        ? null
+        : {accountId: me?.id, displayName: me?.firstName, avatar: store.coaches.find(({id}) => id === coachId)?.avatar},
     clientPeriod: (_, __, {client}) => client?.period ?? null,
   },
   ClientPeriod: {
@@ -226,33 +255,70 @@ export const accounts: Resolvers = {
   },
   ClientSubscription: {
     installments: ({installments}, {filterByStatus, excludeSucceeded}) =>
-      (installments ?? []).filter(({status}) => (!filterByStatus || status === filterByStatus) && !(excludeSucceeded && status === 'succeeded')),
+      (installments ?? []).filter(
+        ({status}) => (!filterByStatus || status === filterByStatus) && !(excludeSucceeded && status === 'succeeded'),
+      ),
   },
   FitnessPackage: {
     profileDataTyped: (fitnessPackage, _, context) => {
       const client = clientOfPackage(fitnessPackage, context);
-      return client ? {body: {birthDate: client.birthDate, height: client.height, weight: client.measurements.find(({metrics}) => metrics?.[1])?.metrics?.[1]}} : null;
+      return client
+        ? {
+            body: {
+              birthDate: client.birthDate,
+              height: client.height,
+              weight: client.measurements.find(({metrics}) => metrics?.[1])?.metrics?.[1],
+            },
+          }
+        : null;
     },
   },
   Profile: {
     coach: ({coachId}, _, {store}) => store.coaches.find(({id}) => id === coachId) ?? null,
     clientPeriod: ofClient(({period}) => period),
-    subscription: (profile, _, {store}) => store.clients.find(({id}) => id === profile.id)?.subscription ?? profile.subscription ?? null,
+    subscription: (profile, _, {store}) =>
+      store.clients.find(({id}) => id === profile.id)?.subscription ?? profile.subscription ?? null,
     subscriptionStatus: ofClient(({subscription}) => subscription?.status),
     files: ofClient(({files}) => files),
     fitnessPackage: ofClient(({id}) => ({id: idOf(`package ${id}`)})),
     benefits: ofClient(() => [
-      {id: idOf('benefit shoes'), title: '15 % off running shoes', description: 'In the shop of our partner, on everything that is not reduced.', purchaseLink: 'https://shoes.example.test', code: 'STRONG15', createdAt: daysAgo(6), coverImage: picture('landscape', 'running shoes')},
-      {id: idOf('benefit meals'), title: 'First meal box free', description: 'Three dinners that fit your plan.', purchaseLink: 'https://meals.example.test', code: 'DINNER3', createdAt: daysAgo(20), coverImage: picture('meal', 'meal box')},
+      {
+        id: idOf('benefit shoes'),
+        title: '15 % off running shoes',
+        description: 'In the shop of our partner, on everything that is not reduced.',
+        purchaseLink: 'https://shoes.example.test',
+        code: 'STRONG15',
+        createdAt: daysAgo(6),
+        coverImage: picture('landscape', 'running shoes'),
+      },
+      {
+        id: idOf('benefit meals'),
+        title: 'First meal box free',
+        description: 'Three dinners that fit your plan.',
+        purchaseLink: 'https://meals.example.test',
+        code: 'DINNER3',
+        createdAt: daysAgo(20),
+        coverImage: picture('meal', 'meal box'),
+      },
     ]),
     referralPrograms: ofClient(({coachId}) => [
-      {id: idOf(`referral ${coachId}`), vexiaReferralProgramId: idOf('referral'), coachId, createdAt: daysAgo(14), title: 'Train with a friend', description: 'You both get 25 off when a friend joins.', amount: 25, urlReferralProgram: 'https://join.example.test/friend'},
+      {
+        id: idOf(`referral ${coachId}`),
+        vexiaReferralProgramId: idOf('referral'),
+        coachId,
+        createdAt: daysAgo(14),
+        title: 'Train with a friend',
+        description: 'You both get 25 off when a friend joins.',
+        amount: 25,
+        urlReferralProgram: 'https://join.example.test/friend',
+      },
     ]),
   },
   Mutation: {
     tokenRefresh: (_, {token}, {store}) => {
       const claims = readToken(token);
-      if (!claims || claims.generation !== store.generation) return {token: null, userErrors: [{field: 'token', message: 'The token is no longer valid'}]};
+      if (!claims || claims.generation !== store.generation)
+        return {token: null, userErrors: [{field: 'token', message: 'The token is no longer valid'}]};
       return {token: createToken(claims, store.tokenLifetime), userErrors: []};
     },
     passwordSendReset: (_, {email}, {store, baseUrl}) => {
@@ -260,15 +326,30 @@ export const accounts: Resolvers = {
       store.count(`reset ${email}`);
       // The same answer for an unknown address: it must not tell who has an account.
       const known = store.accounts.find(one => one.email === email.toLowerCase());
-      if (known) store.mail({to: known.email, subject: 'Reset your password', text: 'Choose a new password on this page.', links: [{label: 'Reset password', url: `${baseUrl}/reset-password?token=${store.createAccessToken(known)}`}]});
+      if (known)
+        store.mail({
+          to: known.email,
+          subject: 'Reset your password',
+          text: 'Choose a new password on this page.',
+          links: [{label: 'Reset password', url: `${baseUrl}/reset-password?token=${store.createAccessToken(known)}`}],
+        });
       return {userErrors: []};
     },
     coachProductSignupFreeClient: (_, {input: {productId, firstName, lastName, email}}, {store, baseUrl}) => {
-      const coachId = [...store.freeProducts].find(([, id]) => id === productId)?.[0] ?? refuse('No such product', 'NOT_FOUND');
+      const coachId =
+        [...store.freeProducts].find(([, id]) => id === productId)?.[0] ?? refuse('No such product', 'NOT_FOUND');
       if (!firstName.trim() || !lastName.trim() || !isEmail(email.trim())) refuse('Name and e-mail are needed');
-      if (store.accounts.some(one => one.email === email.trim().toLowerCase())) refuse('This e-mail has an account already');
+      if (store.accounts.some(one => one.email === email.trim().toLowerCase()))
+        refuse('This e-mail has an account already');
       const created = store.addClient({firstName, lastName, email: email.trim().toLowerCase()}, coachId);
-      store.mail({to: created.email, subject: 'Set up your account', text: `Welcome, ${firstName}! Choose a password to get started.`, links: [{label: 'Choose a password', url: `${baseUrl}/reset-password?token=${store.createAccessToken(created)}`}]});
+      store.mail({
+        to: created.email,
+        subject: 'Set up your account',
+        text: `Welcome, ${firstName}! Choose a password to get started.`,
+        links: [
+          {label: 'Choose a password', url: `${baseUrl}/reset-password?token=${store.createAccessToken(created)}`},
+        ],
+      });
       return {id: created.id};
     },
     updateAccountMobileMetadata: (_, __, context) => !!account(context),
@@ -284,20 +365,32 @@ export const accounts: Resolvers = {
       account(context);
       return context.store.uploadedFile(fileSecret);
     },
-    profileUpdateSettings: (_, {settings: {pushNotificationSettings, trainingTrackerSettings, ...changes}}, context) => {
+    profileUpdateSettings: (
+      _,
+      {settings: {pushNotificationSettings, trainingTrackerSettings, ...changes}},
+      context,
+    ) => {
       const {profile} = ownClient(context);
       const settings = (profile.settings ??= createSettings());
       change(settings, changes);
-      settings.pushNotificationSettings = change({...settings.pushNotificationSettings}, pushNotificationSettings ?? {});
+      settings.pushNotificationSettings = change(
+        {...settings.pushNotificationSettings},
+        pushNotificationSettings ?? {},
+      );
       settings.trainingTrackerSettings = change({...settings.trainingTrackerSettings}, trainingTrackerSettings ?? {});
       return {profile};
     },
-    profileUpdatePicture: (_, {fileSecret}, context) => ({profile: Object.assign(ownClient(context).profile, {avatar: context.store.uploadedFile(fileSecret)})}),
+    profileUpdatePicture: (_, {fileSecret}, context) => ({
+      profile: Object.assign(ownClient(context).profile, {avatar: context.store.uploadedFile(fileSecret)}),
+    }),
     updateClientInfo: (_, {data: {profile, fitnessPackage}}, context) => {
       const client = ownClient(context);
       if (profile) {
         if (profile.firstName?.trim() === '' || profile.lastName?.trim() === '') refuse('A name cannot be empty');
-        const names = {firstName: profile.firstName ?? account(context).firstName, lastName: profile.lastName ?? account(context).lastName};
+        const names = {
+          firstName: profile.firstName ?? account(context).firstName,
+          lastName: profile.lastName ?? account(context).lastName,
+        };
         Object.assign(account(context), names);
         Object.assign(client.profile, names, {fullName: `${names.firstName} ${names.lastName}`});
       }
@@ -308,12 +401,25 @@ export const accounts: Resolvers = {
     emailChangeByClient: (_, {accountId, email}, context) => {
       if (accountId !== account(context).id) refuse('Not your account', 'FORBIDDEN');
       if (!isEmail(email)) return {userErrors: [{field: 'email', message: 'This is not an e-mail address'}]};
-      if (context.store.accounts.some(one => one.email === email.toLowerCase())) return {userErrors: [{field: 'email', message: 'This e-mail is taken'}]};
+      if (context.store.accounts.some(one => one.email === email.toLowerCase()))
+        return {userErrors: [{field: 'email', message: 'This e-mail is taken'}]};
       const token = context.store.createAccessToken(account(context));
-      context.store.mail({to: email, subject: 'Confirm your new e-mail', text: 'Your old address stays in use until you confirm.', links: [{label: 'Confirm', url: `${context.baseUrl}/confirm-email?token=${token}&email=${encodeURIComponent(email.toLowerCase())}`}]});
+      context.store.mail({
+        to: email,
+        subject: 'Confirm your new e-mail',
+        text: 'Your old address stays in use until you confirm.',
+        links: [
+          {
+            label: 'Confirm',
+            url: `${context.baseUrl}/confirm-email?token=${token}&email=${encodeURIComponent(email.toLowerCase())}`,
+          },
+        ],
+      });
       return {userErrors: []};
     },
-    profileDeletionRequest: (_, __, context) => ({profile: Object.assign(ownClient(context).profile, {deletionInitiatedAt: now()})}),
+    profileDeletionRequest: (_, __, context) => ({
+      profile: Object.assign(ownClient(context).profile, {deletionInitiatedAt: now()}),
+    }),
     endFreeMembership: (_, {clientPeriodId}, context) => {
       const client = ownClient(context);
       find([client.period], clientPeriodId, 'membership');
@@ -327,23 +433,34 @@ export const accounts: Resolvers = {
       subscription.installments = subscription.installments?.filter(({status}) => status !== 'pending');
       return {success: true};
     },
-    requestUpgradeToPersonalCoaching: (_, __, context) => ({clientPeriod: Object.assign(ownClient(context).period, {upgradeRequestedAt: now()})}),
+    requestUpgradeToPersonalCoaching: (_, __, context) => ({
+      clientPeriod: Object.assign(ownClient(context).period, {upgradeRequestedAt: now()}),
+    }),
     clientFeedbackCreate: (_, {input: {feedback, feedbackType}}, context) => {
       // Characters as a reader counts them: an emoji is one.
       const {length} = [...new Intl.Segmenter().segment(feedback)];
       if (length < 1 || length > 1000) refuse('Feedback has 1 to 1000 characters');
-      context.store.feedback.push({accountId: account(context).id, type: feedbackType ?? 'appFeedback', text: feedback});
+      context.store.feedback.push({
+        accountId: account(context).id,
+        type: feedbackType ?? 'appFeedback',
+        text: feedback,
+      });
       return true;
     },
   },
   File: {
     publicPath: ({id}, _, {baseUrl}) => `${baseUrl}/files/${id}`,
     thumbnailPath: ({id, kind}, {width, height, download}, {baseUrl}) => {
-      const size = new URLSearchParams(Object.entries({width, height, download: download ? 1 : null}).flatMap(([key, value]) => (value ? [[key, String(value)]] : [])));
+      const size = new URLSearchParams(
+        Object.entries({width, height, download: download ? 1 : null}).flatMap(([key, value]) =>
+          value ? [[key, String(value)]] : [],
+        ),
+      );
       return `${baseUrl}/${kind === 'video' ? 'posters' : 'files'}/${id}${String(size) && `?${String(size)}`}`;
     },
     posterPublicPath: ({id, kind}, _, {baseUrl}) => (kind === 'video' ? `${baseUrl}/posters/${id}` : null),
-    posterThumbnailPath: ({id, kind}, {width, height}, {baseUrl}) => (kind === 'video' ? `${baseUrl}/posters/${id}?width=${width ?? 400}&height=${height ?? width ?? 400}` : null),
+    posterThumbnailPath: ({id, kind}, {width, height}, {baseUrl}) =>
+      kind === 'video' ? `${baseUrl}/posters/${id}?width=${width ?? 400}&height=${height ?? width ?? 400}` : null,
     filesByKind: (file, {kind}) => (file.kind === kind ? [file] : []),
     convertedVersion: file => (file.kind === 'video' || file.kind === 'audio' ? file : null),
     metadata: ({metadata}) => metadata ?? {role: 'coachFile'},

@@ -36,7 +36,14 @@ function createRoute(startAt: string, seconds: number, meters: number) {
   return [points.slice(0, half), points.slice(half)];
 }
 
-const SESSIONS: [type: TrackingActivityType, daysAgo: number, at: string, minutes: number, meters: number | null, comment?: string][] = [
+const SESSIONS: [
+  type: TrackingActivityType,
+  daysAgo: number,
+  at: string,
+  minutes: number,
+  meters: number | null,
+  comment?: string,
+][] = [
   ['walking', 0, '07:10', 28, 2400],
   ['running', 2, '06:45', 34, 5600, 'New route along the lake'],
   ['yoga', 4, '20:00', 25, null],
@@ -66,8 +73,12 @@ const createActivities = (client: string): TrackingActivityLog[] =>
       energyInCalories: Math.round(minutes * (type === 'running' ? 11 : 6)),
       rating: Math.round(vary(`${client} ${index}`, 3, 5)),
       comment: comment ?? null,
-      additionalStats: {avgPace: distanceInMeters ? distanceInMeters / durationInSeconds : null, intensity: type === 'running' ? 'high' : 'moderate'},
-      coordinates: type === 'running' && distanceInMeters ? createRoute(trackedAt, durationInSeconds, distanceInMeters) : null,
+      additionalStats: {
+        avgPace: distanceInMeters ? distanceInMeters / durationInSeconds : null,
+        intensity: type === 'running' ? 'high' : 'moderate',
+      },
+      coordinates:
+        type === 'running' && distanceInMeters ? createRoute(trackedAt, durationInSeconds, distanceInMeters) : null,
     };
   });
 
@@ -85,7 +96,9 @@ export function createActivityRecords(client: string, workouts: LoggedWorkout[])
     ...rest,
   });
   return {
-    activities: [...createActivities(client), ...workouts.map(activityOfWorkout)].sort(newestFirst(({trackedAt}) => trackedAt)),
+    activities: [...createActivities(client), ...workouts.map(activityOfWorkout)].sort(
+      newestFirst(({trackedAt}) => trackedAt),
+    ),
     steps: Array.from({length: 60}, (_, days) => ({
       id: idOf(`steps ${client} ${days}`),
       count: Math.round(vary(`steps ${client} ${dayOf(daysAgo(days))}`, 5200, 13_400) * (days === 0 ? 0.6 : 1)),
@@ -93,9 +106,24 @@ export function createActivityRecords(client: string, workouts: LoggedWorkout[])
       trackedAt: daysAgo(days, '00:00'),
     })),
     goals: [
-      goal('steps', {frequency: 'daily', target: 8000, displayUnit: 'steps', streak: createStreak(`${client} steps`, 6)}),
-      goal('running', {frequency: 'weekly', target: 10_000, displayUnit: 'km', streak: createStreak(`${client} running`, 2)}),
-      goal('activeTime', {frequency: 'daily', target: 1800, displayUnit: 'min', streak: createStreak(`${client} active`, 3)}),
+      goal('steps', {
+        frequency: 'daily',
+        target: 8000,
+        displayUnit: 'steps',
+        streak: createStreak(`${client} steps`, 6),
+      }),
+      goal('running', {
+        frequency: 'weekly',
+        target: 10_000,
+        displayUnit: 'km',
+        streak: createStreak(`${client} running`, 2),
+      }),
+      goal('activeTime', {
+        frequency: 'daily',
+        target: 1800,
+        displayUnit: 'min',
+        streak: createStreak(`${client} active`, 3),
+      }),
     ],
   };
 }
@@ -103,13 +131,25 @@ export function createActivityRecords(client: string, workouts: LoggedWorkout[])
 const counts = (type: TrackingGoalType, activity: TrackingActivityLog) =>
   type === 'activeTime' || type === 'caloriesBurned' || type === activity.type;
 
-function goalLogs({steps, activities}: Client, type: TrackingGoalType | null | undefined, from: string | Date, to?: string | Date | null) {
+function goalLogs(
+  {steps, activities}: Client,
+  type: TrackingGoalType | null | undefined,
+  from: string | Date,
+  to?: string | Date | null,
+) {
   if (type === 'steps') {
-    return steps.filter(({trackedAt}) => isWithin(trackedAt, from, to)).map(({trackedAt, count}) => ({trackedAt, stepsCount: count}));
+    return steps
+      .filter(({trackedAt}) => isWithin(trackedAt, from, to))
+      .map(({trackedAt, count}) => ({trackedAt, stepsCount: count}));
   }
   return activities
     .filter(activity => type && counts(type, activity) && isWithin(activity.trackedAt, from, to))
-    .map(({trackedAt, distanceInMeters, durationInSeconds, energyInCalories}) => ({trackedAt, distanceInMeters, durationInSeconds, energyInCalories}));
+    .map(({trackedAt, distanceInMeters, durationInSeconds, energyInCalories}) => ({
+      trackedAt,
+      distanceInMeters,
+      durationInSeconds,
+      energyInCalories,
+    }));
 }
 
 const sum = <Item>(items: readonly Item[], read: (item: Item) => number | null | undefined) =>
@@ -162,7 +202,13 @@ export const activities: Resolvers = {
     trackingActivitiesKPIs: ofClient((client, {input}) => {
       const logs = client.activities.filter(({trackedAt}) => isWithin(trackedAt, input?.startAt, input?.endAt));
       const types = input?.type ? [input.type] : [...new Set(logs.flatMap(({type}) => type ?? []))];
-      return types.map(type => kpis(client, type, logs.filter(log => log.type === type)));
+      return types.map(type =>
+        kpis(
+          client,
+          type,
+          logs.filter(log => log.type === type),
+        ),
+      );
     }),
     trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}) => {
       const logs = client.steps.filter(({trackedAt}) => isWithin(trackedAt, startAt, endAt));
@@ -170,11 +216,16 @@ export const activities: Resolvers = {
         id: idOf(`steps ${client.id} ${iso(startAt ?? 0)} ${iso(endAt ?? 0)}`),
         count: sum(logs, ({count}) => count),
         totalAverageCount: sum(client.steps, ({count}) => count) / Math.max(1, byDay(client.steps).length),
-        aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({trackedPeriod, count: sum(ofDay, ({count}) => count)})),
+        aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({
+          trackedPeriod,
+          count: sum(ofDay, ({count}) => count),
+        })),
       };
     }),
     trackingStepHistory: ofClient((client, {since, to}) =>
-      client.steps.filter(({trackedAt}) => isWithin(trackedAt, since, to)).sort(newestFirst(({trackedAt}) => trackedAt)),
+      client.steps
+        .filter(({trackedAt}) => isWithin(trackedAt, since, to))
+        .sort(newestFirst(({trackedAt}) => trackedAt)),
     ),
     trackingGoalsWithLogs: ofClient((client, {from, to, includeEndedGoals}) =>
       client.goals
@@ -182,7 +233,9 @@ export const activities: Resolvers = {
         .map(goal => ({...goal, logs: goalLogs(client, goal.type, from, to)})),
     ),
     trackingGoalsCoach: ofClient(({goals}) =>
-      goals.filter(({end}) => !end).map(({id, type, frequency, target, displayUnit}) => ({id, type, frequency, target, displayUnit})),
+      goals
+        .filter(({end}) => !end)
+        .map(({id, type, frequency, target, displayUnit}) => ({id, type, frequency, target, displayUnit})),
     ),
   },
   Streak: {
@@ -203,7 +256,10 @@ export const activities: Resolvers = {
         id: newId(),
         trackedAt: iso(trackedAt),
         createdAt: now(),
-        additionalStats: {avgPace: distanceInMeters && durationInSeconds ? distanceInMeters / durationInSeconds : null, ...additionalStats},
+        additionalStats: {
+          avgPace: distanceInMeters && durationInSeconds ? distanceInMeters / durationInSeconds : null,
+          ...additionalStats,
+        },
         coordinates: coordinates ?? null,
       };
       client.activities.unshift(trackingActivityLog);
@@ -217,12 +273,16 @@ export const activities: Resolvers = {
       log.additionalStats = {...log.additionalStats, ...additionalStats};
       return {trackingActivityLog: log};
     },
-    trackingActivityLogArchive: (_, {id}, context) => ({trackingActivityLog: remove(ownClient(context).activities, id, 'activity')}),
+    trackingActivityLogArchive: (_, {id}, context) => ({
+      trackingActivityLog: remove(ownClient(context).activities, id, 'activity'),
+    }),
     trackingActivityLogSync: (_, {input: {logs}}, context) => {
       const client = ownClient(context);
       const known = new Set(client.activities.map(({externalId}) => externalId));
       const added = logs.filter(({externalId}) => !known.has(externalId));
-      client.activities.push(...added.map(log => ({...log, id: newId(), trackedAt: iso(log.trackedAt), createdAt: now()})));
+      client.activities.push(
+        ...added.map(log => ({...log, id: newId(), trackedAt: iso(log.trackedAt), createdAt: now()})),
+      );
       client.activities.sort(newestFirst(log => log.trackedAt));
       return {trackingActivityLogsAdded: added.length};
     },
@@ -234,18 +294,33 @@ export const activities: Resolvers = {
     },
     trackingStepLogUpdate: (_, {input: {id, count, trackedAt}}, context) => {
       checkAmounts([count]);
-      return {trackingStepLog: change(find(ownClient(context).steps, id, 'step log'), {count, trackedAt: trackedAt ? iso(trackedAt) : undefined})};
+      return {
+        trackingStepLog: change(find(ownClient(context).steps, id, 'step log'), {
+          count,
+          trackedAt: trackedAt ? iso(trackedAt) : undefined,
+        }),
+      };
     },
     trackingStepLogArchive: (_, {id}, context) => ({trackingStepLog: remove(ownClient(context).steps, id, 'step log')}),
     trackingStepLogSync: (_, {input: {dailyStepLogs, source}}, context) => ({
-      trackingStepLogs: dailyStepLogs.map(({count, trackedAt}) => storeSteps(ownClient(context), iso(trackedAt), count, source)),
+      trackingStepLogs: dailyStepLogs.map(({count, trackedAt}) =>
+        storeSteps(ownClient(context), iso(trackedAt), count, source),
+      ),
     }),
     trackingGoalCreate: (_, {input: {profileId, start, ...input}}, context) => {
       if (input.target <= 0) refuse('A goal needs a target above 0');
       const client = clientById(context, profileId);
       const current = client.goals.find(({type, end}) => type === input.type && !end);
       if (current) current.end = now();
-      client.goals.push({...input, id: newId(), profileId: client.id, createdByClient: client === context.client, start: iso(start), end: null, streak: null});
+      client.goals.push({
+        ...input,
+        id: newId(),
+        profileId: client.id,
+        createdByClient: client === context.client,
+        start: iso(start),
+        end: null,
+        streak: null,
+      });
       return {success: true};
     },
     trackingGoalArchive: (_, {id}, context) => {
@@ -253,6 +328,13 @@ export const activities: Resolvers = {
       return {success: true};
     },
     markStreakAsCelebrated: (_, {id}, context) =>
-      change(find(ownClient(context).goals.flatMap(({streak}) => streak ?? []), id, 'streak'), {celebrated: true}),
+      change(
+        find(
+          ownClient(context).goals.flatMap(({streak}) => streak ?? []),
+          id,
+          'streak',
+        ),
+        {celebrated: true},
+      ),
   },
 };

@@ -28,14 +28,28 @@ const METRIC_IDS: MeasuredMetrics = {
 };
 
 const byId = (metrics: MeasuredMetrics) =>
-  Object.fromEntries(Object.entries(metrics).flatMap(([metric, value]) => {
-    const id = METRIC_IDS[metric as MetricType];
-    return id ? [[id, value]] : [];
-  }));
+  Object.fromEntries(
+    Object.entries(metrics).flatMap(([metric, value]) => {
+      const id = METRIC_IDS[metric as MetricType];
+      return id ? [[id, value]] : [];
+    }),
+  );
 
-export function recordMeasurement(client: Pick<Client, 'measurements'>, metrics: MeasuredMetrics, details: Partial<Measurement>) {
+export function recordMeasurement(
+  client: Pick<Client, 'measurements'>,
+  metrics: MeasuredMetrics,
+  details: Partial<Measurement>,
+) {
   const measuredAt = details.measuredAt ?? now();
-  const measurement: Measurement = {id: newId(), metrics: byId(metrics), measuredAt, weightMeasuredAt: measuredAt, createdAt: now(), readAt: null, ...details};
+  const measurement: Measurement = {
+    id: newId(),
+    metrics: byId(metrics),
+    measuredAt,
+    weightMeasuredAt: measuredAt,
+    createdAt: now(),
+    readAt: null,
+    ...details,
+  };
   client.measurements.push(measurement);
   client.measurements.sort(newestFirst(one => one.measuredAt));
   return measurement;
@@ -55,8 +69,17 @@ export const measuredIn = (client: string, week: number, startWeight: number, we
   };
 };
 
-export function createBodyRecords(client: string, weeks: number, startWeight: number, responseId: (week: number) => string): BodyRecords {
-  const records: BodyRecords = {measurements: [], weightGoals: [], dailyIntake: {id: idOf(`intake ${client}`), kcal: 1950}};
+export function createBodyRecords(
+  client: string,
+  weeks: number,
+  startWeight: number,
+  responseId: (week: number) => string,
+): BodyRecords {
+  const records: BodyRecords = {
+    measurements: [],
+    weightGoals: [],
+    dailyIntake: {id: idOf(`intake ${client}`), kcal: 1950},
+  };
   for (let week = 0; week < weeks; week++) {
     const measuredAt = daysAgo(2 + week * 7, '09:20');
     const side = (view: string) => picture('body', `${client} ${view} ${week}`);
@@ -67,11 +90,24 @@ export function createBodyRecords(client: string, weeks: number, startWeight: nu
       readAt: week === 0 ? null : measuredAt,
       coachFormResponseId: responseId(week),
       note: week === 0 ? 'More energy in the afternoons.' : null,
-      bodySnapshot: week % 2 === 0 ? {id: idOf(`snapshot ${client} ${week}`), takenAt: measuredAt, front: side('front'), side: side('side'), back: side('back')} : null,
+      bodySnapshot:
+        week % 2 === 0
+          ? {
+              id: idOf(`snapshot ${client} ${week}`),
+              takenAt: measuredAt,
+              front: side('front'),
+              side: side('side'),
+              back: side('back'),
+            }
+          : null,
     });
     const between = daysAgo(5 + week * 7, '07:00');
     const weight = round((measuredIn(client, week, startWeight, weeks).weight ?? startWeight) + 0.3);
-    recordMeasurement(records, {weight}, {id: idOf(`manual ${client} ${week}`), measuredAt: between, createdAt: between, readAt: between});
+    recordMeasurement(
+      records,
+      {weight},
+      {id: idOf(`manual ${client} ${week}`), measuredAt: between, createdAt: between, readAt: between},
+    );
   }
   const milestone: WeightGoal = {
     id: idOf(`milestone ${client}`),
@@ -82,14 +118,21 @@ export function createBodyRecords(client: string, weeks: number, startWeight: nu
     celebratedAt: daysAgo(12),
     isMilestone: true,
   };
-  const goal: WeightGoal = {id: idOf(`weight goal ${client}`), type: 'deficit', targetInKilograms: startWeight - 7, isMilestone: false, previousWeightGoal: milestone};
+  const goal: WeightGoal = {
+    id: idOf(`weight goal ${client}`),
+    type: 'deficit',
+    targetInKilograms: startWeight - 7,
+    isMilestone: false,
+    previousWeightGoal: milestone,
+  };
   records.weightGoals = [{...milestone, nextWeightGoal: goal}, goal];
   return records;
 }
 
 const weights = ({measurements}: Client) => measurements.filter(({metrics}) => metrics?.[1]);
 export const currentWeight = (client: Client) => weights(client)[0]?.metrics?.[1] ?? null;
-const withWeight = (client: Client, goal: WeightGoal | null | undefined) => (goal ? {...goal, currentWeight: currentWeight(client)} : null);
+const withWeight = (client: Client, goal: WeightGoal | null | undefined) =>
+  goal ? {...goal, currentWeight: currentWeight(client)} : null;
 
 /** A goal counts as reached at the first weight on its far side. */
 function reachGoal(client: Client) {
@@ -108,7 +151,9 @@ const checkWeight = (weight: number, date: string | Date) => {
 export const body: Resolvers = {
   Profile: {
     initialWeight: ofClient(client => weights(client).at(-1)?.metrics?.[1] ?? null),
-    weightGoal: ofClient((client, {id}) => withWeight(client, id ? find(client.weightGoals, id, 'weight goal') : client.weightGoals.at(-1))),
+    weightGoal: ofClient((client, {id}) =>
+      withWeight(client, id ? find(client.weightGoals, id, 'weight goal') : client.weightGoals.at(-1)),
+    ),
     weightGoalOverall: ofClient(client => withWeight(client, client.weightGoals.at(-1))),
     metricHistory: ofClient(client =>
       weights(client).map(({id, metrics, measuredAt, coachFormResponseId}) => ({
@@ -119,13 +164,21 @@ export const body: Resolvers = {
         coachFormResponseId,
       })),
     ),
-    measurementHistory: ofClient(({measurements}, {last}) => measurements.filter(({coachFormResponseId}) => coachFormResponseId).slice(0, last ?? undefined)),
+    measurementHistory: ofClient(({measurements}, {last}) =>
+      measurements.filter(({coachFormResponseId}) => coachFormResponseId).slice(0, last ?? undefined),
+    ),
     measurementHistoryWithPagination: ofClient(({measurements}, {input}) => {
       const checkIns = measurements.filter(({coachFormResponseId}) => coachFormResponseId);
       const offset = input?.offset ?? 0;
-      return {measurements: checkIns.slice(offset, offset + (input?.limit ?? 10)), firstMeasurementId: checkIns.at(-1)?.id, total: checkIns.length};
+      return {
+        measurements: checkIns.slice(offset, offset + (input?.limit ?? 10)),
+        firstMeasurementId: checkIns.at(-1)?.id,
+        total: checkIns.length,
+      };
     }),
-    energyHistory: ofClient(({dailyIntake}) => [0, 14, 28].map(days => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + days * 5}))),
+    energyHistory: ofClient(({dailyIntake}) =>
+      [0, 14, 28].map(days => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + days * 5})),
+    ),
     dailyIntake: ofClient(({dailyIntake}) => dailyIntake),
     recommendedDailyIntake: ofClient(() => 1950),
   },
@@ -139,7 +192,8 @@ export const body: Resolvers = {
       client.weightGoals.push(goal);
       return withWeight(client, goal);
     },
-    weightGoalCelebrate: (_, {id}, context) => Object.assign(find(ownClient(context).weightGoals, id, 'weight goal'), {celebratedAt: now()}),
+    weightGoalCelebrate: (_, {id}, context) =>
+      Object.assign(find(ownClient(context).weightGoals, id, 'weight goal'), {celebratedAt: now()}),
     createWeightMeasurement: (_, {input: {weight, date}}, context) => {
       checkWeight(weight, date);
       const client = ownClient(context);
@@ -151,12 +205,17 @@ export const body: Resolvers = {
       checkWeight(weight, date);
       const client = ownClient(context);
       const measurement = find(client.measurements, answerId, 'measurement');
-      Object.assign(measurement, {metrics: {...measurement.metrics, 1: weight}, measuredAt: iso(date), weightMeasuredAt: iso(date)});
+      Object.assign(measurement, {
+        metrics: {...measurement.metrics, 1: weight},
+        measuredAt: iso(date),
+        weightMeasuredAt: iso(date),
+      });
       client.measurements.sort(newestFirst(one => one.measuredAt));
       reachGoal(client);
       return {answerId, weight, date: iso(date)};
     },
-    deleteWeightMeasurement: (_, {answerId}, context) => !!remove(ownClient(context).measurements, answerId, 'measurement'),
+    deleteWeightMeasurement: (_, {answerId}, context) =>
+      !!remove(ownClient(context).measurements, answerId, 'measurement'),
     updateProfileDailyIntake: (_, {input: {profileId, kcal}}, context) => {
       if (kcal <= 0) refuse('The daily intake lies above 0');
       return Object.assign(clientById(context, profileId).dailyIntake, {kcal});

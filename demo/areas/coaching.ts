@@ -2,7 +2,15 @@ import {asCoach, change, clientById, find, ofClient, refuse, remove} from '../ac
 import type {DemoContext} from '../context';
 import {idOf, newId} from '../ids';
 import {daysAgo, iso, now, time} from '../moments';
-import type {ClientListFilter, Lead, LeadState, Note, ProfileReminder, Resolvers, TeamMember} from '../resolverTypes.generated';
+import type {
+  ClientListFilter,
+  Lead,
+  LeadState,
+  Note,
+  ProfileReminder,
+  Resolvers,
+  TeamMember,
+} from '../resolverTypes.generated';
 import type {Client} from '../store';
 
 import {page} from './messenger';
@@ -18,12 +26,27 @@ interface CoachLead extends Lead {
   coachId: string;
 }
 
-export const createCoachingRecords = (client: string, author: {id: string; firstName: string; lastName: string}): CoachingRecords => {
+export const createCoachingRecords = (
+  client: string,
+  author: {id: string; firstName: string; lastName: string},
+): CoachingRecords => {
   const noteId = idOf(`note ${client} 1`);
-  const note = (id: string, content: string, days: number, category: 'training' | 'nutrition', pinned = false): Note => ({
+  const note = (
+    id: string,
+    content: string,
+    days: number,
+    category: 'training' | 'nutrition',
+    pinned = false,
+  ): Note => ({
     id,
     content,
-    author: {id: author.id, first_name: author.firstName, last_name: author.lastName, avatar: null, coachProfile: {accountId: author.id, displayName: author.firstName}},
+    author: {
+      id: author.id,
+      first_name: author.firstName,
+      last_name: author.lastName,
+      avatar: null,
+      coachProfile: {accountId: author.id, displayName: author.firstName},
+    },
     categories: [{id: idOf(`category ${id}`), noteId: id, category}],
     createdAt: daysAgo(days),
     updatedAt: daysAgo(days),
@@ -33,7 +56,12 @@ export const createCoachingRecords = (client: string, author: {id: string; first
     note: 'Prefers short messages. Travels every other Thursday.',
     notes: [
       note(noteId, 'Old knee injury on the left side: no jumping before week 8.', 30, 'training', true),
-      note(idOf(`note ${client} 2`), 'Weekend dinners with the family are the hard part. Suggested the plate method.', 11, 'nutrition'),
+      note(
+        idOf(`note ${client} 2`),
+        'Weekend dinners with the family are the hard part. Suggested the plate method.',
+        11,
+        'nutrition',
+      ),
     ],
     reminders: [
       {id: idOf(`reminder ${client} 1`), text: 'Raise the squat weight', remindAt: daysAgo(0, '08:00'), isDone: false},
@@ -63,8 +91,23 @@ export const createLeads = (coachId: string): CoachLead[] =>
       state,
       note: state === 'InDialogue' ? 'Call on Friday after four.' : '',
       createdAt: daysAgo(days, '10:20'),
-      data: {goal, workout: {experience: 'Some', workoutsPerWeek: 2, location: 'Gym'}, diet: {preference: 'Everything', allergies: 'None'}, general: {age: 34, heardFrom: 'A friend'}},
-      comments: state === 'NewLead' ? [] : [{id: idOf(`comment ${key}`), content: 'Friendly first call.', authorEmail: 'coach@demo.test', createdAt: daysAgo(days - 1, '11:00')}],
+      data: {
+        goal,
+        workout: {experience: 'Some', workoutsPerWeek: 2, location: 'Gym'},
+        diet: {preference: 'Everything', allergies: 'None'},
+        general: {age: 34, heardFrom: 'A friend'},
+      },
+      comments:
+        state === 'NewLead'
+          ? []
+          : [
+              {
+                id: idOf(`comment ${key}`),
+                content: 'Friendly first call.',
+                authorEmail: 'coach@demo.test',
+                createdAt: daysAgo(days - 1, '11:00'),
+              },
+            ],
       profile: {
         id: idOf(`lead profile ${key}`),
         firstName,
@@ -82,15 +125,27 @@ export const createLeads = (coachId: string): CoachLead[] =>
   });
 
 export const createTeam = (coachId: string, owner: {id: string; firstName: string}): TeamMember[] => [
-  {id: owner.id, firstName: owner.firstName, archivedAt: null, coachProfile: {accountId: owner.id, displayName: owner.firstName}},
-  {id: idOf(`team ${coachId}`), firstName: 'Mikkel', archivedAt: null, coachProfile: {accountId: idOf(`team ${coachId}`), displayName: 'Mikkel'}},
+  {
+    id: owner.id,
+    firstName: owner.firstName,
+    archivedAt: null,
+    coachProfile: {accountId: owner.id, displayName: owner.firstName},
+  },
+  {
+    id: idOf(`team ${coachId}`),
+    firstName: 'Mikkel',
+    archivedAt: null,
+    coachProfile: {accountId: idOf(`team ${coachId}`), displayName: 'Mikkel'},
+  },
 ];
 
 const DAY = 24 * 60 * 60 * 1000;
 const hasUnreadMessage = ({messages}: Client) => messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt);
 const hasUnreadMeasurement = ({measurements}: Client) => measurements.some(({readAt}) => !readAt);
-const hasDueReminder = ({reminders}: Client) => reminders.some(({isDone, remindAt}) => !isDone && time(remindAt) <= Date.now());
-const isActive = ({period}: Client) => time(period.startAt) <= Date.now() && (!period.endAt || time(period.endAt) > Date.now());
+const hasDueReminder = ({reminders}: Client) =>
+  reminders.some(({isDone, remindAt}) => !isDone && time(remindAt) <= Date.now());
+const isActive = ({period}: Client) =>
+  time(period.startAt) <= Date.now() && (!period.endAt || time(period.endAt) > Date.now());
 const latestMeasurement = ({measurements}: Client) => measurements[0]?.createdAt;
 
 const FILTERS: {[Filter in ClientListFilter]: (client: Client) => boolean} = {
@@ -126,22 +181,35 @@ export const asClient = (client: Client) => ({__typename: 'Client' as const, id:
 
 const findNote = (context: DemoContext, id: string) => {
   const {id: coachId} = asCoach(context);
-  const owner = context.store.clients.find(client => client.coachId === coachId && client.notes.some(note => note.id === id)) ?? refuse('No such note', 'NOT_FOUND');
+  const owner =
+    context.store.clients.find(client => client.coachId === coachId && client.notes.some(note => note.id === id)) ??
+    refuse('No such note', 'NOT_FOUND');
   return {owner, note: find(owner.notes, id, 'note')};
 };
 
 const findReminder = (context: DemoContext, id: string) => {
   const {id: coachId} = asCoach(context);
-  const owner = context.store.clients.find(client => client.coachId === coachId && client.reminders.some(reminder => reminder.id === id));
+  const owner = context.store.clients.find(
+    client => client.coachId === coachId && client.reminders.some(reminder => reminder.id === id),
+  );
   return owner?.reminders ?? refuse('No such reminder', 'NOT_FOUND');
 };
 
 const findLead = (context: DemoContext, id: string) => {
   const coach = asCoach(context);
-  return find(context.store.leads.filter(({coachId}) => coachId === coach.id), id, 'lead');
+  return find(
+    context.store.leads.filter(({coachId}) => coachId === coach.id),
+    id,
+    'lead',
+  );
 };
 
-const comment = (context: DemoContext, content: string) => ({id: newId(), content, authorEmail: context.account?.email, createdAt: now()});
+const comment = (context: DemoContext, content: string) => ({
+  id: newId(),
+  content,
+  authorEmail: context.account?.email,
+  createdAt: now(),
+});
 
 export const coaching: Resolvers = {
   Query: {
@@ -149,12 +217,18 @@ export const coaching: Resolvers = {
     lead: (_, {id}, context) => findLead(context, id),
     leadList: (_, {first, offset, filters}, context) => {
       const coach = asCoach(context);
-      const leads = context.store.leads.filter(({coachId, state}) => coachId === coach.id && (!filters?.length || filters.includes(state ?? null)));
+      const leads = context.store.leads.filter(
+        ({coachId, state}) => coachId === coach.id && (!filters?.length || filters.includes(state ?? null)),
+      );
       return {leads: leads.slice(offset ?? 0, (offset ?? 0) + (first ?? 50))};
     },
   },
   Coach: {
-    clients: ({id}, {first, after, filters, includeTags, excludeTags, filterByFollowUp, search, orderBy, orderBySort}, context) => {
+    clients: (
+      {id},
+      {first, after, filters, includeTags, excludeTags, filterByFollowUp, search, orderBy, orderBySort},
+      context,
+    ) => {
       asCoach(context);
       const hasTag = ({profile}: Client, tags: readonly string[]) => !!profile.tags?.some(tag => tags.includes(tag.id));
       const order = ORDERS[orderBy ?? ''];
@@ -166,7 +240,9 @@ export const coaching: Resolvers = {
           (!excludeTags?.length || !hasTag(client, excludeTags)) &&
           (!filterByFollowUp?.meals || client.followUps.mealPlanReview) &&
           (!filterByFollowUp?.workouts || client.followUps.workoutPlanReview) &&
-          `${client.profile.fullName} ${client.profile.email}`.toLowerCase().includes((search ?? '').trim().toLowerCase()),
+          `${client.profile.fullName} ${client.profile.email}`
+            .toLowerCase()
+            .includes((search ?? '').trim().toLowerCase()),
       );
       if (order) clients.sort((a, b) => (orderBySort === 'asc' ? order(a) - order(b) : order(b) - order(a)));
       return page(clients.map(asClient), first, after);
@@ -180,7 +256,8 @@ export const coaching: Resolvers = {
     followUpTypes: ({id}, _, context) => clientById(context, id).followUps,
   },
   AccountProfile: {
-    mentions: (_, __, {client, store, coachId}) => (client ? [] : store.clients.filter(one => one.coachId === coachId).flatMap(({mentions}) => mentions)),
+    mentions: (_, __, {client, store, coachId}) =>
+      client ? [] : store.clients.filter(one => one.coachId === coachId).flatMap(({mentions}) => mentions),
   },
   Profile: {
     note: ofClient(({note}, _, {client}) => (client ? null : note)),
@@ -209,7 +286,10 @@ export const coaching: Resolvers = {
       return {reminder};
     },
     profileReminderUpdate: (_, {input: {id, remindAt, ...changes}}, context) => ({
-      reminder: change(find(findReminder(context, id), id), {...changes, remindAt: remindAt ? iso(remindAt) : undefined}),
+      reminder: change(find(findReminder(context, id), id), {
+        ...changes,
+        remindAt: remindAt ? iso(remindAt) : undefined,
+      }),
     }),
     profileReminderDelete: (_, {id}, context) => ({success: !!remove(findReminder(context, id), id)}),
     createNote: (_, {input: {profileId, content}}, context) => {
@@ -228,7 +308,8 @@ export const coaching: Resolvers = {
       clientById(context, profileId).notes.unshift(note);
       return note;
     },
-    updateNote: (_, {input: {id, content}}, context) => Object.assign(findNote(context, id).note, {content, updatedAt: now()}),
+    updateNote: (_, {input: {id, content}}, context) =>
+      Object.assign(findNote(context, id).note, {content, updatedAt: now()}),
     archiveNote: (_, {id}, context) => remove(findNote(context, id).owner.notes, id),
     togglePinNote: (_, {id}, context) => {
       const {note} = findNote(context, id);
@@ -242,7 +323,14 @@ export const coaching: Resolvers = {
     },
     resolveMention: (_, {mentionId}, context) => {
       asCoach(context);
-      return Object.assign(find(context.store.clients.flatMap(({mentions}) => mentions), mentionId, 'mention'), {resolvedAt: now()});
+      return Object.assign(
+        find(
+          context.store.clients.flatMap(({mentions}) => mentions),
+          mentionId,
+          'mention',
+        ),
+        {resolvedAt: now()},
+      );
     },
     leadUpdate: (_, {input: {id, state, profile}}, context) => {
       const lead = findLead(context, id);
@@ -277,10 +365,20 @@ export const coaching: Resolvers = {
         monthlyAmount,
         currency,
         installments: [{id: newId(), status: 'pending', isFirstPayment: true, dueDate: iso(startAt)}],
-        clientPeriod: {id: newId(), startAt: iso(startAt), durationMonths: duration, minimumCommitment: minCommitment, paymentCycle},
+        clientPeriod: {
+          id: newId(),
+          startAt: iso(startAt),
+          durationMonths: duration,
+          minimumCommitment: minCommitment,
+          paymentCycle,
+        },
       };
       lead.state = 'OfferSent';
-      context.store.mail({to: person.email, subject: 'Your coaching offer', text: offerDetails.offerText ?? 'Here is your offer.'});
+      context.store.mail({
+        to: person.email,
+        subject: 'Your coaching offer',
+        text: offerDetails.offerText ?? 'Here is your offer.',
+      });
       return {lead, profile};
     },
   },

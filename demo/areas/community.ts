@@ -69,12 +69,56 @@ interface Person {
   avatar: File;
 }
 
-const POSTS: [author: number, at: [days: number, time: string], text: string, fives: number[], comments: [author: number, text: string][], hasPicture?: boolean][] = [
-  [1, [0, '07:20'], 'Sunrise run done before the rain. Who else is out this week?', [0, 2, 3], [[2, 'Tomorrow, 6:30, the lake?'], [0, 'Love it! 🌅']], true],
-  [0, [2, '09:00'], 'Challenge of the week: a ten-minute walk after every lunch. Write “done” below when you have your five.', [1, 2, 3, 4, 5], [[3, 'Done, even on Monday!'], [4, 'Two to go.']]],
-  [4, [4, '18:45'], 'First pull-up ever. FIRST. EVER.', [0, 1, 2, 3, 5], [[0, 'I told you it would be before spring!']]],
-  [2, [8, '12:10'], 'Anybody got a good lunch for the office that is not another salad?', [1], [[5, 'Red lentil soup from the meal plan. It freezes well.']]],
-  [0, [30, '10:00'], 'Welcome to the group! Be kind, share the good and the hard days, and keep numbers on the scale to yourself.', [1, 2, 3, 4], []],
+const POSTS: [
+  author: number,
+  at: [days: number, time: string],
+  text: string,
+  fives: number[],
+  comments: [author: number, text: string][],
+  hasPicture?: boolean,
+][] = [
+  [
+    1,
+    [0, '07:20'],
+    'Sunrise run done before the rain. Who else is out this week?',
+    [0, 2, 3],
+    [
+      [2, 'Tomorrow, 6:30, the lake?'],
+      [0, 'Love it! 🌅'],
+    ],
+    true,
+  ],
+  [
+    0,
+    [2, '09:00'],
+    'Challenge of the week: a ten-minute walk after every lunch. Write “done” below when you have your five.',
+    [1, 2, 3, 4, 5],
+    [
+      [3, 'Done, even on Monday!'],
+      [4, 'Two to go.'],
+    ],
+  ],
+  [
+    4,
+    [4, '18:45'],
+    'First pull-up ever. FIRST. EVER.',
+    [0, 1, 2, 3, 5],
+    [[0, 'I told you it would be before spring!']],
+  ],
+  [
+    2,
+    [8, '12:10'],
+    'Anybody got a good lunch for the office that is not another salad?',
+    [1],
+    [[5, 'Red lentil soup from the meal plan. It freezes well.']],
+  ],
+  [
+    0,
+    [30, '10:00'],
+    'Welcome to the group! Be kind, share the good and the hard days, and keep numbers on the scale to yourself.',
+    [1, 2, 3, 4],
+    [],
+  ],
 ];
 
 export function createGroups(coachId: string, people: Person[], invited: Person[]): Group[] {
@@ -104,14 +148,30 @@ export function createGroups(coachId: string, people: Person[], invited: Person[
         attachments: hasPicture ? [picture('landscape', text)] : [],
         pinnedAt: index === POSTS.length - 1 ? createdAt : null,
         comments: comments
-          .map(([who, comment], position): Comment => ({...entry(who, answer(8 + position * 14), comment, [0]), replies: position === 0 ? [entry(author, answer(30), '🙌')] : []}))
+          .map(([who, comment], position): Comment => ({
+            ...entry(who, answer(8 + position * 14), comment, [0]),
+            replies: position === 0 ? [entry(author, answer(30), '🙌')] : [],
+          }))
           .reverse(),
       };
     });
-    return {id: idOf(`group ${coachId} ${name}`), coachId, name, description, members: list, posts: hasPosts ? posts : [], viewedAt: {}};
+    return {
+      id: idOf(`group ${coachId} ${name}`),
+      coachId,
+      name,
+      description,
+      members: list,
+      posts: hasPosts ? posts : [],
+      viewedAt: {},
+    };
   };
   return [
-    create('Strong together', 'For everybody in the strength programme: questions, wins and the odd bad day.', people, true),
+    create(
+      'Strong together',
+      'For everybody in the strength programme: questions, wins and the odd bad day.',
+      people,
+      true,
+    ),
     create('Run club', 'Easy runs on Saturdays at nine. All paces.', people, false),
   ];
 }
@@ -134,7 +194,14 @@ export function createLiveSessions(coachId: string): Live[] {
 }
 
 export const createStories = (coachId: string): CommunityRecords['stories'] =>
-  ([['Monday mindset', 'landscape', null], ['My lunch today', 'meal', null], ['Ten minutes at home', 'workout', 'Workouts'], ['Batch cooking', 'meal', 'Recipes']] as const).map(([text, scene, category], index) => ({
+  (
+    [
+      ['Monday mindset', 'landscape', null],
+      ['My lunch today', 'meal', null],
+      ['Ten minutes at home', 'workout', 'Workouts'],
+      ['Batch cooking', 'meal', 'Recipes'],
+    ] as const
+  ).map(([text, scene, category], index) => ({
     id: idOf(`story ${coachId} ${text}`),
     coachId,
     file: picture(scene, text),
@@ -148,16 +215,25 @@ export const createStories = (coachId: string): CommunityRecords['stories'] =>
 
 const visibleGroups = ({store, coachId}: DemoContext) => store.groups.filter(group => group.coachId === coachId);
 const memberOf = ({members}: Group, {account: me}: DemoContext) => members.find(({accountId}) => accountId === me?.id);
-const allEntries = (group: Group) => group.posts.flatMap(post => [post, ...post.comments.flatMap(comment => [comment, ...comment.replies])]);
+const allEntries = (group: Group) =>
+  group.posts.flatMap(post => [post, ...post.comments.flatMap(comment => [comment, ...comment.replies])]);
 
 function findEntry(context: DemoContext, id: string) {
   account(context);
   return find(visibleGroups(context).flatMap(allEntries), id, 'post');
 }
-const findPost = (context: DemoContext, id: string) => find(visibleGroups(context).flatMap(({posts}) => posts), id, 'post');
+const findPost = (context: DemoContext, id: string) =>
+  find(
+    visibleGroups(context).flatMap(({posts}) => posts),
+    id,
+    'post',
+  );
 const findComment = (context: DemoContext, id: string) => {
   const comments = visibleGroups(context).flatMap(({posts}) => posts.flatMap(post => post.comments));
-  return comments.find(({id: own, replies}) => own === id || replies.some(reply => reply.id === id)) ?? refuse('No such comment', 'NOT_FOUND');
+  return (
+    comments.find(({id: own, replies}) => own === id || replies.some(reply => reply.id === id)) ??
+    refuse('No such comment', 'NOT_FOUND')
+  );
 };
 
 const dataOf = ({author, body, createdAt, attachments, highFives}: Entry, context: DemoContext) => ({
@@ -170,14 +246,32 @@ const dataOf = ({author, body, createdAt, attachments, highFives}: Entry, contex
       type: 'highFive' as const,
       count: highFives.length,
       reacted: highFives.includes(context.account?.id ?? ''),
-      reactors: context.store.groups.flatMap(({members}) => members).filter((member, index, all) => highFives.includes(member.accountId ?? '') && all.findIndex(other => other.accountId === member.accountId) === index),
+      reactors: context.store.groups
+        .flatMap(({members}) => members)
+        .filter(
+          (member, index, all) =>
+            highFives.includes(member.accountId ?? '') &&
+            all.findIndex(other => other.accountId === member.accountId) === index,
+        ),
     },
   ],
 });
 
-const asReply = (reply: Entry, context: DemoContext): ClientGroupPostCommentReply => ({id: reply.id, data: dataOf(reply, context)});
-const asComment = (comment: Comment, context: DemoContext): ClientGroupPostComment => ({id: comment.id, data: dataOf(comment, context), repliesCount: comment.replies.length});
-const asPost = (post: Post, context: DemoContext): ClientGroupPost => ({id: post.id, data: dataOf(post, context), pinnedAt: post.pinnedAt, commentsCount: post.comments.length});
+const asReply = (reply: Entry, context: DemoContext): ClientGroupPostCommentReply => ({
+  id: reply.id,
+  data: dataOf(reply, context),
+});
+const asComment = (comment: Comment, context: DemoContext): ClientGroupPostComment => ({
+  id: comment.id,
+  data: dataOf(comment, context),
+  repliesCount: comment.replies.length,
+});
+const asPost = (post: Post, context: DemoContext): ClientGroupPost => ({
+  id: post.id,
+  data: dataOf(post, context),
+  pinnedAt: post.pinnedAt,
+  commentsCount: post.comments.length,
+});
 
 function asGroup(group: Group, context: DemoContext): ClientGroup {
   const seen = group.viewedAt[context.account?.id ?? ''] ?? daysAgo(1, '00:00');
@@ -193,18 +287,39 @@ function asGroup(group: Group, context: DemoContext): ClientGroup {
     invitedUsersCount: group.members.length - active.length,
     newPostsCount: group.posts.filter(isNew).length,
     postsWithNewActivitiesCount: group.posts.filter(post => !isNew(post) && post.comments.some(isNew)).length,
-    lastActivityAt: allEntries(group).map(({createdAt}) => createdAt).sort().at(-1) ?? null,
+    lastActivityAt:
+      allEntries(group)
+        .map(({createdAt}) => createdAt)
+        .sort()
+        .at(-1) ?? null,
     me: memberOf(group, context),
     members: active.map(member => ({...member, isMe: member.accountId === context.account?.id})),
   };
 }
 
 function asInvitation(group: Group, context: DemoContext): ClientGroupInvitation {
-  const {id, me, name, description, coverPhoto, avatarPhoto, activeMembersCount, invitedUsersCount, lastActivityAt} = asGroup(group, context);
-  return {id: idOf(`invitation ${id}`), clientGroupId: id, me, name, description, coverPhoto, avatarPhoto, activeMembersCount, invitedUsersCount, lastActivityAt};
+  const {id, me, name, description, coverPhoto, avatarPhoto, activeMembersCount, invitedUsersCount, lastActivityAt} =
+    asGroup(group, context);
+  return {
+    id: idOf(`invitation ${id}`),
+    clientGroupId: id,
+    me,
+    name,
+    description,
+    coverPhoto,
+    avatarPhoto,
+    activeMembersCount,
+    invitedUsersCount,
+    lastActivityAt,
+  };
 }
 
-const newEntry = (context: DemoContext, group: Group, body: string, secrets: readonly string[] | null | undefined): Entry => {
+const newEntry = (
+  context: DemoContext,
+  group: Group,
+  body: string,
+  secrets: readonly string[] | null | undefined,
+): Entry => {
   const author = memberOf(group, context);
   if (author?.status !== 'active') return refuse('Only members can write here', 'FORBIDDEN');
   const attachments = (secrets ?? []).map(secret => context.store.uploadedFile(secret));
@@ -212,7 +327,8 @@ const newEntry = (context: DemoContext, group: Group, body: string, secrets: rea
   return {id: newId(), author, body, createdAt: now(), attachments, highFives: []};
 };
 
-const groupOfPost = (context: DemoContext, post: Post) => visibleGroups(context).find(({posts}) => posts.includes(post))!;
+const groupOfPost = (context: DemoContext, post: Post) =>
+  visibleGroups(context).find(({posts}) => posts.includes(post))!;
 
 function react(context: DemoContext, id: string, reacted: boolean) {
   const entry = findEntry(context, id);
@@ -222,11 +338,18 @@ function react(context: DemoContext, id: string, reacted: boolean) {
 
 /** Authors remove their own words; the coach removes any. */
 function mayRemove(context: DemoContext, {author}: Entry) {
-  if (context.client && author.accountId !== context.account?.id) refuse('Only the author can delete this', 'FORBIDDEN');
+  if (context.client && author.accountId !== context.account?.id)
+    refuse('Only the author can delete this', 'FORBIDDEN');
 }
 
-const slice = <Item>(items: Item[], offset?: number | null, limit?: number | null) => items.slice(offset ?? 0, (offset ?? 0) + (limit ?? 20));
-const findLive = (context: DemoContext, id: string) => find(context.store.liveSessions.filter(({coachId}) => coachId === context.coachId), id, 'live session');
+const slice = <Item>(items: Item[], offset?: number | null, limit?: number | null) =>
+  items.slice(offset ?? 0, (offset ?? 0) + (limit ?? 20));
+const findLive = (context: DemoContext, id: string) =>
+  find(
+    context.store.liveSessions.filter(({coachId}) => coachId === context.coachId),
+    id,
+    'live session',
+  );
 
 function coachLive(context: DemoContext, id: string) {
   asCoach(context);
@@ -248,11 +371,20 @@ export const community: Resolvers = {
   Coach: {
     clientGroups: (_, __, context) => visibleGroups(context).map(group => asGroup(group, context)),
     liveSession: ({id}, _, {store}) => store.liveSessions.find(({coachId, endAt}) => coachId === id && !endAt) ?? null,
-    stories: ({id}, _, {store}) => store.stories.filter(story => story.coachId === id && (story.isPermanent || time(story.expiresAt) > Date.now())),
+    stories: ({id}, _, {store}) =>
+      store.stories.filter(story => story.coachId === id && (story.isPermanent || time(story.expiresAt) > Date.now())),
   },
   Profile: {
-    clientGroups: ofClient((_, __, context) => visibleGroups(context).filter(group => memberOf(group, context)?.status === 'active').map(group => asGroup(group, context))),
-    clientGroupInvitations: ofClient((_, __, context) => visibleGroups(context).filter(group => memberOf(group, context)?.status === 'invited').map(group => asInvitation(group, context))),
+    clientGroups: ofClient((_, __, context) =>
+      visibleGroups(context)
+        .filter(group => memberOf(group, context)?.status === 'active')
+        .map(group => asGroup(group, context)),
+    ),
+    clientGroupInvitations: ofClient((_, __, context) =>
+      visibleGroups(context)
+        .filter(group => memberOf(group, context)?.status === 'invited')
+        .map(group => asInvitation(group, context)),
+    ),
   },
   ClientGroup: {
     pinnedPost: ({id}, _, context) => {
@@ -261,26 +393,34 @@ export const community: Resolvers = {
     },
     posts: ({id}, {limit, offset, orderBy, filter}, context) => {
       const me = context.account?.id;
-      const latest = (post: Post) => (orderBy === 'latestComment' ? (post.comments[0]?.createdAt ?? post.createdAt) : post.createdAt);
+      const latest = (post: Post) =>
+        orderBy === 'latestComment' ? (post.comments[0]?.createdAt ?? post.createdAt) : post.createdAt;
       const takesPart = (post: Post) => [post, ...post.comments].some(({author}) => author.accountId === me);
-      const posts = find(visibleGroups(context), id, 'group').posts.filter(post => filter !== 'participating' || takesPart(post));
+      const posts = find(visibleGroups(context), id, 'group').posts.filter(
+        post => filter !== 'participating' || takesPart(post),
+      );
       return slice([...posts].sort(newestFirst(latest)), offset, limit).map(post => asPost(post, context));
     },
   },
   ClientGroupPost: {
-    comments: ({id}, {limit, offset}, context) => slice(findPost(context, id!).comments, offset, limit).map(comment => asComment(comment, context)),
+    comments: ({id}, {limit, offset}, context) =>
+      slice(findPost(context, id!).comments, offset, limit).map(comment => asComment(comment, context)),
     comment: (_, {id}, context) => (id ? asComment(findComment(context, id), context) : null),
   },
   ClientGroupPostComment: {
-    replies: ({id}, {limit, offset}, context) => slice(findComment(context, id!).replies, offset, limit).map(reply => asReply(reply, context)),
+    replies: ({id}, {limit, offset}, context) =>
+      slice(findComment(context, id!).replies, offset, limit).map(reply => asReply(reply, context)),
   },
   LiveSession: {
     memberCount: ({id}, _, context) => findLive(context, id!).joined.size,
-    messages: ({id}, {input}, context) => findLive(context, id!).chat.filter(({createdAt}) => isWithin(createdAt, null, input?.until)),
+    messages: ({id}, {input}, context) =>
+      findLive(context, id!).chat.filter(({createdAt}) => isWithin(createdAt, null, input?.until)),
   },
   Mutation: {
     clientGroupMarkAsViewed: (_, {input: {clientGroupId, viewedAt}}, context) => {
-      find(visibleGroups(context), clientGroupId, 'group').viewedAt[account(context).id] = new Date(viewedAt).toISOString();
+      find(visibleGroups(context), clientGroupId, 'group').viewedAt[account(context).id] = new Date(
+        viewedAt,
+      ).toISOString();
       return true;
     },
     clientGroupAcceptInvitation: (_, {clientGroupId}, context) => {
@@ -332,7 +472,9 @@ export const community: Resolvers = {
     clientGroupPostCommentArchive: (_, {id}, context) => {
       const comment = findComment(context, id);
       mayRemove(context, comment);
-      const post = visibleGroups(context).flatMap(({posts}) => posts).find(({comments}) => comments.includes(comment));
+      const post = visibleGroups(context)
+        .flatMap(({posts}) => posts)
+        .find(({comments}) => comments.includes(comment));
       post?.comments.splice(post.comments.indexOf(comment), 1);
       return {comment: asComment(comment, context)};
     },
@@ -343,7 +485,9 @@ export const community: Resolvers = {
     },
     clientGroupPostCommentReplyCreate: (_, {input: {postId, masterCommentId, body, attachmentSecrets}}, context) => {
       const post = findPost(context, postId);
-      findComment(context, masterCommentId).replies.push(newEntry(context, groupOfPost(context, post), body, attachmentSecrets));
+      findComment(context, masterCommentId).replies.push(
+        newEntry(context, groupOfPost(context, post), body, attachmentSecrets),
+      );
       return {post: asPost(post, context)};
     },
     clientGroupPostCommentReplyArchive: (_, {id}, context) => {
@@ -359,14 +503,23 @@ export const community: Resolvers = {
     createLiveSession: (_, {input: {name, scheduledAt}}, context) => {
       const {id: coachId} = asCoach(context);
       if (time(scheduledAt) < Date.now() - 60_000) refuse('A live session cannot be planned in the past');
-      if (context.store.liveSessions.some(live => live.coachId === coachId && !live.endAt)) refuse('There is a planned session already');
-      const live: Live = {id: newId(), coachId, name, scheduledAt: new Date(scheduledAt).toISOString(), chat: [], joined: new Set()};
+      if (context.store.liveSessions.some(live => live.coachId === coachId && !live.endAt))
+        refuse('There is a planned session already');
+      const live: Live = {
+        id: newId(),
+        coachId,
+        name,
+        scheduledAt: new Date(scheduledAt).toISOString(),
+        chat: [],
+        joined: new Set(),
+      };
       context.store.liveSessions.push(live);
       return live;
     },
     updateLiveSession: (_, {input: {id, name}}, context) => change(coachLive(context, id), {name}),
     archiveLiveSession: (_, {id}, context) => remove(context.store.liveSessions, coachLive(context, id).id),
-    startLiveSession: (_, {id}, context) => Object.assign(coachLive(context, id), {startAt: now(), token: 'demo', channelName: `live-${id.slice(0, 8)}`}),
+    startLiveSession: (_, {id}, context) =>
+      Object.assign(coachLive(context, id), {startAt: now(), token: 'demo', channelName: `live-${id.slice(0, 8)}`}),
     endLiveSession: (_, {id}, context) => Object.assign(coachLive(context, id), {endAt: now()}),
     joinLiveSession: (_, {input: {liveSessionId}}, context) => {
       const me = account(context).id;

@@ -48,11 +48,24 @@ interface PlannedQuestion {
   maxLength?: number;
 }
 
-type PlannedBlock = [type: FormBlockType, title: string | null, questions: PlannedQuestion[], details?: {description?: string; required?: boolean}];
+type PlannedBlock = [
+  type: FormBlockType,
+  title: string | null,
+  questions: PlannedQuestion[],
+  details?: {description?: string; required?: boolean},
+];
 
 const number = (metric: MetricType, label?: string): PlannedQuestion => ({type: 'number', metric, label});
-const choice = (options: PlannedQuestion['options'], rest: Partial<PlannedQuestion> = {}): PlannedQuestion => ({type: 'select', options, ...rest});
-const text = (placeholder: string, maxLength = 1000): PlannedQuestion => ({type: 'multiLineText', placeholder, maxLength});
+const choice = (options: PlannedQuestion['options'], rest: Partial<PlannedQuestion> = {}): PlannedQuestion => ({
+  type: 'select',
+  options,
+  ...rest,
+});
+const text = (placeholder: string, maxLength = 1000): PlannedQuestion => ({
+  type: 'multiLineText',
+  placeholder,
+  maxLength,
+});
 const scale = (lowest: number, worst: string, best: string) =>
   Array.from({length: 11 - lowest}, (_, index) => ({
     label: String(lowest + index),
@@ -61,7 +74,12 @@ const scale = (lowest: number, worst: string, best: string) =>
 const often = ['Never', 'Once a week', 'Several times a week', 'Every day'];
 const agree = ['At no time', 'Some of the time', 'More than half of the time', 'Most of the time', 'All of the time'];
 
-function createForm(name: string, type: CoachFormType, sectionType: CoachFormSectionType, blocks: PlannedBlock[]): CoachForm {
+function createForm(
+  name: string,
+  type: CoachFormType,
+  sectionType: CoachFormSectionType,
+  blocks: PlannedBlock[],
+): CoachForm {
   return {
     id: idOf(`form ${name}`),
     type,
@@ -74,41 +92,59 @@ function createForm(name: string, type: CoachFormType, sectionType: CoachFormSec
         {
           id: idOf(`section ${name}`),
           type: sectionType,
-          blocks: blocks.map(([blockType, title, questions, {description, required = false} = {}], order): CoachFormBlock => {
-            const key = `${name} ${order}`;
-            return {
-              id: idOf(`block ${key}`),
-              type: blockType,
-              title,
-              description: description ?? null,
-              label: title,
-              order,
-              required,
-              childBlocks: [],
-              questions: questions.map(({type: questionType, label, placeholder, metric, options, maxLength}, index): CoachFormQuestion => {
-                const id = idOf(`question ${key} ${index}`);
-                return {
-                  id,
-                  type: questionType,
-                  label: label ?? null,
-                  placeholder: placeholder ?? null,
-                  isActive: true,
-                  metricType: metric ?? 'custom',
-                  data: [
-                    ...(options
-                      ? [{
-                          id: idOf(`options ${key} ${index}`),
-                          type: 'options' as const,
-                          coachFormQuestionId: id,
-                          value: options.map((option, position) => ({id: idOf(`option ${key} ${index} ${position}`), ...(typeof option === 'string' ? {label: option} : option)})),
-                        }]
-                      : []),
-                    ...(maxLength ? [{id: idOf(`length ${key} ${index}`), type: 'maxLength' as const, coachFormQuestionId: id, value: maxLength}] : []),
-                  ],
-                };
-              }),
-            };
-          }),
+          blocks: blocks.map(
+            ([blockType, title, questions, {description, required = false} = {}], order): CoachFormBlock => {
+              const key = `${name} ${order}`;
+              return {
+                id: idOf(`block ${key}`),
+                type: blockType,
+                title,
+                description: description ?? null,
+                label: title,
+                order,
+                required,
+                childBlocks: [],
+                questions: questions.map(
+                  ({type: questionType, label, placeholder, metric, options, maxLength}, index): CoachFormQuestion => {
+                    const id = idOf(`question ${key} ${index}`);
+                    return {
+                      id,
+                      type: questionType,
+                      label: label ?? null,
+                      placeholder: placeholder ?? null,
+                      isActive: true,
+                      metricType: metric ?? 'custom',
+                      data: [
+                        ...(options
+                          ? [
+                              {
+                                id: idOf(`options ${key} ${index}`),
+                                type: 'options' as const,
+                                coachFormQuestionId: id,
+                                value: options.map((option, position) => ({
+                                  id: idOf(`option ${key} ${index} ${position}`),
+                                  ...(typeof option === 'string' ? {label: option} : option),
+                                })),
+                              },
+                            ]
+                          : []),
+                        ...(maxLength
+                          ? [
+                              {
+                                id: idOf(`length ${key} ${index}`),
+                                type: 'maxLength' as const,
+                                coachFormQuestionId: id,
+                                value: maxLength,
+                              },
+                            ]
+                          : []),
+                      ],
+                    };
+                  },
+                ),
+              };
+            },
+          ),
         },
       ],
     },
@@ -116,37 +152,144 @@ function createForm(name: string, type: CoachFormType, sectionType: CoachFormSec
 }
 
 const CHECK_IN: PlannedBlock[] = [
-  ['text', 'Hi {{firstName}}, how was your week?', [], {description: 'Take five minutes. Your answers shape next week’s plan.'}],
-  ['bodyMeasurement', 'Your weight', [number('weight', 'Weight'), number('fatPercent', 'Fat percentage')], {description: 'In the morning, before breakfast.', required: false}],
-  ['circumference', 'Your measurements', [number('waistCircumference', 'Waist'), number('hipCircumference', 'Hip'), number('thighCircumference', 'Thigh')]],
-  ['progressPictures', 'Progress pictures', (['front', 'side', 'back'] as const).map(side => ({type: 'media', label: side, metric: `${side}Snapshot`})), {description: 'Same place, same light.'}],
+  [
+    'text',
+    'Hi {{firstName}}, how was your week?',
+    [],
+    {description: 'Take five minutes. Your answers shape next week’s plan.'},
+  ],
+  [
+    'bodyMeasurement',
+    'Your weight',
+    [number('weight', 'Weight'), number('fatPercent', 'Fat percentage')],
+    {description: 'In the morning, before breakfast.', required: false},
+  ],
+  [
+    'circumference',
+    'Your measurements',
+    [number('waistCircumference', 'Waist'), number('hipCircumference', 'Hip'), number('thighCircumference', 'Thigh')],
+  ],
+  [
+    'progressPictures',
+    'Progress pictures',
+    (['front', 'side', 'back'] as const).map(side => ({type: 'media', label: side, metric: `${side}Snapshot`})),
+    {description: 'Same place, same light.'},
+  ],
   ['rating', 'How hard was the training?', [{type: 'intensity'}], {required: true}],
   ['rating', 'How much did you enjoy it?', [{type: 'smiley'}]],
   ['sleepDuration', 'How long did you sleep on average?', [number('duration', 'Sleep duration')]],
-  ['sleepQuality', 'How well did you sleep?', [choice(scale(0, 'Very badly', 'Like a stone'), {metric: 'sleepQuality'})]],
+  [
+    'sleepQuality',
+    'How well did you sleep?',
+    [choice(scale(0, 'Very badly', 'Like a stone'), {metric: 'sleepQuality'})],
+  ],
   ['select', 'How often did you follow the meal plan?', [choice(often)]],
   ['multiLineText', 'Anything your coach should know?', [text('Wins, worries, plans for next week …')]],
 ];
 
 const ONBOARDING: PlannedBlock[] = [
-  ['physiology', null, [number('height', 'Height'), number('weight', 'Weight'), {type: 'select', metric: 'sex'}], {required: true}],
-  ['activityLevel', null, [choice(['Mostly sitting', 'A walk now and then', 'Active several times a week', 'Active every day'], {metric: 'activityLevel'})], {required: true}],
-  ['activityLevelWork', null, [choice(['Sitting', 'Standing and walking', 'Heavy work'], {metric: 'activityLevelWork'})]],
-  ['trainingExperience', null, [choice(['I am new to it', 'Less than a year', 'One to three years', 'More than three years'], {metric: 'trainingExperience'})]],
-  ['trainingLocation', null, [{...choice(['Gym', 'At home', 'Outdoors'], {metric: 'trainingLocation'}), type: 'multiSelect'}]],
-  ['trainingSchedule', null, [{...choice(['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'], {metric: 'trainingSchedule'}), type: 'multiSelect'}]],
-  ['dietaryPreferences', null, [{...choice(['Everything', 'Vegetarian', 'Vegan', 'Fish, no meat'], {metric: 'dietaryPreferences'}), type: 'multiSelect'}]],
-  ['allergies', null, [{...choice(['Nuts', 'Lactose', 'Gluten', 'Shellfish'], {metric: 'allergies'}), type: 'multiSelect'}]],
-  ['injuries', null, [{...choice(['Knee', 'Shoulder', 'Lower back', 'Neck'], {metric: 'injuries'}), type: 'multiSelect'}, {type: 'multiLineText', metric: 'injuriesInfo', placeholder: 'Tell more about it'}]],
+  [
+    'physiology',
+    null,
+    [number('height', 'Height'), number('weight', 'Weight'), {type: 'select', metric: 'sex'}],
+    {required: true},
+  ],
+  [
+    'activityLevel',
+    null,
+    [
+      choice(['Mostly sitting', 'A walk now and then', 'Active several times a week', 'Active every day'], {
+        metric: 'activityLevel',
+      }),
+    ],
+    {required: true},
+  ],
+  [
+    'activityLevelWork',
+    null,
+    [choice(['Sitting', 'Standing and walking', 'Heavy work'], {metric: 'activityLevelWork'})],
+  ],
+  [
+    'trainingExperience',
+    null,
+    [
+      choice(['I am new to it', 'Less than a year', 'One to three years', 'More than three years'], {
+        metric: 'trainingExperience',
+      }),
+    ],
+  ],
+  [
+    'trainingLocation',
+    null,
+    [{...choice(['Gym', 'At home', 'Outdoors'], {metric: 'trainingLocation'}), type: 'multiSelect'}],
+  ],
+  [
+    'trainingSchedule',
+    null,
+    [
+      {
+        ...choice(['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'], {
+          metric: 'trainingSchedule',
+        }),
+        type: 'multiSelect',
+      },
+    ],
+  ],
+  [
+    'dietaryPreferences',
+    null,
+    [
+      {
+        ...choice(['Everything', 'Vegetarian', 'Vegan', 'Fish, no meat'], {metric: 'dietaryPreferences'}),
+        type: 'multiSelect',
+      },
+    ],
+  ],
+  [
+    'allergies',
+    null,
+    [{...choice(['Nuts', 'Lactose', 'Gluten', 'Shellfish'], {metric: 'allergies'}), type: 'multiSelect'}],
+  ],
+  [
+    'injuries',
+    null,
+    [
+      {...choice(['Knee', 'Shoulder', 'Lower back', 'Neck'], {metric: 'injuries'}), type: 'multiSelect'},
+      {type: 'multiLineText', metric: 'injuriesInfo', placeholder: 'Tell more about it'},
+    ],
+  ],
   ['goodHabits', null, [{...text('Sleep before eleven …'), metric: 'goodHabits'}]],
   ['badHabits', null, [{...text('Sweets after dinner …'), metric: 'badHabits'}]],
 ];
 
 const HEALTH: PlannedBlock[] = [
-  ['healthAssessmentMentalWellbeing', 'I have felt cheerful and in good spirits', [choice(agree, {metric: 'wellbeingFeelingCheerful'})], {required: true}],
-  ['healthAssessmentMentalWellbeing', 'I woke up feeling fresh and rested', [choice(agree, {metric: 'wellbeingFeeLingFresh'})], {required: true}],
-  ['healthAssessmentNutrition', 'How often do you eat fruit and vegetables?', [choice(often, {metric: 'nutritionEatingFruitsAndVegetablesOverPastMonth'})], {required: true}],
-  ['healthAssessmentActivityLevel', 'How long are you moderately active each week?', [choice(['Less than 30 minutes', '30 to 90 minutes', '90 to 150 minutes', 'More than 150 minutes'], {metric: 'activityLevelModerateActivitiesTimePerWeek'})]],
+  [
+    'healthAssessmentMentalWellbeing',
+    'I have felt cheerful and in good spirits',
+    [choice(agree, {metric: 'wellbeingFeelingCheerful'})],
+    {required: true},
+  ],
+  [
+    'healthAssessmentMentalWellbeing',
+    'I woke up feeling fresh and rested',
+    [choice(agree, {metric: 'wellbeingFeeLingFresh'})],
+    {required: true},
+  ],
+  [
+    'healthAssessmentNutrition',
+    'How often do you eat fruit and vegetables?',
+    [choice(often, {metric: 'nutritionEatingFruitsAndVegetablesOverPastMonth'})],
+    {required: true},
+  ],
+  [
+    'healthAssessmentActivityLevel',
+    'How long are you moderately active each week?',
+    [
+      choice(['Less than 30 minutes', '30 to 90 minutes', '90 to 150 minutes', 'More than 150 minutes'], {
+        metric: 'activityLevelModerateActivitiesTimePerWeek',
+      }),
+    ],
+  ],
   ['healthAssessmentHeightWaistRatio', 'Your waist', [number('waistCircumference', 'Waist')]],
 ];
 
@@ -155,7 +298,12 @@ export const createForms = (): CoachForm[] => [
   createForm('Get to know you', 'onboarding', 'physiology', ONBOARDING),
   createForm('Health assessment', 'healthAssessment', 'healthAssessmentMentalWellbeing', HEALTH),
   createForm('Satisfaction survey', 'nps', 'nps', [
-    ['nps', 'How likely are you to recommend your coach to a friend?', [choice(scale(0, 'Not at all likely', 'Extremely likely'), {metric: 'nps'})], {required: true}],
+    [
+      'nps',
+      'How likely are you to recommend your coach to a friend?',
+      [choice(scale(0, 'Not at all likely', 'Extremely likely'), {metric: 'nps'})],
+      {required: true},
+    ],
     ['multiLineText', 'What could be better?', [{...text('Your answer'), metric: 'npsAppImprovements'}]],
   ]),
   createForm('Bootcamp feedback', 'feedbackBootcamp', 'feedbackBootcamp', [
@@ -164,18 +312,32 @@ export const createForms = (): CoachForm[] => [
   ]),
 ];
 
-export const formOf = (store: Pick<DemoStore, 'forms'>, type: CoachFormType) => store.forms.find(form => form.type === type);
-const blocksOf = (form: CoachForm | undefined) => form?.formVersion?.sections?.flatMap(({blocks}) => blocks ?? []) ?? [];
+export const formOf = (store: Pick<DemoStore, 'forms'>, type: CoachFormType) =>
+  store.forms.find(form => form.type === type);
+const blocksOf = (form: CoachForm | undefined) =>
+  form?.formVersion?.sections?.flatMap(({blocks}) => blocks ?? []) ?? [];
 const questionsOf = (form: CoachForm | undefined) => blocksOf(form).flatMap(({questions}) => questions ?? []);
 
-function sampleAnswer({type, metricType, data}: CoachFormQuestion, client: string, week: number, metrics: MeasuredMetrics) {
+function sampleAnswer(
+  {type, metricType, data}: CoachFormQuestion,
+  client: string,
+  week: number,
+  metrics: MeasuredMetrics,
+) {
   const options = (data?.find(entry => entry.type === 'options')?.value ?? []) as {id: string}[];
-  if (options.length > 0) return options[Math.floor(vary(`${client} ${metricType} ${week}`, options.length / 2, options.length - 0.01))]?.id;
+  if (options.length > 0)
+    return options[Math.floor(vary(`${client} ${metricType} ${week}`, options.length / 2, options.length - 0.01))]?.id;
   if (metricType === 'duration') return String(Math.round(vary(`${client} sleep ${week}`, 400, 490)));
   if (metricType && metrics[metricType]) return String(metrics[metricType]);
   if (type === 'intensity' || type === 'smiley') return String(Math.round(vary(`${client} ${type} ${week}`, 3, 5)));
   if (type === 'media') return picture('body', `${client} ${metricType?.replace('Snapshot', '')} ${week}`).id;
-  return type === 'multiLineText' ? ['More energy in the afternoons. Weekend dinners are still hard.', 'Travelled for work, but did two sessions in the hotel gym.', 'Slept badly on Tuesday, fine otherwise.'][week % 3] : undefined;
+  return type === 'multiLineText'
+    ? [
+        'More energy in the afternoons. Weekend dinners are still hard.',
+        'Travelled for work, but did two sessions in the hotel gym.',
+        'Slept badly on Tuesday, fine otherwise.',
+      ][week % 3]
+    : undefined;
 }
 
 /** The answers of one weekly check-in. */
@@ -187,12 +349,24 @@ export function createResponse(client: string, form: CoachForm, week: number, me
     submittedAt: daysAgo(2 + week * 7, '09:20'),
     answers: questionsOf(form).flatMap(question => {
       const value = sampleAnswer(question, client, week, metrics);
-      return value === undefined ? [] : [{id: idOf(`${id} ${question.id}`), value, coachFormQuestionId: question.id, question}];
+      return value === undefined
+        ? []
+        : [{id: idOf(`${id} ${question.id}`), value, coachFormQuestionId: question.id, question}];
     }),
   };
 }
 
-const TASKS: OnboardingTaskType[] = ['planner', 'checkIn', 'habit', 'foodDiary', 'favoriteMeal', 'goal', 'weightGoal', 'activity', 'shoppingList'];
+const TASKS: OnboardingTaskType[] = [
+  'planner',
+  'checkIn',
+  'habit',
+  'foodDiary',
+  'favoriteMeal',
+  'goal',
+  'weightGoal',
+  'activity',
+  'shoppingList',
+];
 
 export const createFormRecords = (responses: FormResponse[]): FormRecords => ({
   responses,
@@ -204,13 +378,17 @@ export const createFormRecords = (responses: FormResponse[]): FormRecords => ({
 });
 
 function readAnswers({store}: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
-  const form = store.forms.find(({formVersion}) => formVersion?.id === versionId) ?? refuse('No such form version', 'NOT_FOUND');
+  const form =
+    store.forms.find(({formVersion}) => formVersion?.id === versionId) ?? refuse('No such form version', 'NOT_FOUND');
   const questions = questionsOf(form);
   const answers = data.flatMap(({coachFormQuestionId, values}) => {
     const question = find(questions, coachFormQuestionId, 'question');
     return values.map(value => ({id: newId(), value, coachFormQuestionId, question}));
   });
-  const missing = blocksOf(form).find(({required, questions: asked}) => required && !asked?.some(({id}) => answers.some(answer => answer.coachFormQuestionId === id && answer.value)));
+  const missing = blocksOf(form).find(
+    ({required, questions: asked}) =>
+      required && !asked?.some(({id}) => answers.some(answer => answer.coachFormQuestionId === id && answer.value)),
+  );
   if (missing) refuse(`An answer is missing: ${missing.title ?? missing.type}`);
   return {form, answers};
 }
@@ -224,20 +402,30 @@ function submit(context: DemoContext, versionId: string, data: CoachFormAnswersI
 }
 
 const metricsOf = (answers: CoachFormAnswer[]): MeasuredMetrics =>
-  Object.fromEntries(answers.flatMap(({value, question}) => (question?.metricType && question.type === 'number' && value ? [[question.metricType, Number(value)]] : [])));
+  Object.fromEntries(
+    answers.flatMap(({value, question}) =>
+      question?.metricType && question.type === 'number' && value ? [[question.metricType, Number(value)]] : [],
+    ),
+  );
 
 const snapshotOf = (context: DemoContext, answers: CoachFormAnswer[]) => {
-  const file = (metric: MetricType) => context.store.fileById(answers.find(({question}) => question?.metricType === metric)?.value);
+  const file = (metric: MetricType) =>
+    context.store.fileById(answers.find(({question}) => question?.metricType === metric)?.value);
   const [front, side, back] = [file('frontSnapshot'), file('sideSnapshot'), file('backSnapshot')];
   return front || side || back ? {id: newId(), takenAt: now(), front, side, back} : null;
 };
 
 function findResponse({store, client, coachId}: DemoContext, id: string) {
   const readable = client ? [client] : store.clients.filter(one => one.coachId === coachId);
-  return find(readable.flatMap(({responses}) => responses), id, 'response');
+  return find(
+    readable.flatMap(({responses}) => responses),
+    id,
+    'response',
+  );
 }
 
-const measurementOf = (client: Client, responseId: string) => client.measurements.find(({coachFormResponseId}) => coachFormResponseId === responseId);
+const measurementOf = (client: Client, responseId: string) =>
+  client.measurements.find(({coachFormResponseId}) => coachFormResponseId === responseId);
 
 export const forms: Resolvers = {
   Query: {
@@ -246,16 +434,22 @@ export const forms: Resolvers = {
     checkInResponse: (_, {id}, context) => {
       const response = findResponse(context, id);
       const owner = context.store.clients.find(({responses}) => responses.includes(response));
-      const previous = owner?.responses.find(other => other.formId === response.formId && other.submittedAt < response.submittedAt);
+      const previous = owner?.responses.find(
+        other => other.formId === response.formId && other.submittedAt < response.submittedAt,
+      );
       const form = find(context.store.forms, response.formId, 'form');
-      const answerTo = (questionId: string, answers: CoachFormAnswer[] = []) => answers.filter(answer => answer.coachFormQuestionId === questionId);
+      const answerTo = (questionId: string, answers: CoachFormAnswer[] = []) =>
+        answers.filter(answer => answer.coachFormQuestionId === questionId);
       return {
         id,
         coachFormVersionId: form.formVersion?.id,
         submittedAt: response.submittedAt,
         blocks: blocksOf(form).flatMap(formBlock => {
           const answers = (formBlock.questions ?? []).flatMap(question =>
-            answerTo(question.id, response.answers).map((latestAnswer, index) => ({latestAnswer, previousAnswer: answerTo(question.id, previous?.answers)[index] ?? null})),
+            answerTo(question.id, response.answers).map((latestAnswer, index) => ({
+              latestAnswer,
+              previousAnswer: answerTo(question.id, previous?.answers)[index] ?? null,
+            })),
           );
           return answers.length > 0 ? [{formBlock, answers}] : [];
         }),
@@ -267,25 +461,35 @@ export const forms: Resolvers = {
   },
   Coach: {
     hasPublishedOnboardingForm: () => true,
-    onboardingForms: (_, __, {store}) => [{form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}}],
+    onboardingForms: (_, __, {store}) => [
+      {form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}},
+    ],
     healthAssessmentForms: (_, __, {store}) => [{form: formOf(store, 'healthAssessment')}],
   },
   AccountProfile: {
-    survey: (_, __, {client}) => (client?.surveyFormId ? {id: idOf(`survey ${client.id}`), formId: client.surveyFormId} : null),
+    survey: (_, __, {client}) =>
+      client?.surveyFormId ? {id: idOf(`survey ${client.id}`), formId: client.surveyFormId} : null,
   },
   Profile: {
-    hasCheckInReminder: ofClient(({responses}) => !responses.some(({submittedAt}) => submittedAt > daysAgo(6, '00:00'))),
+    hasCheckInReminder: ofClient(
+      ({responses}) => !responses.some(({submittedAt}) => submittedAt > daysAgo(6, '00:00')),
+    ),
     assignedCheckInForm: ofClient((_, __, {store}) => formOf(store, 'checkIn')),
     healthAssessmentRequired: ofClient(client => client.healthAssessmentRequired),
     requiredOnboarding: ofClient(client => client.requiredOnboarding),
-    onboardingForms: ofClient((_, __, {store}) => [{form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}}]),
+    onboardingForms: ofClient((_, __, {store}) => [
+      {form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}},
+    ]),
     onboardingTasks: ofClient(client => (client.isOnboardingWidgetHidden ? [] : client.onboardingTasks)),
     surveyResponse: ofClient(client => ({id: idOf(`nps ${client.id}`), response: {nps: 9}})),
   },
   Mutation: {
     submitCheckin: (_, {input}, context) => {
       const {client, response} = submit(context, input.coachFormVersionId, input.data);
-      recordMeasurement(client, metricsOf(response.answers), {coachFormResponseId: response.id, bodySnapshot: snapshotOf(context, response.answers)});
+      recordMeasurement(client, metricsOf(response.answers), {
+        coachFormResponseId: response.id,
+        bodySnapshot: snapshotOf(context, response.answers),
+      });
       return true;
     },
     editCheckinResponse: (_, {input: {coachFormResponseId, data}}, context) => {
@@ -295,7 +499,12 @@ export const forms: Resolvers = {
       const changed = new Set(data.map(({coachFormQuestionId}) => coachFormQuestionId));
       const untouched = response.answers.filter(answer => !changed.has(answer.coachFormQuestionId ?? ''));
       const answers = data.flatMap(({coachFormQuestionId, values}) =>
-        values.filter(Boolean).map(value => ({id: newId(), value, coachFormQuestionId, question: find(questionsOf(form), coachFormQuestionId, 'question')})),
+        values.filter(Boolean).map(value => ({
+          id: newId(),
+          value,
+          coachFormQuestionId,
+          question: find(questionsOf(form), coachFormQuestionId, 'question'),
+        })),
       );
       response.answers = [...untouched, ...answers];
       const before = measurementOf(client, response.id);
@@ -310,7 +519,9 @@ export const forms: Resolvers = {
     deleteFormResponse: (_, {formResponseId}, context) => {
       const client = ownClient(context);
       remove(client.responses, formResponseId, 'response');
-      client.measurements = client.measurements.filter(({coachFormResponseId}) => coachFormResponseId !== formResponseId);
+      client.measurements = client.measurements.filter(
+        ({coachFormResponseId}) => coachFormResponseId !== formResponseId,
+      );
       return true;
     },
     submitOnboardingForm: (_, {input}, context) => {
@@ -330,11 +541,16 @@ export const forms: Resolvers = {
       return true;
     },
     submitFeedback: (_, {input: {coachFormVersionId, data}}, context) => {
-      submit(context, coachFormVersionId, data.map(({coachFormQuestionId, value}) => ({coachFormQuestionId, values: [value]})));
+      submit(
+        context,
+        coachFormVersionId,
+        data.map(({coachFormQuestionId, value}) => ({coachFormQuestionId, values: [value]})),
+      );
       return true;
     },
     onboardingTaskComplete: (_, {input: {type}}, context) => {
-      const task = ownClient(context).onboardingTasks.find(one => one.task === type) ?? refuse('No such task', 'NOT_FOUND');
+      const task =
+        ownClient(context).onboardingTasks.find(one => one.task === type) ?? refuse('No such task', 'NOT_FOUND');
       task.completedAt ??= now();
       return {task};
     },

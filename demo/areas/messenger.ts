@@ -25,13 +25,62 @@ export interface MessengerRecords {
   suggestions: ChatAiSuggestion[];
 }
 
-const LESSONS: [name: string, theme: LessonTheme, category: string, daysAgo: number, isViewed: boolean, text: string][] = [
-  ['Why protein keeps you full', 'nutrition', 'Nutrition', 0, false, 'Protein takes longer to digest than carbohydrate. Put a palm-sized portion on every plate and see how the evening cravings change.'],
-  ['A plate that works every time', 'nutrition', 'Nutrition', 7, true, 'Half vegetables, a quarter protein, a quarter starch. No scales needed.'],
-  ['Warm up in five minutes', 'physicalActivity', 'Training', 3, false, 'Two minutes of brisk movement, then the first exercise with an empty bar.'],
-  ['How hard is hard enough?', 'physicalActivity', 'Training', 18, true, 'Stop a set when you could do one or two more repetitions with good form.'],
-  ['Sleep like an athlete', 'sleep', 'Sleep', 12, true, 'Same bedtime on weekdays and weekends. Cool, dark, and no phone.'],
-  ['When the day goes wrong', 'mentalWellbeing', 'Mindset', 25, true, 'One missed session is a missed session, not a lost week.'],
+const LESSONS: [
+  name: string,
+  theme: LessonTheme,
+  category: string,
+  daysAgo: number,
+  isViewed: boolean,
+  text: string,
+][] = [
+  [
+    'Why protein keeps you full',
+    'nutrition',
+    'Nutrition',
+    0,
+    false,
+    'Protein takes longer to digest than carbohydrate. Put a palm-sized portion on every plate and see how the evening cravings change.',
+  ],
+  [
+    'A plate that works every time',
+    'nutrition',
+    'Nutrition',
+    7,
+    true,
+    'Half vegetables, a quarter protein, a quarter starch. No scales needed.',
+  ],
+  [
+    'Warm up in five minutes',
+    'physicalActivity',
+    'Training',
+    3,
+    false,
+    'Two minutes of brisk movement, then the first exercise with an empty bar.',
+  ],
+  [
+    'How hard is hard enough?',
+    'physicalActivity',
+    'Training',
+    18,
+    true,
+    'Stop a set when you could do one or two more repetitions with good form.',
+  ],
+  [
+    'Sleep like an athlete',
+    'sleep',
+    'Sleep',
+    12,
+    true,
+    'Same bedtime on weekdays and weekends. Cool, dark, and no phone.',
+  ],
+  [
+    'When the day goes wrong',
+    'mentalWellbeing',
+    'Mindset',
+    25,
+    true,
+    'One missed session is a missed session, not a lost week.',
+  ],
 ];
 
 const createLessons = (client: string): ClientLesson[] =>
@@ -54,19 +103,45 @@ interface Line {
   more?: Partial<Message>;
 }
 
-export function createMessengerRecords(client: {name: string; firstName: string; avatar: File}, coach: {name: string; avatar: File}, hasUnread: boolean): MessengerRecords {
+export function createMessengerRecords(
+  client: {name: string; firstName: string; avatar: File},
+  coach: {name: string; avatar: File},
+  hasUnread: boolean,
+): MessengerRecords {
   const lessons = createLessons(client.name);
   const lines: Line[] = [
-    {from: 'coach', at: daysAgo(33, '09:02'), text: `Welcome, ${client.firstName}! Your first training plan is in the app. Shall we start gently this week?`},
+    {
+      from: 'coach',
+      at: daysAgo(33, '09:02'),
+      text: `Welcome, ${client.firstName}! Your first training plan is in the app. Shall we start gently this week?`,
+    },
     {from: 'client', at: daysAgo(33, '12:40'), text: 'Yes please! I have not lifted anything since the summer 😅'},
-    {from: 'coach', at: daysAgo(33, '13:05'), text: 'Perfect time to start, then. Leave two repetitions in the tank in every set.'},
-    {from: 'client', at: daysAgo(21, '19:31'), text: 'Lower body done. Is this depth okay?', more: {attachments: [picture('workout', 'my squat')], reaction: '💪', reactionReadAt: daysAgo(20)}},
+    {
+      from: 'coach',
+      at: daysAgo(33, '13:05'),
+      text: 'Perfect time to start, then. Leave two repetitions in the tank in every set.',
+    },
+    {
+      from: 'client',
+      at: daysAgo(21, '19:31'),
+      text: 'Lower body done. Is this depth okay?',
+      more: {attachments: [picture('workout', 'my squat')], reaction: '💪', reactionReadAt: daysAgo(20)},
+    },
     {from: 'coach', at: daysAgo(20, '08:15'), text: 'Looks solid. Push the knees out a little more on the way up.'},
-    {from: 'coach', at: daysAgo(12, '08:00'), text: 'This one fits what we talked about.', more: {type: 'lessonLink', linkedObject: {...lessons[4]!, __typename: 'ClientLesson'}}},
+    {
+      from: 'coach',
+      at: daysAgo(12, '08:00'),
+      text: 'This one fits what we talked about.',
+      more: {type: 'lessonLink', linkedObject: {...lessons[4]!, __typename: 'ClientLesson'}},
+    },
     {from: 'client', at: daysAgo(5, '21:10'), text: 'Slept seven and a half hours, three nights in a row!'},
     {from: 'coach', at: daysAgo(4, '07:55'), text: '', more: {attachments: [voiceNote(daysAgo(4, '07:55'))]}},
     {from: 'client', at: daysAgo(1, '18:58'), text: 'Third session this week is in the book. The circuit was brutal.'},
-    {from: 'coach', at: minutesAgo(95), text: 'And you finished it! I raised the squats by 2.5 kg for next time. How are your legs today?'},
+    {
+      from: 'coach',
+      at: minutesAgo(95),
+      text: 'And you finished it! I raised the squats by 2.5 kg for next time. How are your legs today?',
+    },
   ];
   const messages = lines.map(({from, at, text, more}, index): Message => ({
     id: idOf(`message ${client.name} ${index}`),
@@ -83,12 +158,25 @@ export function createMessengerRecords(client: {name: string; firstName: string;
   return {
     messages: messages.sort(newestFirst(({createdAt}) => createdAt)),
     lessons,
-    lessonLogs: [{id: idOf(`lesson log ${client.name}`), state: 'pending', lesson: {id: idOf('lesson Eating out'), name: 'Eating out without stress'}}],
+    lessonLogs: [
+      {
+        id: idOf(`lesson log ${client.name}`),
+        state: 'pending',
+        lesson: {id: idOf('lesson Eating out'), name: 'Eating out without stress'},
+      },
+    ],
     suggestions: [
       {
         id: idOf(`suggestion ${client.name}`),
         category: 'checkIn',
-        options: [{digest: 'Three sessions done, weight down 0.5 kg, sleep better than last week.', summary: 'A strong week.', talkingPoints: ['Praise the circuit', 'Ask about weekend dinners'], message: `Great week, ${client.firstName}! What helped you most?`}],
+        options: [
+          {
+            digest: 'Three sessions done, weight down 0.5 kg, sleep better than last week.',
+            summary: 'A strong week.',
+            talkingPoints: ['Praise the circuit', 'Ask about weekend dinners'],
+            message: `Great week, ${client.firstName}! What helped you most?`,
+          },
+        ],
       },
     ],
   };
@@ -104,7 +192,14 @@ function events(client: Client, bundle: boolean): ClientEvent[] {
   }
   const activities = [...days.values()].flatMap((ofDay): ClientEvent[] =>
     bundle && ofDay.length > 1
-      ? [{__typename: 'TrackingActivityLogBundle', id: idOf(`bundle ${ofDay[0]!.id}`), createdAt: ofDay[0]!.createdAt, count: ofDay.length}]
+      ? [
+          {
+            __typename: 'TrackingActivityLogBundle',
+            id: idOf(`bundle ${ofDay[0]!.id}`),
+            createdAt: ofDay[0]!.createdAt,
+            count: ofDay.length,
+          },
+        ]
       : ofDay.map(log),
   );
   const messages = client.messages.map(message => ({...message, __typename: 'Message' as const}));
@@ -116,17 +211,28 @@ const page = <Node extends {id: string}>(nodes: Node[], first?: number | null, a
   const shown = nodes.slice(start, start + (first ?? 20));
   return {
     total: nodes.length,
-    pageInfo: {hasNextPage: start + shown.length < nodes.length, startCursor: shown[0]?.id, endCursor: shown.at(-1)?.id},
+    pageInfo: {
+      hasNextPage: start + shown.length < nodes.length,
+      startCursor: shown[0]?.id,
+      endCursor: shown.at(-1)?.id,
+    },
     edges: shown.map(node => ({node})),
   };
 };
 export {page};
 
-const isUnreadFor = (context: DemoContext) => (message: Message) => message.isFromCoach === !!context.client && !message.readAt && !message.archivedAt;
+const isUnreadFor = (context: DemoContext) => (message: Message) =>
+  message.isFromCoach === !!context.client && !message.readAt && !message.archivedAt;
 
 function readableMessage(context: DemoContext, id: string) {
-  const clients = context.client ? [context.client] : context.store.clients.filter(({coachId}) => coachId === context.coachId);
-  return find(clients.flatMap(({messages}) => messages), id, 'message');
+  const clients = context.client
+    ? [context.client]
+    : context.store.clients.filter(({coachId}) => coachId === context.coachId);
+  return find(
+    clients.flatMap(({messages}) => messages),
+    id,
+    'message',
+  );
 }
 
 function send(context: DemoContext, client: Client, message: Partial<Message>) {
@@ -156,7 +262,9 @@ export const messenger: Resolvers = {
     events: ({id}, {first, after, filters, bundleTrackingEvents}, context) => {
       const client = clientById(context, id);
       const kind = filters?.attachmentFileKind;
-      const all = events(client, !!bundleTrackingEvents).filter(event => !kind || ('attachments' in event && event.attachments?.some(file => file.kind === kind)));
+      const all = events(client, !!bundleTrackingEvents).filter(
+        event => !kind || ('attachments' in event && event.attachments?.some(file => file.kind === kind)),
+      );
       return page(all, first, after);
     },
     messages: ({id}, {first, includeArchived, isRead, isFromCoach, sortOrder}, context) => {
@@ -172,7 +280,9 @@ export const messenger: Resolvers = {
   Profile: {
     messages: ofClient(({messages}, {limit}) => messages.slice(0, limit ?? undefined)),
     hasMessages: ofClient(({messages}) => messages.length > 0),
-    hasUnreadMessageReaction: ofClient(({messages}) => messages.some(({isFromCoach, reaction, reactionReadAt}) => !isFromCoach && reaction && !reactionReadAt)),
+    hasUnreadMessageReaction: ofClient(({messages}) =>
+      messages.some(({isFromCoach, reaction, reactionReadAt}) => !isFromCoach && reaction && !reactionReadAt),
+    ),
     unreadMessageCount: ofClient((client, _, context) => client.messages.filter(isUnreadFor(context)).length),
     hasBeenActive: ofClient(({period}) => time(period.startAt) < Date.now()),
     chatAISuggestions: ofClient(({suggestions}) => suggestions),
@@ -206,12 +316,16 @@ export const messenger: Resolvers = {
     messagesUnread: (_, {messageId}, context) => {
       const message = readableMessage(context, messageId);
       const client = context.store.clients.find(({messages}) => messages.includes(message));
-      const messages = (client?.messages ?? []).filter(one => one.isFromCoach === message.isFromCoach && time(one.createdAt) >= time(message.createdAt));
+      const messages = (client?.messages ?? []).filter(
+        one => one.isFromCoach === message.isFromCoach && time(one.createdAt) >= time(message.createdAt),
+      );
       for (const one of messages) one.readAt = null;
       return {messages};
     },
     conversationUnread: (_, {profileId}, context) => {
-      const message = clientById(context, profileId).messages.find(({isFromCoach}) => !isFromCoach) ?? refuse('No message to mark', 'NOT_FOUND');
+      const message =
+        clientById(context, profileId).messages.find(({isFromCoach}) => !isFromCoach) ??
+        refuse('No message to mark', 'NOT_FOUND');
       return {message: Object.assign(message, {readAt: null})};
     },
     lessonMarkAsViewed: (_, {input: {lessonId}}, context) => {
@@ -225,7 +339,9 @@ export const messenger: Resolvers = {
     },
     lessonSend: (_, {input: {lessonId, profileId}}, context) => {
       asCoach(context);
-      const log = clientById(context, profileId).lessonLogs.find(({lesson}) => lesson?.id === lessonId) ?? refuse('No such lesson', 'NOT_FOUND');
+      const log =
+        clientById(context, profileId).lessonLogs.find(({lesson}) => lesson?.id === lessonId) ??
+        refuse('No such lesson', 'NOT_FOUND');
       log.state = 'received';
       return {lesson: log.lesson};
     },
@@ -235,17 +351,29 @@ export const messenger: Resolvers = {
       return {lessonLog: Object.assign(find(logs, lessonLogId, 'lesson'), {state: 'cancelled' as const})};
     },
     chatAISuggestionRate: (_, {input: {suggestionId, rating}}, {store}) =>
-      Object.assign(find(store.clients.flatMap(({suggestions}) => suggestions), suggestionId, 'suggestion'), {rating: rating ?? null}),
+      Object.assign(
+        find(
+          store.clients.flatMap(({suggestions}) => suggestions),
+          suggestionId,
+          'suggestion',
+        ),
+        {rating: rating ?? null},
+      ),
     chatAISuggestionDismiss: (_, {input: {suggestionId}}, {store}) => {
       for (const client of store.clients) client.suggestions = client.suggestions.filter(({id}) => id !== suggestionId);
       return true;
     },
     chatAISuggestionRegenerate: (_, {input: {suggestionId}}, {store}) => {
-      const client = store.clients.find(({suggestions}) => suggestions.some(({id}) => id === suggestionId)) ?? refuse('No such suggestion', 'NOT_FOUND');
+      const client =
+        store.clients.find(({suggestions}) => suggestions.some(({id}) => id === suggestionId)) ??
+        refuse('No such suggestion', 'NOT_FOUND');
       client.suggestions = client.suggestions.map(one => ({
         ...one,
         id: newId(),
-        options: one.options?.map(option => ({...option, message: `${client.profile.firstName}, what are you most proud of this week?`})),
+        options: one.options?.map(option => ({
+          ...option,
+          message: `${client.profile.firstName}, what are you most proud of this week?`,
+        })),
       }));
       return {profile: client.profile};
     },

@@ -53,7 +53,8 @@ export function createMealPlan(meals: Meal[]): MealPlan {
     name: 'Lean and strong',
     type: 'mealPlan',
     publishedAt: daysAgo(9, '10:15'),
-    introTextHtml: '<p>Pick one meal from each group every day. <strong>Swap freely</strong>: they hold about the same energy.</p>',
+    introTextHtml:
+      '<p>Pick one meal from each group every day. <strong>Swap freely</strong>: they hold about the same energy.</p>',
     image: picture('meal', 'Lean and strong'),
     mealGroups,
     mealGroupsOverride: [],
@@ -61,7 +62,12 @@ export function createMealPlan(meals: Meal[]): MealPlan {
     macroTiming: {
       id: idOf('macro timing'),
       name: 'Balanced',
-      macroSplitEntry: {id: idOf('macro split'), name: 'Balanced', type: 'macros', split: {protein: 30, carbohydrate: 40, fat: 30}},
+      macroSplitEntry: {
+        id: idOf('macro split'),
+        name: 'Balanced',
+        type: 'macros',
+        split: {protein: 30, carbohydrate: 40, fat: 30},
+      },
     },
   };
 }
@@ -86,13 +92,22 @@ const entryOfMeal = (meal: Meal, mealType: FoodDiaryMealType, days: number, at: 
   kcal: kcalOf(meal.nutrients ?? {}),
   macros: macros(meal.nutrients),
   foodSource: 'vexiaMeal',
-  metadata: {__typename: 'VexiaMealMetadata', mealId: meal.id, mealGroupId: idOf(`meal group ${MEAL_TIMES[MEAL_OF_THE_DAY.indexOf(mealType)]}`), mealPlanId: idOf('meal plan')},
+  metadata: {
+    __typename: 'VexiaMealMetadata',
+    mealId: meal.id,
+    mealGroupId: idOf(`meal group ${MEAL_TIMES[MEAL_OF_THE_DAY.indexOf(mealType)]}`),
+    mealPlanId: idOf('meal plan'),
+  },
   verified: true,
   createdAt: daysAgo(days, at),
   image: meal.image,
 });
 
-const macros = (of: Nutrients | null | undefined) => ({protein: of?.protein ?? 0, carbohydrate: of?.carbohydrate ?? 0, fat: of?.fat ?? 0});
+const macros = (of: Nutrients | null | undefined) => ({
+  protein: of?.protein ?? 0,
+  carbohydrate: of?.carbohydrate ?? 0,
+  fat: of?.fat ?? 0,
+});
 
 const entryOfFood = (food: FoodDiaryFood, grams: number, days: number, at: string): DiaryEntry => ({
   id: idOf(`entry ${food.id} ${days}`),
@@ -110,7 +125,10 @@ const entryOfFood = (food: FoodDiaryFood, grams: number, days: number, at: strin
   image: null,
 });
 
-export function createNutritionRecords(client: string, {meals, foods}: Pick<DemoStore, 'meals' | 'foods'>): NutritionRecords {
+export function createNutritionRecords(
+  client: string,
+  {meals, foods}: Pick<DemoStore, 'meals' | 'foods'>,
+): NutritionRecords {
   const diary = Array.from({length: 12}, (_, days) => {
     const food = foods[(days * 3 + 15) % foods.length]!;
     return [
@@ -126,7 +144,11 @@ export function createNutritionRecords(client: string, {meals, foods}: Pick<Demo
   };
   return {
     diary: diary.sort(newestFirst(({createdAt}) => createdAt)),
-    favourites: [0, 3, 6].map(index => ({mealId: meals[index]!.id, mealGroupId: idOf(`meal group ${MEAL_TIMES[index / 3]}`), mealPlanId: idOf('meal plan')})),
+    favourites: [0, 3, 6].map(index => ({
+      mealId: meals[index]!.id,
+      mealGroupId: idOf(`meal group ${MEAL_TIMES[index / 3]}`),
+      mealPlanId: idOf('meal plan'),
+    })),
     ratings: {[meals[0]!.id]: {id: idOf(`rating ${client}`), rating: 4, reasons: []}},
     recipes: [
       {
@@ -151,8 +173,10 @@ function recipeItem(input: ClientRecipeItemInput, foods: FoodDiaryFood[]) {
   };
 }
 
-const sumOf = (recipe: {items?: ClientRecipe['items']}, read: (item: NonNullable<ClientRecipe['items']>[number]) => number | null | undefined) =>
-  Math.round((recipe.items ?? []).reduce((sum, item) => sum + (read(item) ?? 0), 0) * 10) / 10;
+const sumOf = (
+  recipe: {items?: ClientRecipe['items']},
+  read: (item: NonNullable<ClientRecipe['items']>[number]) => number | null | undefined,
+) => Math.round((recipe.items ?? []).reduce((sum, item) => sum + (read(item) ?? 0), 0) * 10) / 10;
 
 function newEntry(input: FoodDiaryEntryCreateInput, {store}: DemoContext): DiaryEntry {
   const {logDate, metadata, ...rest} = input;
@@ -191,36 +215,47 @@ const foodOfMeal = (meal: Meal): FoodDiaryFood => ({
 function search({store, client}: DemoContext, query: string, sources: readonly string[]) {
   const favourites = new Set(client?.favourites.map(({mealId}) => mealId));
   const isWanted = (source: string) => sources.length === 0 || sources.includes(source);
-  const recipes = (client?.recipes ?? []).map(
-    (recipe): FoodDiaryFood => ({
-      id: recipe.id,
-      name: recipe.name,
-      servingSize: '1 serving',
-      servingUnit: 'serving',
-      kcalPerServing: sumOf(recipe, ({kcal}) => kcal),
-      nutrientsPerServing: {protein: sumOf(recipe, item => item.nutrients?.protein), carbohydrate: sumOf(recipe, item => item.nutrients?.carbohydrate), fat: sumOf(recipe, item => item.nutrients?.fat)},
-      source: 'clientRecipe',
-      metadata: {__typename: 'ClientRecipeMetadata'},
-      image: recipe.image,
-    }),
-  );
+  const recipes = (client?.recipes ?? []).map((recipe): FoodDiaryFood => ({
+    id: recipe.id,
+    name: recipe.name,
+    servingSize: '1 serving',
+    servingUnit: 'serving',
+    kcalPerServing: sumOf(recipe, ({kcal}) => kcal),
+    nutrientsPerServing: {
+      protein: sumOf(recipe, item => item.nutrients?.protein),
+      carbohydrate: sumOf(recipe, item => item.nutrients?.carbohydrate),
+      fat: sumOf(recipe, item => item.nutrients?.fat),
+    },
+    source: 'clientRecipe',
+    metadata: {__typename: 'ClientRecipeMetadata'},
+    image: recipe.image,
+  }));
   return [
     ...(isWanted('clientRecipes') ? recipes : []),
-    ...store.meals.filter(({id}) => isWanted('mealPlan') || isWanted('recipeBook') || (isWanted('favourites') && favourites.has(id))).map(foodOfMeal),
+    ...store.meals
+      .filter(
+        ({id}) => isWanted('mealPlan') || isWanted('recipeBook') || (isWanted('favourites') && favourites.has(id)),
+      )
+      .map(foodOfMeal),
     ...(isWanted('ingredients') ? store.foods : []),
   ].filter(({name}) => name?.toLowerCase().includes(query.trim().toLowerCase()));
 }
 
 const matches = (meal: Meal, {mealGroupTags, preferenceTags, allergyTags}: RecipeBookMealFilterInput) => {
   const has = (tag: string) => !!meal.tags?.includes(tag);
-  return (!mealGroupTags?.length || mealGroupTags.some(has)) && !!(preferenceTags ?? []).every(has) && !allergyTags?.some(has);
+  return (
+    (!mealGroupTags?.length || mealGroupTags.some(has)) &&
+    !!(preferenceTags ?? []).every(has) &&
+    !allergyTags?.some(has)
+  );
 };
 
 const ownRecipe = (context: DemoContext, id: string) => find(ownClient(context).recipes, id, 'recipe');
 
 export const nutrition: Resolvers = {
   Query: {
-    foodDiaryFood: (_, {id}, {store}) => store.foods.find(food => food.id === id) ?? foodOfMeal(find(store.meals, id, 'food')),
+    foodDiaryFood: (_, {id}, {store}) =>
+      store.foods.find(food => food.id === id) ?? foodOfMeal(find(store.meals, id, 'food')),
     foodDiaryFoodSearch: (_, {input: {query, sources, limit, offset}}, context) => {
       const found = search(context, query ?? '', sources ?? []);
       const cursor = (offset ?? 0) + (limit ?? 20);
@@ -242,26 +277,39 @@ export const nutrition: Resolvers = {
     mealPlans: (_, {latest}, {store}) => [store.mealPlan].slice(0, latest ?? undefined),
   },
   MealPlan: {
-    mealPlanFile: ({name}) => ({file: document(`${name}.pdf`, 'generatedMealPlan'), updatedAt: daysAgo(9), pdfStatus: 'ready'}),
+    mealPlanFile: ({name}) => ({
+      file: document(`${name}.pdf`, 'generatedMealPlan'),
+      updatedAt: daysAgo(9),
+      pdfStatus: 'ready',
+    }),
     calorieGoalForProfile: (_, {profileId}, context) => clientById(context, profileId).dailyIntake.kcal ?? null,
   },
   Meal: {
     richNutrients: ({nutrients}, {limit}) => {
-      const badges = [(nutrients?.protein ?? 0) > 25 ? 'High in protein' : '', (nutrients?.fiber ?? 0) > 8 ? 'High in fibre' : ''];
+      const badges = [
+        (nutrients?.protein ?? 0) > 25 ? 'High in protein' : '',
+        (nutrients?.fiber ?? 0) > 8 ? 'High in fibre' : '',
+      ];
       return badges.filter(Boolean).slice(0, limit ?? undefined);
     },
     favourited: ({id}, {mealGroupId}, {client}) =>
-      !!client?.favourites.some(favourite => favourite.mealId === id && (!mealGroupId || favourite.mealGroupId === mealGroupId)),
-    rating: ({id}, {profileId}, context) => (id && (profileId ? clientById(context, profileId) : context.client)?.ratings[id]) || null,
+      !!client?.favourites.some(
+        favourite => favourite.mealId === id && (!mealGroupId || favourite.mealGroupId === mealGroupId),
+      ),
+    rating: ({id}, {profileId}, context) =>
+      (id && (profileId ? clientById(context, profileId) : context.client)?.ratings[id]) || null,
   },
   MealIngredient: {
     amountPrint: ({amount, unitSize}, {servings}) => {
       const grams = (amount ?? 0) * (servings ?? 1);
-      return unitSize ? `${Math.round((grams / unitSize) * 2) / 2} pc. (${Math.round(grams)} g)` : `${Math.round(grams)} g`;
+      return unitSize
+        ? `${Math.round((grams / unitSize) * 2) / 2} pc. (${Math.round(grams)} g)`
+        : `${Math.round(grams)} g`;
     },
   },
   RecipeBookCategory: {
-    meals: ({foodTagId}, {filter}, {store}) => store.meals.filter(meal => meal.tags?.includes(foodTagId ?? '') && matches(meal, filter ?? {})),
+    meals: ({foodTagId}, {filter}, {store}) =>
+      store.meals.filter(meal => meal.tags?.includes(foodTagId ?? '') && matches(meal, filter ?? {})),
   },
   ClientRecipe: {
     kcal: recipe => sumOf(recipe, ({kcal}) => kcal),
@@ -272,7 +320,9 @@ export const nutrition: Resolvers = {
     }),
   },
   Profile: {
-    foodDiary: ofClient(({diary}, {from}) => diary.filter(({day}) => day === new Date(from).toISOString().slice(0, 10))),
+    foodDiary: ofClient(({diary}, {from}) =>
+      diary.filter(({day}) => day === new Date(from).toISOString().slice(0, 10)),
+    ),
     foodDiaryRecents: ofClient(({diary}, {input: {limit, offset, foodSources}}) => {
       const seen = new Set<string | null | undefined>();
       const recents = diary.filter(({name, foodSource}) => {
@@ -289,15 +339,25 @@ export const nutrition: Resolvers = {
       fatGrams: Math.round(((kcal ?? 0) * 0.3) / 9),
     })),
     favoriteMealSections: ofClient(({favourites}, _, {store}) => {
-      const groups = store.mealPlan.mealGroups?.filter(({id}) => favourites.some(({mealGroupId}) => mealGroupId === id)) ?? [];
+      const groups =
+        store.mealPlan.mealGroups?.filter(({id}) => favourites.some(({mealGroupId}) => mealGroupId === id)) ?? [];
       const hasBook = favourites.some(({mealGroupId}) => !mealGroupId);
-      return [...groups.map(({id, name}) => ({id, name})), ...(hasBook ? [{id: 'recipeBook', name: 'Recipe book'}] : [])];
+      return [
+        ...groups.map(({id, name}) => ({id, name})),
+        ...(hasBook ? [{id: 'recipeBook', name: 'Recipe book'}] : []),
+      ];
     }),
     favoriteMeals: ofClient(({favourites}, {first, offset, mealGroupId, includeRecipeBook}, {store}) =>
       favourites
-        .filter(favourite => (favourite.mealGroupId ? !mealGroupId || favourite.mealGroupId === mealGroupId : includeRecipeBook !== false))
+        .filter(favourite =>
+          favourite.mealGroupId ? !mealGroupId || favourite.mealGroupId === mealGroupId : includeRecipeBook !== false,
+        )
         .slice(offset ?? 0, (offset ?? 0) + (first ?? 20))
-        .map(favourite => ({...favourite, existsOnMealPlan: !!favourite.mealPlanId, meal: find(store.meals, favourite.mealId, 'meal')})),
+        .map(favourite => ({
+          ...favourite,
+          existsOnMealPlan: !!favourite.mealPlanId,
+          meal: find(store.meals, favourite.mealId, 'meal'),
+        })),
     ),
     clientRecipe: ofClient(({recipes}, {id}) => find(recipes, id, 'recipe')),
     clientRecipes: ofClient(({recipes}) => recipes),
@@ -322,7 +382,9 @@ export const nutrition: Resolvers = {
     },
     unfavoriteMeal: (_, {input: {mealId, mealGroupId}}, context) => {
       const client = ownClient(context);
-      client.favourites = client.favourites.filter(one => one.mealId !== mealId || (mealGroupId && one.mealGroupId !== mealGroupId));
+      client.favourites = client.favourites.filter(
+        one => one.mealId !== mealId || (mealGroupId && one.mealGroupId !== mealGroupId),
+      );
       return true;
     },
     rateMeal: (_, {input: {profileId, mealId, rating, reasons}}, context) => {
@@ -333,15 +395,23 @@ export const nutrition: Resolvers = {
     mealPlanRetryPdf: (_, {mealPlanId}, {store}) => ({mealPlan: find([store.mealPlan], mealPlanId, 'meal plan')}),
     createClientRecipeWithItems: (_, {recipe: {name, description, imageFileId}, items}, context) => {
       if (!name?.trim()) refuse('A recipe needs a name');
-      const recipe = {id: newId(), name, description, image: context.store.fileById(imageFileId), items: items.map(item => recipeItem(item, context.store.foods))};
+      const recipe = {
+        id: newId(),
+        name,
+        description,
+        image: context.store.fileById(imageFileId),
+        items: items.map(item => recipeItem(item, context.store.foods)),
+      };
       ownClient(context).recipes.unshift(recipe);
       return recipe;
     },
     updateClientRecipe: (_, {id, input: {imageFileId, ...changes}}, context) =>
-      change(ownRecipe(context, id), {...changes, image: imageFileId === undefined ? undefined : context.store.fileById(imageFileId)}),
+      change(ownRecipe(context, id), {
+        ...changes,
+        image: imageFileId === undefined ? undefined : context.store.fileById(imageFileId),
+      }),
     updateClientRecipeItems: (_, {id, items}, context) =>
       Object.assign(ownRecipe(context, id), {items: items.map(item => recipeItem(item, context.store.foods))}),
     archiveClientRecipe: (_, {id}, context) => !!remove(ownClient(context).recipes, id, 'recipe'),
   },
 };
-

@@ -55,7 +55,10 @@ const withRepeats = (task: PlannedTask): PlannedTask[] => [
   })),
 ];
 
-function linked(store: DemoStore, link: ClientPlannerTaskMetadataInput | null | undefined): ClientPlannerTask['metadata'] {
+function linked(
+  store: DemoStore,
+  link: ClientPlannerTaskMetadataInput | null | undefined,
+): ClientPlannerTask['metadata'] {
   if (link?.trackingActivityType) {
     return {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: link.trackingActivityType};
   }
@@ -65,7 +68,13 @@ function linked(store: DemoStore, link: ClientPlannerTaskMetadataInput | null | 
   }
   if (link?.mealId) {
     const {mealId, mealGroupId, mealPlanId} = link;
-    return {__typename: 'ClientPlannerTaskMealMetadata', mealId, mealGroupId, mealPlanId, meal: find(store.meals, mealId, 'meal')};
+    return {
+      __typename: 'ClientPlannerTaskMealMetadata',
+      mealId,
+      mealGroupId,
+      mealPlanId,
+      meal: find(store.meals, mealId, 'meal'),
+    };
   }
   return {__typename: 'ClientPlannerTaskEmptyMetadata'};
 }
@@ -85,16 +94,28 @@ export function createPlannerRecords(client: string, store: Pick<DemoStore, 'pla
     ...rest,
   });
   const [lower, upper] = sessionsOf(store.plans);
-  const session = (workoutSession = lower) => ({__typename: 'ClientPlannerTaskTrainingMetadata' as const, workoutSessionId: workoutSession?.id, workoutSession});
+  const session = (workoutSession = lower) => ({
+    __typename: 'ClientPlannerTaskTrainingMetadata' as const,
+    workoutSessionId: workoutSession?.id,
+    workoutSession,
+  });
   const meal = store.meals[1];
-  const habit = (behaviour: string, trigger: string, category: TinyHabit['category'], doneDaysAgo: number[]): Habit => ({
+  const habit = (
+    behaviour: string,
+    trigger: string,
+    category: TinyHabit['category'],
+    doneDaysAgo: number[],
+  ): Habit => ({
     id: idOf(`habit ${client} ${behaviour}`),
     profileId: idOf(`client ${client}`),
     behaviour,
     trigger,
     category,
     start: daysAgo(28, '00:00'),
-    done: doneDaysAgo.map(days => ({id: idOf(`done ${client} ${behaviour} ${days}`), trackedAt: daysAgo(days, '08:00')})),
+    done: doneDaysAgo.map(days => ({
+      id: idOf(`done ${client} ${behaviour} ${days}`),
+      trackedAt: daysAgo(days, '08:00'),
+    })),
   });
   return {
     tasks: [
@@ -103,12 +124,25 @@ export function createPlannerRecords(client: string, store: Pick<DemoStore, 'pla
         category: 'meal',
         metadata: {__typename: 'ClientPlannerTaskMealMetadata', mealId: meal?.id, meal},
       }),
-      task('Walk to work', 0, '07:10', {category: 'activity', completedAt: daysAgo(0, '07:40'), metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'walking'}}),
-      task('Phone away', 0, '22:00', {category: 'sleep', recurrence: 'everyDay', note: 'Charger stays in the kitchen.'}),
+      task('Walk to work', 0, '07:10', {
+        category: 'activity',
+        completedAt: daysAgo(0, '07:40'),
+        metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'walking'},
+      }),
+      task('Phone away', 0, '22:00', {
+        category: 'sleep',
+        recurrence: 'everyDay',
+        note: 'Charger stays in the kitchen.',
+      }),
       task('Buy resistance bands', -1, '12:30'),
       task('Upper body', -2, '17:45', {category: 'activity', durationMinutes: 60, metadata: session(upper)}),
       task('Ten quiet minutes', -3, '21:00', {category: 'wellbeing', durationMinutes: 10}),
-      task('Upper body', 2, '17:45', {category: 'activity', durationMinutes: 60, completedAt: daysAgo(2, '18:50'), metadata: session(upper)}),
+      task('Upper body', 2, '17:45', {
+        category: 'activity',
+        durationMinutes: 60,
+        completedAt: daysAgo(2, '18:50'),
+        metadata: session(upper),
+      }),
     ].flatMap(item => (item.recurrence ? withRepeats({...item, series: item.id}) : [item])),
     habits: [
       habit('Drink a glass of water', 'After I get up', 'health', [0, 1, 2, 3, 4, 5, 6, 8, 9, 10]),
@@ -119,7 +153,11 @@ export function createPlannerRecords(client: string, store: Pick<DemoStore, 'pla
 }
 
 const SUGGESTIONS: Omit<TinyHabitSuggestion, 'id'>[] = [
-  {behaviour: 'Do ten squats', category: 'activity', triggers: ['After I start the coffee machine', 'After I get home']},
+  {
+    behaviour: 'Do ten squats',
+    category: 'activity',
+    triggers: ['After I start the coffee machine', 'After I get home'],
+  },
   {behaviour: 'Take the stairs', category: 'activity', triggers: ['After I arrive at work']},
   {behaviour: 'Drink a glass of water', category: 'health', triggers: ['After I get up', 'Before every meal']},
   {behaviour: 'Eat a piece of fruit', category: 'health', triggers: ['After lunch']},
@@ -141,7 +179,8 @@ function streakDays({done}: Habit) {
 export const planner: Resolvers = {
   Query: {
     clientPlannerTask: (_, {id}, context) => find(ownClient(context).tasks, id, 'task'),
-    tinyHabitSuggestions: () => SUGGESTIONS.map(suggestion => ({...suggestion, id: idOf(`suggestion ${suggestion.behaviour}`)})),
+    tinyHabitSuggestions: () =>
+      SUGGESTIONS.map(suggestion => ({...suggestion, id: idOf(`suggestion ${suggestion.behaviour}`)})),
   },
   Profile: {
     plannerTasks: ofClient(({tasks}, {startDate, endDate}) =>
@@ -151,8 +190,19 @@ export const planner: Resolvers = {
   },
   TinyHabit: {
     progress: ({id}, {from, to}, {store}) =>
-      find(store.clients.flatMap(({habits}) => habits), id, 'habit').done.filter(({trackedAt}) => isWithin(trackedAt, from, to)),
-    streakDaysCount: ({id}, _, {store}) => streakDays(find(store.clients.flatMap(({habits}) => habits), id, 'habit')),
+      find(
+        store.clients.flatMap(({habits}) => habits),
+        id,
+        'habit',
+      ).done.filter(({trackedAt}) => isWithin(trackedAt, from, to)),
+    streakDaysCount: ({id}, _, {store}) =>
+      streakDays(
+        find(
+          store.clients.flatMap(({habits}) => habits),
+          id,
+          'habit',
+        ),
+      ),
   },
   Mutation: {
     clientPlannerTaskCreate: (_, {input: {metadata, remindAt, ...input}}, context) => {
@@ -200,7 +250,9 @@ export const planner: Resolvers = {
       client.habits.push({...input, id: newId(), profileId: client.id, start: iso(input.start), done: []});
       return {success: true};
     },
-    tinyHabitUpdate: (_, {input: {habitId, ...changes}}, context) => ({tinyHabit: change(find(ownClient(context).habits, habitId, 'habit'), changes)}),
+    tinyHabitUpdate: (_, {input: {habitId, ...changes}}, context) => ({
+      tinyHabit: change(find(ownClient(context).habits, habitId, 'habit'), changes),
+    }),
     tinyHabitArchive: (_, {id}, context) => ({success: !!remove(ownClient(context).habits, id, 'habit')}),
     tinyHabitProgressCreate: (_, {input: {habitId, trackedAt}}, context) => {
       const tinyHabit = find(ownClient(context).habits, habitId, 'habit');
@@ -210,7 +262,9 @@ export const planner: Resolvers = {
       return {progress, tinyHabit};
     },
     tinyHabitProgressArchive: (_, {id}, context) => {
-      const habit = ownClient(context).habits.find(({done}) => done.some(progress => progress.id === id)) ?? refuse('No such progress', 'NOT_FOUND');
+      const habit =
+        ownClient(context).habits.find(({done}) => done.some(progress => progress.id === id)) ??
+        refuse('No such progress', 'NOT_FOUND');
       return {success: !!remove(habit.done, id)};
     },
   },

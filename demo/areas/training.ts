@@ -33,9 +33,21 @@ export interface TrainingRecords {
 }
 
 const EXERCISES: [name: string, equipment: ExerciseEquipment[], instructions: string][] = [
-  ['Back squat', ['barbell', 'plate'], 'Brace, sit down between your hips and drive up through the whole foot. Keep the bar over the middle of your foot.'],
-  ['Romanian deadlift', ['barbell', 'plate'], 'Push your hips back with soft knees until your hamstrings stop you, then stand tall.'],
-  ['Bench press', ['barbell', 'bench'], 'Shoulder blades together, lower the bar to your chest and press it back over your shoulders.'],
+  [
+    'Back squat',
+    ['barbell', 'plate'],
+    'Brace, sit down between your hips and drive up through the whole foot. Keep the bar over the middle of your foot.',
+  ],
+  [
+    'Romanian deadlift',
+    ['barbell', 'plate'],
+    'Push your hips back with soft knees until your hamstrings stop you, then stand tall.',
+  ],
+  [
+    'Bench press',
+    ['barbell', 'bench'],
+    'Shoulder blades together, lower the bar to your chest and press it back over your shoulders.',
+  ],
   ['Bent-over row', ['barbell'], 'Hinge forward with a long back and pull the bar to your lower ribs.'],
   ['Shoulder press', ['dumbbell'], 'Press both dumbbells overhead without leaning back.'],
   ['Lat pulldown', ['cable'], 'Pull your elbows down to your sides and let the bar rise slowly.'],
@@ -71,10 +83,31 @@ const STRENGTH: PlannedSession[] = [
     major: ['legs', 'lowerBody'],
     muscles: ['quadriceps', 'gluteus', 'hamstrings'],
     sets: [
-      ['straight', 4, [{name: 'Back squat', reps: [6, 8], kg: 60}], 'Two light sets first. Leave one repetition in the tank.'],
+      [
+        'straight',
+        4,
+        [{name: 'Back squat', reps: [6, 8], kg: 60}],
+        'Two light sets first. Leave one repetition in the tank.',
+      ],
       ['straight', 3, [{name: 'Romanian deadlift', reps: [8, 10], kg: 50}]],
-      ['superset', 3, [{name: 'Walking lunge', reps: 12, kg: 12}, {name: 'Plank', reps: 45, repType: 'second'}]],
-      ['dropset', 2, [{name: 'Leg press', reps: 10, kg: 120}, {name: 'Leg press', reps: 12, kg: 90}, {name: 'Leg press', reps: 15, kg: 60}], 'No rest between the drops.'],
+      [
+        'superset',
+        3,
+        [
+          {name: 'Walking lunge', reps: 12, kg: 12},
+          {name: 'Plank', reps: 45, repType: 'second'},
+        ],
+      ],
+      [
+        'dropset',
+        2,
+        [
+          {name: 'Leg press', reps: 10, kg: 120},
+          {name: 'Leg press', reps: 12, kg: 90},
+          {name: 'Leg press', reps: 15, kg: 60},
+        ],
+        'No rest between the drops.',
+      ],
     ],
   },
   {
@@ -85,7 +118,14 @@ const STRENGTH: PlannedSession[] = [
       ['straight', 4, [{name: 'Bench press', reps: [6, 8], kg: 42.5}]],
       ['straight', 4, [{name: 'Bent-over row', reps: 8, kg: 40}]],
       ['straight', 3, [{name: 'Lat pulldown', reps: [10, 12], kg: 45}]],
-      ['superset', 3, [{name: 'Biceps curl', reps: 12, kg: 9}, {name: 'Triceps pushdown', reps: 12, kg: 17.5}]],
+      [
+        'superset',
+        3,
+        [
+          {name: 'Biceps curl', reps: 12, kg: 9},
+          {name: 'Triceps pushdown', reps: 12, kg: 17.5},
+        ],
+      ],
     ],
   },
   {
@@ -93,14 +133,37 @@ const STRENGTH: PlannedSession[] = [
     major: ['fullBody', 'absAndCore'],
     muscles: ['gluteus', 'deltoid', 'abdominis'],
     sets: [
-      ['circuit', 4, [{name: 'Kettlebell swing', reps: 15, kg: 16}, {name: 'Burpee', reps: 10}, {name: 'Shoulder press', reps: 10, kg: 10}, {name: 'Plank', reps: 30, repType: 'second'}], 'Move from one to the next; rest after the round.'],
+      [
+        'circuit',
+        4,
+        [
+          {name: 'Kettlebell swing', reps: 15, kg: 16},
+          {name: 'Burpee', reps: 10},
+          {name: 'Shoulder press', reps: 10, kg: 10},
+          {name: 'Plank', reps: 30, repType: 'second'},
+        ],
+        'Move from one to the next; rest after the round.',
+      ],
     ],
   },
 ];
 
 const MOBILITY: PlannedSession[] = [
-  {name: 'Ten minutes for your hips', major: ['lowerBody'], muscles: ['hipFlexors', 'adductors'], sets: [['video', 1, [{name: 'Hip opener', reps: 10, repType: 'minute'}], 'Follow the video.']]},
-  {name: 'Morning core', major: ['absAndCore'], muscles: ['abdominis', 'obliques'], sets: [['straight', 3, [{name: 'Plank', reps: 40, repType: 'second'}]], ['straight', 3, [{name: 'Hip opener', reps: 8, repType: 'breath'}]]]},
+  {
+    name: 'Ten minutes for your hips',
+    major: ['lowerBody'],
+    muscles: ['hipFlexors', 'adductors'],
+    sets: [['video', 1, [{name: 'Hip opener', reps: 10, repType: 'minute'}], 'Follow the video.']],
+  },
+  {
+    name: 'Morning core',
+    major: ['absAndCore'],
+    muscles: ['abdominis', 'obliques'],
+    sets: [
+      ['straight', 3, [{name: 'Plank', reps: 40, repType: 'second'}]],
+      ['straight', 3, [{name: 'Hip opener', reps: 8, repType: 'breath'}]],
+    ],
+  },
 ];
 
 export const createExercises = (): Exercise[] =>
@@ -113,7 +176,12 @@ export const createExercises = (): Exercise[] =>
     video: exerciseVideo(name),
   }));
 
-function createSession(plan: string, {name, major, muscles, sets}: PlannedSession, index: number, exercises: Exercise[]): WorkoutPlanSession {
+function createSession(
+  plan: string,
+  {name, major, muscles, sets}: PlannedSession,
+  index: number,
+  exercises: Exercise[],
+): WorkoutPlanSession {
   const key = `${plan} ${name}`;
   return {
     id: idOf(`session ${key}`),
@@ -148,7 +216,13 @@ function createSession(plan: string, {name, major, muscles, sets}: PlannedSessio
   };
 }
 
-function createPlan(name: string, description: string, sessions: PlannedSession[], exercises: Exercise[], publishedDaysAgo: number): WorkoutPlan {
+function createPlan(
+  name: string,
+  description: string,
+  sessions: PlannedSession[],
+  exercises: Exercise[],
+  publishedDaysAgo: number,
+): WorkoutPlan {
   const version = {
     id: idOf(`version ${name}`),
     uniquePlanVersionId: idOf(`unique version ${name}`),
@@ -171,11 +245,18 @@ function createPlan(name: string, description: string, sessions: PlannedSession[
 }
 
 export const createPlans = (exercises: Exercise[]) => [
-  createPlan('Strong in 12 weeks', 'Three sessions a week. Add a little weight whenever you reach the upper number of repetitions in every set.', STRENGTH, exercises, 34),
+  createPlan(
+    'Strong in 12 weeks',
+    'Three sessions a week. Add a little weight whenever you reach the upper number of repetitions in every set.',
+    STRENGTH,
+    exercises,
+    34,
+  ),
   createPlan('Mobility', 'Short sessions for the days between.', MOBILITY, exercises, 12),
 ];
 
-export const sessionsOf = (plans: readonly WorkoutPlan[]) => plans.flatMap(plan => plan.latestPublishedVersion?.sessions ?? []);
+export const sessionsOf = (plans: readonly WorkoutPlan[]) =>
+  plans.flatMap(plan => plan.latestPublishedVersion?.sessions ?? []);
 
 /** One row for each exercise of each round. */
 function* slots(sets: readonly WorkoutSessionSet[]) {
@@ -185,14 +266,25 @@ function* slots(sets: readonly WorkoutSessionSet[]) {
         const shared = set.type === 'superset' || set.type === 'circuit';
         yield {
           planned,
-          place: {exerciseIndex, roundIndex, dropIndex: set.type === 'dropset' ? member : null, supersetChildIndex: shared ? member : null},
+          place: {
+            exerciseIndex,
+            roundIndex,
+            dropIndex: set.type === 'dropset' ? member : null,
+            supersetChildIndex: shared ? member : null,
+          },
         };
       }
     }
   }
 }
 
-function createWorkout(client: string, plan: WorkoutPlan, session: WorkoutPlanSession, day: number, week: number): LoggedWorkout {
+function createWorkout(
+  client: string,
+  plan: WorkoutPlan,
+  session: WorkoutPlanSession,
+  day: number,
+  week: number,
+): LoggedWorkout {
   const id = idOf(`workout ${client} ${session.name} ${week}`);
   const startAt = daysAgo(day, '17:45');
   const rows = [...slots(session.workoutSessionSets ?? [])].map(({planned, place}) => ({
@@ -321,7 +413,8 @@ export const training: Resolvers = {
       findSession(context, find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').workoutSessionId),
     clientExerciseSetPerformance: (_, {clientWorkoutId, profileId}, context) =>
       find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').rows,
-    clientWorkoutHistory: (_, {offset, pageSize}, context) => ownClient(context).workouts.slice(offset, offset + (pageSize ?? 20)),
+    clientWorkoutHistory: (_, {offset, pageSize}, context) =>
+      ownClient(context).workouts.slice(offset, offset + (pageSize ?? 20)),
   },
   Mutation: {
     saveClientWorkout: (_, {clientWorkoutData}, context) => {
@@ -334,7 +427,9 @@ export const training: Resolvers = {
       archive(client, clientWorkoutId);
       return save(client, workout);
     },
-    archiveClientWorkout: (_, {input}, context) => ({clientWorkoutHistoryItem: archive(ownClient(context), input.clientWorkoutId)}),
+    archiveClientWorkout: (_, {input}, context) => ({
+      clientWorkoutHistoryItem: archive(ownClient(context), input.clientWorkoutId),
+    }),
     clientExerciseNoteSave: (_, {input: {exerciseId, note}}, context) => {
       ownClient(context).exerciseNotes[find(context.store.exercises, exerciseId, 'exercise').id] = note;
       return {note};
@@ -346,8 +441,12 @@ export const training: Resolvers = {
   },
   Profile: {
     workoutPreferences: () => ({workoutsPerWeek: 3, locations: ['gym', 'home']}),
-    clientWorkoutStats: ofClient(({workouts}) => ({numberOfCompletedWorkouts: workouts.filter(({completionPct}) => completionPct === 100).length})),
-    clientWorkoutHistoryItem: ofClient(({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) => find(workouts, clientWorkoutId, 'workout')),
+    clientWorkoutStats: ofClient(({workouts}) => ({
+      numberOfCompletedWorkouts: workouts.filter(({completionPct}) => completionPct === 100).length,
+    })),
+    clientWorkoutHistoryItem: ofClient(({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) =>
+      find(workouts, clientWorkoutId, 'workout'),
+    ),
   },
   FitnessPackage: {
     hasWorkoutPlans: (_, __, {client}) => (client?.plans.length ?? 1) > 0,

@@ -40,7 +40,14 @@ export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
             body={error instanceof TypeError ? t('error.submit_no_internet') : undefined}
             onPressRetry={() => void wait(refetch)}
           />
-          <Button colorVariant="ghost" text={t('profile.logout')} alignSelf="center" mt={-24} mb="$24" onPress={() => void wait(logout)} />
+          <Button
+            colorVariant="ghost"
+            text={t('profile.logout')}
+            alignSelf="center"
+            mt={-24}
+            mb="$24"
+            onPress={() => void wait(logout)}
+          />
         </>
       )}
     </YStack>

@@ -46,7 +46,10 @@ it('tells of maintenance once', async () => {
   const backend = createDemoBackend();
   const fetch = async (request: Request) => {
     const response = await backend.fetch(request);
-    return new Response((await response.text()).replace('"maintenanceStatus":null', '"maintenanceStatus":"DB_UPGRADE"'), response);
+    return new Response(
+      (await response.text()).replace('"maintenanceStatus":null', '"maintenanceStatus":"DB_UPGRADE"'),
+      response,
+    );
   };
   await renderScreen(ClientApp, {backend: {...backend, fetch}});
   await screen.findByText(/Maintenance Notice/);

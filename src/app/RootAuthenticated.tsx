@@ -20,7 +20,9 @@ export function RootAuthenticated({role}: {role: UserRole}) {
     <ErrorBoundary
       level="fatal"
       tags={{module: 'RootAuthenticated'}}
-      fallback={<ErrorScreen showGoBackButton={false} retryLabel={t('restart_app')} onPressRetry={() => void restartApp()} />}
+      fallback={
+        <ErrorScreen showGoBackButton={false} retryLabel={t('restart_app')} onPressRetry={() => void restartApp()} />
+      }
     >
       <ProfileGate>{role === 'Client' ? <ClientNavigator /> : <CoachNavigator />}</ProfileGate>
     </ErrorBoundary>

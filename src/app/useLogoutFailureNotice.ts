@@ -7,5 +7,8 @@ import {Toast} from '@/ui';
 /** A logout that the server never heard of leaves the user signed in: say so. */
 export function useLogoutFailureNotice() {
   const {t} = useMobileTranslation({keyPrefix: 'error'});
-  useEffect(() => loginEvents.on('logoutFailed', () => Toast.show({title: t('submit_no_internet'), status: 'error'})), [t]);
+  useEffect(
+    () => loginEvents.on('logoutFailed', () => Toast.show({title: t('submit_no_internet'), status: 'error'})),
+    [t],
+  );
 }

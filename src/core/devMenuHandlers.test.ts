@@ -13,5 +13,9 @@ it('runs what was put in last', () => {
     return Object.values(handlers).map(handler => handler.mock.calls.length);
   });
   expect(items[1]?.[0]).toBe('Toggle coach/client');
-  expect(ran).toEqual([[1, 0, 0], [1, 1, 0], [1, 1, 1]]);
+  expect(ran).toEqual([
+    [1, 0, 0],
+    [1, 1, 0],
+    [1, 1, 1],
+  ]);
 });

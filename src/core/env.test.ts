@@ -12,9 +12,21 @@ describe('createAppEnv', () => {
   it.each<[string, Partial<BuildFields>, {hostAddress?: string}, string, string]>([
     ['a release heeds no base URL', {env: 'RELEASE', baseUrl: 'https://other'}, {}, 'https://eu', 'https://us'],
     ['a preview without one uses the regions', {env: 'PREVIEW'}, {}, 'https://eu', 'https://us'],
-    ['a preview with one uses it for both regions', {env: 'PREVIEW', baseUrl: 'https://x'}, {}, 'https://x', 'https://x'],
+    [
+      'a preview with one uses it for both regions',
+      {env: 'PREVIEW', baseUrl: 'https://x'},
+      {},
+      'https://x',
+      'https://x',
+    ],
     ['an empty one stands for the regions', {env: 'DEVELOPMENT', baseUrl: ''}, {}, 'https://eu', 'https://us'],
-    ['development finds the machine that serves it', {env: 'DEVELOPMENT'}, {}, 'http://10.0.0.2:3030', 'http://10.0.0.2:3030'],
+    [
+      'development finds the machine that serves it',
+      {env: 'DEVELOPMENT'},
+      {},
+      'http://10.0.0.2:3030',
+      'http://10.0.0.2:3030',
+    ],
     ['or a fixed address', {env: 'TESTING'}, {hostAddress: undefined}, 'http://dev:3030', 'http://dev:3030'],
     ['no environment', {}, {}, 'https://eu', 'https://us'],
   ])('%s', (_case, extra, host, baseUrlEU, baseUrlUS) => {

@@ -22,9 +22,11 @@ function getDate(key: string) {
 
 /** When a sync last began. */
 export const getIntegrationSyncStartDate = () => getDate(INTEGRATION_SYNC_START_DATE_KEY);
-export const saveIntegrationSyncStartDate = (date: Date) => keyValueStore.set(INTEGRATION_SYNC_START_DATE_KEY, String(date));
+export const saveIntegrationSyncStartDate = (date: Date) =>
+  keyValueStore.set(INTEGRATION_SYNC_START_DATE_KEY, String(date));
 
 /** When a sync last brought everything to the server. */
 export const getIntegrationLastSyncDate = () => getDate(INTEGRATION_LAST_SYNC_DATE_KEY);
-export const saveIntegrationLastSyncDate = (date: Date) => keyValueStore.set(INTEGRATION_LAST_SYNC_DATE_KEY, String(date));
+export const saveIntegrationLastSyncDate = (date: Date) =>
+  keyValueStore.set(INTEGRATION_LAST_SYNC_DATE_KEY, String(date));
 export const removeIntegrationLastSyncDate = () => keyValueStore.remove(INTEGRATION_LAST_SYNC_DATE_KEY);

@@ -23,7 +23,8 @@ export function setRegion(region: string) {
   crashReports.setTag('region', region);
 }
 
-export const getOtherRegion = (region: string): Region => (region === REGION_VALUE_US ? REGION_VALUE_EU : REGION_VALUE_US);
+export const getOtherRegion = (region: string): Region =>
+  region === REGION_VALUE_US ? REGION_VALUE_EU : REGION_VALUE_US;
 
 /** The backend's address for a region, the stored one without an argument. */
 export const getBaseUrlForRegion = (region: Region = getRegion()) =>

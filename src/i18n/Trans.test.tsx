@@ -41,6 +41,10 @@ test('chooses the plural form, and a tagged stretch can be pressed', async () =>
 
 test('a key without a lookup names its namespace', () => {
   i18n.addResource('en-US', 'mobile', 'sentences.plain', 'Try again');
-  render(<Text><Trans i18nKey="mobile:sentences.plain" components={{}} /></Text>);
+  render(
+    <Text>
+      <Trans i18nKey="mobile:sentences.plain" components={{}} />
+    </Text>,
+  );
   expect(screen.getByText('Try again')).toBeOnTheScreen();
 });

@@ -29,4 +29,5 @@ const dateLocales: Record<Locale, DateLocale> = {
 };
 
 /** What date-fns needs to write dates in the language of `tag`: American English for a language that the app doesn't speak. */
-export const getDateLocale = (tag = ''): DateLocale => (dateLocales as Partial<Record<string, DateLocale>>)[tag] ?? enUS;
+export const getDateLocale = (tag = ''): DateLocale =>
+  (dateLocales as Partial<Record<string, DateLocale>>)[tag] ?? enUS;

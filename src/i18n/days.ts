@@ -39,4 +39,5 @@ export const formatDistance = (tag: string, date: DateArg<Date>, baseDate: DateA
   formatDistanceInWords(date, baseDate, {locale: getDateLocale(tag)});
 
 /** The form in which a calendar day travels to the server: midnight UTC of the day that the user's calendar shows. */
-export const getStartOfDateInUTC = (date: Date) => new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
+export const getStartOfDateInUTC = (date: Date) =>
+  new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));

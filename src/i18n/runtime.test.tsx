@@ -65,7 +65,11 @@ describe('a language that is loaded when first spoken', () => {
     const arrival = new Promise<typeof danish>(resolve => (arrive = () => resolve(danish)));
     const app = startOn(tags, {'da-DK': () => arrival});
     const {result} = renderHook(() => app.useMobileTranslation({keyPrefix: 'common'}));
-    return {...app, arrive, read: () => [result.current.i18n.language, result.current.t('save'), result.current.t('cancel')]};
+    return {
+      ...app,
+      arrive,
+      read: () => [result.current.i18n.language, result.current.t('save'), result.current.t('cancel')],
+    };
   }
 
   test('comes into force together with its texts, in every component', async () => {

@@ -12,7 +12,9 @@ function readTexts(locale: string): Texts {
   const texts: Texts = new Map();
   const add = (path: string, value: unknown) => {
     if (typeof value === 'string') texts.set(path, value);
-    else for (const [key, inner] of Object.entries(value as object)) add(path + (path.endsWith(':') ? '' : '.') + key, inner);
+    else
+      for (const [key, inner] of Object.entries(value as object))
+        add(path + (path.endsWith(':') ? '' : '.') + key, inner);
   };
   for (const namespace of ['mobile', 'messenger']) {
     add(`${namespace}:`, JSON.parse(readFileSync(join(LOCALES, locale, `${namespace}.json`), 'utf8')));
@@ -38,7 +40,8 @@ describe('the texts that the code asks for', () => {
     if (!node) return [];
     if (ts.isStringLiteralLike(node)) return [node.text];
     if (ts.isConditionalExpression(node)) return [...readKeys(node.whenTrue), ...readKeys(node.whenFalse)];
-    if (ts.isTemplateExpression(node)) return [node.head.text + node.templateSpans.map(span => `*${span.literal.text}`).join('')];
+    if (ts.isTemplateExpression(node))
+      return [node.head.text + node.templateSpans.map(span => `*${span.literal.text}`).join('')];
     return [];
   }
 
@@ -64,7 +67,12 @@ describe('the texts that the code asks for', () => {
 
   const exists = (key: string) => {
     if (!key.includes('*')) return ['', '_one', '_other'].some(ending => english.has(key + ending));
-    const pattern = new RegExp(`^${key.split('*').map(part => part.replace(/[.?+()/]/g, '\\$&')).join('.+')}(_one|_other)?$`);
+    const pattern = new RegExp(
+      `^${key
+        .split('*')
+        .map(part => part.replace(/[.?+()/]/g, '\\$&'))
+        .join('.+')}(_one|_other)?$`,
+    );
     return [...english.keys()].some(path => pattern.test(path));
   };
 
@@ -84,7 +92,9 @@ describe('the texts that the code asks for', () => {
 });
 
 test('plural texts have both forms', () => {
-  const lonely = [...english.keys()].filter(key => key.endsWith('_other') && !english.has(key.replace(/_other$/, '_one')));
+  const lonely = [...english.keys()].filter(
+    key => key.endsWith('_other') && !english.has(key.replace(/_other$/, '_one')),
+  );
   expect(lonely).toEqual([]);
 });
 

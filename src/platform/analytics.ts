@@ -1,4 +1,10 @@
-import {getAnalytics, logEvent, resetAnalyticsData, setUserId, setUserProperties} from '@react-native-firebase/analytics';
+import {
+  getAnalytics,
+  logEvent,
+  resetAnalyticsData,
+  setUserId,
+  setUserProperties,
+} from '@react-native-firebase/analytics';
 import {getApps} from '@react-native-firebase/app';
 
 // A build without the service's configuration file has no app to count for.

@@ -16,7 +16,8 @@ import {VideoView} from './videoView';
  */
 export function showCamera(options: CameraOptions): Promise<string | null> {
   const dialog = document.createElement('dialog');
-  dialog.style.cssText = 'border: 0; padding: 0; width: 100%; height: 100%; max-width: 100%; max-height: 100%; background: black';
+  dialog.style.cssText =
+    'border: 0; padding: 0; width: 100%; height: 100%; max-width: 100%; max-height: 100%; background: black';
   document.body.append(dialog);
   // The browser keeps the focus inside and closes it by Escape.
   dialog.showModal();

@@ -28,7 +28,10 @@ export function CameraView({ref, kind, facing, onReady, onError, style}: CameraV
     let isShown = true;
     const open = async () => {
       const opened = await navigator.mediaDevices.getUserMedia({
-        video: {facingMode: facing === 'front' ? 'user' : 'environment', width: {ideal: kind === 'video' ? 1280 : 1920}},
+        video: {
+          facingMode: facing === 'front' ? 'user' : 'environment',
+          width: {ideal: kind === 'video' ? 1280 : 1920},
+        },
         audio: kind === 'video',
       });
       if (!isShown) return stopStream(opened);

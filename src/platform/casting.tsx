@@ -29,7 +29,9 @@ export function useIsOnLocalNetwork() {
 }
 
 export function NativeCastButton({tintColor, hitSlop}: NativeCastButtonProps) {
-  return <CastButton tintColor={tintColor} hitSlop={hitSlop} style={tintColor ? StyleSheet.absoluteFill : styles.own} />;
+  return (
+    <CastButton tintColor={tintColor} hitSlop={hitSlop} style={tintColor ? StyleSheet.absoluteFill : styles.own} />
+  );
 }
 
 const styles = StyleSheet.create({own: {width: 24, height: 24}});

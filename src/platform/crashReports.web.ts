@@ -2,7 +2,9 @@ import type {Breadcrumb, ReportContext, ReportedUser} from './crashReports.types
 
 // The browser version is for demonstration and development: its reports go to the console, under the id that people see.
 function report(what: unknown, {level = 'error', tags}: ReportContext = {}) {
-  const id = crypto.getRandomValues(new Uint32Array(4)).reduce((text, part) => text + part.toString(16).padStart(8, '0'), '');
+  const id = crypto
+    .getRandomValues(new Uint32Array(4))
+    .reduce((text, part) => text + part.toString(16).padStart(8, '0'), '');
   (level === 'error' || level === 'fatal' ? console.error : console.info)(`[report ${id}]`, what, tags ?? '');
   return id;
 }

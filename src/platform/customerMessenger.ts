@@ -6,7 +6,11 @@ export const customerMessenger = {
     if (identityHash) await Intercom.setUserHash(identityHash);
     await Intercom.loginUserWithUserAttributes({userId});
   },
-  updateUser: async (user: {name?: string; email?: string; customAttributes?: Record<string, string>}): Promise<void> => {
+  updateUser: async (user: {
+    name?: string;
+    email?: string;
+    customAttributes?: Record<string, string>;
+  }): Promise<void> => {
     await Intercom.updateUser(user);
   },
   logout: async (): Promise<void> => {

@@ -10,7 +10,8 @@ function openDialog({mode, value, onConfirm, ...options}: DateTimeDialogOptions)
     ...options,
     mode: isDateFirst ? 'date' : mode,
     value,
-    onValueChange: (_, date) => (isDateFirst ? openDialog({...options, mode: 'time', value: date, onConfirm}) : onConfirm(date)),
+    onValueChange: (_, date) =>
+      isDateFirst ? openDialog({...options, mode: 'time', value: date, onConfirm}) : onConfirm(date),
     onDismiss: () => undefined,
   });
 }
@@ -19,5 +20,7 @@ function openDialog({mode, value, onConfirm, ...options}: DateTimeDialogOptions)
 export const openDateTimeDialog = IS_ANDROID ? openDialog : undefined;
 
 export function DateTimeWheel({onChange, ...props}: DateTimeWheelProps) {
-  return <DateTimePicker {...props} display="spinner" themeVariant="light" onValueChange={(_, date) => onChange(date)} />;
+  return (
+    <DateTimePicker {...props} display="spinner" themeVariant="light" onValueChange={(_, date) => onChange(date)} />
+  );
 }

@@ -7,7 +7,9 @@ import {IS_ANDROID} from './target';
 export const deviceSettings = {
   openNotifications: async (appId: string): Promise<void> => {
     if (!IS_ANDROID) return Linking.openSettings();
-    await startActivityAsync(ActivityAction.APP_NOTIFICATION_SETTINGS, {extra: {'android.provider.extra.APP_PACKAGE': appId}});
+    await startActivityAsync(ActivityAction.APP_NOTIFICATION_SETTINGS, {
+      extra: {'android.provider.extra.APP_PACKAGE': appId},
+    });
   },
   openApp: async (appId: string): Promise<void> => {
     if (!IS_ANDROID) return Linking.openSettings();

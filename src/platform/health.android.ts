@@ -48,7 +48,9 @@ async function toSample(session: RecordResult<'ExerciseSession'>, readable: Set<
   const timeRangeFilter = {operator: 'between', startTime, endTime} as const;
   const [distance, energy] = await Promise.all([
     readable.has('Distance') ? aggregateRecord({recordType: 'Distance', timeRangeFilter}) : undefined,
-    readable.has('TotalCaloriesBurned') ? aggregateRecord({recordType: 'TotalCaloriesBurned', timeRangeFilter}) : undefined,
+    readable.has('TotalCaloriesBurned')
+      ? aggregateRecord({recordType: 'TotalCaloriesBurned', timeRangeFilter})
+      : undefined,
   ]);
   return {
     activityName: getFitActivityName(session.exerciseType),
@@ -60,7 +62,8 @@ async function toSample(session: RecordResult<'ExerciseSession'>, readable: Set<
 }
 
 export const health: Health = {
-  connect: async () => ((await initialize()) ? {success: true} : {success: false, message: 'Health Connect is not available'}),
+  connect: async () =>
+    (await initialize()) ? {success: true} : {success: false, message: 'Health Connect is not available'},
   hasPermission,
   requestPermission: async () => {
     if (await hasPermission()) return 'granted';

@@ -24,7 +24,8 @@ const getWorkoutName = (type: WorkoutActivityType) => {
 const requestPermission = () => requestAuthorization(AHKPermissions);
 
 export const health: Health = {
-  connect: async () => (isHealthDataAvailable() ? {success: true} : {success: false, message: 'HealthKit is not available'}),
+  connect: async () =>
+    isHealthDataAvailable() ? {success: true} : {success: false, message: 'HealthKit is not available'},
   hasPermission: requestPermission,
   requestPermission: async () => ((await requestPermission()) ? 'granted' : 'denied'),
   getActivities: async since => {
@@ -42,7 +43,9 @@ export const health: Health = {
     const options = {filter: {date: {startDate: startDay}}, unit: 'count'} as const;
     const days = await queryStatisticsCollectionForQuantity(STEPS, ['cumulativeSum'], startDay, {day: 1}, options);
     return days.flatMap(({startDate, sumQuantity}) =>
-      startDate && sumQuantity ? [{day: formatISO(startDate, {representation: 'date'}), count: sumQuantity.quantity}] : [],
+      startDate && sumQuantity
+        ? [{day: formatISO(startDate, {representation: 'date'}), count: sumQuantity.quantity}]
+        : [],
     );
   },
 };

@@ -39,7 +39,12 @@ it('reads every page of activities, with the amounts that the user shares', asyn
   });
   const activities = await health.getActivities(new Date('2026-12-30T00:00:00Z'));
   expect(activities).toMatchObject([
-    {activityName: 'running', start: new Date('2026-12-30T10:00:00Z'), distanceInMeters: 5000, energyInCalories: undefined},
+    {
+      activityName: 'running',
+      start: new Date('2026-12-30T10:00:00Z'),
+      distanceInMeters: 5000,
+      energyInCalories: undefined,
+    },
     {activityName: 'running', start: new Date('2026-12-31T10:00:00Z')},
   ]);
 });

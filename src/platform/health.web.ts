@@ -72,7 +72,9 @@ export const health: Health = {
     return 'granted';
   },
   getActivities: async since =>
-    [...daysFrom(since).flatMap(getHabit), ...walks.map(getWalk)].filter(({start, end}) => start >= since && end <= new Date()),
+    [...daysFrom(since).flatMap(getHabit), ...walks.map(getWalk)].filter(
+      ({start, end}) => start >= since && end <= new Date(),
+    ),
   getDailySteps: async startDay =>
     daysFrom(startDay).map(day => ({day: formatISO(day, {representation: 'date'}), count: getStepCount(day)})),
 };

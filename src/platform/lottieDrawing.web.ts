@@ -86,7 +86,8 @@ function ease(time: number, out: Handle | undefined, into: Handle | undefined) {
 /** Between two values of the same form: numbers, lists of them, outlines. */
 function mix<Value>(from: Value, to: Value, part: number): Value {
   if (typeof from === 'number') return (from + ((to as number) - from) * part) as Value;
-  if (Array.isArray(from)) return from.map((value: unknown, index) => mix(value, (to as unknown[])[index], part)) as Value;
+  if (Array.isArray(from))
+    return from.map((value: unknown, index) => mix(value, (to as unknown[])[index], part)) as Value;
   if (typeof from !== 'object' || !from) return from;
   const mixed = Object.entries(from).map(([name, value]) => [name, mix(value, to[name as keyof Value], part)] as const);
   return Object.fromEntries(mixed) as Value;
@@ -145,7 +146,10 @@ function drawShapes(context: CanvasRenderingContext2D, shapes: Shape[], frame: n
   for (const shape of shapes.toReversed()) {
     if (shape.ty === 'gr') drawShapes(context, shape.it, frame);
     if (shape.ty !== 'fl' && shape.ty !== 'st') continue;
-    const color = `rgb(${valueAt(shape.c, frame).slice(0, 3).map(part => Math.round(part * 255)).join(' ')})`;
+    const color = `rgb(${valueAt(shape.c, frame)
+      .slice(0, 3)
+      .map(part => Math.round(part * 255))
+      .join(' ')})`;
     context.globalAlpha = (alpha * first(valueAt(shape.o, frame))) / 100;
     if (shape.ty === 'fl') {
       context.fillStyle = color;

@@ -21,7 +21,8 @@ export function statusOf(element: HTMLMediaElement, didJustFinish = false): Play
 async function next(element: HTMLMediaElement, event: string) {
   const settled = new AbortController();
   const options = {once: true, signal: settled.signal};
-  if (!element.error) await new Promise(resolve => ['error', event].forEach(name => element.addEventListener(name, resolve, options)));
+  if (!element.error)
+    await new Promise(resolve => ['error', event].forEach(name => element.addEventListener(name, resolve, options)));
   settled.abort();
   if (element.error) throw new Error(element.error.message || 'The file cannot be played');
 }

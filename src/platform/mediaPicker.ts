@@ -10,7 +10,11 @@ import {
 
 import type {CameraOptions, LibraryOptions, MediaAsset, MediaTypes} from './mediaPicker.types';
 
-const mediaTypesOf: Record<MediaTypes, MediaType[]> = {images: ['images'], videos: ['videos'], all: ['images', 'videos']};
+const mediaTypesOf: Record<MediaTypes, MediaType[]> = {
+  images: ['images'],
+  videos: ['videos'],
+  all: ['images', 'videos'],
+};
 
 function firstAsset({assets}: ImagePickerResult): MediaAsset | null {
   const asset = assets?.[0];

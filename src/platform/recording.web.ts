@@ -4,7 +4,9 @@ const FORMATS = {audio: ['audio/webm', 'audio/mp4'], video: ['video/webm', 'vide
 
 /** Records what comes from the microphone or the camera until it is told to stop. */
 export function recordStream(stream: MediaStream, kind: 'audio' | 'video') {
-  const recorder = new MediaRecorder(stream, {mimeType: FORMATS[kind].find(format => MediaRecorder.isTypeSupported(format))});
+  const recorder = new MediaRecorder(stream, {
+    mimeType: FORMATS[kind].find(format => MediaRecorder.isTypeSupported(format)),
+  });
   const parts: Blob[] = [];
   recorder.ondataavailable = ({data}) => parts.push(data);
   const file = new Promise<string>((resolve, reject) => {

@@ -9,7 +9,10 @@ export async function recordSound(_options: RecordingOptions): Promise<SoundReco
   const recording = recordStream(stream, 'audio');
   const startedAt = performance.now();
   return {
-    getStatus: () => ({isRecording: recording.isRecording(), durationMillis: Math.round(performance.now() - startedAt)}),
+    getStatus: () => ({
+      isRecording: recording.isRecording(),
+      durationMillis: Math.round(performance.now() - startedAt),
+    }),
     stop: async () => {
       recording.stop();
       try {

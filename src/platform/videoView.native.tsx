@@ -95,7 +95,9 @@ export function VideoView({
         onFullscreenExit={() => onFullscreenChange?.(false)}
         style={StyleSheet.absoluteFill}
       />
-      {posterUri && !hasFrame && <Image source={{uri: posterUri}} resizeMode={contentFit} style={StyleSheet.absoluteFill} />}
+      {posterUri && !hasFrame && (
+        <Image source={{uri: posterUri}} resizeMode={contentFit} style={StyleSheet.absoluteFill} />
+      )}
     </View>
   );
 }

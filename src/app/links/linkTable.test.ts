@@ -9,28 +9,52 @@ const stray = {screen: 'SettingsScreen', notificationPressedAt: 'never', isPostF
 const tab = (name: string, params?: object): ScreenToOpen => ({name, params, tabs: 'ClientTabNavigator'});
 
 it.each<[payload: object, screen: ScreenToOpen | undefined, feature: string | undefined]>([
-  [{...post, ...stray}, {name: 'GroupPostScreen', params: {...post, notificationPressedAt: expect.any(Date)}}, 'Groups'],
+  [
+    {...post, ...stray},
+    {name: 'GroupPostScreen', params: {...post, notificationPressedAt: expect.any(Date)}},
+    'Groups',
+  ],
   [
     {...post, type: 'clientGroupInvite', commentId: 'c'},
     {name: 'GroupPostScreen', params: {...post, commentId: 'c', notificationPressedAt: expect.any(Date)}},
     'Groups',
   ],
-  [{...reported, ...stray}, {name: 'GroupPostScreen', params: {clientGroupId: 'g', postId: 'p', isPostFlagged: true}}, 'Groups'],
+  [
+    {...reported, ...stray},
+    {name: 'GroupPostScreen', params: {clientGroupId: 'g', postId: 'p', isPostFlagged: true}},
+    'Groups',
+  ],
   [
     {...reported, flaggedClientGroupPostCommentId: 'c'},
     {name: 'GroupPostScreen', params: {clientGroupId: 'g', postId: 'p', flaggedCommentId: 'c', isPostFlagged: false}},
     'Groups',
   ],
-  [{type: 'clientGroupInvite', clientGroupId: 'g', ...stray}, {name: 'ChatOverviewScreen', params: {clientGroupId: 'g'}}, 'Groups'],
-  [{type: 'clientPlannerTask', taskId: 't'}, {name: 'PlannerTaskDetailScreen', params: {clientPlannerTaskId: 't'}}, 'Planner'],
+  [
+    {type: 'clientGroupInvite', clientGroupId: 'g', ...stray},
+    {name: 'ChatOverviewScreen', params: {clientGroupId: 'g'}},
+    'Groups',
+  ],
+  [
+    {type: 'clientPlannerTask', taskId: 't'},
+    {name: 'PlannerTaskDetailScreen', params: {clientPlannerTaskId: 't'}},
+    'Planner',
+  ],
   [{type: 'newRichContentLesson', id: 'l'}, {name: 'RichContentLessonScreen', params: {lessonId: 'l'}}, 'Lessons'],
   [{type: 'newMessage'}, {name: 'ChatScreen'}, 'Chat'],
   [{type: 'measurementReminder'}, {name: 'CheckInScreen'}, 'MeasurementTracking'],
   [{type: 'weeklyMeasurementReminder'}, {name: 'CheckInScreen'}, 'MeasurementTracking'],
-  [{type: 'newClientMessage', clientProfileId: 'm'}, {name: 'ChatConversationScreen', params: {profileId: 'm'}}, undefined],
+  [
+    {type: 'newClientMessage', clientProfileId: 'm'},
+    {name: 'ChatConversationScreen', params: {profileId: 'm'}},
+    undefined,
+  ],
   [{type: 'newLead', leadId: 'l'}, {name: 'LeadScreen', params: {leadId: 'l'}}, 'Leads'],
   [{type: 'updatedWorkoutPlans'}, tab('ActivitiesScreen'), 'WorkoutPlan'],
-  [{type: 'updatedWorkoutPlan', planId: 'w'}, {name: 'WorkoutSessionListScreen', params: {workoutPlanId: 'w'}}, 'WorkoutPlan'],
+  [
+    {type: 'updatedWorkoutPlan', planId: 'w'},
+    {name: 'WorkoutSessionListScreen', params: {workoutPlanId: 'w'}},
+    'WorkoutPlan',
+  ],
   [{type: 'updatedMealPlan', planId: 'm'}, {name: 'MealsScreen', params: {mealPlanId: 'm'}}, 'MealPlan'],
   [{type: 'updatedMealPlans'}, tab('NutritionScreen'), 'MealPlan'],
   [{type: 'liveSessionScheduled'}, tab('TodayScreen'), undefined],

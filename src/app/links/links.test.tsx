@@ -90,7 +90,11 @@ describe('a magic link', () => {
 
   it.each([
     ['was used before', () => `vexia://auth?region=EU&access_token=${'x'.repeat(36)}`, /no longer works/],
-    ['is for an account without access', (linkFor: (email: string) => string) => linkFor('revoked@demo.test'), /access/i],
+    [
+      'is for an account without access',
+      (linkFor: (email: string) => string) => linkFor('revoked@demo.test'),
+      /access/i,
+    ],
   ])('leaves the login alone and says so when it %s', async (_, getLink, message) => {
     const {linkFor} = await openApp('client@demo.test');
     await openLink(getLink(linkFor));

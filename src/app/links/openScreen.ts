@@ -21,6 +21,8 @@ export function openScreen({name, params, tabs}: ScreenToOpen) {
   if (tabNames && !tabNames.includes(name)) return;
   const options = {pop: true};
   navigationRef.dispatch(
-    tabs ? CommonActions.navigate(tabs, {screen: name, params}, options) : CommonActions.navigate(name, params, options),
+    tabs
+      ? CommonActions.navigate(tabs, {screen: name, params}, options)
+      : CommonActions.navigate(name, params, options),
   );
 }

@@ -23,7 +23,8 @@ function usePerformAction() {
     if (event) trackEvent(event);
     // What fails here is asked for again by the screen that shows it.
     if (fetch) client.query({query: fetch}).catch(() => undefined);
-    if (refetch) void client.refetchQueries({include: 'active', onQueryUpdated: ({queryName}) => queryName === refetch});
+    if (refetch)
+      void client.refetchQueries({include: 'active', onQueryUpdated: ({queryName}) => queryName === refetch});
     if (markMessagesReadOf && isCoach) {
       client
         .mutate({mutation: ClientListMessagesReadDocument, variables: {profileId: markMessagesReadOf}})

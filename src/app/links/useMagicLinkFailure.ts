@@ -3,7 +3,8 @@ import {assureNavigationIsReady} from '@/core/navigation';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 
-const isNetworkFailure = (error: unknown) => error instanceof TypeError || (error instanceof Error && error.cause instanceof TypeError);
+const isNetworkFailure = (error: unknown) =>
+  error instanceof TypeError || (error instanceof Error && error.cause instanceof TypeError);
 
 /** Tells the user why a magic link has not signed in, when there is a screen to tell it on. */
 export function useMagicLinkFailure() {

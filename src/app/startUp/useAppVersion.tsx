@@ -54,7 +54,9 @@ export function useAppVersion() {
           children: <Text variant="body2">{t(`${kind}_body_update`)}</Text>,
           confirmButtonText: t('update_now'),
           onConfirm: () => resolve(true),
-          ...(kind === 'required' ? {canDismiss: false} : {cancelButtonText: t('later'), onCancel: stay, onDismiss: stay}),
+          ...(kind === 'required'
+            ? {canDismiss: false}
+            : {cancelButtonText: t('later'), onCancel: stay, onDismiss: stay}),
         });
       });
     while (await wantsToUpdate()) {

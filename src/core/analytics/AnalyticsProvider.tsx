@@ -1,7 +1,10 @@
 import {useQuery} from '@apollo/client/react';
 import {type ReactNode, useEffect, useState} from 'react';
 
-import {AnalyticsProvider_DataDocument, type AnalyticsProvider_DataQuery} from '@/api/operations/session/Analytics.generated';
+import {
+  AnalyticsProvider_DataDocument,
+  type AnalyticsProvider_DataQuery,
+} from '@/api/operations/session/Analytics.generated';
 import {AppEnv} from '@/core/env';
 import {getIsIntegrationEnabled} from '@/core/healthIntegration';
 import {useUser} from '@/core/login/UserContext';

@@ -29,8 +29,32 @@ describe('createGraphQLCache', () => {
   });
 
   it('adds up the fields of settings and body data that screens ask for one by one', () => {
-    const chat = gql`{ me { id profile { id settings { chatEnabled } } } }`;
-    const units = gql`{ me { id profile { id settings { measurementSystem } } } }`;
+    const chat = gql`
+      {
+        me {
+          id
+          profile {
+            id
+            settings {
+              chatEnabled
+            }
+          }
+        }
+      }
+    `;
+    const units = gql`
+      {
+        me {
+          id
+          profile {
+            id
+            settings {
+              measurementSystem
+            }
+          }
+        }
+      }
+    `;
     write(chat, profile({settings: {__typename: 'ProfileSettings', chatEnabled: true}}));
     write(units, profile({settings: {__typename: 'ProfileSettings', measurementSystem: 'metric'}}));
     expect(read(chat)).toMatchObject({me: {profile: {settings: {chatEnabled: true}}}});
@@ -38,8 +62,28 @@ describe('createGraphQLCache', () => {
   });
 
   it('keeps two versions of a meal apart, and takes one without a hash for the latest', () => {
-    const meal = gql`query ($plan: ID) { publishedMeal(mealPlanId: $plan) { id hash name ingredients { name } } }`;
-    const amounts = gql`query ($plan: ID) { publishedMeal(mealPlanId: $plan) { id ingredients { amountPrint(servings: 2) } } }`;
+    const meal = gql`
+      query ($plan: ID) {
+        publishedMeal(mealPlanId: $plan) {
+          id
+          hash
+          name
+          ingredients {
+            name
+          }
+        }
+      }
+    `;
+    const amounts = gql`
+      query ($plan: ID) {
+        publishedMeal(mealPlanId: $plan) {
+          id
+          ingredients {
+            amountPrint(servings: 2)
+          }
+        }
+      }
+    `;
     const ingredient = {__typename: 'MealIngredient'};
     for (const hash of ['old', 'new']) {
       const ingredients = [{...ingredient, name: `${hash} rice`}];
@@ -54,7 +98,17 @@ describe('createGraphQLCache', () => {
   });
 
   it('appends pages of a food search without repeating a food', () => {
-    const search = gql`query ($input: X) { foodDiaryFoodSearch(input: $input) { hasMore cursor foods { id } } }`;
+    const search = gql`
+      query ($input: X) {
+        foodDiaryFoodSearch(input: $input) {
+          hasMore
+          cursor
+          foods {
+            id
+          }
+        }
+      }
+    `;
     const page = (cursor: string, hasMore: boolean, ...ids: string[]) => ({
       foodDiaryFoodSearch: {
         __typename: 'FoodSearch',
@@ -71,16 +125,40 @@ describe('createGraphQLCache', () => {
   });
 
   it('gathers recent food newest first', () => {
-    const recents = gql`query ($n: Int) { me { id profile { id foodDiaryRecents(first: $n) { id createdAt } } } }`;
+    const recents = gql`
+      query ($n: Int) {
+        me {
+          id
+          profile {
+            id
+            foodDiaryRecents(first: $n) {
+              id
+              createdAt
+            }
+          }
+        }
+      }
+    `;
     const answer = (...days: number[]) =>
-      profile({foodDiaryRecents: days.map(day => ({__typename: 'FoodDiaryEntry', id: day, createdAt: `2026-01-0${day}`}))});
+      profile({
+        foodDiaryRecents: days.map(day => ({__typename: 'FoodDiaryEntry', id: day, createdAt: `2026-01-0${day}`})),
+      });
     write(recents, answer(4, 2), {n: 2});
     write(recents, answer(5, 4, 3), {n: 3});
     expect(read(recents)).toEqual(answer(5, 4, 3, 2));
   });
 
   it('replaces the logs of a tracking goal', () => {
-    const goals = gql`{ goal { id logs { day } } }`;
+    const goals = gql`
+      {
+        goal {
+          id
+          logs {
+            day
+          }
+        }
+      }
+    `;
     const answer = (...days: number[]) => ({
       goal: {__typename: 'TrackingGoalWithLogs', id: 'g', logs: days.map(day => ({__typename: 'Log', day}))},
     });

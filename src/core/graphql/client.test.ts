@@ -24,11 +24,31 @@ globalThis.fetch = async (url, options) => {
   return new Response(JSON.stringify(answers.map(({body}) => body)), {status: answers[0]?.status ?? 200});
 };
 
-const One = gql`query One { one }`;
-const Two = gql`query Two { two }`;
-const Three = gql`query Three { three }`;
-const Four = gql`query Four { four }`;
-const change = gql`mutation Change($token: String) { change(token: $token) }`;
+const One = gql`
+  query One {
+    one
+  }
+`;
+const Two = gql`
+  query Two {
+    two
+  }
+`;
+const Three = gql`
+  query Three {
+    three
+  }
+`;
+const Four = gql`
+  query Four {
+    four
+  }
+`;
+const change = gql`
+  mutation Change($token: String) {
+    change(token: $token)
+  }
+`;
 
 describe('createGraphQLClient', () => {
   beforeEach(async () => {
@@ -80,7 +100,9 @@ describe('createGraphQLClient', () => {
   it('tries a lost request three times within six seconds, then fails', async () => {
     jest.useFakeTimers();
     answer = () => ({status: 500, body: {}});
-    const outcome = createGraphQLClient().query({query: One}).catch((error: Error) => error);
+    const outcome = createGraphQLClient()
+      .query({query: One})
+      .catch((error: Error) => error);
     await jest.advanceTimersByTimeAsync(5900);
     expect(sent).toHaveLength(2);
     await jest.advanceTimersByTimeAsync(300);
@@ -99,7 +121,9 @@ describe('createGraphQLClient', () => {
   it('leaves the values of variables out of crash reports', async () => {
     const breadcrumb = jest.spyOn(crashReports, 'addBreadcrumb');
     answer = () => ({body: {errors: [{message: 'No'}]}});
-    await createGraphQLClient().mutate({mutation: change, variables: {token: 'secret'}}).catch(() => undefined);
+    await createGraphQLClient()
+      .mutate({mutation: change, variables: {token: 'secret'}})
+      .catch(() => undefined);
     expect(breadcrumb).toHaveBeenCalledWith({
       message: 'GraphQL Error',
       type: 'http',
@@ -118,14 +142,18 @@ describe('createGraphQLClient', () => {
     const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
     isAuthenticatedRef.contents = isAuthenticated;
     answer = () => ({status: 401, body: {}});
-    createGraphQLClient().query({query: One, context}).catch(() => undefined);
+    createGraphQLClient()
+      .query({query: One, context})
+      .catch(() => undefined);
     await jest.advanceTimersByTimeAsync(6100);
     expect(reload).toHaveBeenCalledTimes(reloads);
     expect(tokenWrapper.token).toBe(reloads ? null : 'mine');
   });
 
   it('writes dates with plain letters, whatever the phone calls its time zone', async () => {
-    jest.spyOn(Date.prototype, 'toString').mockReturnValue('Fri Jan 01 2027 00:00:00 GMT+0100 (Mitteleuropäische Zeit)');
+    jest
+      .spyOn(Date.prototype, 'toString')
+      .mockReturnValue('Fri Jan 01 2027 00:00:00 GMT+0100 (Mitteleuropäische Zeit)');
     updateService.createdAt = new Date();
     await createGraphQLClient().query({query: One});
     expect(sent[0]?.headers['x-user-mobile-applied-ota-created-at']).toBe('Fri Jan 01 2027 00:00:00 GMT+0100');

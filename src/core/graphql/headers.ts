@@ -21,7 +21,9 @@ interface Identity {
 
 /** The headers of every request to the backend, GraphQL or not. */
 export async function getDefaultAuthenticationHeaders({asUnauthenticated, token: ownToken}: Identity = {}) {
-  const token = asUnauthenticated ? null : (ownToken ?? tokenWrapper.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
+  const token = asUnauthenticated
+    ? null
+    : (ownToken ?? tokenWrapper.token ?? (await secureStore.get(TOKEN_STORAGE_KEY)));
   const updateTime = getAppliedUpdateTime();
   return {
     authorization: token ? `Token ${token}` : '',

@@ -5,7 +5,12 @@ import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
 import {isAuthenticatedRef, loginInForce} from '@/core/graphql/tokenHolder';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
-import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
+import {
+  COACH_ID_KEY,
+  IMPERSONATOR_ACCOUNT_ID_KEY,
+  PUSH_TOKEN_STORAGE_KEY,
+  TOKEN_ROLE_STORAGE_KEY,
+} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 

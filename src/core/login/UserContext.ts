@@ -25,7 +25,8 @@ export interface UserContextValue extends LoginState {
 
 export const UserContext = createContext<UserContextValue | null>(null);
 
-export const isAuthenticatedClient = (client: LoginClient): client is AuthenticatedClient => client !== 'UnAuthenticated';
+export const isAuthenticatedClient = (client: LoginClient): client is AuthenticatedClient =>
+  client !== 'UnAuthenticated';
 
 export function useUserContext() {
   const context = useContext(UserContext);

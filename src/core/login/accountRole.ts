@@ -10,4 +10,5 @@ const COACH_ROLES: AccountRole[] = [
 ];
 
 /** Which of the app's two sides an account sees. */
-export const getRoleFromAccountRole = (role: AccountRole): UserRole => (COACH_ROLES.includes(role) ? 'Coach' : 'Client');
+export const getRoleFromAccountRole = (role: AccountRole): UserRole =>
+  COACH_ROLES.includes(role) ? 'Coach' : 'Client';

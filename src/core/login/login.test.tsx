@@ -67,7 +67,9 @@ beforeEach(async () => {
     refreshToken: ({token}) => ({
       tokenRefresh: {__typename: 'TokenRefreshPayload', token: `${String(token)}-refreshed`, userErrors: null},
     }),
-    useRefreshPushToken_StorePushToken: () => ({pushTokenStore: {__typename: 'PushTokenStorePayload', userErrors: null}}),
+    useRefreshPushToken_StorePushToken: () => ({
+      pushTokenStore: {__typename: 'PushTokenStorePayload', userErrors: null},
+    }),
     useProfile_Settings: () => ({me: null}),
     logout: () => new Response(''),
   };
@@ -80,7 +82,12 @@ describe('signing in', () => {
     expect(login.current.client).toBe(signedOutClient);
 
     await act(() => login.current.setUser('token', 'coach', 'Client', 'staff'));
-    expect(login.current.user).toMatchObject({isAuthenticated: true, isClient: true, isCoach: false, isImpersonated: true});
+    expect(login.current.user).toMatchObject({
+      isAuthenticated: true,
+      isClient: true,
+      isCoach: false,
+      isImpersonated: true,
+    });
     expect(login.current.client).not.toBe(signedOutClient);
     expect(tokenWrapper.token).toBe('token-refreshed');
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBe('token-refreshed');
@@ -170,7 +177,9 @@ describe('setUserFromActiveMembership', () => {
   });
 
   it('lets the user choose among several, and stores no token until then', async () => {
-    const {setUser, navigate} = await complete({memberships: [membership('a'), membership('b', true), membership('c')]});
+    const {setUser, navigate} = await complete({
+      memberships: [membership('a'), membership('b', true), membership('c')],
+    });
     expect(setUser).not.toHaveBeenCalled();
     expect(navigate).toHaveBeenCalledWith(
       'SelectCoachRoute',

@@ -21,7 +21,10 @@ export async function updateToken(token: string) {
 }
 
 /** Whether what the last run stored can still sign in. */
-export function validateStoredTokenAndRole(token: string | null, storedRole: string | null): {token: string; role: UserRole} {
+export function validateStoredTokenAndRole(
+  token: string | null,
+  storedRole: string | null,
+): {token: string; role: UserRole} {
   if (!token) throw new Error('NoToken');
   const {exp} = jwtDecode(token);
   if (exp !== undefined && exp * 1000 < Date.now()) throw new Error('InvalidToken');

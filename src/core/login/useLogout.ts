@@ -11,7 +11,8 @@ import {useSetUser} from './useSetUser';
 
 const TIME_LIMIT_MS = 10_000;
 
-const tellServer = () => withTimeLimit(TIME_LIMIT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
+const tellServer = () =>
+  withTimeLimit(TIME_LIMIT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
 
 /** `logout` answers whether it succeeded. After a failure the user is still signed in, and is told so through `loginEvents`. */
 export function useLogout() {

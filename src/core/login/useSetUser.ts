@@ -17,7 +17,10 @@ async function refreshAccessToken(graphQLClient: ApolloClient, token: string) {
   } catch (error) {
     const errorType = error instanceof RefreshTokenError ? error.errorType : undefined;
     console.warn(error);
-    crashReports.captureException(error, {level: 'log', tags: {errorType, module: 'useRefreshAccessTokenAndPushToken'}});
+    crashReports.captureException(error, {
+      level: 'log',
+      tags: {errorType, module: 'useRefreshAccessTokenAndPushToken'},
+    });
   }
 }
 

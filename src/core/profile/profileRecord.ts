@@ -111,7 +111,8 @@ export function createProfileRecord({locale, authUser, profile, coach}: Account)
     coachId: coach.id,
     firstName: profile?.firstName ?? undefined,
     themeColors: coach.theme?.colors ?? undefined,
-    measurementSystem: profile?.settings?.measurementSystem ?? coach.settings?.measurementSystem ?? deviceMeasurementSystem,
+    measurementSystem:
+      profile?.settings?.measurementSystem ?? coach.settings?.measurementSystem ?? deviceMeasurementSystem,
     locale: locale ?? undefined,
     coachFeatureFlags,
     settings: {

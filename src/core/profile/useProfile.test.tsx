@@ -61,7 +61,9 @@ const answer = {
 let profileAnswer: object;
 globalThis.fetch = async (_url, options) => {
   const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
-  const answers = batch.map(({operationName}) => (operationName === 'useProfile_Settings' ? profileAnswer : {data: null}));
+  const answers = batch.map(({operationName}) =>
+    operationName === 'useProfile_Settings' ? profileAnswer : {data: null},
+  );
   return new Response(JSON.stringify(answers));
 };
 

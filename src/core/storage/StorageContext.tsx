@@ -31,7 +31,9 @@ const storedKeys = (prefix: string) => keyValueStore.keys().filter(key => key.st
 /** Remembers on the device what the user has opened. Logins and logouts don't touch it. */
 export function StorageContextManager({children}: {children: ReactNode}) {
   const [readDocumentKeys, setReadDocumentKeys] = useState(() => storedKeys(DOCUMENT_KEY_PREFIX));
-  const [resetWorkoutTrackingKeys, setResetWorkoutTrackingKeys] = useState(() => storedKeys(RESET_WORKOUT_TRACKING_KEY_PREFIX));
+  const [resetWorkoutTrackingKeys, setResetWorkoutTrackingKeys] = useState(() =>
+    storedKeys(RESET_WORKOUT_TRACKING_KEY_PREFIX),
+  );
 
   const value = useMemo<StorageContextValue>(
     () => ({

@@ -14,7 +14,12 @@ declare global {
       PersonalDetailsScreen: undefined;
       UpdateDateOfBirthScreen: {fitnessPackageId: string; defaultBirthDate?: Date; onSave?: () => unknown};
       UpdateEmailScreen: {accountId: string; defaultEmail?: string; onSave?: () => unknown};
-      UpdateNameScreen: {profileId: string; defaultFirstName?: string; defaultLastName?: string; onSave?: () => unknown};
+      UpdateNameScreen: {
+        profileId: string;
+        defaultFirstName?: string;
+        defaultLastName?: string;
+        onSave?: () => unknown;
+      };
       MembershipScreen: undefined;
       /** The day on which the membership ends. */
       CancelSubscriptionScreen: {minEndAt: string};
@@ -42,15 +47,22 @@ const getPersonalDetailsScreen = lazyScreen(
 const getUpdateDateOfBirthScreen = lazyScreen(
   async () => (await import('./personal-details/UpdateDateOfBirthScreen')).UpdateDateOfBirthScreen,
 );
-const getUpdateEmailScreen = lazyScreen(async () => (await import('./personal-details/UpdateEmailScreen')).UpdateEmailScreen);
-const getUpdateNameScreen = lazyScreen(async () => (await import('./personal-details/UpdateNameScreen')).UpdateNameScreen);
+const getUpdateEmailScreen = lazyScreen(
+  async () => (await import('./personal-details/UpdateEmailScreen')).UpdateEmailScreen,
+);
+const getUpdateNameScreen = lazyScreen(
+  async () => (await import('./personal-details/UpdateNameScreen')).UpdateNameScreen,
+);
 const getMembershipScreen = lazyScreen(async () => (await import('./membership/MembershipScreen')).MembershipScreen);
 const getCancelSubscriptionScreen = lazyScreen(
   async () => (await import('./membership/CancelSubscriptionScreen')).CancelSubscriptionScreen,
 );
-const getSendFeedbackScreen = lazyScreen(async () => (await import('./feedback/SendFeedbackScreen')).SendFeedbackScreen);
+const getSendFeedbackScreen = lazyScreen(
+  async () => (await import('./feedback/SendFeedbackScreen')).SendFeedbackScreen,
+);
 const getPushNotificationSettingsScreen = lazyScreen(
-  async () => (await import('./settings/push-notifications/PushNotificationSettingsScreen')).PushNotificationSettingsScreen,
+  async () =>
+    (await import('./settings/push-notifications/PushNotificationSettingsScreen')).PushNotificationSettingsScreen,
 );
 const getGroupsPushNotificationsSettingsScreen = lazyScreen(
   async () => (await import('./settings/push-notifications/topicScreens')).GroupsPushNotificationsSettingsScreen,
@@ -82,7 +94,11 @@ export function useSettingsScreens({Stack}: {Stack: AppStack}) {
       />
       {isClient && (
         <Stack.Group screenOptions={{headerVariant: 'primary', presentation: 'card'}}>
-          <Stack.Screen name="SettingsScreen" getComponent={getSettingsScreen} options={{title: t('common.settings')}} />
+          <Stack.Screen
+            name="SettingsScreen"
+            getComponent={getSettingsScreen}
+            options={{title: t('common.settings')}}
+          />
           <Stack.Screen
             name="PersonalDetailsScreen"
             getComponent={getPersonalDetailsScreen}

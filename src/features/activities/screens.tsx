@@ -13,7 +13,9 @@ declare global {
   }
 }
 
-const getStepsOverviewScreen = lazyScreen(async () => (await import('./steps/StepsOverviewScreen')).StepsOverviewScreen);
+const getStepsOverviewScreen = lazyScreen(
+  async () => (await import('./steps/StepsOverviewScreen')).StepsOverviewScreen,
+);
 const getStepsOverviewLogsHistoryScreen = lazyScreen(
   async () => (await import('./steps/StepsOverviewLogsHistoryScreen')).StepsOverviewLogsHistoryScreen,
 );

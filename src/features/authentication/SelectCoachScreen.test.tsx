@@ -13,7 +13,10 @@ it('signs in with the chosen coach', async () => {
   const backend = createDemoBackend();
   await renderScreen(() => null, {account: null, backend});
   const token = await logIn('two-coaches@demo.test');
-  const [first, second] = [{id: 'a', name: 'Elin'}, {id: 'b', name: 'North Peak'}];
+  const [first, second] = [
+    {id: 'a', name: 'Elin'},
+    {id: 'b', name: 'North Peak'},
+  ];
   loginUnderWay.coachChoice = {
     memberships: [{coach: first}, {coach: second}],
     client: {token, graphQLClient: createGraphQLClient(token)},

@@ -23,7 +23,11 @@ export function SignedOutStack() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
     <Stack.Navigator initialRouteName="Login">
-      <Stack.Screen name="Login" component={isMainBrand ? VexiaLoginScreen : LoginScreen} options={{headerShown: false}} />
+      <Stack.Screen
+        name="Login"
+        component={isMainBrand ? VexiaLoginScreen : LoginScreen}
+        options={{headerShown: false}}
+      />
       <Stack.Screen
         name="SignUpScreen"
         component={SignUpScreen}

@@ -101,7 +101,9 @@ describe('the dot of a tab', () => {
       return (
         <>
           <ClientTabNavigator />
-          <Text onPress={() => documents.forEach(document => markDocumentAsRead(createDocumentKey(document)))}>Open all</Text>
+          <Text onPress={() => documents.forEach(document => markDocumentAsRead(createDocumentKey(document)))}>
+            Open all
+          </Text>
         </>
       );
     }
@@ -148,7 +150,9 @@ describe('the dot of a tab', () => {
     ['read', '2026-03-01T08:00:00Z', 0],
   ])('of Chat follows the latest message of the coach: %s', async (_, readAt, dots) => {
     await openTabs(client => {
-      client.messages = client.messages.slice(0, 1).map(message => ({...message, isFromCoach: true, readAt, reaction: null}));
+      client.messages = client.messages
+        .slice(0, 1)
+        .map(message => ({...message, isFromCoach: true, readAt, reaction: null}));
     });
     await settle();
     expect(within(tab('Chat')).queryAllByLabelText('New')).toHaveLength(dots);

@@ -26,7 +26,9 @@ import {usePrefetchWidgetsData} from './widgets/usePrefetchWidgetsData';
 
 const Tab = createBottomTabNavigator<AppRoutes>();
 
-const getCommunicationScreen = lazyScreen(async () => (await import('./communication/CommunicationScreen')).CommunicationScreen);
+const getCommunicationScreen = lazyScreen(
+  async () => (await import('./communication/CommunicationScreen')).CommunicationScreen,
+);
 const getActivitiesScreen = lazyScreen(async () => (await import('./activities/ActivitiesScreen')).ActivitiesScreen);
 const getNutritionScreen = lazyScreen(async () => (await import('./nutrition/NutritionScreen')).NutritionScreen);
 

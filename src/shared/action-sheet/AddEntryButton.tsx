@@ -12,7 +12,12 @@ interface AddEntryButtonProps extends Omit<StackProps, 'children'> {
 }
 
 /** A row of an action sheet that adds an entry. */
-export function AddEntryButton({label, icon = <Icon name="PlusIcon" />, isLoaded = true, ...props}: AddEntryButtonProps) {
+export function AddEntryButton({
+  label,
+  icon = <Icon name="PlusIcon" />,
+  isLoaded = true,
+  ...props
+}: AddEntryButtonProps) {
   return (
     <XStack
       accessibilityRole="button"

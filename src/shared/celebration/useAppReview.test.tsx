@@ -9,7 +9,9 @@ import {storeReview} from '@/platform/storeReview';
 
 import {useAppReview} from './useAppReview';
 
-jest.mock('@/platform/storeReview', () => ({storeReview: {isAvailable: jest.fn(), hasAction: jest.fn(), request: jest.fn()}}));
+jest.mock('@/platform/storeReview', () => ({
+  storeReview: {isAvailable: jest.fn(), hasAction: jest.fn(), request: jest.fn()},
+}));
 let mockIsWanted = true;
 jest.mock('@/core/profile/useProfile', () => ({useCoachFeatures: () => ({appReview: mockIsWanted})}));
 

@@ -16,7 +16,12 @@ type Options = Partial<Parameters<ReturnType<typeof useConfirmationDialog>['show
 async function ask(options: Options = {}) {
   function Screen() {
     const {showConfirmationDialog} = useConfirmationDialog();
-    return <Button text="Delete" onPress={() => showConfirmationDialog({headerText: 'Sure?', onConfirm, onCancel, ...options})} />;
+    return (
+      <Button
+        text="Delete"
+        onPress={() => showConfirmationDialog({headerText: 'Sure?', onConfirm, onCancel, ...options})}
+      />
+    );
   }
   await renderScreen(Screen, {account: null});
   await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));

@@ -97,7 +97,9 @@ function Card({
             {headerText}
           </LegacyText>
         )}
-        {showCloseButton && <LegacyIconButton icon="close" onPress={onDismiss} {...getAccessibilityProps('button', 'close')} />}
+        {showCloseButton && (
+          <LegacyIconButton icon="close" onPress={onDismiss} {...getAccessibilityProps('button', 'close')} />
+        )}
       </XStack>
       {Boolean(body) && (
         <ScrollView flexGrow={0} flexShrink={1} bounces={false}>

@@ -35,10 +35,20 @@ export function ContactSupportButton({exceptionId, emailBody}: ContactSupportBut
     try {
       await browser.openWithSystem(supportMailLink(exceptionId, emailBody));
     } catch {
-      nativeAlert(t('error.could_not_open_email_app'), `${t('error.could_not_open_email_app_body')} ${AppEnv.supportEmail}`);
+      nativeAlert(
+        t('error.could_not_open_email_app'),
+        `${t('error.could_not_open_email_app_body')} ${AppEnv.supportEmail}`,
+      );
     }
     setIsOpening(false);
   };
 
-  return <Button colorVariant="ghost" text={t('common.contact_support')} loading={isOpening} onPress={() => void openMail()} />;
+  return (
+    <Button
+      colorVariant="ghost"
+      text={t('common.contact_support')}
+      loading={isOpening}
+      onPress={() => void openMail()}
+    />
+  );
 }

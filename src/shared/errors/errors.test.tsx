@@ -46,7 +46,9 @@ describe('supportMailLink', () => {
     [null, '', 'subject=Vexia%20App%20Support%20Request&body='],
     ['ab1', 'a & b\nc', 'subject=Vexia%20App%20Support%20Request%20(ab1)&body=a%20%26%20b%0D%0Ac'],
   ])('%s %j', (exceptionId, body, fields) => {
-    expect(supportMailLink(exceptionId, body)).toMatch(new RegExp(`^mailto:[^?]+\\?${fields.replace(/[()]/g, '\\$&')}$`));
+    expect(supportMailLink(exceptionId, body)).toMatch(
+      new RegExp(`^mailto:[^?]+\\?${fields.replace(/[()]/g, '\\$&')}$`),
+    );
   });
 });
 
@@ -123,9 +125,10 @@ describe('ErrorBoundary', () => {
     expect(screen.getByText('Something went wrong')).toBeTruthy();
     expect(screen.getByText('ID: report-1')).toBeTruthy();
     expect(screen.getByText('still there')).toBeTruthy();
-    expect(capture).toHaveBeenCalledWith(
-      expect.objectContaining({message: 'broken'}),
-      {tags: {module: 'Widget'}, level: 'error', extra: {componentStack: expect.stringContaining('Broken')}},
-    );
+    expect(capture).toHaveBeenCalledWith(expect.objectContaining({message: 'broken'}), {
+      tags: {module: 'Widget'},
+      level: 'error',
+      extra: {componentStack: expect.stringContaining('Broken')},
+    });
   });
 });

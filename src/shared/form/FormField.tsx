@@ -12,7 +12,12 @@ export interface FormFieldProps {
 }
 
 /** The frame of an input that belongs to a form: it shows whether the field is required and what is wrong with it. */
-export function FormField({name, label, _inputField, children}: FormFieldProps & {children: (field: ControllerRenderProps) => ReactNode}) {
+export function FormField({
+  name,
+  label,
+  _inputField,
+  children,
+}: FormFieldProps & {children: (field: ControllerRenderProps) => ReactNode}) {
   const {field, fieldState} = useController({name});
   const isRequired = useIsRequiredSchemaField(name);
   return (

@@ -4,6 +4,8 @@ import {NumberInput, type NumberInputProps} from './NumberInput';
 /** A number in a form. The form holds it as text: see `numberField`. */
 export const FormNumberInput = ({name, label, _inputField, ...props}: FormFieldProps & NumberInputProps) => (
   <FormField name={name} label={label} _inputField={_inputField}>
-    {({ref, value, onChange, onBlur}) => <NumberInput ref={ref} value={value} onChange={onChange} onBlur={onBlur} {...props} />}
+    {({ref, value, onChange, onBlur}) => (
+      <NumberInput ref={ref} value={value} onChange={onChange} onBlur={onBlur} {...props} />
+    )}
   </FormField>
 );

@@ -46,7 +46,8 @@ export function isRequiredField(schema: z.ZodType, path: string) {
 function childField(schema: z.ZodType, key: string): z.ZodType | undefined {
   if (schema instanceof z.ZodObject) return schema.shape[key] as z.ZodType | undefined;
   if (schema instanceof z.ZodArray) return schema.element as z.ZodType;
-  if (schema instanceof z.ZodOptional || schema instanceof z.ZodNullable) return childField(schema.unwrap() as z.ZodType, key);
+  if (schema instanceof z.ZodOptional || schema instanceof z.ZodNullable)
+    return childField(schema.unwrap() as z.ZodType, key);
   if (schema instanceof z.ZodDefault) return childField(schema.unwrap() as z.ZodType, key);
   return undefined;
 }

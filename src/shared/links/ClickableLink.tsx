@@ -27,7 +27,11 @@ export function ClickableLink({href, text, children, variant = 'underline'}: Cli
     });
 
   return (
-    <Text accessibilityRole="link" onPress={() => void open()} style={[styles.underline, variant === 'underline-blue' && styles.blue]}>
+    <Text
+      accessibilityRole="link"
+      onPress={() => void open()}
+      style={[styles.underline, variant === 'underline-blue' && styles.blue]}
+    >
       {children ?? text}
     </Text>
   );

@@ -23,14 +23,19 @@ it.each([
   expect(inApp.mock.calls.length + system.mock.calls.length).toBe(1);
 });
 
-it.each(['javascript:alert(1)', ' javascript:alert(1)', 'file:///etc/hosts', 'intent://scan', 'other-app://', 'no link', ''])(
-  'refuses %j',
-  async link => {
-    await expect(openLink(link)).rejects.toThrow();
-    expect(inApp).not.toHaveBeenCalled();
-    expect(system).not.toHaveBeenCalled();
-  },
-);
+it.each([
+  'javascript:alert(1)',
+  ' javascript:alert(1)',
+  'file:///etc/hosts',
+  'intent://scan',
+  'other-app://',
+  'no link',
+  '',
+])('refuses %j', async link => {
+  await expect(openLink(link)).rejects.toThrow();
+  expect(inApp).not.toHaveBeenCalled();
+  expect(system).not.toHaveBeenCalled();
+});
 
 it('hands a web link to the system when no browser opens over the app', async () => {
   inApp.mockRejectedValue(new Error('No browser'));

@@ -10,7 +10,8 @@ export const isWebLink = (link: string) => /^https?$/.test(schemeOf(link) ?? '')
 
 function assertOpenable(link: string) {
   const scheme = schemeOf(link);
-  if (!scheme || !OPENABLE_SCHEMES.includes(scheme)) throw new Error(`Links of the kind "${scheme ?? ''}" are not opened`);
+  if (!scheme || !OPENABLE_SCHEMES.includes(scheme))
+    throw new Error(`Links of the kind "${scheme ?? ''}" are not opened`);
 }
 
 /** Hands a link to whatever app the phone has for it. Fails for a scheme that could do harm. */

@@ -18,7 +18,9 @@ it.each([
   ['imperial', under(MeasurementSystem.Imperial), 3.1068560606060607, 'mi', '3.1'],
   ['an unknown system', under(null), 3.1068560606060607, 'mi', '3.1'],
 ])('5000 metres with %s', (_name, wrapper, value, unit, text) => {
-  const {result} = renderHook(() => useLengthConverter({minimumFractionDigits: 1, maximumFractionDigits: 1}), {wrapper});
+  const {result} = renderHook(() => useLengthConverter({minimumFractionDigits: 1, maximumFractionDigits: 1}), {
+    wrapper,
+  });
   const distance = result.current.convertToKmOrMi('m', 5000);
   expect(distance).toEqual({value, unit});
   expect(result.current.getLengthLocalized(distance.value)).toBe(text);

@@ -7,7 +7,9 @@ interface MeasurementSystemValue {
 }
 
 /** In which system screens show measures: the profile's. The server stores them metric. */
-export const MeasurementSystemContext = createContext<MeasurementSystemValue>({measurementSystem: MeasurementSystem.Metric});
+export const MeasurementSystemContext = createContext<MeasurementSystemValue>({
+  measurementSystem: MeasurementSystem.Metric,
+});
 
 export function useMeasurementSystem() {
   const {measurementSystem} = useContext(MeasurementSystemContext);

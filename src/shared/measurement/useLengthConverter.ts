@@ -16,7 +16,10 @@ export function useLengthConverter({maximumFractionDigits, minimumFractionDigits
   const unitKmOrMi = isMetric ? 'km' : 'mi';
   return {
     unitKmOrMi,
-    convertToKmOrMi: (unit: LengthUnit, value: number) => ({value: convertLength(value, unit, unitKmOrMi), unit: unitKmOrMi}),
+    convertToKmOrMi: (unit: LengthUnit, value: number) => ({
+      value: convertLength(value, unit, unitKmOrMi),
+      unit: unitKmOrMi,
+    }),
     getLengthLocalized: (value: number) => formatNumber(value, locale, {maximumFractionDigits, minimumFractionDigits}),
   } as const;
 }

@@ -18,7 +18,16 @@ export interface FullWidthImageProps extends Omit<CacheableImageProps, 'style' |
 }
 
 /** A remote picture in its own proportions. Until they are known it counts as 16 by 9. */
-export function FullWidthImage({uri, width, height, maxWidth, maxHeight, style, onLoadEnd, ...props}: FullWidthImageProps) {
+export function FullWidthImage({
+  uri,
+  width,
+  height,
+  maxWidth,
+  maxHeight,
+  style,
+  onLoadEnd,
+  ...props
+}: FullWidthImageProps) {
   const [natural, setNatural] = useState({width: 160, height: 90});
   const [isLoaded, setIsLoaded] = useState(false);
   const isCacheHit = useMemo(() => getCachedAssetUri(uri).isCacheHit, [uri]);

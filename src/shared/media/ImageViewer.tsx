@@ -94,7 +94,9 @@ function ZoomableImage({uri, onDragAway}: {uri: string; onDragAway: () => void})
       y.set(withTiming(0, settle));
     });
 
-  const style = useAnimatedStyle(() => ({transform: [{translateX: x.get()}, {translateY: y.get()}, {scale: scale.get()}]}));
+  const style = useAnimatedStyle(() => ({
+    transform: [{translateX: x.get()}, {translateY: y.get()}, {scale: scale.get()}],
+  }));
   return (
     <GestureDetector gesture={Gesture.Simultaneous(pinch, drag, doubleTap)}>
       <Animated.View style={[StyleSheet.absoluteFill, style]}>

@@ -70,7 +70,9 @@ const Page = () => (
         text="Celebrate"
         colorVariant="secondary"
         onPress={() =>
-          AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="You’ve completed your task!" />})
+          AnimatedBackdrop.show({
+            content: <CheckMarkAnimation title="Great job!" description="You’ve completed your task!" />,
+          })
         }
       />
     </Section>
@@ -92,7 +94,9 @@ type Uploaded = Pick<PickedMedia, 'type'> & {id: string};
 function Upload() {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [picked, setPicked] = useState<PickedMedia | null>(null);
-  const [uploaded, setUploaded] = useState(() => JSON.parse(keyValueStore.get(UPLOADED_KEY) ?? 'null') as Uploaded | null);
+  const [uploaded, setUploaded] = useState(
+    () => JSON.parse(keyValueStore.get(UPLOADED_KEY) ?? 'null') as Uploaded | null,
+  );
   const [startUpload, isUploading, progress] = useUpload();
   const source = {onSelect: setPicked, onStart: () => setIsMenuOpen(false)};
   const {openMediaPicker} = useMediaPicker(source);
@@ -125,7 +129,11 @@ function Upload() {
       {picked && (
         <YStack testID="PICKED" gap="$12">
           <Preview uri={picked.previewUrl} type={picked.type} />
-          {isUploading ? <UploadProgress {...progress} /> : <Button text="Upload" onPress={() => void upload(picked)} />}
+          {isUploading ? (
+            <UploadProgress {...progress} />
+          ) : (
+            <Button text="Upload" onPress={() => void upload(picked)} />
+          )}
         </YStack>
       )}
       {uploaded && (
@@ -139,7 +147,12 @@ function Upload() {
 }
 
 const Preview = ({uri, type}: {uri: string; type: PickedMedia['type']}) => (
-  <MediaPreview uri={uri} type={type === 'video' ? 'video' : 'image'} width={240} height={type === 'video' ? 160 : undefined} />
+  <MediaPreview
+    uri={uri}
+    type={type === 'video' ? 'video' : 'image'}
+    width={240}
+    height={type === 'video' ? 160 : undefined}
+  />
 );
 
 function Videos() {
@@ -152,7 +165,9 @@ function Videos() {
       <Text color="$textSecondary">Failing</Text>
       <VideoPlayer src={fileAddress('missing')} shouldPlay />
       <VideoPlayer src={fileAddress('missing')} shouldPlay style={{width: 80, height: 70}} />
-      <Text color="$textSecondary">{isCastConnected ? 'Connected to a television' : 'Not connected to a television'}</Text>
+      <Text color="$textSecondary">
+        {isCastConnected ? 'Connected to a television' : 'Not connected to a television'}
+      </Text>
       <VideoPlayerCast
         src={fileAddress('video.squat')}
         showCastButton

@@ -35,5 +35,11 @@ export function MediaSelectionMenu({
 }
 
 const Row = ({icon, title, onPress}: {icon: IconName; title: string; onPress: () => void}) => (
-  <ListItem size="md" showDivider={false} startComponent={<Icon name={icon} size="$24" />} title={title} onPress={onPress} />
+  <ListItem
+    size="md"
+    showDivider={false}
+    startComponent={<Icon name={icon} size="$24" />}
+    title={title}
+    onPress={onPress}
+  />
 );

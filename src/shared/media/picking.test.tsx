@@ -46,7 +46,7 @@ describe('the library', () => {
     ['a client, a byte more', 'client@demo.test', 200 * MB + 1, undefined, 'File size exceeds limit of 200 MB.'],
     ['a coach, 4 GB', 'coach@demo.test', 4096 * MB, undefined, null],
     ['a file that can’t be measured', 'client@demo.test', null, undefined, null],
-    ['a video among pictures', 'client@demo.test', 1, 'images' as const, 'Video attachments aren\'t supported'],
+    ['a video among pictures', 'client@demo.test', 1, 'images' as const, "Video attachments aren't supported"],
   ])('%s', async (_name, account, size, allowedMediaTypes, refusal) => {
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue(video);
     jest.mocked(localFiles.getSize).mockResolvedValue(size);
@@ -66,7 +66,12 @@ describe('the camera', () => {
   const denied: PermissionAnswer = {granted: false, status: 'denied'};
 
   it.each([
-    ['is refused now', {granted: false, status: 'undetermined'} as PermissionAnswer, denied, {isTold: true, isOpened: false}],
+    [
+      'is refused now',
+      {granted: false, status: 'undetermined'} as PermissionAnswer,
+      denied,
+      {isTold: true, isOpened: false},
+    ],
     ['was refused earlier and is granted now', denied, granted, {isTold: false, isOpened: true}],
   ])('whose permission %s', async (_name, before, answer, {isTold, isOpened}) => {
     jest.mocked(cameraPermission.get).mockResolvedValue(before);

@@ -126,7 +126,9 @@ describe('progress pictures', () => {
 
   it('fail as a whole with the first that fails', async () => {
     jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
-    jest.mocked(localFiles.upload).mockImplementation(async upload => (upload.uri.includes('side') ? 500 : getStuckAt(0, upload)));
+    jest
+      .mocked(localFiles.upload)
+      .mockImplementation(async upload => (upload.uri.includes('side') ? 500 : getStuckAt(0, upload)));
     const onDone = jest.fn();
     await renderScreen(() => <Form onDone={onDone} />);
     await send();
@@ -134,9 +136,9 @@ describe('progress pictures', () => {
   });
 
   it('that get stuck can be given up, so that the form is sent without them', async () => {
-    jest.mocked(localFiles.upload).mockImplementation(upload =>
-      upload.uri.includes('side') ? sendByPhone(upload) : getStuckAt(0, upload),
-    );
+    jest
+      .mocked(localFiles.upload)
+      .mockImplementation(upload => (upload.uri.includes('side') ? sendByPhone(upload) : getStuckAt(0, upload)));
     const onDone = jest.fn();
     await renderScreen(() => <Form onDone={onDone} />);
     await send();

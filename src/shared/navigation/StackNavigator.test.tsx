@@ -45,7 +45,10 @@ it.each<[string, StackScreenOptions]>([
 it.each<[string, StackScreenOptions]>([
   ['a screen without a variant', {}],
   ['a screen that hides its header', {headerVariant: 'transparent-close', headerShown: false}],
-  ['a modal that brings its own right side', {headerVariant: 'secondary', presentation: 'modal', headerRight: () => null}],
+  [
+    'a modal that brings its own right side',
+    {headerVariant: 'secondary', presentation: 'modal', headerRight: () => null},
+  ],
 ])('draws no button for %s', async (_, options) => {
   await openWith(options);
   expect(screen.queryByRole('button')).toBeNull();

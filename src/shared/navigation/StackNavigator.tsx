@@ -41,7 +41,9 @@ function StackNavigatorView({children, initialRouteName, screenOptions, ...viewP
       {...viewProps}
       state={state}
       navigation={navigation}
-      descriptors={Object.fromEntries(Object.entries(descriptors).map(([key, descriptor]) => [key, withHeader(descriptor)]))}
+      descriptors={Object.fromEntries(
+        Object.entries(descriptors).map(([key, descriptor]) => [key, withHeader(descriptor)]),
+      )}
       describe={(route, isPlaceholder) => withHeader(describe(route, isPlaceholder))}
     />,
   );

@@ -69,7 +69,12 @@ function getSecondaryHeaderOptions(
     headerStyle: darkMode ? styles.darkBar : styles.bar,
     headerTitleAlign: 'center',
     headerTitle: ({children}) => (
-      <Text variant="headline" numberOfLines={1} alignSelf="center" color={darkMode ? '$textInvertPrimary' : '$textPrimary'}>
+      <Text
+        variant="headline"
+        numberOfLines={1}
+        alignSelf="center"
+        color={darkMode ? '$textInvertPrimary' : '$textPrimary'}
+      >
         {children}
       </Text>
     ),
@@ -91,7 +96,12 @@ function FloatingCloseButton({onPress}: {onPress: () => void}) {
   const {top} = useSafeAreaInsets();
   return (
     <View style={[styles.floating, {top: 6 + (IS_IOS ? 0 : top)}]}>
-      <IconButton icon="CloseIcon" variant="contained" onPress={onPress} {...getAccessibilityProps('button', 'close')} />
+      <IconButton
+        icon="CloseIcon"
+        variant="contained"
+        onPress={onPress}
+        {...getAccessibilityProps('button', 'close')}
+      />
     </View>
   );
 }

@@ -64,7 +64,14 @@ function Loading({preload, onLoaded}: LoadingProps) {
 
   if (failure) {
     const retry = () => setFailure(undefined);
-    return <ErrorScreen error={failure} module="loadOnDemand" showGoBackButton={navigation.canGoBack()} onPressRetry={retry} />;
+    return (
+      <ErrorScreen
+        error={failure}
+        module="loadOnDemand"
+        showGoBackButton={navigation.canGoBack()}
+        onPressRetry={retry}
+      />
+    );
   }
   return isSlow ? <CenteredActivityIndicator /> : null;
 }

@@ -149,7 +149,11 @@ const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: Calenda
       <Text variant="caption2" color={isSelected ? '$textInvertPrimary' : '$textSecondary'} maxFontSizeMultiplier={1.5}>
         {getWeekDayLetter(date)}
       </Text>
-      <Text variant="button1Bold" color={isSelected ? '$textInvertPrimary' : '$textPrimary'} maxFontSizeMultiplier={1.5}>
+      <Text
+        variant="button1Bold"
+        color={isSelected ? '$textInvertPrimary' : '$textPrimary'}
+        maxFontSizeMultiplier={1.5}
+      >
         {date.getDate()}
       </Text>
     </Stack>

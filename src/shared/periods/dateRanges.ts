@@ -1,4 +1,14 @@
-import {addMonths, addWeeks, endOfDay, endOfMonth, endOfWeek, type Locale, startOfDay, startOfMonth, startOfWeek} from 'date-fns';
+import {
+  addMonths,
+  addWeeks,
+  endOfDay,
+  endOfMonth,
+  endOfWeek,
+  type Locale,
+  startOfDay,
+  startOfMonth,
+  startOfWeek,
+} from 'date-fns';
 
 export const Period = {Week: 'week', Month: 'month'} as const;
 export type Period = (typeof Period)[keyof typeof Period];

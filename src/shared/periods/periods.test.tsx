@@ -92,7 +92,9 @@ describe('when the app comes back on another day', () => {
   });
 
   it('useDateInterval takes a date that is given later', () => {
-    const {result, rerender} = renderHook(({date}: {date: Date}) => useDateInterval(date), {initialProps: {date: onDay(3, 10)}});
+    const {result, rerender} = renderHook(({date}: {date: Date}) => useDateInterval(date), {
+      initialProps: {date: onDay(3, 10)},
+    });
     rerender({date: onDay(2, 1)});
     expect(result.current.dayInterval.from).toBe(onDay(2, 1, 0).toISOString());
   });

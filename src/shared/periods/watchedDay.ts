@@ -9,4 +9,5 @@ export interface WatchedDay {
 export const watchDay = (date: Date): WatchedDay => ({date, wasToday: isToday(date)});
 
 /** The day to show now, some time after it was last looked at. */
-export const lookAgain = (day: WatchedDay): WatchedDay => (day.wasToday && !isToday(day.date) ? watchDay(new Date()) : day);
+export const lookAgain = (day: WatchedDay): WatchedDay =>
+  day.wasToday && !isToday(day.date) ? watchDay(new Date()) : day;

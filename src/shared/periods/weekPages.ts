@@ -19,4 +19,5 @@ export function getWeekPages({initialDate, weeksNumber, locale}: Strip) {
 export const getDaysOfWeek = (week: Date) => Array.from({length: DAYS_A_WEEK}, (_, day) => addDays(week, day));
 
 /** Before the first page it is negative, after the last one too large. */
-export const getPageOfDate = (date: Date, firstWeek: Date) => Math.floor(differenceInCalendarDays(date, firstWeek) / DAYS_A_WEEK);
+export const getPageOfDate = (date: Date, firstWeek: Date) =>
+  Math.floor(differenceInCalendarDays(date, firstWeek) / DAYS_A_WEEK);

@@ -59,7 +59,11 @@ beforeEach(() => {
 });
 
 it('asks the server for a fresh address when a video that failed is tried again', async () => {
-  const VIDEO: TypedDocumentNode<{video: string}> = gql`query Video { video }`;
+  const VIDEO: TypedDocumentNode<{video: string}> = gql`
+    query Video {
+      video
+    }
+  `;
   let signature = 0;
   const link = new ApolloLink(() => of({data: {video: `https://files.test/squat.mp4?s=${++signature}`}}));
   const server = createGraphQLClient();

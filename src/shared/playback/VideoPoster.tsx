@@ -24,7 +24,12 @@ interface VideoPosterProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const GRADIENT = [0.1, 0.2, 0.4, 0.8].map(opacity => transparentize('black', 1 - opacity)) as [string, string, string, string];
+const GRADIENT = [0.1, 0.2, 0.4, 0.8].map(opacity => transparentize('black', 1 - opacity)) as [
+  string,
+  string,
+  string,
+  string,
+];
 
 /** What stands for a video until it is played. Without a poster that is its first frame. */
 export function VideoPoster({
@@ -49,7 +54,12 @@ export function VideoPoster({
       style={[videoStyles.video, style]}
     >
       {posterSrc ? (
-        <Image source={posterSrc} contentFit={posterResizeMode} alt="thumbnail for video" style={StyleSheet.absoluteFill} />
+        <Image
+          source={posterSrc}
+          contentFit={posterResizeMode}
+          alt="thumbnail for video"
+          style={StyleSheet.absoluteFill}
+        />
       ) : (
         <VideoView uri={src} contentFit={posterResizeMode} style={[StyleSheet.absoluteFill, styles.untouchable]} />
       )}
@@ -69,7 +79,15 @@ export function VideoPoster({
 }
 
 const DurationBadge = ({durationInMs}: {durationInMs: number}) => (
-  <XStack position="absolute" right={12} bottom={12} px="$8" borderRadius={9999} backgroundColor="$white" pointerEvents="none">
+  <XStack
+    position="absolute"
+    right={12}
+    bottom={12}
+    px="$8"
+    borderRadius={9999}
+    backgroundColor="$white"
+    pointerEvents="none"
+  >
     <XStack ai="center" gap="$4" opacity={0.6}>
       <MaterialCommunityIcons name="video" size={16} />
       <LegacyText variant="caption">{formatDuration(durationInMs)}</LegacyText>

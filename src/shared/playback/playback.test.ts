@@ -111,7 +111,14 @@ it('a sound ends with the component that has it, even one that was still loading
 
 it('lowers other apps while anything plays', async () => {
   const {onPlaybackStatusUpdate, onUnload} = mediaPlaybackManager;
-  const paused: LoadedStatus = {isLoaded: true, isPlaying: false, isBuffering: false, didJustFinish: false, positionMillis: 0, rate: 1};
+  const paused: LoadedStatus = {
+    isLoaded: true,
+    isPlaying: false,
+    isBuffering: false,
+    didJustFinish: false,
+    positionMillis: 0,
+    rate: 1,
+  };
   const modeAfter = async (id: string, isPlaying: boolean) => {
     onPlaybackStatusUpdate({id, status: {...paused, isPlaying}});
     await settle();

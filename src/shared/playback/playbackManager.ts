@@ -13,7 +13,8 @@ export const setCurrentSound = (sound: Sound) => {
   currentSound = sound;
 };
 
-const isAtEnd = ({positionMillis, durationMillis}: LoadedStatus) => positionMillis > 0 && positionMillis === durationMillis;
+const isAtEnd = ({positionMillis, durationMillis}: LoadedStatus) =>
+  positionMillis > 0 && positionMillis === durationMillis;
 
 async function pauseSound(sound: Sound | undefined) {
   try {

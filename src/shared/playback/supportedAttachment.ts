@@ -33,9 +33,11 @@ interface Attachment<Video, Audio> {
 }
 
 /** What to show of a file: one rendition of a video or a sound, else the file itself. Nothing for kinds that aren't shown. */
-export function getSupportedAttachment<Video extends Source, Audio extends Source, File extends Attachment<Video, Audio>>(
-  file: File & Attachment<Video, Audio>,
-) {
+export function getSupportedAttachment<
+  Video extends Source,
+  Audio extends Source,
+  File extends Attachment<Video, Audio>,
+>(file: File & Attachment<Video, Audio>) {
   switch (file.kind) {
     case FileKind.Video:
       return {kind: file.kind, attachment: getMostSupportedVideo<Video>(file.videoSources)};

@@ -40,7 +40,16 @@ export function RatingCard({
   const arrowKeys = useArrowKeys('radio');
   const choose = (option: RatingOption) => onValueChange?.(option.value === value && !noDeselect ? null : option.value);
   return (
-    <YStack ai="center" gap="$24" py="$16" px="$12" borderWidth={1} borderColor="$borderSecondary" borderRadius="$8" {...card}>
+    <YStack
+      ai="center"
+      gap="$24"
+      py="$16"
+      px="$12"
+      borderWidth={1}
+      borderColor="$borderSecondary"
+      borderRadius="$8"
+      {...card}
+    >
       {label ? <RatingCardLabel isRequired={isRequired}>{label}</RatingCardLabel> : null}
       <XStack {...arrowKeys} role="radiogroup" aria-label={label} width="100%" jc="space-around">
         {options.map(

@@ -21,7 +21,10 @@ export function AnimatedTopBar({title, titleVisible, ...props}: AnimatedTopBarPr
   useEffect(() => {
     hidden.set(withTiming(titleVisible ? 1 : 0, {duration: titleVisible ? 100 : 300}));
   }, [hidden, titleVisible]);
-  const titleStyle = useAnimatedStyle(() => ({opacity: 1 - hidden.get(), transform: [{translateY: DROP * hidden.get()}]}));
+  const titleStyle = useAnimatedStyle(() => ({
+    opacity: 1 - hidden.get(),
+    transform: [{translateY: DROP * hidden.get()}],
+  }));
   return (
     <TopBar
       {...props}

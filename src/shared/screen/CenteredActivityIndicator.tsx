@@ -12,7 +12,11 @@ interface CenteredActivityIndicatorProps extends Omit<StackProps, 'children'> {
 }
 
 /** The waiting state of a screen or of a part of it: fills the free room. */
-export function CenteredActivityIndicator({size = 'sm', color = '$textSecondary', ...props}: CenteredActivityIndicatorProps) {
+export function CenteredActivityIndicator({
+  size = 'sm',
+  color = '$textSecondary',
+  ...props
+}: CenteredActivityIndicatorProps) {
   const colors = useColors();
   return (
     <Stack f={1} ai="center" jc="center" {...props}>

@@ -20,7 +20,9 @@ export function KeyboardStickyView({style, onLayout, ...props}: ViewProps) {
   const measure = (event: LayoutChangeEvent) => {
     onLayout?.(event);
     if (distanceToBottom.get() !== null) return;
-    view.current?.measureInWindow((_x, y, _width, height) => distanceToBottom.set(Math.max(0, WINDOW_HEIGHT - (y + height))));
+    view.current?.measureInWindow((_x, y, _width, height) =>
+      distanceToBottom.set(Math.max(0, WINDOW_HEIGHT - (y + height))),
+    );
   };
   const aboveKeyboard = useAnimatedStyle(() => ({
     paddingBottom: stickyPadding({

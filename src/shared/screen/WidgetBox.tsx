@@ -7,13 +7,5 @@ const SHADOW = `0px 4px 8px ${transparentize('black', 0.92)}`;
 
 /** A white card for a widget's content. */
 export function WidgetBox(props: StackProps) {
-  return (
-    <Stack
-      bg="$white"
-      br="$8"
-      p="$12"
-      boxShadow={SHADOW}
-      {...props}
-    />
-  );
+  return <Stack bg="$white" br="$8" p="$12" boxShadow={SHADOW} {...props} />;
 }

@@ -12,7 +12,11 @@ describe('parseRichText', () => {
     ['scripts and styles', '<p>Safe<script>alert(1)</script></p><style>p{}</style><p>too</p>', ['Safe', 'too']],
     ['unclosed scripts', 'Safe<script>alert(1)', ['Safe']],
     ['scripts in drawings', '<svg><script>x</script><text>x</text></svg>Safe', ['Safe']],
-    ['pictures that are no web addresses', '<img src="javascript:x"><img src="data:image/png,x"><img src="http://x.y">', []],
+    [
+      'pictures that are no web addresses',
+      '<img src="javascript:x"><img src="data:image/png,x"><img src="http://x.y">',
+      [],
+    ],
     ['handlers and unknown elements', '<blink onclick="x()">Hi <b onmouseover="x()">you</b></blink>', ['Hi you']],
     ['entities once', '&lt;script&gt;x&lt;/script&gt; &amp;amp;', ['<script>x</script> &amp;']],
     ['white space', '<div>\n  <p> a <b> b</b>  c </p>\n <p><br></p></div>', ['a b c']],

@@ -29,7 +29,9 @@ export function WebViewScreen() {
   const {t} = useMobileTranslation();
   const errorPage = () => ({html: createErrorPage(t('error.something_went_wrong'), t('common.unknown_error'))});
   // Any other kind of address could run code or read files in here.
-  const [source, setSource] = useState<WebFrameSource>(() => (isWebLink(uri) ? {uri: getAddressToLoad(uri, uriType)} : errorPage()));
+  const [source, setSource] = useState<WebFrameSource>(() =>
+    isWebLink(uri) ? {uri: getAddressToLoad(uri, uriType)} : errorPage(),
+  );
 
   const showErrorPage = (description: string) => {
     log(`Error happened while loading ${JSON.stringify(source)}`, description);

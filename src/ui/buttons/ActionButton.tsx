@@ -12,7 +12,12 @@ interface ActionButtonProps extends Omit<StackProps, 'children'> {
 const pressedLook = {backgroundColor: '$buttonSecondaryPressed'} as const;
 
 const looks = {
-  standard: {borderColor: 'transparent', backgroundColor: '$buttonSecondary', pressStyle: pressedLook, hoverStyle: pressedLook},
+  standard: {
+    borderColor: 'transparent',
+    backgroundColor: '$buttonSecondary',
+    pressStyle: pressedLook,
+    hoverStyle: pressedLook,
+  },
   ghost: {backgroundColor: 'transparent', borderColor: '$borderSecondary'},
 } as const;
 

@@ -27,7 +27,12 @@ it('hides its content while it loads, ignores presses and keeps its name', () =>
 });
 
 it.each([
-  ['enabled, in a colour of its own', {backgroundColor: '$coachPrimary'}, vuiColorTokens.coachPrimary, textInvertPrimary],
+  [
+    'enabled, in a colour of its own',
+    {backgroundColor: '$coachPrimary'},
+    vuiColorTokens.coachPrimary,
+    textInvertPrimary,
+  ],
   ['disabled, in a colour of its own', {bg: '$coachPrimary', disabled: true}, buttonDisabled, textInvertPrimary],
   ['disabled ghost', {colorVariant: 'ghost', disabled: true}, 'transparent', textTertiary],
   ['secondary', {colorVariant: 'secondary'}, vuiColorTokens.buttonSecondary, textPrimary],
@@ -39,7 +44,9 @@ it.each([
 });
 
 it('lets the label that a caller draws win, and its corners be square', () => {
-  render(<Button sharp size="sm" disabled text={<Button.Text color="$textError">Delete</Button.Text>} onPress={jest.fn()} />);
+  render(
+    <Button sharp size="sm" disabled text={<Button.Text color="$textError">Delete</Button.Text>} onPress={jest.fn()} />,
+  );
   expect(screen.getByText('Delete')).toHaveStyle({color: vuiColorTokens.textError, fontSize: 15});
   expect(screen.getByRole('button')).toHaveStyle({borderRadius: 0});
 });

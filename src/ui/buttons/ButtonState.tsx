@@ -51,5 +51,7 @@ export function ButtonText(props: TextProps) {
 /** An icon in the look of the button it stands in. */
 export function ButtonIcon(props: IconProps) {
   const {size = 'sm', colorVariant = 'primary', disabled} = useContext(ButtonStateContext);
-  return <Icon size={iconSizes[size]} color={disabled ? '$textInvertPrimary' : contentColors[colorVariant]} {...props} />;
+  return (
+    <Icon size={iconSizes[size]} color={disabled ? '$textInvertPrimary' : contentColors[colorVariant]} {...props} />
+  );
 }

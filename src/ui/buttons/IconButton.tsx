@@ -18,7 +18,12 @@ const squares = {
 const iconSizes = {sm: 20, md: 20, lg: 24};
 
 const looks = {
-  primary: {background: 'transparent', pressed: 'rgba(30, 47, 47, 0.08)', icon: '$textPrimary', disabledIcon: '$textTertiary'},
+  primary: {
+    background: 'transparent',
+    pressed: 'rgba(30, 47, 47, 0.08)',
+    icon: '$textPrimary',
+    disabledIcon: '$textTertiary',
+  },
   primaryLight: {
     background: 'transparent',
     pressed: 'rgba(255, 255, 255, 0.12)',
@@ -70,7 +75,15 @@ export interface IconButtonProps extends Omit<StackProps, 'children'> {
 }
 
 /** A square button that holds an icon alone. */
-export function IconButton({icon, size = 'md', variant = 'primary', disabled, loading, pressStyle, ...props}: IconButtonProps) {
+export function IconButton({
+  icon,
+  size = 'md',
+  variant = 'primary',
+  disabled,
+  loading,
+  pressStyle,
+  ...props
+}: IconButtonProps) {
   const colors = useColors();
   const isDisabled = disabled || loading;
   const look = looks[variant];

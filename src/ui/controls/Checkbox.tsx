@@ -46,7 +46,11 @@ export function Checkbox({
   return (
     <Stack width="$24" height="$24">
       <Animated.View
-        style={[styles.frame, {borderColor: isDisabled ? colors.controlsDisabled : colors.controlsUnselected}, animatedStyle]}
+        style={[
+          styles.frame,
+          {borderColor: isDisabled ? colors.controlsDisabled : colors.controlsUnselected},
+          animatedStyle,
+        ]}
       >
         <Animated.View style={[styles.fill, {backgroundColor: fill}, animatedBackground]} />
       </Animated.View>

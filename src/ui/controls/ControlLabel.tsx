@@ -77,7 +77,9 @@ export const ControlLabel = memo(function ControlLabel({
           ) : (
             <Text>{label}</Text>
           )}
-          {isSelected && <FreeTextField aria-label={name} value={value} onChangeText={onChangeText} placeholder={placeholder} />}
+          {isSelected && (
+            <FreeTextField aria-label={name} value={value} onChangeText={onChangeText} placeholder={placeholder} />
+          )}
         </Stack>
       )}
       {role ? (
@@ -108,5 +110,12 @@ function FreeTextField(props: TextInputProps) {
 }
 
 const styles = StyleSheet.create({
-  field: {fontFamily: fontFaces.$regular, fontSize: 15, lineHeight: 19, fontWeight: '400', letterSpacing: 0, padding: 0},
+  field: {
+    fontFamily: fontFaces.$regular,
+    fontSize: 15,
+    lineHeight: 19,
+    fontWeight: '400',
+    letterSpacing: 0,
+    padding: 0,
+  },
 });

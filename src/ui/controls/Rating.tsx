@@ -84,7 +84,11 @@ export function EffortRating() {
 function ValueButton({value, children}: {value: number; children: ReactNode}) {
   const rating = useRatingContext();
   return (
-    <RatingButton active={rating.value === value} onPress={() => rating.onChange?.(value)} accessibilityLabel={String(value)}>
+    <RatingButton
+      active={rating.value === value}
+      onPress={() => rating.onChange?.(value)}
+      accessibilityLabel={String(value)}
+    >
       {children}
     </RatingButton>
   );

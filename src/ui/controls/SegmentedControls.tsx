@@ -23,7 +23,10 @@ interface SegmentedControlsProps<Value> extends Omit<StackProps, 'children'> {
 function SegmentedControlsRoot<Value>({value, onChange, children, ...row}: SegmentedControlsProps<Value>) {
   const count = Children.count(children);
   if (AppEnv.isDevelopment && count !== 2 && count !== 3) throw new Error('SegmentedPicker only supports 2-3 options.');
-  const control = useMemo(() => ({value, onChange: onChange as SegmentedControlsContextValue['onChange']}), [value, onChange]);
+  const control = useMemo(
+    () => ({value, onChange: onChange as SegmentedControlsContextValue['onChange']}),
+    [value, onChange],
+  );
   const arrowKeys = useArrowKeys('tab');
   return (
     <SegmentedControlsContext value={control}>

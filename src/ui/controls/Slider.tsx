@@ -21,7 +21,14 @@ interface SliderProps {
   accessibilityLabel?: string;
 }
 
-export function SliderComponent({value, onChange, disabled = false, scale = 10, legend, accessibilityLabel}: SliderProps) {
+export function SliderComponent({
+  value,
+  onChange,
+  disabled = false,
+  scale = 10,
+  legend,
+  accessibilityLabel,
+}: SliderProps) {
   const colors = useColors();
   const [isDragging, setIsDragging] = useState(false);
   return (
@@ -98,7 +105,10 @@ function ValueBubble({value}: {value: number}) {
       width={BUBBLE.width}
     >
       <Svg width={BUBBLE.width} height={BUBBLE.height} viewBox="0 0 40 39">
-        <Path d="M8 0h24a8 8 0 0 1 8 8v16a8 8 0 0 1-8 8h-5l-7 7-7-7H8a8 8 0 0 1-8-8V8a8 8 0 0 1 8-8Z" fill={palette.grey900} />
+        <Path
+          d="M8 0h24a8 8 0 0 1 8 8v16a8 8 0 0 1-8 8h-5l-7 7-7-7H8a8 8 0 0 1-8-8V8a8 8 0 0 1 8-8Z"
+          fill={palette.grey900}
+        />
       </Svg>
       <Stack position="absolute" width="100%" height={BUBBLE.bodyHeight} alignItems="center" justifyContent="center">
         <Text color="$white" maxFontSizeMultiplier={1.3}>

@@ -127,7 +127,9 @@ export function SliderTrack({
       >
         <View style={[styles.bar, {backgroundColor: trackColor}]} />
         <View style={[styles.travel, {left: thumbSize / 2, right: thumbSize / 2}]}>
-          <View style={[styles.bar, {backgroundColor: fillColor, left: -thumbSize / 2, right: `${(1 - share) * 100}%`}]} />
+          <View
+            style={[styles.bar, {backgroundColor: fillColor, left: -thumbSize / 2, right: `${(1 - share) * 100}%`}]}
+          />
           <View
             style={{
               position: 'absolute',

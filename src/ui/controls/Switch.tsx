@@ -35,7 +35,9 @@ export function Switch({checked = false, disabled = false, onCheckedChange, styl
   const off = disabled ? colors.controlsDisabled : colors.controlsUnselected;
   const on = disabled ? colors.controlsUnselected : colors.controlsSelected;
   const trackColor = useAnimatedStyle(() => ({backgroundColor: interpolateColor(transition.get(), [0, 1], [off, on])}));
-  const thumbPosition = useAnimatedStyle(() => ({transform: [{translateX: transition.get() * THUMB_TRANSLATE_DISTANCE}]}));
+  const thumbPosition = useAnimatedStyle(() => ({
+    transform: [{translateX: transition.get() * THUMB_TRANSLATE_DISTANCE}],
+  }));
 
   return (
     <Pressable

@@ -28,7 +28,9 @@ describe('Rating', () => {
     render(<Rating type={type} value={value} />);
     const buttons = screen.getAllByRole('radio');
     expect(buttons.map(colorOf)).toEqual(colors.map(color => processColor(color)));
-    expect(buttons.map(button => button.props.accessibilityState.checked)).toEqual([1, 2, 3, 4, 5].map(n => n === value));
+    expect(buttons.map(button => button.props.accessibilityState.checked)).toEqual(
+      [1, 2, 3, 4, 5].map(n => n === value),
+    );
   });
 
   it('reports the pressed value, also the chosen one', async () => {
@@ -88,7 +90,9 @@ describe('Slider', () => {
 
 describe('SegmentedControls', () => {
   const segments = (count: number) =>
-    Array.from({length: count}, (_, index) => <SegmentedControls.Button key={index} text={`Tab ${index}`} value={index} />);
+    Array.from({length: count}, (_, index) => (
+      <SegmentedControls.Button key={index} text={`Tab ${index}`} value={index} />
+    ));
 
   it('reports every press and fills the segment of its value', async () => {
     const onChange = jest.fn();

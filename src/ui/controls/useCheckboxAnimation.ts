@@ -1,4 +1,11 @@
-import {useAnimatedStyle, useSharedValue, withDelay, withSequence, withSpring, withTiming} from 'react-native-reanimated';
+import {
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
 
 import {useAnimateChange} from './useAnimateChange';
 
@@ -21,7 +28,9 @@ export function useCheckboxAnimation(checkState: CheckState) {
     const isTicked = state !== false;
     filled.set(withTiming(isTicked ? 1 : 0, {duration: ANIMATION_DURATION}));
     if (state !== 'indeterminate') frame.set(bounce(isTicked ? 0.7 : 0.9));
-    mark.set(isTicked ? withDelay(ANIMATION_DURATION / 5, spring()) : withTiming(0, {duration: ANIMATION_DURATION / 5}));
+    mark.set(
+      isTicked ? withDelay(ANIMATION_DURATION / 5, spring()) : withTiming(0, {duration: ANIMATION_DURATION / 5}),
+    );
   });
 
   return {

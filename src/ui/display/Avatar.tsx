@@ -31,14 +31,33 @@ export interface AvatarProps {
 }
 
 /** A person, group or item as a rounded square. */
-export function Avatar({src, initials, icon, disableControlledIcon, size = 'md', bg = '$surfaceInvert', badge}: AvatarProps) {
+export function Avatar({
+  src,
+  initials,
+  icon,
+  disableControlledIcon,
+  size = 'md',
+  bg = '$surfaceInvert',
+  badge,
+}: AvatarProps) {
   const {avatarSize, borderRadius, iconSize} = avatarSizeMap[size];
   return (
-    <Stack width={avatarSize} height={avatarSize} borderRadius={borderRadius} bg={bg} alignItems="center" justifyContent="center">
+    <Stack
+      width={avatarSize}
+      height={avatarSize}
+      borderRadius={borderRadius}
+      bg={bg}
+      alignItems="center"
+      justifyContent="center"
+    >
       {src ? (
         <AvatarPicture src={src} side={avatarSize} borderRadius={borderRadius} />
       ) : icon ? (
-        disableControlledIcon ? icon : cloneElement(icon, {color: 'white', size: iconSize})
+        disableControlledIcon ? (
+          icon
+        ) : (
+          cloneElement(icon, {color: 'white', size: iconSize})
+        )
       ) : initials ? (
         <Text
           variant="subtitle2Bold"

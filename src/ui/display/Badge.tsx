@@ -36,7 +36,14 @@ export function Badge({children, ...props}: BadgeProps) {
   );
 }
 
-function BadgeBox({value, size = 'medium', colorVariant = 'info', edge = 'circular', withBorder, ...props}: BadgeProps) {
+function BadgeBox({
+  value,
+  size = 'medium',
+  colorVariant = 'info',
+  edge = 'circular',
+  withBorder,
+  ...props
+}: BadgeProps) {
   const isDot = !value;
   const isText = typeof value === 'string';
   // A dot grows with its ring, so that it doesn't vanish behind it.

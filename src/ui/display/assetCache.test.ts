@@ -12,11 +12,14 @@ jest.mock('@/platform/keyValueStore', () => ({
   },
 }));
 jest.mock('@/platform/crashReports', () => ({crashReports: {captureException: mockCaptureException}}));
-jest.mock('expo-image', () => ({Image: {clearDiskCache: mockClearDiskCache, clearMemoryCache: () => Promise.resolve(true)}}));
+jest.mock('expo-image', () => ({
+  Image: {clearDiskCache: mockClearDiskCache, clearMemoryCache: () => Promise.resolve(true)},
+}));
 
 const DAY = 24 * 3600 * 1000;
 const LAST_CLEARED = 'MEDIA_CACHE_LAST_CLEARED_KEY_V2';
-const signed = (signature: string, expires: number) => `https://media.test/a.jpg?w=200&Signature=${signature}&Expires=${expires}`;
+const signed = (signature: string, expires: number) =>
+  `https://media.test/a.jpg?w=200&Signature=${signature}&Expires=${expires}`;
 const LATER = 4_000_000_000;
 const PAST = 1_000_000_000;
 
@@ -65,10 +68,13 @@ it('replaces an address that has expired by the newly signed one', () => {
   expect(getCachedAssetUri(signed('old', PAST))).toEqual({uri: signed('new', LATER), isCacheHit: true});
 });
 
-it.each(['{"cut of', 'null', '[1]', '{"https://media.test/a.jpg: w:200": 7}'])('counts the record %s as empty', record => {
-  mockStore.set('MEDIA_CACHE_KEY', record);
-  expect(start().getCachedAssetUri(signed('one', LATER)).isCacheHit).toBe(false);
-});
+it.each(['{"cut of', 'null', '[1]', '{"https://media.test/a.jpg: w:200": 7}'])(
+  'counts the record %s as empty',
+  record => {
+    mockStore.set('MEDIA_CACHE_KEY', record);
+    expect(start().getCachedAssetUri(signed('one', LATER)).isCacheHit).toBe(false);
+  },
+);
 
 it.each([
   ['never', undefined],

@@ -60,7 +60,8 @@ it('tells each view of a picture its size, and the second one without loading it
   const second = jest.fn();
   render(<CacheableImage uri={uri} testID="first" onDimensionsCalculated={first} />);
   expect(first).not.toHaveBeenCalled();
-  const load = () => fireEvent(screen.getByTestId('first'), 'load', {nativeEvent: {source: {width: 1200, height: 600}}});
+  const load = () =>
+    fireEvent(screen.getByTestId('first'), 'load', {nativeEvent: {source: {width: 1200, height: 600}}});
   load();
   load();
   expect(first.mock.calls).toEqual([[{width: 1200, height: 600}]]);

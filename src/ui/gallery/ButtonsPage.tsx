@@ -27,7 +27,13 @@ export default function ButtonsPage() {
       ))}
       <XStack gap="$8" alignItems="center" flexWrap="wrap">
         {SIZES.map(size => (
-          <Button key={size} size={size} text={size} startComponent={<Button.Icon name="PlusIcon" />} onPress={onPress} />
+          <Button
+            key={size}
+            size={size}
+            text={size}
+            startComponent={<Button.Icon name="PlusIcon" />}
+            onPress={onPress}
+          />
         ))}
       </XStack>
       <Button

@@ -48,7 +48,12 @@ function Checkboxes() {
   return (
     <XStack gap="$16">
       <Checkbox accessibilityLabel="Done" checkState={isTicked} onChange={() => setIsTicked(!isTicked)} />
-      <Checkbox accessibilityLabel="Dark" colorVariant="black" checkState={isTicked} onChange={() => setIsTicked(!isTicked)} />
+      <Checkbox
+        accessibilityLabel="Dark"
+        colorVariant="black"
+        checkState={isTicked}
+        onChange={() => setIsTicked(!isTicked)}
+      />
       <Checkbox
         accessibilityLabel="All"
         checkState={isTicked ? 'indeterminate' : false}
@@ -139,7 +144,14 @@ function Units() {
   const options = ['Gram', 'Piece', 'Tablespoon'].map(label => ({label, value: label}));
   return (
     <>
-      <Select label="Unit" listHeader="Choose a unit" placeholder="None" options={options} value={unit} onChange={setUnit} />
+      <Select
+        label="Unit"
+        listHeader="Choose a unit"
+        placeholder="None"
+        options={options}
+        value={unit}
+        onChange={setUnit}
+      />
       <Select label="Unit" errorMessage="Choose a unit" options={options} value={null} onChange={setUnit} required />
       <Select label="Disabled" isDisabled options={options} value="Gram" onChange={setUnit} />
       <Select

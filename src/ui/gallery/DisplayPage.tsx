@@ -61,7 +61,14 @@ export default function DisplayPage() {
 
       <Text variant="title2">ChatCard</Text>
       <YStack marginHorizontal={-16}>
-        <ChatCard avatarInitials="MO" title="Your coach" subtitle="Well done!" date={hoursAgo(1)} badgeCount={2} onPress={press} />
+        <ChatCard
+          avatarInitials="MO"
+          title="Your coach"
+          subtitle="Well done!"
+          date={hoursAgo(1)}
+          badgeCount={2}
+          onPress={press}
+        />
         <ChatCard
           avatarURL={PICTURE}
           title="A group with a name that goes on and on"
@@ -70,7 +77,13 @@ export default function DisplayPage() {
           badgeCount={120}
           onPress={press}
         />
-        <ChatCard avatarInitials="LI" title="Live now" subtitle="Join the session" isSubtitleHighlighted date={hoursAgo(72)} />
+        <ChatCard
+          avatarInitials="LI"
+          title="Live now"
+          subtitle="Join the session"
+          isSubtitleHighlighted
+          date={hoursAgo(72)}
+        />
         <ChatCard avatarInitials="OL" title="Old group" subtitle="Closed" isInactive date={hoursAgo(24 * 40)} />
         <ChatCard avatarInitials="NE" title="Nothing yet" subtitle="Say hello" />
       </YStack>

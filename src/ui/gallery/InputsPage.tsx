@@ -33,11 +33,19 @@ export default function InputsPage() {
       ))}
       <Field value="Oats">
         {(value, setValue) => (
-          <SearchInput placeholder="Search" value={value} onChangeText={setValue} showCancel onCancel={() => setValue('')} />
+          <SearchInput
+            placeholder="Search"
+            value={value}
+            onChangeText={setValue}
+            showCancel
+            onCancel={() => setValue('')}
+          />
         )}
       </Field>
       <Field>
-        {(value, setValue) => <ChatInput placeholder="Type here..." value={value} onChangeText={setValue} maxInputLength={255} />}
+        {(value, setValue) => (
+          <ChatInput placeholder="Type here..." value={value} onChangeText={setValue} maxInputLength={255} />
+        )}
       </Field>
       <Dates />
       <Steps />

@@ -25,7 +25,20 @@ import {
 } from '../messenger';
 
 const texts: Record<string, ComponentType<{text: string}>> = {
-  H1, H2, H3, H4, Subtitle1, Subtitle2, B1, B2, ButtonMedium, Caption, Meta, Overline, SubCaps, TagCaps,
+  H1,
+  H2,
+  H3,
+  H4,
+  Subtitle1,
+  Subtitle2,
+  B1,
+  B2,
+  ButtonMedium,
+  Caption,
+  Meta,
+  Overline,
+  SubCaps,
+  TagCaps,
 };
 
 export default function MessengerPage() {

@@ -40,9 +40,20 @@ export default function RowsPage() {
           subtitle="Lesson"
           onPress={press}
         />
-        <ImageCard size="lg" imageSource={PICTURE} title="Upper body" subtitle="4 exercises" subtitleRight="45 min" badge="New" />
+        <ImageCard
+          size="lg"
+          imageSource={PICTURE}
+          title="Upper body"
+          subtitle="4 exercises"
+          subtitleRight="45 min"
+          badge="New"
+        />
       </ScrollView>
-      <ImageCard title="Meals for the week" subtitle="12 recipes, most of them quick" subtitleRight={<Badge value="Plan" />} />
+      <ImageCard
+        title="Meals for the week"
+        subtitle="12 recipes, most of them quick"
+        subtitleRight={<Badge value="Plan" />}
+      />
       <Text variant="title2">PromoCard</Text>
       <PromoCard
         title="Train with your group"
@@ -87,7 +98,11 @@ function Rows() {
         endComponent={<ListItem.Icon name="ChevronRightIcon" />}
         onPress={press}
       />
-      <ListItem title="Reminders" size="md" endComponent={<ListItem.Switch checked={isOn} onCheckedChange={setIsOn} />} />
+      <ListItem
+        title="Reminders"
+        size="md"
+        endComponent={<ListItem.Switch checked={isOn} onCheckedChange={setIsOn} />}
+      />
       <ListItem
         title="Donaudampfschifffahrtsgesellschaftskapitän with a very long title that takes more than two lines"
         endComponent={<ListItem.Checkbox checkState={isDone} onChange={() => setIsDone(!isDone)} />}
@@ -113,7 +128,12 @@ function Meals() {
   const [isEaten, setIsEaten] = useState(true);
   return (
     <>
-      <CardListItem title="Oatmeal" subtitle="320 kcal" startComponent={<CardListItem.Avatar initials="O" />} onPress={press} />
+      <CardListItem
+        title="Oatmeal"
+        subtitle="320 kcal"
+        startComponent={<CardListItem.Avatar initials="O" />}
+        onPress={press}
+      />
       <CardListItem
         title="Apple"
         subtitle="80 kcal"

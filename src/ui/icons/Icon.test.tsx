@@ -17,7 +17,9 @@ function draw(props: IconProps) {
   const surface = screen.toJSON() as unknown as Drawn;
   return {
     size: [surface.props.bbWidth, surface.props.bbHeight],
-    shapes: surface.children.flatMap(group => group.children).map(({props: {d, fill, stroke}}) => ({d, paint: (stroke ?? fill).payload})),
+    shapes: surface.children
+      .flatMap(group => group.children)
+      .map(({props: {d, fill, stroke}}) => ({d, paint: (stroke ?? fill).payload})),
   };
 }
 

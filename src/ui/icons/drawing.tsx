@@ -28,7 +28,12 @@ interface ShapePaint {
 type Shape = ShapePaint & ({d: string} | {cx: number; cy: number; r: number});
 
 /** An outline as most of the family has it. A smaller box takes a thinner one, so that all look alike at one size. */
-export const outlined = (d: string, strokeWidth = 1.5): Shape => ({d, strokeWidth, strokeLinecap: 'round', strokeLinejoin: 'round'});
+export const outlined = (d: string, strokeWidth = 1.5): Shape => ({
+  d,
+  strokeWidth,
+  strokeLinecap: 'round',
+  strokeLinejoin: 'round',
+});
 
 export const evenOdd = (d: string): Shape => ({d, fillRule: 'evenodd'});
 
@@ -52,7 +57,12 @@ export const drawing = (box: Box, ...shapes: Shape[]) => {
 };
 
 /** The same for an icon that tab bars and toggles show filled when it is on. */
-export const drawingInForms = (box: Box, standard: IconForm, forms: Record<IconForm, Shape[]>, standardSize?: number) => {
+export const drawingInForms = (
+  box: Box,
+  standard: IconForm,
+  forms: Record<IconForm, Shape[]>,
+  standardSize?: number,
+) => {
   const viewBox = viewBoxOf(box);
   return memo(({size = standardSize, color, variant = standard, ...surface}: DrawingInFormsProps) => (
     <Svg width={size} height={size} viewBox={viewBox} fill="none" {...surface}>

@@ -6,22 +6,21 @@ import {XStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {fieldText} from './Input';
 
-interface ChatInputProps
-  extends Pick<
-    TextInputProps,
-    | 'value'
-    | 'onChangeText'
-    | 'placeholder'
-    | 'editable'
-    | 'keyboardType'
-    | 'autoCorrect'
-    | 'autoComplete'
-    | 'showSoftInputOnFocus'
-    | 'caretHidden'
-    | 'onFocus'
-    | 'onBlur'
-    | 'onPressIn'
-  > {
+interface ChatInputProps extends Pick<
+  TextInputProps,
+  | 'value'
+  | 'onChangeText'
+  | 'placeholder'
+  | 'editable'
+  | 'keyboardType'
+  | 'autoCorrect'
+  | 'autoComplete'
+  | 'showSoftInputOnFocus'
+  | 'caretHidden'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onPressIn'
+> {
   maxInputLength?: number;
   isDisabled?: boolean;
 }
@@ -30,7 +29,14 @@ interface ChatInputProps
 export function ChatInput({maxInputLength, isDisabled = false, editable = !isDisabled, ...props}: ChatInputProps) {
   const {textTertiary, textPrimary} = useColors();
   return (
-    <XStack alignItems="center" minHeight={32} maxHeight={98} py="$4" backgroundColor="$surfaceTertiary" borderRadius="$16">
+    <XStack
+      alignItems="center"
+      minHeight={32}
+      maxHeight={98}
+      py="$4"
+      backgroundColor="$surfaceTertiary"
+      borderRadius="$16"
+    >
       <TextInput
         {...props}
         multiline

@@ -4,7 +4,8 @@ import {PickerField} from './PickerField';
 import {type DateTimePickerOptions, useDateTimePicker} from './useDateTimePicker';
 
 export interface DatePickerProps
-  extends Pick<InputProps, 'label' | 'required' | 'errorMessage' | 'endAdornment' | 'endAdornmentAsValue' | 'isDisabled'>,
+  extends
+    Pick<InputProps, 'label' | 'required' | 'errorMessage' | 'endAdornment' | 'endAdornmentAsValue' | 'isDisabled'>,
     Partial<Pick<DateTimePickerOptions, 'mode' | 'minimumDate' | 'maximumDate' | 'customCancelButtonIOSProps'>> {
   value?: Date | null;
   /** Called when the user confirms the picker, and only then. */

@@ -20,7 +20,10 @@ interface FormProps<Values extends FieldValues, Context, Output> {
 }
 
 /** Binds the controls inside it to a form by their `name`. Draws nothing of its own. */
-export function Form<Values extends FieldValues, Context, Output>({methods, children}: FormProps<Values, Context, Output>) {
+export function Form<Values extends FieldValues, Context, Output>({
+  methods,
+  children,
+}: FormProps<Values, Context, Output>) {
   // A control knows its field by name alone, so it sees the form without the types of its values.
   const value = useMemo(() => ({methods: methods as unknown as UseFormReturn}), [methods]);
   return <FormContext value={value}>{children}</FormContext>;
@@ -53,7 +56,12 @@ function FormDatePicker({name, rules, ...props}: Bound<DatePickerProps>) {
   return <DatePicker value={field.value} onChange={field.onChange} errorMessage={errorMessage} {...props} />;
 }
 
-function FormDurationPicker({name, rules, valueUnit = 's', ...props}: Bound<DatePickerProps> & {valueUnit?: DurationUnit}) {
+function FormDurationPicker({
+  name,
+  rules,
+  valueUnit = 's',
+  ...props
+}: Bound<DatePickerProps> & {valueUnit?: DurationUnit}) {
   const {field, errorMessage} = useField({name, rules});
   return (
     <DatePicker
@@ -66,7 +74,12 @@ function FormDurationPicker({name, rules, valueUnit = 's', ...props}: Bound<Date
   );
 }
 
-function FormSelect<Value>({name, rules, onChange, ...props}: Bound<SelectProps<Value>> & Pick<SelectProps<Value>, 'options'>) {
+function FormSelect<Value>({
+  name,
+  rules,
+  onChange,
+  ...props
+}: Bound<SelectProps<Value>> & Pick<SelectProps<Value>, 'options'>) {
   const {field, errorMessage} = useField({name, rules});
   return (
     <Select

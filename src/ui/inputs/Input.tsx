@@ -119,7 +119,11 @@ export function Input({
           {...getBoxLook(isDisabled, Boolean(errorMessage) || isErroring, focused || hasFocus)}
         >
           {!multiline && (
-            <Adornment content={startAdornment} color={hintColor} ml={typeof startAdornment === 'string' ? '$16' : 14} />
+            <Adornment
+              content={startAdornment}
+              color={hintColor}
+              ml={typeof startAdornment === 'string' ? '$16' : 14}
+            />
           )}
           <TextInput
             ref={field}

@@ -26,7 +26,9 @@ export function SearchInput({showCancel = false, onCancel, ...props}: SearchInpu
         returnKeyType="search"
         accessibilityLabel={props.placeholder}
         {...props}
-        endAdornment={value ? <IconButton icon="CloseIcon" size="sm" aria-label={t('clear')} onPress={clear} /> : endAdornment}
+        endAdornment={
+          value ? <IconButton icon="CloseIcon" size="sm" aria-label={t('clear')} onPress={clear} /> : endAdornment
+        }
       />
       {showCancel && (
         <Stack

@@ -78,7 +78,12 @@ export function Wheel({label, count, value, onChange}: WheelProps) {
           const number = row - ROWS_AROUND;
           if (number < 0 || number >= count) return <View key={row} style={styles.row} />;
           return (
-            <Pressable key={row} tabIndex={-1} style={styles.row} onPress={() => scroller.current?.scrollTo({y: number * ROW})}>
+            <Pressable
+              key={row}
+              tabIndex={-1}
+              style={styles.row}
+              onPress={() => scroller.current?.scrollTo({y: number * ROW})}
+            >
               <Text fontSize={20} lineHeight={26}>
                 {number}
               </Text>

@@ -6,7 +6,8 @@ export const convertValueToSec = (value: number, unit: DurationUnit) => value * 
 export const convertSecToValue = (sec: number, unit: DurationUnit) => sec / seconds[unit];
 
 /** A picker shows a duration as a time of day. On this day clocks were changed nowhere, so every time of it exists. */
-export const durationToDate = (value: number, unit: DurationUnit) => new Date(2000, 0, 1, 0, 0, convertValueToSec(value, unit));
+export const durationToDate = (value: number, unit: DurationUnit) =>
+  new Date(2000, 0, 1, 0, 0, convertValueToSec(value, unit));
 
 export const dateToDuration = (date: Date, unit: DurationUnit) =>
   convertSecToValue(date.getHours() * 3600 + date.getMinutes() * 60 + date.getSeconds(), unit);

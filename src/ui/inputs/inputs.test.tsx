@@ -74,7 +74,8 @@ it.each([
 
 describe('DatePicker', () => {
   const open = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => undefined);
-  const confirm = (date: Date) => open.mock.lastCall?.[0].onValueChange?.({nativeEvent: {timestamp: 0, utcOffset: 0}}, date);
+  const confirm = (date: Date) =>
+    open.mock.lastCall?.[0].onValueChange?.({nativeEvent: {timestamp: 0, utcOffset: 0}}, date);
   const onChange = jest.fn();
   beforeEach(() => jest.clearAllMocks());
 
@@ -106,23 +107,27 @@ describe('DatePicker', () => {
 
 describe('FooterButton', () => {
   type Keyboard = ReturnType<typeof useReanimatedKeyboardAnimation>;
-  const at = (height: number) => ({height: {get: () => height}, progress: {get: () => (height ? 1 : 0)}}) as unknown as Keyboard;
+  const at = (height: number) =>
+    ({height: {get: () => height}, progress: {get: () => (height ? 1 : 0)}}) as unknown as Keyboard;
 
   it.each([
     {keyboard: 0, inset: 0, offset: -32},
     {keyboard: 0, inset: 34, offset: -34},
     {keyboard: -300, inset: 34, offset: -300},
-  ])('stands $offset from the bottom with a keyboard at $keyboard and an inset of $inset', ({keyboard, inset, offset}) => {
-    jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(at(keyboard));
-    render(
-      <Stage metrics={{...metrics, insets: {...metrics.insets, bottom: inset}}}>
-        <FooterButton text="Save" testID="save" />
-      </Stage>,
-    );
-    let view: ReactTestInstance | null = screen.getByTestId('save');
-    while (view && !view.props.jestAnimatedStyle?.value.transform) view = view.parent;
-    expect(view?.props.jestAnimatedStyle.value.transform).toEqual([{translateY: offset}]);
-  });
+  ])(
+    'stands $offset from the bottom with a keyboard at $keyboard and an inset of $inset',
+    ({keyboard, inset, offset}) => {
+      jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(at(keyboard));
+      render(
+        <Stage metrics={{...metrics, insets: {...metrics.insets, bottom: inset}}}>
+          <FooterButton text="Save" testID="save" />
+        </Stage>,
+      );
+      let view: ReactTestInstance | null = screen.getByTestId('save');
+      while (view && !view.props.jestAnimatedStyle?.value.transform) view = view.parent;
+      expect(view?.props.jestAnimatedStyle.value.transform).toEqual([{translateY: offset}]);
+    },
+  );
 
   it('lets the keyboard go before the press is reported', () => {
     const calls: string[] = [];

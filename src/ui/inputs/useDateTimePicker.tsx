@@ -39,17 +39,26 @@ export function useDateTimePicker({
   const [pending, setPending] = useState<Date | null>(null);
 
   const isDuration = mode === 'countdown';
-  const picker = {mode: isDuration ? 'time' : mode, minimumDate: isDuration ? undefined : minimumDate, maximumDate} as const;
-  const report = (date: Date) => onConfirm(picker.mode === 'time' ? date : withinBounds(date, minimumDate, maximumDate));
+  const picker = {
+    mode: isDuration ? 'time' : mode,
+    minimumDate: isDuration ? undefined : minimumDate,
+    maximumDate,
+  } as const;
+  const report = (date: Date) =>
+    onConfirm(picker.mode === 'time' ? date : withinBounds(date, minimumDate, maximumDate));
 
   const open = (start: Date) => {
-    if (openDateTimeDialog) openDateTimeDialog({...picker, value: start, is24Hour: isDuration || undefined, onConfirm: report});
+    if (openDateTimeDialog)
+      openDateTimeDialog({...picker, value: start, is24Hour: isDuration || undefined, onConfirm: report});
     else setPending(start);
   };
   if (openDateTimeDialog) return {open, sheet: null};
 
   const close = () => setPending(null);
-  const {label, onPress, ...cancelLook}: CancelButtonProps = {label: t('cancel'), ...(IS_IOS ? customCancelButtonIOSProps : {})};
+  const {label, onPress, ...cancelLook}: CancelButtonProps = {
+    label: t('cancel'),
+    ...(IS_IOS ? customCancelButtonIOSProps : {}),
+  };
   const cancel = () => {
     close();
     onPress?.();

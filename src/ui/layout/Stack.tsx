@@ -52,7 +52,12 @@ export function Stack({
       onPressIn={onPressIn}
       onPressOut={onPressOut}
       disabled={disabled}
-      style={({pressed, hovered}: PressState) => [own, style, hovered && !disabled && hoveredStyle, pressed && pressedStyle]}
+      style={({pressed, hovered}: PressState) => [
+        own,
+        style,
+        hovered && !disabled && hoveredStyle,
+        pressed && pressedStyle,
+      ]}
     />
   );
 }
@@ -93,5 +98,7 @@ export function Circle(props: ShapeProps) {
 
 /** A hairline between things. */
 export function Separator(props: StackProps) {
-  return <Stack borderColor="$borderPrimary" borderBottomWidth={StyleSheet.hairlineWidth} alignSelf="stretch" {...props} />;
+  return (
+    <Stack borderColor="$borderPrimary" borderBottomWidth={StyleSheet.hairlineWidth} alignSelf="stretch" {...props} />
+  );
 }

@@ -20,7 +20,11 @@ function lookOf(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors
   const ink = isPale ? hues[900] : hues[600];
   const looks = {
     solid: {content: onScheme, box: {backgroundColor: hues[500]}, pressed: {backgroundColor: hues[700]}},
-    outline: {content: ink, box: {borderWidth: 1, borderColor: isPale ? hues[700] : hues[300]}, pressed: {opacity: 0.7}},
+    outline: {
+      content: ink,
+      box: {borderWidth: 1, borderColor: isPale ? hues[700] : hues[300]},
+      pressed: {opacity: 0.7},
+    },
     ghost: {content: ink, box: {}, pressed: {opacity: 0.7}},
     unstyled: {content: colors.text.primaryText, box: {}, pressed: {opacity: 0.7}},
   };
@@ -74,7 +78,12 @@ export function LegacyButton({
       opacity={isDisabled ? 0.4 : props.opacity}
       disabled={isDisabled || isLoading}
     >
-      <Content color={isGreyed ? colors.text.primaryText : content} isHidden={isLoading} isBold={size === 'lg'} {..._text}>
+      <Content
+        color={isGreyed ? colors.text.primaryText : content}
+        isHidden={isLoading}
+        isBold={size === 'lg'}
+        {..._text}
+      >
         {children}
       </Content>
       {isLoading && <ActivityIndicator size="small" color={content} style={StyleSheet.absoluteFill} />}
@@ -140,7 +149,11 @@ export function LegacyIconButton({
       opacity={isDisabled ? 0.4 : props.opacity}
       disabled={isDisabled}
     >
-      {typeof icon === 'string' ? <MaterialCommunityIcons name={icon as GlyphName} size={iconSize} color={color} /> : icon}
+      {typeof icon === 'string' ? (
+        <MaterialCommunityIcons name={icon as GlyphName} size={iconSize} color={color} />
+      ) : (
+        icon
+      )}
     </Stack>
   );
 }

@@ -47,7 +47,12 @@ interface MaterialCommunityIconProps extends LegacyIconLook, Omit<StackProps, 'c
 }
 
 /** A glyph on the older kit's sizes and colours. */
-export function MaterialCommunityIcon({name, size = 'md', color = 'text.primaryText', ...props}: MaterialCommunityIconProps) {
+export function MaterialCommunityIcon({
+  name,
+  size = 'md',
+  color = 'text.primaryText',
+  ...props
+}: MaterialCommunityIconProps) {
   const colors = useLegacyColors();
   return (
     <Stack {...props}>

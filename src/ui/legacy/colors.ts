@@ -35,8 +35,17 @@ export const themeColors = {
   primary: getHues(defaultCoachBrandThemeColors.coachPrimary),
   success: {dark: '#059669'},
   gray: {
-    50: '#FAF9F7', 100: '#F5F4F2', 150: '#F0F0F0', 200: '#E8E6E3', 300: '#D8D5D1', 400: '#AAA59F',
-    500: '#7A756F', 600: '#5A5550', 700: '#45413D', 800: '#2B2826', 900: '#1D1B19',
+    50: '#FAF9F7',
+    100: '#F5F4F2',
+    150: '#F0F0F0',
+    200: '#E8E6E3',
+    300: '#D8D5D1',
+    400: '#AAA59F',
+    500: '#7A756F',
+    600: '#5A5550',
+    700: '#45413D',
+    800: '#2B2826',
+    900: '#1D1B19',
   },
   lightGray: '#FAFAFA',
   text: {
@@ -79,7 +88,9 @@ export const legacyColors = {
 };
 
 type PathOf<Colors> = {
-  [Name in keyof Colors & string]: Colors[Name] extends string ? Name : `${Name}.${keyof Colors[Name] & (string | number)}`;
+  [Name in keyof Colors & string]: Colors[Name] extends string
+    ? Name
+    : `${Name}.${keyof Colors[Name] & (string | number)}`;
 }[keyof Colors & string];
 
 export type LegacyColorPath = PathOf<LegacyThemeColors>;

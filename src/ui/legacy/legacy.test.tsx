@@ -18,29 +18,40 @@ it.each([
   ['Client', '#d9583b', '#fff8f0'],
   ['Coach', build, readableColor(build)],
   [null, build, readableColor(build)],
-] as [UserRole | null, string, string][])('draws the primary button for the role %s in %s', (role, background, text) => {
-  const onPress = jest.fn();
-  render(
-    <UserContext value={{client: 'UnAuthenticated', role, setUser: jest.fn()}}>
-      <VexiaLegacyKitProvider coachTheme={coral}>
-        <LegacyButton onPress={onPress}>Log in</LegacyButton>
-        <LegacyText color="primary.100">Hint</LegacyText>
-      </VexiaLegacyKitProvider>
-    </UserContext>,
-  );
-  const button = screen.getByRole('button', {name: 'Log in'});
-  fireEvent.press(button);
-  expect(onPress).toHaveBeenCalledTimes(1);
-  expect(button).toHaveStyle({backgroundColor: background});
-  expect(screen.getByText('Log in')).toHaveStyle({color: text, fontFamily: 'Inter-SemiBold'});
-  expect(screen.getByText('Hint')).toHaveStyle({color: lighten(background, 0.8)});
-});
+] as [UserRole | null, string, string][])(
+  'draws the primary button for the role %s in %s',
+  (role, background, text) => {
+    const onPress = jest.fn();
+    render(
+      <UserContext value={{client: 'UnAuthenticated', role, setUser: jest.fn()}}>
+        <VexiaLegacyKitProvider coachTheme={coral}>
+          <LegacyButton onPress={onPress}>Log in</LegacyButton>
+          <LegacyText color="primary.100">Hint</LegacyText>
+        </VexiaLegacyKitProvider>
+      </UserContext>,
+    );
+    const button = screen.getByRole('button', {name: 'Log in'});
+    fireEvent.press(button);
+    expect(onPress).toHaveBeenCalledTimes(1);
+    expect(button).toHaveStyle({backgroundColor: background});
+    expect(screen.getByText('Log in')).toHaveStyle({color: text, fontFamily: 'Inter-SemiBold'});
+    expect(screen.getByText('Hint')).toHaveStyle({color: lighten(background, 0.8)});
+  },
+);
 
 it('ignores presses while busy or off', () => {
   const onPress = jest.fn();
-  render(<LegacyButton isLoading onPress={onPress}>Save</LegacyButton>);
+  render(
+    <LegacyButton isLoading onPress={onPress}>
+      Save
+    </LegacyButton>,
+  );
   fireEvent.press(screen.getByRole('button', {name: 'Save', busy: true}));
-  screen.rerender(<LegacyButton isDisabled onPress={onPress}>Save</LegacyButton>);
+  screen.rerender(
+    <LegacyButton isDisabled onPress={onPress}>
+      Save
+    </LegacyButton>,
+  );
   fireEvent.press(screen.getByRole('button', {name: 'Save', disabled: true}));
   expect(onPress).not.toHaveBeenCalled();
 });
@@ -59,7 +70,13 @@ describe('the coach’s theme for older screens', () => {
 
 it('measures in steps of the base', () => {
   const spacing = getSpacing({base: 4});
-  expect([spacing[0.5], spacing[3], spacing[96], spacing['1/3'], spacing.full]).toEqual([2, 12, 384, '33.333%', '100%']);
+  expect([spacing[0.5], spacing[3], spacing[96], spacing['1/3'], spacing.full]).toEqual([
+    2,
+    12,
+    384,
+    '33.333%',
+    '100%',
+  ]);
   expect(spacing).not.toHaveProperty('11');
   expect(getSizes({base: 4})).toMatchObject({10: 40, '2xl': 672, container: {md: 768}});
 });

@@ -39,7 +39,9 @@ type CoachColors = {[Name in keyof PaperTheme['colors']]?: string | null} & {sec
 
 export function createCoachTheme(coachColors: CoachColors | null | undefined): PaperTheme {
   if (!coachColors) return DEFAULT_PAPER_THEME;
-  const known = Object.fromEntries(Object.entries(coachColors).filter(([name, color]) => color && name !== '__typename'));
+  const known = Object.fromEntries(
+    Object.entries(coachColors).filter(([name, color]) => color && name !== '__typename'),
+  );
   return {
     ...DEFAULT_PAPER_THEME,
     colors: {

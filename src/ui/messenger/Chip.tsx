@@ -83,7 +83,11 @@ export function Chip({
 
   const row = children ?? (
     <Box direction="row" alignItems="center" height={measures.height} gap={measures.gap} maxWidth="100%">
-      {colorDot ? <ColorDot color={colorDot} size={measures.icon} /> : drawIcon(icon, iconSize, content, {marginRight: -2})}
+      {colorDot ? (
+        <ColorDot color={colorDot} size={measures.icon} />
+      ) : (
+        drawIcon(icon, iconSize, content, {marginRight: -2})
+      )}
       {typeof label === 'string' ? (
         <B1
           text={label}

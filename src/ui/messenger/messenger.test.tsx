@@ -9,7 +9,11 @@ import {B1, H1} from './typography';
 
 it('keeps the build’s colour whatever the coach’s brand', () => {
   render(
-    <VexiaThemeProvider userRole="Client" coachTheme={{primary: '#d9583b', fontOnPrimary: '#fff'}} vuiConfig={{} as VuiConfig}>
+    <VexiaThemeProvider
+      userRole="Client"
+      coachTheme={{primary: '#d9583b', fontOnPrimary: '#fff'}}
+      vuiConfig={{} as VuiConfig}
+    >
       <ColorDot />
     </VexiaThemeProvider>,
   );

@@ -91,6 +91,11 @@ export const Colors = {
     fill: primary,
     fillSelected: Palette.white,
   },
-  Message: {bgUser: Palette.greyMessageBg, bgCoach: primary, textCoach: Palette.white, textTimestamp: Palette.darkGreyText},
+  Message: {
+    bgUser: Palette.greyMessageBg,
+    bgCoach: primary,
+    textCoach: Palette.white,
+    textTimestamp: Palette.darkGreyText,
+  },
   Misc: {divider: Palette.greyLight, lightBg: Palette.greyVeryLight},
 } as const;

@@ -41,8 +41,18 @@ export const Subtitle2 = createText('medium', {fontSize: 14, color: Palette.blac
 export const B1 = createText('regular', B1Style);
 export const B2 = createText('regular', B2Style);
 export const ButtonMedium = createText('semiBold', {fontSize: 14});
-export const Caption = createText('regular', {fontSize: 12, lineHeight: 20, letterSpacing: 0.5, color: 'rgba(0, 0, 0, 0.87)'});
+export const Caption = createText('regular', {
+  fontSize: 12,
+  lineHeight: 20,
+  letterSpacing: 0.5,
+  color: 'rgba(0, 0, 0, 0.87)',
+});
 export const Meta = createText('regular', {fontSize: 16, color: GREY});
 export const Overline = createText('semiBold', {fontSize: 12, textTransform: 'uppercase'});
-export const SubCaps = createText('semiBold', {fontSize: 12, letterSpacing: 1, color: GREY, textTransform: 'uppercase'});
+export const SubCaps = createText('semiBold', {
+  fontSize: 12,
+  letterSpacing: 1,
+  color: GREY,
+  textTransform: 'uppercase',
+});
 export const TagCaps = createText('semiBold', {fontSize: 10, color: GREY, textTransform: 'uppercase'});

@@ -111,7 +111,11 @@ function Item({label, onPress, disabled, destructive}: ActionSheetItemProps) {
   };
   return (
     <Row onPress={press} disabled={disabled}>
-      <Text variant="button1" textAlign="center" color={destructive ? '$textError' : disabled ? '$textTertiary' : '$textPrimary'}>
+      <Text
+        variant="button1"
+        textAlign="center"
+        color={destructive ? '$textError' : disabled ? '$textTertiary' : '$textPrimary'}
+      >
         {label}
       </Text>
     </Row>

@@ -25,7 +25,14 @@ const looks = {
 export function Alert({variant = 'info', text, maxLines, action, ...props}: AlertProps) {
   const look = looks[variant];
   return (
-    <Card flexDirection="row" alignItems="center" gap="$12" maxWidth="100%" backgroundColor={look.background} {...props}>
+    <Card
+      flexDirection="row"
+      alignItems="center"
+      gap="$12"
+      maxWidth="100%"
+      backgroundColor={look.background}
+      {...props}
+    >
       <Stack flexShrink={0}>
         <Icon name={look.icon} />
       </Stack>

@@ -38,7 +38,13 @@ export function AnimatedBackdrop({content, onDismiss}: AnimatedBackdropProps) {
   return (
     <OverlayLayer onRequestClose={onDismiss}>
       <Animated.View style={[StyleSheet.absoluteFill, {backgroundColor: opacify(surfaceOverlay, 0.2)}, fadeStyle]}>
-        <Pressable testID="animated-backdrop" accessible={false} tabIndex={-1} style={styles.fill} onPress={onDismiss} />
+        <Pressable
+          testID="animated-backdrop"
+          accessible={false}
+          tabIndex={-1}
+          style={styles.fill}
+          onPress={onDismiss}
+        />
       </Animated.View>
       <View style={[StyleSheet.absoluteFill, styles.center]} pointerEvents="box-none">
         {content}

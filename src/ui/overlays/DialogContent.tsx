@@ -38,7 +38,12 @@ export function DialogContent({
 }: DialogOptions) {
   const {surfaceInvert} = useColors();
   return (
-    <Stack style={StyleSheet.absoluteFill} justifyContent="center" py="$32" backgroundColor={transparentize(surfaceInvert, 0.6)}>
+    <Stack
+      style={StyleSheet.absoluteFill}
+      justifyContent="center"
+      py="$32"
+      backgroundColor={transparentize(surfaceInvert, 0.6)}
+    >
       <YStack backgroundColor="$surfacePrimary" borderRadius="$24" mx="$16" overflow="hidden" flexShrink={1}>
         <ScrollView flexGrow={0} bounces={false}>
           {header}

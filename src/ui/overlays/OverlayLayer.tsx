@@ -12,7 +12,14 @@ import type {OverlayLayerProps} from './OverlayLayer.types';
 export function OverlayLayer({onRequestClose, children}: OverlayLayerProps) {
   const maxWidth = useOverlayFrame()?.width;
   return (
-    <Modal transparent visible statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onRequestClose}>
+    <Modal
+      transparent
+      visible
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="none"
+      onRequestClose={onRequestClose}
+    >
       <GestureHandlerRootView style={styles.window}>
         <View style={[styles.frame, {maxWidth}]}>
           {children}

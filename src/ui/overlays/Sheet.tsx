@@ -1,5 +1,13 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
-import {type DimensionValue, Keyboard, Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
+import {
+  type DimensionValue,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
   interpolate,
@@ -102,7 +110,9 @@ export function Sheet({
     const full = sheetHeight.get();
     return {transform: [{translateY: heightAt(Math.max(0, shown.get()), snapHeights(snapPoints, full)) - full}]};
   });
-  const dimStyle = useAnimatedStyle(() => ({opacity: interpolate(shown.get(), [dimmedFrom - 1, dimmedFrom], [0, 1], 'clamp')}));
+  const dimStyle = useAnimatedStyle(() => ({
+    opacity: interpolate(shown.get(), [dimmedFrom - 1, dimmedFrom], [0, 1], 'clamp'),
+  }));
   const aboveKeyboard = useAnimatedStyle(() => ({paddingBottom: -keyboard.height.get()}));
 
   return (

@@ -69,7 +69,8 @@ function Container() {
     hide: id => setToasts(current => current.filter(toast => toast.id !== id)),
   });
   const measure = useCallback(
-    (id: string, height: number) => setToasts(current => current.map(toast => (toast.id === id ? {...toast, height} : toast))),
+    (id: string, height: number) =>
+      setToasts(current => current.map(toast => (toast.id === id ? {...toast, height} : toast))),
     [],
   );
 
@@ -141,7 +142,11 @@ function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
     });
 
   const placeStyle = useAnimatedStyle(() => ({
-    transform: [{translateX: offset.get()}, {translateY: -place.get() * OVERLAP}, {scale: 1 - place.get() * SCALE_FACTOR}],
+    transform: [
+      {translateX: offset.get()},
+      {translateY: -place.get() * OVERLAP},
+      {scale: 1 - place.get() * SCALE_FACTOR},
+    ],
   }));
 
   return (
@@ -162,7 +167,9 @@ function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
             text={title}
             maxLines={4}
             mx="$16"
-            action={actionButton && {label: actionButton.label, onPress: () => actionButton.onPress({hide: () => hide(id)})}}
+            action={
+              actionButton && {label: actionButton.label, onPress: () => actionButton.onPress({hide: () => hide(id)})}
+            }
             onLayout={event => onMeasure(id, event.nativeEvent.layout.height)}
           />
         </Animated.View>

@@ -1,4 +1,6 @@
 export function isTyping() {
   const field = document.activeElement;
-  return (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) && !field.readOnly && field.value !== '';
+  return (
+    (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) && !field.readOnly && field.value !== ''
+  );
 }

@@ -36,7 +36,12 @@ export function positionAt(height: number, heights: readonly number[]): number {
 }
 
 /** Where a sheet comes to rest when the finger lets go of it at a height, moving down so many points a second. */
-export function restingPosition(height: number, velocity: number, heights: readonly number[], canClose: boolean): number {
+export function restingPosition(
+  height: number,
+  velocity: number,
+  heights: readonly number[],
+  canClose: boolean,
+): number {
   'worklet';
   const aim = height - velocity * 0.2;
   // A quarter of the way down is meant as closing.

@@ -1,6 +1,13 @@
 import {type ComponentProps, useEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import Animated, {Easing, SlideInLeft, useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  SlideInLeft,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
 
 import {IS_IOS} from '@/platform/target';
 
@@ -27,7 +34,12 @@ interface ProgressBarProps {
 }
 
 /** A thin bar whose filled part moves at a constant speed. */
-export function ProgressBar({progress, progressColor = '$progressPrimary', style, accessibilityLabel}: ProgressBarProps) {
+export function ProgressBar({
+  progress,
+  progressColor = '$progressPrimary',
+  style,
+  accessibilityLabel,
+}: ProgressBarProps) {
   const colors = useColors();
   const percent = progress ?? 0;
   const previous = useRef(percent);

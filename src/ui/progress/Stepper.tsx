@@ -17,7 +17,13 @@ function filledShare(step: number, currentStep: number, currentStepProgress: num
 }
 
 /** A segment for each step of a flow. */
-export function Stepper({steps, currentStep = 0, currentStepProgress = 1, inverted = false, accessibilityLabel}: StepperProps) {
+export function Stepper({
+  steps,
+  currentStep = 0,
+  currentStepProgress = 1,
+  inverted = false,
+  accessibilityLabel,
+}: StepperProps) {
   return (
     <XStack
       accessible

@@ -10,7 +10,9 @@ describe('ProgressBar', () => {
   afterEach(() => jest.useRealTimers());
 
   const filled = () => {
-    const bar = screen.getByRole('progressbar').find(node => typeof node.type === 'string' && 'jestAnimatedStyle' in node.props);
+    const bar = screen
+      .getByRole('progressbar')
+      .find(node => typeof node.type === 'string' && 'jestAnimatedStyle' in node.props);
     const {width, opacity} = getAnimatedStyle(bar as never);
     return {width: parseFloat(String(width)), opacity};
   };

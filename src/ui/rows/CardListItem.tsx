@@ -7,7 +7,9 @@ import {Icon} from '../icons/Icon';
 import {ListItemContent, type ListItemContentProps} from './ListItemContent';
 
 interface CardListItemProps
-  extends Omit<ComponentProps<typeof Card>, 'children' | 'size'>, Omit<ListItemContentProps, 'showDivider' | 'dividerColor'> {
+  extends
+    Omit<ComponentProps<typeof Card>, 'children' | 'size'>,
+    Omit<ListItemContentProps, 'showDivider' | 'dividerColor'> {
   fullWidth?: boolean;
 }
 

@@ -24,7 +24,16 @@ interface PromoCardProps {
 }
 
 /** `PromoCard` without its parts. */
-export function _PromoCard({title, subtitle, imageSrc, height = 240, onPress, gradient, closeButton, button}: PromoCardProps) {
+export function _PromoCard({
+  title,
+  subtitle,
+  imageSrc,
+  height = 240,
+  onPress,
+  gradient,
+  closeButton,
+  button,
+}: PromoCardProps) {
   return (
     <Stack
       // A browser allows no button within a button.

@@ -34,7 +34,9 @@ describe('ListItem', () => {
 
   it('names the control at its end', async () => {
     const onChange = jest.fn();
-    render(<ListItem title="Drink water" endComponent={<ListItem.Checkbox checkState={false} onChange={onChange} />} />);
+    render(
+      <ListItem title="Drink water" endComponent={<ListItem.Checkbox checkState={false} onChange={onChange} />} />,
+    );
     await userEvent.press(screen.getByRole('checkbox', {name: 'Drink water'}));
     expect(onChange).toHaveBeenCalledTimes(1);
   });
@@ -46,14 +48,19 @@ describe('ListItem', () => {
     await userEvent.press(screen.getByRole('button', {name: 'Delete'}));
     expect(onDelete).toHaveBeenCalledTimes(1);
     expect(onPress).not.toHaveBeenCalled();
-    fireEvent(screen.getByRole('button', {name: 'Apple'}), 'accessibilityAction', {nativeEvent: {actionName: 'delete'}});
+    fireEvent(screen.getByRole('button', {name: 'Apple'}), 'accessibilityAction', {
+      nativeEvent: {actionName: 'delete'},
+    });
     expect(onDelete).toHaveBeenCalledTimes(2);
   });
 });
 
 it('a checked card row greys its texts and strikes the title through', () => {
   render(<CardListItem checked title="Apple" subtitle="80 kcal" />);
-  expect(screen.getByText('Apple')).toHaveStyle({color: vuiColorTokens.textTertiary, textDecorationLine: 'line-through'});
+  expect(screen.getByText('Apple')).toHaveStyle({
+    color: vuiColorTokens.textTertiary,
+    textDecorationLine: 'line-through',
+  });
   expect(screen.getByText('80 kcal')).toHaveStyle({color: vuiColorTokens.textTertiary});
   expect(screen.getByText('80 kcal')).not.toHaveStyle({textDecorationLine: 'line-through'});
 });

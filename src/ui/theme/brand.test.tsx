@@ -17,7 +17,12 @@ describe('who sees which brand', () => {
   const branded = {buttonPrimary: build, buttonPrimaryPressed: darken(build, 0.1)};
 
   it.each([
-    ['a client', 'Client', coral, {coachPrimary: '#d9583b', coachTextOnPrimary: '#ffffff', dataVisPrimary: '#d9583b', ...dark}],
+    [
+      'a client',
+      'Client',
+      coral,
+      {coachPrimary: '#d9583b', coachTextOnPrimary: '#ffffff', dataVisPrimary: '#d9583b', ...dark},
+    ],
     ['a client before the coach is known', 'Client', null, {...ofBuild, ...dark}],
     ['a coach', 'Coach', coral, {...ofBuild, ...branded}],
     ['a signed-out user', null, coral, {...ofBuild, ...branded}],

@@ -61,28 +61,82 @@ const shorthands = {
 } as const;
 
 const SPACE = [
-  'padding', 'paddingHorizontal', 'paddingVertical', 'paddingTop', 'paddingBottom', 'paddingLeft', 'paddingRight',
-  'margin', 'marginHorizontal', 'marginVertical', 'marginTop', 'marginBottom', 'marginLeft', 'marginRight',
-  'gap', 'rowGap', 'columnGap', 'top', 'right', 'bottom', 'left',
+  'padding',
+  'paddingHorizontal',
+  'paddingVertical',
+  'paddingTop',
+  'paddingBottom',
+  'paddingLeft',
+  'paddingRight',
+  'margin',
+  'marginHorizontal',
+  'marginVertical',
+  'marginTop',
+  'marginBottom',
+  'marginLeft',
+  'marginRight',
+  'gap',
+  'rowGap',
+  'columnGap',
+  'top',
+  'right',
+  'bottom',
+  'left',
 ] as const;
 const SIZE = ['width', 'height', 'minWidth', 'minHeight', 'maxWidth', 'maxHeight', 'flexBasis'] as const;
 const RADIUS = [
-  'borderRadius', 'borderTopLeftRadius', 'borderTopRightRadius', 'borderBottomLeftRadius', 'borderBottomRightRadius',
+  'borderRadius',
+  'borderTopLeftRadius',
+  'borderTopRightRadius',
+  'borderBottomLeftRadius',
+  'borderBottomRightRadius',
 ] as const;
 const COLOR = [
-  'backgroundColor', 'borderColor', 'borderTopColor', 'borderRightColor', 'borderBottomColor', 'borderLeftColor',
-  'color', 'textDecorationColor',
+  'backgroundColor',
+  'borderColor',
+  'borderTopColor',
+  'borderRightColor',
+  'borderBottomColor',
+  'borderLeftColor',
+  'color',
+  'textDecorationColor',
 ] as const;
 const PLAIN = [
-  'flex', 'flexDirection', 'flexGrow', 'flexShrink', 'flexWrap', 'alignItems', 'alignSelf', 'alignContent', 'justifyContent',
-  'borderWidth', 'borderTopWidth', 'borderRightWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderStyle', 'borderCurve',
+  'flex',
+  'flexDirection',
+  'flexGrow',
+  'flexShrink',
+  'flexWrap',
+  'alignItems',
+  'alignSelf',
+  'alignContent',
+  'justifyContent',
+  'borderWidth',
+  'borderTopWidth',
+  'borderRightWidth',
+  'borderBottomWidth',
+  'borderLeftWidth',
+  'borderStyle',
+  'borderCurve',
   'outlineOffset',
-  'overflow', 'position', 'display', 'opacity', 'aspectRatio', 'transform', 'pointerEvents',
+  'overflow',
+  'position',
+  'display',
+  'opacity',
+  'aspectRatio',
+  'transform',
+  'pointerEvents',
   // The one way to a shadow: the older shadow properties look different on each platform.
   'boxShadow',
 ] as const;
 const TEXT = [
-  'textAlign', 'textTransform', 'textDecorationLine', 'textAlignVertical', 'fontVariant', 'includeFontPadding', 'userSelect',
+  'textAlign',
+  'textTransform',
+  'textDecorationLine',
+  'textAlignVertical',
+  'fontVariant',
+  'includeFontPadding',
+  'userSelect',
 ] as const;
 
 type Tokens = Record<(typeof SPACE)[number], SpaceToken> &
@@ -101,7 +155,8 @@ type LongProps<Style> = {
 };
 type Shorthands = typeof shorthands;
 type ShortProps<Long> = {
-  [Short in keyof Shorthands as Shorthands[Short] extends keyof Long ? Short : never]?: Long[Shorthands[Short] & keyof Long];
+  [Short in keyof Shorthands as Shorthands[Short] extends keyof Long ? Short : never]?: Long[Shorthands[Short] &
+    keyof Long];
 };
 
 /** Style properties of the layout primitives: plain values or tokens, by their long or short names. */
@@ -143,7 +198,9 @@ export function splitStyleProps(props: object, colors: ThemeColors) {
       rest[key] = value;
     } else if (value !== undefined) {
       if (typeof value !== 'string' || !value.startsWith('$')) style[name] = value;
-      else style[name] = scale === 'color' ? resolveColor(value, colors) : scale === 'plain' ? value : scale[value.slice(1)];
+      else
+        style[name] =
+          scale === 'color' ? resolveColor(value, colors) : scale === 'plain' ? value : scale[value.slice(1)];
     }
   }
   return {style, rest};

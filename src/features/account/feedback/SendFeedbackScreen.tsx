@@ -69,7 +69,9 @@ export function SendFeedbackScreen() {
               px={0}
               showDivider={false}
               title={t('client_feedback.consent')}
-              subtitle={<ListItem.Subtitle numberOfLines={3}>{t('client_feedback.consent_description')}</ListItem.Subtitle>}
+              subtitle={
+                <ListItem.Subtitle numberOfLines={3}>{t('client_feedback.consent_description')}</ListItem.Subtitle>
+              }
               endComponent={<Form.Switch name="allowContact" />}
             />
           </Form>

@@ -16,36 +16,43 @@ const submit = () => userEvent.press(screen.getByRole('button', {name: 'Submit'}
 
 it.each([
   [undefined, 'appFeedback', /telling us how we’re doing/],
-  [{feedbackType: FeedbackType.BetaTrainingTrackerFeedback}, 'betaTrainingTrackerFeedback', /thoughts on the Training tracker/],
-])('opened with %j it asks for its kind of feedback and keeps the text until it is sent', async (params, type, introduction) => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  const backend = createDemoBackend();
-  backend.faults.add({match: 'ClientFeedbackCreate', message: 'No', times: 1});
-  const Start = () => {
-    const navigation = useNavigation();
-    return <Text onPress={() => navigation.navigate('SendFeedbackScreen', params)}>Open</Text>;
-  };
-  const Screens = () => (
-    <Stack.Navigator>
-      <Stack.Screen name="Start" component={Start} />
-      <Stack.Screen name="SendFeedbackScreen" component={SendFeedbackScreen} />
-    </Stack.Navigator>
-  );
-  await renderScreen(Screens, {backend});
-  await userEvent.press(await screen.findByText('Open'));
-  expect(await screen.findByText(introduction)).toBeVisible();
+  [
+    {feedbackType: FeedbackType.BetaTrainingTrackerFeedback},
+    'betaTrainingTrackerFeedback',
+    /thoughts on the Training tracker/,
+  ],
+])(
+  'opened with %j it asks for its kind of feedback and keeps the text until it is sent',
+  async (params, type, introduction) => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'ClientFeedbackCreate', message: 'No', times: 1});
+    const Start = () => {
+      const navigation = useNavigation();
+      return <Text onPress={() => navigation.navigate('SendFeedbackScreen', params)}>Open</Text>;
+    };
+    const Screens = () => (
+      <Stack.Navigator>
+        <Stack.Screen name="Start" component={Start} />
+        <Stack.Screen name="SendFeedbackScreen" component={SendFeedbackScreen} />
+      </Stack.Navigator>
+    );
+    await renderScreen(Screens, {backend});
+    await userEvent.press(await screen.findByText('Open'));
+    expect(await screen.findByText(introduction)).toBeVisible();
 
-  await submit();
-  expect(await screen.findByText('Required field')).toBeVisible();
-  expect(backend.faults.list).toHaveLength(1);
+    await submit();
+    expect(await screen.findByText('Required field')).toBeVisible();
+    expect(backend.faults.list).toHaveLength(1);
 
-  await userEvent.type(screen.getByPlaceholderText('Write here...'), ' More colours ');
-  await submit();
-  expect(await screen.findByText(/Something went wrong/)).toBeVisible();
-  expect(screen.getByDisplayValue(' More colours ')).toBeVisible();
+    await userEvent.type(screen.getByPlaceholderText('Write here...'), ' More colours ');
+    await submit();
+    expect(await screen.findByText(/Something went wrong/)).toBeVisible();
+    expect(screen.getByDisplayValue(' More colours ')).toBeVisible();
 
-  await submit();
-  expect(await screen.findByText('Thank you for your feedback')).toBeVisible();
-  expect(screen.queryByText(introduction)).toBeNull();
-  expect(backend.store('EU').feedback).toEqual([expect.objectContaining({type, text: ' More colours '})]);
-});
+    await submit();
+    expect(await screen.findByText('Thank you for your feedback')).toBeVisible();
+    expect(screen.queryByText(introduction)).toBeNull();
+    expect(backend.store('EU').feedback).toEqual([expect.objectContaining({type, text: ' More colours '})]);
+  },
+);

@@ -16,7 +16,13 @@ import type {AppRoutes} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {FooterButton, IconButton, RadioGroup, Text, Toast, YStack} from '@/ui';
 
-const CANCELATION_REASONS = ['no_enough_content', 'replace_app', 'technical_problems', 'no_time_to_exercise', 'expensive'];
+const CANCELATION_REASONS = [
+  'no_enough_content',
+  'replace_app',
+  'technical_problems',
+  'no_time_to_exercise',
+  'expensive',
+];
 const {FreeTextValue} = RadioGroup.FreeTextItem;
 
 const endDateFormat = {format: 'date', year: 'numeric'} as const;
@@ -76,11 +82,17 @@ export function CancelSubscriptionScreen() {
             <Text variant="title1" accessibilityRole="header">
               {t('profile.subscription.cancel_subscription')}
             </Text>
-            <Text variant="subtitle1">{t('profile.subscription.subscription_end_date', {date: formatDate(minEndAt)})}</Text>
+            <Text variant="subtitle1">
+              {t('profile.subscription.subscription_end_date', {date: formatDate(minEndAt)})}
+            </Text>
           </YStack>
           <YStack gap="$12">
             <Text variant="subtitle1Bold">{t('profile.subscription.cancelation_desc')}</Text>
-            <RadioGroup value={selected} onChange={select} accessibilityLabel={t('profile.subscription.cancelation_desc')}>
+            <RadioGroup
+              value={selected}
+              onChange={select}
+              accessibilityLabel={t('profile.subscription.cancelation_desc')}
+            >
               {CANCELATION_REASONS.map(key => (
                 <RadioGroup.Item key={key} value={key} label={t(`profile.subscription.cancelation_reasons.${key}`)} />
               ))}

@@ -57,7 +57,9 @@ export function MembershipScreen() {
           <Text variant="title2" mx="$16" mb="$8" accessibilityRole="header">
             {t('you.membership.payment')}
           </Text>
-          {nextBillingAt && <MembershipInfoItem title={t('you.membership.next_billing_at')} value={formatDate(nextBillingAt)} />}
+          {nextBillingAt && (
+            <MembershipInfoItem title={t('you.membership.next_billing_at')} value={formatDate(nextBillingAt)} />
+          )}
           {amount && (
             <MembershipInfoItem
               title={t(membership.isPaidOnce ? 'you.membership.one_time_payment' : 'you.membership.monthly_payment')}

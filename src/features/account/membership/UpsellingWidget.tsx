@@ -71,7 +71,13 @@ function UpsellingWidgetPromoCard({image, title, description, onPress}: Upsellin
       imageSrc={image ?? ''}
       gradient={<PromoCard.Gradient />}
       button={
-        <PromoCard.Button colorVariant="secondary" size="sm" alignSelf="flex-start" text={t('learn_more')} onPress={onPress} />
+        <PromoCard.Button
+          colorVariant="secondary"
+          size="sm"
+          alignSelf="flex-start"
+          text={t('learn_more')}
+          onPress={onPress}
+        />
       }
     />
   );

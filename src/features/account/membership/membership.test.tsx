@@ -47,7 +47,11 @@ describe('what the membership screen offers', () => {
         startAt: '2026-01-01',
         endAt: null,
         durationMonths: 3,
-        product: {__typename: 'CoachProduct', id: 'p', details: {__typename: 'CoachProductDetails', id: 'd', title: 'Plan', type, features: null}},
+        product: {
+          __typename: 'CoachProduct',
+          id: 'p',
+          details: {__typename: 'CoachProductDetails', id: 'd', title: 'Plan', type, features: null},
+        },
       },
     });
 
@@ -89,8 +93,13 @@ it('invites a client with the basic membership to personal coaching, and confirm
 describe('cancelling', () => {
   async function open(minEndAt: Date) {
     const backend = createDemoBackend();
-    const subscription = () => backend.store('EU').clients.find(({profile}) => profile.email === 'basic@demo.test')?.subscription;
-    await renderScreen(CancelSubscriptionScreen, {backend, account: 'basic@demo.test', params: {minEndAt: minEndAt.toISOString()}});
+    const subscription = () =>
+      backend.store('EU').clients.find(({profile}) => profile.email === 'basic@demo.test')?.subscription;
+    await renderScreen(CancelSubscriptionScreen, {
+      backend,
+      account: 'basic@demo.test',
+      params: {minEndAt: minEndAt.toISOString()},
+    });
     await screen.findByText(/Your subscription will expire on .*20\d\d/);
     return {backend, subscription};
   }

@@ -36,7 +36,8 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
     // These texts exist in English alone.
     ask({
       title: 'Delete account',
-      description: 'You will be logged out, and all your data will be permanently deleted. See the privacy policy for more information.',
+      description:
+        'You will be logged out, and all your data will be permanently deleted. See the privacy policy for more information.',
       submitLabel: t('common.confirm'),
       onSubmit: () => void deleteFreeAccount({variables: {clientPeriodId}}).then(logout, tellFailure),
     });
@@ -57,7 +58,9 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
       onSubmit: () => void requestDeletion().then(showSuccessDialog, tellFailure),
     });
 
-  const label = isFree ? 'Delete account' : tDeletion(deletionInitiatedAt ? 'request_deletion_sent' : 'request_deletion');
+  const label = isFree
+    ? 'Delete account'
+    : tDeletion(deletionInitiatedAt ? 'request_deletion_sent' : 'request_deletion');
   return (
     <Button
       colorVariant="ghost"

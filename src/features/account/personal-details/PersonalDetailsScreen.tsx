@@ -39,7 +39,11 @@ export function PersonalDetailsScreen() {
   const showSaved = () => refetch().catch(() => undefined);
 
   return (
-    <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{flexGrow: 1, jc: 'space-between', gap: '$24', pb: bottom + 24}}>
+    <ScrollView
+      f={1}
+      bg="$surfacePrimary"
+      contentContainerStyle={{flexGrow: 1, jc: 'space-between', gap: '$24', pb: bottom + 24}}
+    >
       <YStack>
         <PersonalDetailsListItem
           title={t('name')}

@@ -14,7 +14,8 @@ import {EditingScreen} from './EditingScreen';
 import {useSaveAndClose} from './useSaveAndClose';
 
 export function UpdateDateOfBirthScreen() {
-  const {fitnessPackageId, defaultBirthDate, onSave} = useRoute<RouteProp<AppRoutes, 'UpdateDateOfBirthScreen'>>().params;
+  const {fitnessPackageId, defaultBirthDate, onSave} =
+    useRoute<RouteProp<AppRoutes, 'UpdateDateOfBirthScreen'>>().params;
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument);

@@ -30,7 +30,12 @@ export function UpdateEmailScreen() {
 
   const send = () =>
     saveAndClose(async () => {
-      trackEvent({feature: 'Settings', action: 'SendUpdateMailEmail', pageOrScreen: 'UpdateEmailScreen', source: 'SendButton'});
+      trackEvent({
+        feature: 'Settings',
+        action: 'SendUpdateMailEmail',
+        pageOrScreen: 'UpdateEmailScreen',
+        source: 'SendButton',
+      });
       const {data} = await sendChangeEmailMail({variables: {accountId, email}});
       const [userError] = data?.emailChangeByClient?.userErrors ?? [];
       if (userError) {
@@ -43,7 +48,12 @@ export function UpdateEmailScreen() {
     });
 
   return (
-    <EditingScreen saveLabel={t('update_email.send_button')} disabled={!canSend} loading={isSaving} onSave={() => void send()}>
+    <EditingScreen
+      saveLabel={t('update_email.send_button')}
+      disabled={!canSend}
+      loading={isSaving}
+      onSave={() => void send()}
+    >
       <Text color="$textSecondary">{t('update_email.explainer')}</Text>
       <Input
         aria-label={t('personalDetails.email')}

@@ -12,7 +12,12 @@ import {EditingScreen} from './EditingScreen';
 import {useSaveAndClose} from './useSaveAndClose';
 
 export function UpdateNameScreen() {
-  const {profileId, defaultFirstName = '', defaultLastName = '', onSave} = useRoute<RouteProp<AppRoutes, 'UpdateNameScreen'>>().params;
+  const {
+    profileId,
+    defaultFirstName = '',
+    defaultLastName = '',
+    onSave,
+  } = useRoute<RouteProp<AppRoutes, 'UpdateNameScreen'>>().params;
   const {t} = useMobileTranslation({keyPrefix: 'you.update_name'});
   const {trackEvent} = useAnalyticsTracker();
   const [updateName] = useMutation(UpdateNameMutationDocument);

@@ -49,13 +49,27 @@ export function PushPermissionsScreen() {
       testID="PushPermissionsScreen"
       f={1}
       bg="$white"
-      contentContainerStyle={{flexGrow: 1, ai: 'center', jc: 'center', gap: '$24', px: '$24', pt: '$24', pb: bottom + 24}}
+      contentContainerStyle={{
+        flexGrow: 1,
+        ai: 'center',
+        jc: 'center',
+        gap: '$24',
+        px: '$24',
+        pt: '$24',
+        pb: bottom + 24,
+      }}
     >
       <PushPermissionImage width={side} height={side} />
       <Text variant="subtitle1" ta="center">
         {t(isClient ? 'push_permission_body' : 'coach_push_permission_body')}
       </Text>
-      <Button testID="submitButton" text={t('push_permission_button')} disabled={isBusy} loading={isBusy} onPress={handlePress} />
+      <Button
+        testID="submitButton"
+        text={t('push_permission_button')}
+        disabled={isBusy}
+        loading={isBusy}
+        onPress={handlePress}
+      />
     </ScrollView>
   );
 }

@@ -20,7 +20,11 @@ export function MeasurementSystemSettingsScreen() {
       optimisticResponse: {
         profileUpdateSettings: {
           __typename: 'UpdateSettingsPayload',
-          profile: {__typename: 'Profile', id: profileId, settings: {__typename: 'ProfileSettings', measurementSystem: system}},
+          profile: {
+            __typename: 'Profile',
+            id: profileId,
+            settings: {__typename: 'ProfileSettings', measurementSystem: system},
+          },
         },
       },
     }).catch(() => Toast.show({status: 'error', title: t('error.something_went_wrong')}));

@@ -44,13 +44,17 @@ export function SettingsScreen() {
     track('OnboardingTasks', 'TaskListScreenOpened');
     navigation.dispatch(CommonActions.navigate(GETTING_STARTED));
   };
-  const openDataPolicy = () => navigation.navigate('WebViewScreen', {uri: getDataPolicyUrl(coachId, locale), uriType: 'pdf'});
+  const openDataPolicy = () =>
+    navigation.navigate('WebViewScreen', {uri: getDataPolicyUrl(coachId, locale), uriType: 'pdf'});
 
   return (
     <SettingsScrollView>
       <SettingsGroup>
         <SettingsItem title={t('you.settings.membership')} onPress={() => navigation.navigate('MembershipScreen')} />
-        <SettingsItem title={t('you.settings.personalDetails')} onPress={() => navigation.navigate('PersonalDetailsScreen')} />
+        <SettingsItem
+          title={t('you.settings.personalDetails')}
+          onPress={() => navigation.navigate('PersonalDetailsScreen')}
+        />
         {hasIntegrations && (
           <SettingsItem title={t('integration.integrations')} onPress={() => navigation.navigate(INTEGRATIONS)} />
         )}

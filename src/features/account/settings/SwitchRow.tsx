@@ -10,13 +10,22 @@ interface SwitchRowProps extends Omit<ListItemProps, 'title' | 'onPress' | 'endC
 }
 
 /** A setting that is on or off. A press anywhere on the row changes it. */
-export function SwitchRow({title, titleVariant = 'subtitle1', checked, disabled = false, onChange, ...row}: SwitchRowProps) {
+export function SwitchRow({
+  title,
+  titleVariant = 'subtitle1',
+  checked,
+  disabled = false,
+  onChange,
+  ...row
+}: SwitchRowProps) {
   return (
     <ListItem
       size="fit"
       showDivider={false}
       title={<Text variant={titleVariant}>{title}</Text>}
-      endComponent={<ListItem.Switch aria-label={title} checked={checked} disabled={disabled} onCheckedChange={onChange} />}
+      endComponent={
+        <ListItem.Switch aria-label={title} checked={checked} disabled={disabled} onCheckedChange={onChange} />
+      }
       onPress={disabled ? undefined : onChange}
       // The switch alone speaks for the row to the keyboard and to screen readers.
       accessibilityRole={undefined}

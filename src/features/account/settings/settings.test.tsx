@@ -30,8 +30,18 @@ describe('the list', () => {
   it.each<[string, string, boolean, (client: Client) => void]>([
     ['Technical support', 'a free client', false, ({period}) => (period.productType = 'free')],
     ['Technical support', 'any other client', true, ({period}) => (period.productType = 'bootcamp')],
-    ['Coaching with AI', 'who was not asked', false, ({profile}) => (profile.settings!.chatAISuggestionsStatus = 'notSent')],
-    ['Coaching with AI', 'who has refused', true, ({profile}) => (profile.settings!.chatAISuggestionsStatus = 'rejected')],
+    [
+      'Coaching with AI',
+      'who was not asked',
+      false,
+      ({profile}) => (profile.settings!.chatAISuggestionsStatus = 'notSent'),
+    ],
+    [
+      'Coaching with AI',
+      'who has refused',
+      true,
+      ({profile}) => (profile.settings!.chatAISuggestionsStatus = 'rejected'),
+    ],
   ])('has "%s" for %s: %s', async (row, _, isShown, change) => {
     await open(SettingsScreen, change);
     expect(await screen.findByRole('button', {name: 'Membership'})).toBeVisible();
@@ -43,7 +53,9 @@ describe('the list', () => {
     const row = await screen.findByRole('button', {name: 'Privacy Policy'});
     setRegion('US');
     await userEvent.press(row);
-    expect(screen.getByText(/^WebViewScreen.*https:\/\/us\.test\/[\w-]+\/data-policy\?locale=en-US".*"pdf"/)).toBeVisible();
+    expect(
+      screen.getByText(/^WebViewScreen.*https:\/\/us\.test\/[\w-]+\/data-policy\?locale=en-US".*"pdf"/),
+    ).toBeVisible();
     setRegion('EU');
   });
 });

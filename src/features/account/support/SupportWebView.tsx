@@ -30,5 +30,7 @@ export function SupportWebView({onExit}: SupportWebViewProps) {
     if (message === PageMessage.Exit) onExit();
     if (message === PageMessage.Unreachable) setIsUnreachable(true);
   };
-  return <InlinePage html={supportMessengerPage} script={createBootScript(me, isHalvikApp)} onMessage={handleMessage} />;
+  return (
+    <InlinePage html={supportMessengerPage} script={createBootScript(me, isHalvikApp)} onMessage={handleMessage} />
+  );
 }

@@ -27,7 +27,8 @@ beforeEach(() => {
 
 it('shows who is signed in and with which coach, and leads to the settings', async () => {
   await renderScreen(YouScreen, {leadsTo: ['SettingsScreen']});
-  for (const text of ['Maja Holm', 'client@demo.test', 'Elin Dahl']) expect(await screen.findByText(text)).toBeVisible();
+  for (const text of ['Maja Holm', 'client@demo.test', 'Elin Dahl'])
+    expect(await screen.findByText(text)).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Settings'}));
   expect(screen.getByText(/^SettingsScreen/)).toBeVisible();
 });
@@ -48,7 +49,9 @@ describe('a new picture', () => {
   it('is cropped to a square, saved and kept on show', async () => {
     const {before, stored} = await pick();
     expect(await screen.findByText('Saved')).toBeVisible();
-    expect(mediaPicker.openLibrary).toHaveBeenCalledWith(expect.objectContaining({mediaTypes: 'images', aspect: [1, 1]}));
+    expect(mediaPicker.openLibrary).toHaveBeenCalledWith(
+      expect.objectContaining({mediaTypes: 'images', aspect: [1, 1]}),
+    );
     expect(stored()).not.toEqual(before);
     expect(isPreviewShown()).toBe(true);
   });

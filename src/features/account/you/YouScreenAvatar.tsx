@@ -22,7 +22,12 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const {previewUrl, isSaving, save} = useAvatarUpdate();
   const closeMenu = () => setIsMenuOpen(false);
-  const {openMediaPicker} = useMediaPicker({allowedMediaTypes: 'images', options: SQUARE, onStart: closeMenu, onSelect: save});
+  const {openMediaPicker} = useMediaPicker({
+    allowedMediaTypes: 'images',
+    options: SQUARE,
+    onStart: closeMenu,
+    onSelect: save,
+  });
   const {openPhotoCamera} = useCamera({onStart: closeMenu, onSelect: save});
   const blinking = useBlinking(isSaving);
   const src = previewUrl ?? imageUrl;

@@ -21,8 +21,13 @@ export function GoogleFitScreen() {
   const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation({keyPrefix: 'integration'});
   const {t: tError} = useMobileTranslation({keyPrefix: 'error'});
-  const {resync, disableGoogleFit, isIntegrationsEnabled, setIntegrationsEnabled, requestGoogleFitPhysicalActivityPermission} =
-    useHealthIntegration();
+  const {
+    resync,
+    disableGoogleFit,
+    isIntegrationsEnabled,
+    setIntegrationsEnabled,
+    requestGoogleFitPhysicalActivityPermission,
+  } = useHealthIntegration();
   const [hasError, setHasError] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
 
@@ -35,7 +40,10 @@ export function GoogleFitScreen() {
     if (permission === 'never_ask_again') openAppDeviceSettings();
     if (success) return;
     setHasError(Boolean(message));
-    crashReports.captureException(new Error('The health store refused'), {tags: {module}, extra: {errorMessage: message}});
+    crashReports.captureException(new Error('The health store refused'), {
+      tags: {module},
+      extra: {errorMessage: message},
+    });
   };
 
   const handleSignIn = async () => {

@@ -24,7 +24,9 @@ it('tells the server of an activity under a key that stays the same', () => {
       energyInCalories: 100,
     },
   ]);
-  expect(toActivityLogs([{...sample, id: 'A-1', activityName: 'Running'}], 'appleHealth')).toMatchObject([{externalId: 'A-1'}]);
+  expect(toActivityLogs([{...sample, id: 'A-1', activityName: 'Running'}], 'appleHealth')).toMatchObject([
+    {externalId: 'A-1'},
+  ]);
 });
 
 it.each([

@@ -17,7 +17,10 @@ const getExternalId = ({id, activityName, start, end}: ActivitySample) =>
   id ?? `${activityName}-${start.getTime()}-${end.getTime()}`;
 
 /** What the server is told about the phone's activities, the newest first. */
-export const toActivityLogs = (samples: ActivitySample[], source: TrackingActivitySource): TrackingActivityLogSyncLogInput[] =>
+export const toActivityLogs = (
+  samples: ActivitySample[],
+  source: TrackingActivitySource,
+): TrackingActivityLogSyncLogInput[] =>
   [...samples]
     .sort((a, b) => b.start.getTime() - a.start.getTime())
     .flatMap(sample => {

@@ -74,7 +74,12 @@ it('sends the steps when the activities cannot be read, and both the next time',
   const {backend, sync} = await signedInPhone();
   phone.getActivities.mockRejectedValueOnce(new Error('The store is locked'));
   await sync();
-  expect(backend.store().clients.flatMap(({steps}) => steps).some(({count}) => count === 8123)).toBe(true);
+  expect(
+    backend
+      .store()
+      .clients.flatMap(({steps}) => steps)
+      .some(({count}) => count === 8123),
+  ).toBe(true);
   expect(getIntegrationLastSyncDate()).toBeNull();
 });
 

@@ -33,5 +33,9 @@ export const getAppleHealthKitSteps = (startDate: Date) =>
 
 /** The readers of the phone that the app runs on. */
 export const phoneReaders = IS_IOS
-  ? {source: TrackingActivitySource.AppleHealth, getActivities: getAppleHealthKitActivities, getSteps: getAppleHealthKitSteps}
+  ? {
+      source: TrackingActivitySource.AppleHealth,
+      getActivities: getAppleHealthKitActivities,
+      getSteps: getAppleHealthKitSteps,
+    }
   : {source: TrackingActivitySource.GoogleFit, getActivities: getGoogleFitActivities, getSteps: getGoogleFitSteps};

@@ -21,7 +21,12 @@ const days = [
   ['30 days back at first', 'UTC', startDay('2027-01-31T12:00Z'), '2027-01-01T00:00'],
   ['two days before the last sync', 'UTC', startDay('2027-01-31T12:00Z', '2027-01-20T23:59Z'), '2027-01-18T00:00'],
   ['just after midnight', 'Europe/Copenhagen', startDay('2027-01-31T23:30Z', '2027-01-31T23:10Z'), '2027-01-29T23:00'],
-  ['over the start of summer time', 'Europe/Copenhagen', startDay('2027-03-29T10:00Z', '2027-03-29T09:00Z'), '2027-03-26T23:00'],
+  [
+    'over the start of summer time',
+    'Europe/Copenhagen',
+    startDay('2027-03-29T10:00Z', '2027-03-29T09:00Z'),
+    '2027-03-26T23:00',
+  ],
   ['over its end', 'America/New_York', startDay('2026-11-02T15:00Z', '2026-11-02T14:00Z'), '2026-10-31T04:00'],
   ['steps east of Greenwich', 'Asia/Kolkata', midnightOf('2024-05-01'), '2024-04-30T18:30'],
   ['steps west of Greenwich', 'America/New_York', midnightOf('2024-05-01'), '2024-05-01T04:00'],

@@ -1,7 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useCallback, useState} from 'react';
 
-import {getIsIntegrationEnabled, removeIntegrationLastSyncDate, saveCurrentIntegrationStatus} from '@/core/healthIntegration';
+import {
+  getIsIntegrationEnabled,
+  removeIntegrationLastSyncDate,
+  saveCurrentIntegrationStatus,
+} from '@/core/healthIntegration';
 import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
 import {useMobileTranslation} from '@/i18n';
 import {health} from '@/platform/health';

@@ -62,7 +62,11 @@ export function LogStepsScreen() {
     const log = {count: steps, trackedAt: date.toISOString()};
     try {
       await (editLogId
-        ? mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id: editLogId}}, ...refetchSteps})
+        ? mutate({
+            mutation: TrackingStepLogUpdateDocument,
+            variables: {input: {...log, id: editLogId}},
+            ...refetchSteps,
+          })
         : mutate({
             mutation: TrackingStepLogCreateDocument,
             variables: {input: {...log, source: TrackingActivitySource.Manual}},

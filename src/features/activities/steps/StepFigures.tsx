@@ -27,10 +27,7 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
   return (
     <YStack px="$16" py="$16" gap="$16">
       <XStack gap="$16">
-        <Figure
-          value={show(getLocalisedNumber(getDailyAverage(count, range)))}
-          caption={t('daily_average')}
-        />
+        <Figure value={show(getLocalisedNumber(getDailyAverage(count, range)))} caption={t('daily_average')} />
         <Figure
           value={show(getLocalisedNumber(Math.round(kpis?.totalAverageCount ?? 0)))}
           caption={t('lifetime_average')}

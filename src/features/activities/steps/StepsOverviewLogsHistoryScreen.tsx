@@ -45,7 +45,8 @@ export function StepsOverviewLogsHistoryScreen() {
   const {logs, error, retry} = useStepLogs(0, openedAt);
   const seeMore = () => setOlderPages(olderPages + 1);
 
-  if (!logs) return error ? <ErrorScreen error={error} module="stepLogs" onPressRetry={retry} /> : <CenteredActivityIndicator />;
+  if (!logs)
+    return error ? <ErrorScreen error={error} module="stepLogs" onPressRetry={retry} /> : <CenteredActivityIndicator />;
   return (
     <ScrollView f={1} bg="$surfaceTertiary" contentContainerStyle={{p: '$16', pb: bottom + 20}}>
       <Card>

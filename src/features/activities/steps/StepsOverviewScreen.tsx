@@ -64,7 +64,11 @@ export function StepsOverviewScreen() {
   };
   const changeRange = (next: DateRange) => {
     setShown({period, range: next});
-    trackEvent({...analytics, action: 'DateRangeChanged', numberOfDaysBack: differenceInCalendarDays(new Date(), next[0])});
+    trackEvent({
+      ...analytics,
+      action: 'DateRangeChanged',
+      numberOfDaysBack: differenceInCalendarDays(new Date(), next[0]),
+    });
   };
 
   const page = (

@@ -6,5 +6,7 @@ import {endOfDay, startOfMonth, subMonths} from 'date-fns';
  */
 export function getLogWindow(page: number, openedAt: Date) {
   const start = startOfMonth(subMonths(openedAt, 1));
-  return page === 0 ? {from: start, to: endOfDay(openedAt)} : {from: subMonths(start, page), to: subMonths(start, page - 1)};
+  return page === 0
+    ? {from: start, to: endOfDay(openedAt)}
+    : {from: subMonths(start, page), to: subMonths(start, page - 1)};
 }

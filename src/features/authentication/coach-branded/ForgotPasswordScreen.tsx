@@ -36,7 +36,11 @@ export function ForgotPasswordScreen() {
   const send = () => void resetPasswordAllRegions();
 
   return (
-    <KeyboardAvoidingScrollView contentContainerStyle={styles.content} extraOffset={160} keyboardShouldPersistTaps="handled">
+    <KeyboardAvoidingScrollView
+      contentContainerStyle={styles.content}
+      extraOffset={160}
+      keyboardShouldPersistTaps="handled"
+    >
       <YStack flex={1} justifyContent="center" p="$24" gap="$24">
         <YStack alignItems="center" gap="$24">
           <Illustration name="PaperPlaneIllustration" />
@@ -44,7 +48,11 @@ export function ForgotPasswordScreen() {
             {isSending ? (
               <ActivityIndicator size="small" />
             ) : (
-              <Text textAlign="center" color={isSent ? '$textSuccess' : '$textPrimary'} accessibilityLiveRegion="polite">
+              <Text
+                textAlign="center"
+                color={isSent ? '$textSuccess' : '$textPrimary'}
+                accessibilityLiveRegion="polite"
+              >
                 {t(isSent ? RESET_SUCCESS : 'forgot_password.reset_password_instruction')}
               </Text>
             )}

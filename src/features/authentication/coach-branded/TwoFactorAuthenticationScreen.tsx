@@ -12,7 +12,11 @@ const ResendButton = (props: ComponentProps<typeof Button>) => <Button colorVari
 export function TwoFactorAuthenticationScreen() {
   const navigation = useNavigation();
   return (
-    <CoachBrandedScreen testID="TwoFactorAuthenticationScreen" onBack={() => navigation.goBack()} footer={<PoweredByRow />}>
+    <CoachBrandedScreen
+      testID="TwoFactorAuthenticationScreen"
+      onBack={() => navigation.goBack()}
+      footer={<PoweredByRow />}
+    >
       <SecondFactorForm ResendButton={ResendButton} />
     </CoachBrandedScreen>
   );

@@ -38,7 +38,9 @@ export function OTPInput({ref, value, onChange, disabled = false, isInvalid = fa
             justifyContent="center"
             borderRadius="$12"
             borderWidth={1}
-            borderColor={isInvalid ? '$borderError' : isFocused && index === current ? '$borderPrimaryActive' : '$borderPrimary'}
+            borderColor={
+              isInvalid ? '$borderError' : isFocused && index === current ? '$borderPrimaryActive' : '$borderPrimary'
+            }
             backgroundColor={isFocused && index === current ? 'lightgray' : '$white'}
             opacity={disabled ? 0.5 : 1}
           >

@@ -13,12 +13,19 @@ const cells = () => screen.getByLabelText(/6-digit/);
 async function openSecondFactor() {
   const backend = createDemoBackend();
   loginUnderWay.credentials = {email: 'code@demo.test', password: 'coaching-demo'};
-  await renderScreen(VexiaTwoFactorAuthenticationScreen, {account: null, backend, params: {authenticationMethod: 'email'}});
+  await renderScreen(VexiaTwoFactorAuthenticationScreen, {
+    account: null,
+    backend,
+    params: {authenticationMethod: 'email'},
+  });
   const requests = jest.spyOn(globalThis, 'fetch');
   const sentCodes = () =>
     requests.mock.calls
       .filter(([url]) => String(url).endsWith('/login/password'))
-      .map(([, init]) => (JSON.parse(String(init?.body)) as {twoFactorAuthenticationCode?: string}).twoFactorAuthenticationCode);
+      .map(
+        ([, init]) =>
+          (JSON.parse(String(init?.body)) as {twoFactorAuthenticationCode?: string}).twoFactorAuthenticationCode,
+      );
   return {backend, sentCodes, lastMail: () => backend.store().mails[0]};
 }
 

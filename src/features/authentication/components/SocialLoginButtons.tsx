@@ -41,8 +41,12 @@ function ProviderButton({own, name, Logo, provider, signInWith, backgroundColor}
   );
 }
 
-const LoginWithGoogleButton = (signIn: SignIn) => <ProviderButton own="google" name="Google" Logo={GoogleLogo} {...signIn} />;
-const LoginWithAppleButton = (signIn: SignIn) => <ProviderButton own="apple" name="Apple" Logo={AppleLogo} {...signIn} />;
+const LoginWithGoogleButton = (signIn: SignIn) => (
+  <ProviderButton own="google" name="Google" Logo={GoogleLogo} {...signIn} />
+);
+const LoginWithAppleButton = (signIn: SignIn) => (
+  <ProviderButton own="apple" name="Apple" Logo={AppleLogo} {...signIn} />
+);
 const LoginWithFacebookButton = (signIn: SignIn) => (
   <ProviderButton own="facebook" name="Facebook" Logo={FacebookLogo} {...signIn} />
 );

@@ -22,6 +22,9 @@ export const AppleLogo = () => (
 export const FacebookLogo = () => (
   <Svg width={SIZE} height={SIZE} viewBox="0 0 24 24">
     <Path d="M12 1a11 11 0 1 1 0 22a11 11 0 0 1 0-22z" fill="#1877f2" />
-    <Path d="M10.3 23v-7.8H7.5V12h2.8V9.6c0-2.9 1.7-4.4 4.3-4.4c1.2 0 2.3.2 2.3.2v2.7h-1.4c-1.4 0-1.8.9-1.8 1.7V12h3.1l-.5 3.2h-2.6V23z" fill="#fff" />
+    <Path
+      d="M10.3 23v-7.8H7.5V12h2.8V9.6c0-2.9 1.7-4.4 4.3-4.4c1.2 0 2.3.2 2.3.2v2.7h-1.4c-1.4 0-1.8.9-1.8 1.7V12h3.1l-.5 3.2h-2.6V23z"
+      fill="#fff"
+    />
   </Svg>
 );

@@ -26,7 +26,14 @@ export function LoginScreenDevSettings() {
   return (
     <Card alignSelf="stretch" p="$16" gap="$12">
       <Text variant="headline">DEV Settings</Text>
-      <Input aria-label="Endpoint" value={url} onChangeText={setUrl} autoCapitalize="none" autoCorrect={false} inputMode="url" />
+      <Input
+        aria-label="Endpoint"
+        value={url}
+        onChangeText={setUrl}
+        autoCapitalize="none"
+        autoCorrect={false}
+        inputMode="url"
+      />
       <Button text="Set endpoint" onPress={set} />
       <Button text="Reset endpoint" colorVariant="secondary" onPress={reset} />
     </Card>

@@ -49,14 +49,20 @@ export function useLoginWithEmailAndPassword({onError}: LoginOptions = {}) {
       const noNetworkText = t('error.submit_no_internet');
       try {
         const {token} = await loginWithEmailAndPasswordInBothRegions(credentials, noNetworkText);
-        await setUserFromActiveMembership(token, setUser, {navigate: (_route, choice) => void openCoachSelection(choice)});
+        await setUserFromActiveMembership(token, setUser, {
+          navigate: (_route, choice) => void openCoachSelection(choice),
+        });
       } catch (failure) {
         const error = toError(failure);
         await logout();
         if (!EXPECTED_ERRORS.some(Expected => error instanceof Expected)) crashReports.captureException(error);
         // What a broken connection says of itself is for developers.
         const isNetworkFailure = error instanceof TypeError;
-        onError?.(error, isNetworkFailure ? noNetworkText : mapAuthenticationErrorToErrorMessage(error, t, locale), credentials);
+        onError?.(
+          error,
+          isNetworkFailure ? noNetworkText : mapAuthenticationErrorToErrorMessage(error, t, locale),
+          credentials,
+        );
       }
     },
     [t, locale, setUser, logout, onError],

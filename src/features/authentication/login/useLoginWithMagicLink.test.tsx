@@ -59,7 +59,11 @@ it('signs in in the region of the link', async () => {
 });
 
 it.each([
-  ['a link that was used before', () => `vexia://auth?region=US&access_token=${'x'.repeat(36)}`, 'No JWT token retrieved from access-token endpoint'],
+  [
+    'a link that was used before',
+    () => `vexia://auth?region=US&access_token=${'x'.repeat(36)}`,
+    'No JWT token retrieved from access-token endpoint',
+  ],
   ['an account without access', () => linkFor('revoked@demo.test'), 'Access revoked'],
 ])('leaves the login in force alone after %s', async (_case, link, reason) => {
   const {tokenBefore} = await openLink(link(), reason);
@@ -69,6 +73,9 @@ it.each([
 });
 
 it('opens the coach selection as soon as there is one', async () => {
-  await openLink(linkFor('two-coaches@demo.test'), 'SelectCoachRoute {}', {account: null, leadsTo: ['SelectCoachRoute']});
+  await openLink(linkFor('two-coaches@demo.test'), 'SelectCoachRoute {}', {
+    account: null,
+    leadsTo: ['SelectCoachRoute'],
+  });
   expect(loginUnderWay.coachChoice?.memberships).toHaveLength(2);
 });

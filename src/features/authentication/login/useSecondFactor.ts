@@ -23,8 +23,12 @@ export function useSecondFactor() {
 
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message) => {
-      if (error instanceof TwoFactorAuthenticationViaEmailError) Toast.show({title: t('sent_email_again'), status: 'success'});
-      else setErrorMessage(error instanceof TwoFactorAuthenticationCodeInvalidError ? t('code_did_not_match_error') : message);
+      if (error instanceof TwoFactorAuthenticationViaEmailError)
+        Toast.show({title: t('sent_email_again'), status: 'success'});
+      else
+        setErrorMessage(
+          error instanceof TwoFactorAuthenticationCodeInvalidError ? t('code_did_not_match_error') : message,
+        );
     },
   });
 

@@ -14,7 +14,9 @@ export function useSecondFactorStep() {
       const isViaEmail = error instanceof TwoFactorAuthenticationViaEmailError;
       if (!isViaEmail && !(error instanceof TwoFactorAuthenticationCodeMissingError)) return false;
       loginUnderWay.credentials = credentials;
-      navigation.navigate('TwoFactorAuthenticationScreen', {authenticationMethod: isViaEmail ? 'email' : 'authenticatorApp'});
+      navigation.navigate('TwoFactorAuthenticationScreen', {
+        authenticationMethod: isViaEmail ? 'email' : 'authenticatorApp',
+      });
       return true;
     },
     [navigation],

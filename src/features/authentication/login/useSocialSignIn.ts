@@ -41,7 +41,9 @@ export function useSocialSignIn() {
       return undefined;
     } catch (error) {
       if (error instanceof TypeError) return t('error.submit_no_internet');
-      return error instanceof Error ? mapAuthenticationErrorToErrorMessage(error, t, locale) : t('common.unknown_error');
+      return error instanceof Error
+        ? mapAuthenticationErrorToErrorMessage(error, t, locale)
+        : t('common.unknown_error');
     }
   }
 

@@ -12,7 +12,9 @@ export const BrandScreen = ({onBack, children, ...props}: BrandScreenProps) => (
   <>
     <StatusBar style="dark" />
     <SignedOutFrame {...props} topPadding={onBack ? 8 : 40} gap="$24" backgroundColor={themeColors.vexiaCvi.background}>
-      {onBack && <LegacyIconButton icon="arrow-left" aria-label="back" onPress={onBack} alignSelf="flex-start" ml={-10} />}
+      {onBack && (
+        <LegacyIconButton icon="arrow-left" aria-label="back" onPress={onBack} alignSelf="flex-start" ml={-10} />
+      )}
       {children}
     </SignedOutFrame>
   </>

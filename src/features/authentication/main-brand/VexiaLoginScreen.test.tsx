@@ -42,8 +42,13 @@ it('says what is missing under each field and asks nobody', async () => {
 it('offers to reset the password after a wrong one, once both regions have refused it', async () => {
   const {loginRequests} = await openLogin();
   await logIn('client@demo.test', 'wrong');
-  expect(await screen.findByText(/Your email and password do not match\. Try again or reset your password\./)).toBeOnTheScreen();
-  expect(loginRequests().map(([url]) => url)).toEqual(['https://eu.test/login/password', 'https://us.test/login/password']);
+  expect(
+    await screen.findByText(/Your email and password do not match\. Try again or reset your password\./),
+  ).toBeOnTheScreen();
+  expect(loginRequests().map(([url]) => url)).toEqual([
+    'https://eu.test/login/password',
+    'https://us.test/login/password',
+  ]);
   expect(getRegion()).toBe('EU');
   await user.press(screen.getByText('reset your password'));
   expect(await screen.findByText(/^ForgotPasswordScreen/)).toBeOnTheScreen();
@@ -84,7 +89,9 @@ it.each([
 ])('asks %s for the second factor (%s) without the password in the route', async (email, authenticationMethod) => {
   await openLogin();
   await logIn(` ${email} `);
-  expect(await screen.findByText(`TwoFactorAuthenticationScreen ${JSON.stringify({authenticationMethod})}`)).toBeOnTheScreen();
+  expect(
+    await screen.findByText(`TwoFactorAuthenticationScreen ${JSON.stringify({authenticationMethod})}`),
+  ).toBeOnTheScreen();
   expect(loginUnderWay.credentials).toEqual({email, password: 'coaching-demo'});
 });
 

@@ -82,7 +82,9 @@ export function VexiaLoginScreen() {
         <BrandField
           label={t('label_email')}
           error={
-            errors.email && <EmailError message={errors.email.message} isRefused={errors.email.type === 'UnauthorizedError'} />
+            errors.email && (
+              <EmailError message={errors.email.message} isRefused={errors.email.type === 'UnauthorizedError'} />
+            )
           }
         >
           <Controller

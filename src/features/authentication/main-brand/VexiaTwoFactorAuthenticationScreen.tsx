@@ -12,7 +12,11 @@ export function VexiaTwoFactorAuthenticationScreen() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
-    <BrandScreen testID="VexiaTwoFactorAuthenticationScreen" onBack={() => navigation.goBack()} footer={<PoweredByVexiaIcon />}>
+    <BrandScreen
+      testID="VexiaTwoFactorAuthenticationScreen"
+      onBack={() => navigation.goBack()}
+      footer={<PoweredByVexiaIcon />}
+    >
       <BrandHeading>{t('welcome')}</BrandHeading>
       <SecondFactorForm ResendButton={BrandTextButton} />
     </BrandScreen>

@@ -41,7 +41,11 @@ export function SignUpScreen() {
   };
 
   return (
-    <KeyboardAvoidingScrollView style={styles.screen} contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+    <KeyboardAvoidingScrollView
+      style={styles.screen}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+    >
       <YStack flex={1} justifyContent="space-between" px="$16" pt="$16" pb={bottom + 16} gap="$24">
         <YStack gap="$16">
           <Form methods={formMethods}>

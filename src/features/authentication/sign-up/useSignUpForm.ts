@@ -9,7 +9,11 @@ export function useSignUpForm() {
   const {t} = useMobileTranslation();
   const schema = useMemo(() => {
     const required = z.string().min(1, t('error.required'));
-    return z.object({firstName: required, lastName: required, email: required.pipe(z.email(t('common.email_invalid')))});
+    return z.object({
+      firstName: required,
+      lastName: required,
+      email: required.pipe(z.email(t('common.email_invalid'))),
+    });
   }, [t]);
   const formMethods = useForm({
     resolver: zodResolver(schema),

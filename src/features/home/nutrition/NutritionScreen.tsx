@@ -12,7 +12,12 @@ export function NutritionScreen() {
   const {showEmptyState} = useNutritionScreenEmptyState();
   useRefreshedWidget(ProfileAppWidgetName.MealPlan);
   return (
-    <ScrollView f={1} bg="$surfaceSecondary" showsVerticalScrollIndicator={false} contentContainerStyle={{py: '$16', gap: '$16'}}>
+    <ScrollView
+      f={1}
+      bg="$surfaceSecondary"
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{py: '$16', gap: '$16'}}
+    >
       <TabWidgets tab={ProfileAppNavigationTabName.Nutrition} />
       {showEmptyState && (
         <YStack pt="$64">

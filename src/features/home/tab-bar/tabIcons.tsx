@@ -68,7 +68,11 @@ export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) 
   const hasNewMessage = Boolean(latest?.isFromCoach && !latest.readAt) || Boolean(hasUnreadMessageReaction);
   const hasNewPost = Boolean(clientGroups?.some(group => group.newPostsCount || group.postsWithNewActivitiesCount));
   return (
-    <TabIcon name="ChatIcon" focused={focused} hasBadge={Boolean((hasChat && hasNewMessage) || (hasGroups && hasNewPost))} />
+    <TabIcon
+      name="ChatIcon"
+      focused={focused}
+      hasBadge={Boolean((hasChat && hasNewMessage) || (hasGroups && hasNewPost))}
+    />
   );
 }
 
@@ -76,7 +80,9 @@ export function ClientTabNavigatorActivitiesTabIcon({focused}: TabIconProps) {
   const {data} = useQuery(ClientTabNavigatorActivitiesTabIcon_WorkoutPlansDocument);
   const {getHasUnreadDocuments} = useStorageContext();
   const {hasWidget} = useProfileApp();
-  const versions = data?.me?.profile?.fitnessPackage?.workoutPlans?.map(plan => plan.latestPublishedVersion).filter(isNotNullish);
+  const versions = data?.me?.profile?.fitnessPackage?.workoutPlans
+    ?.map(plan => plan.latestPublishedVersion)
+    .filter(isNotNullish);
   const hasNewPlan = getHasUnreadDocuments(
     (versions ?? []).map(({id, publishedAt, uniquePlanVersionId}) => ({
       id,
@@ -108,7 +114,10 @@ export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
   const {hasWidget} = useProfileApp();
   const hasMembership = useHasScreen('MembershipScreen');
   const {subscription, files, lessons} = data?.me?.profile ?? {};
-  const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId: id, createdAt}) => ({id: id ?? '', createdAt}));
+  const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId: id, createdAt}) => ({
+    id: id ?? '',
+    createdAt,
+  }));
 
   const mustPay = UNPAID.includes(subscription?.status);
   const hasNewReading = Boolean(lessons?.some(lesson => !lesson.viewedAt)) || getHasUnreadDocuments(files ?? []);

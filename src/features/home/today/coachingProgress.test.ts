@@ -17,14 +17,22 @@ const coaching = {
 const bootcamp = {
   ...coaching,
   productType: CoachProductType.Bootcamp,
-  product: {details: {title: 'Spring Bootcamp'}, bootcamp: {startAt: '2026-03-02T09:30:00', endAt: '2026-03-11T08:00:00'}},
+  product: {
+    details: {title: 'Spring Bootcamp'},
+    bootcamp: {startAt: '2026-03-02T09:30:00', endAt: '2026-03-11T08:00:00'},
+  },
 } as Period;
 
 const productTitle = 'Spring Bootcamp';
 const day = (currentDay: number) => ({key: 'bootcamp.day_overview', values: {currentDay, totalDays: 10, productTitle}});
 
 it.each([
-  ['the week of a coaching', coaching, '2026-03-01T12:00', {key: 'dashboard.week_progress', values: {current: 5, total: 12}}],
+  [
+    'the week of a coaching',
+    coaching,
+    '2026-03-01T12:00',
+    {key: 'dashboard.week_progress', values: {current: 5, total: 12}},
+  ],
   ['nothing for a coaching without an end', {...coaching, endAt: null}, '2026-03-01T12:00', null],
   ['nothing for a coaching that is not active', {...coaching, isActive: false}, '2026-03-01T12:00', null],
   ['nothing for another product', {...coaching, productType: CoachProductType.Basic}, '2026-03-01T12:00', null],

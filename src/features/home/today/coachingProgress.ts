@@ -33,5 +33,8 @@ function getBootcampProgress(product: ClientPeriod['product'], locale: Locale, n
     return {key: 'bootcamp.starts_in_countdown', values: {productTitle, countdown}};
   }
   const dayNumber = (date: Date | string) => differenceInCalendarDays(date, start) + 1;
-  return {key: 'bootcamp.day_overview', values: {currentDay: dayNumber(now), totalDays: dayNumber(endAt), productTitle}};
+  return {
+    key: 'bootcamp.day_overview',
+    values: {currentDay: dayNumber(now), totalDays: dayNumber(endAt), productTitle},
+  };
 }

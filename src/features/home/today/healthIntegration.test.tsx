@@ -24,7 +24,10 @@ const phone = jest.mocked(health);
 
 jest.setTimeout(30_000);
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', React.ComponentType<Record<string, unknown>>>;
+const Stack = StackNavigator() as unknown as Record<
+  'Navigator' | 'Screen',
+  React.ComponentType<Record<string, unknown>>
+>;
 
 function Client() {
   const healthScreens = useHealthIntegrationScreens({Stack: Stack as never});
@@ -54,9 +57,11 @@ beforeEach(() => {
   phone.connect.mockResolvedValue({success: true});
   phone.hasPermission.mockResolvedValue(true);
   phone.requestPermission.mockResolvedValue('granted');
-  phone.getActivities.mockReset().mockResolvedValue([
-    {activityName: 'walking', start: new Date('2026-12-30T10:00:00Z'), end: new Date('2026-12-30T11:00:00Z')},
-  ]);
+  phone.getActivities
+    .mockReset()
+    .mockResolvedValue([
+      {activityName: 'walking', start: new Date('2026-12-30T10:00:00Z'), end: new Date('2026-12-30T11:00:00Z')},
+    ]);
   phone.getDailySteps.mockResolvedValue([]);
 });
 

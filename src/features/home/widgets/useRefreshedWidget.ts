@@ -11,6 +11,9 @@ export function useRefreshedWidget(name: ProfileAppWidgetName) {
   const {query} = useApolloClient();
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isFocused) getWidget(name)?.fetch?.({query}).catch(() => undefined); // what was known stays
+    if (isFocused)
+      getWidget(name)
+        ?.fetch?.({query})
+        .catch(() => undefined); // what was known stays
   }, [isFocused, name, query]);
 }

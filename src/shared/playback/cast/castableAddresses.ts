@@ -5,4 +5,5 @@ export const isVideoUrlSupportedForChromeCast = (url: string) =>
   AppEnv.isDevelopment || url.includes('.mp4') || url.includes('.webm');
 
 /** Whether a television can fetch and play the video. */
-export const getIsMediaSupportedByChromecast = (url: string) => !isLocalFile(url) && isVideoUrlSupportedForChromeCast(url);
+export const getIsMediaSupportedByChromecast = (url: string) =>
+  !isLocalFile(url) && isVideoUrlSupportedForChromeCast(url);

@@ -24,7 +24,8 @@ export function PushNotificationSettingsScreen() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
 
-  if (error) return <ErrorScreen error={error} module="PushNotificationSettingsScreen" onPressRetry={() => void refetch()} />;
+  if (error)
+    return <ErrorScreen error={error} module="PushNotificationSettingsScreen" onPressRetry={() => void refetch()} />;
   if (loading || isGranted === undefined) return <CenteredActivityIndicator />;
 
   const disabled = !isGranted;

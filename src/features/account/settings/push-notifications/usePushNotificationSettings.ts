@@ -10,7 +10,9 @@ import {Toast} from '@/ui';
 
 /** Which kinds of push notification the server sends to this client. */
 export function usePushNotificationSettings() {
-  const {data, error, loading, refetch} = useQuery(UsePushNotificationSettings_SettingsDocument, {fetchPolicy: 'cache-first'});
+  const {data, error, loading, refetch} = useQuery(UsePushNotificationSettings_SettingsDocument, {
+    fetchPolicy: 'cache-first',
+  });
   return {pushNotificationSettings: data?.me?.profile?.settings?.pushNotificationSettings, error, loading, refetch};
 }
 

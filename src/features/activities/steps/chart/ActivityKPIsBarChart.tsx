@@ -184,7 +184,10 @@ export function ActivityKPIsBarChart({
         {selectedText && (
           <View
             pointerEvents="none"
-            style={[styles.tooltip, {left: Math.min(Math.max(x(selected) - TOOLTIP_WIDTH / 2, 0), width - TOOLTIP_WIDTH)}]}
+            style={[
+              styles.tooltip,
+              {left: Math.min(Math.max(x(selected) - TOOLTIP_WIDTH / 2, 0), width - TOOLTIP_WIDTH)},
+            ]}
           >
             <YStack bg="$dataVisSecondary" br="$4" px="$12" py="$4" ai="center">
               <Text variant="subtitle1Bold" fontSize={14} numberOfLines={1} maxFontSizeMultiplier={1.2}>

@@ -92,4 +92,7 @@ export function StepsWidget() {
 }
 
 StepsWidget.fetch = ({query, weekInterval}: WidgetFetchOptions) =>
-  Promise.all([weekInterval && query({query: WEEKLY_STEPS_QUERY, variables: weekInterval}), StepsWidgetBarChart.preload()]);
+  Promise.all([
+    weekInterval && query({query: WEEKLY_STEPS_QUERY, variables: weekInterval}),
+    StepsWidgetBarChart.preload(),
+  ]);
