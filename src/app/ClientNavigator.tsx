@@ -18,6 +18,9 @@ declare global {
   }
 }
 
+/** Comes with the code of the client's screens, which has the widgets' table. */
+export {preloadWidgets} from '@/features/home';
+
 const Stack = StackNavigator();
 
 /** The tabs stay in place when the server has configured none: they open what a new client has to do first. */

@@ -2,7 +2,7 @@ import {useEffect, useLayoutEffect} from 'react';
 
 import {AppEnv} from '@/core/env';
 import {useUser} from '@/core/login/UserContext';
-import {useProfile} from '@/core/profile/useProfile';
+import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {AnimatedSplash, UnauthenticatedNavigator} from '@/features/authentication';
 import {splashScreen} from '@/platform/splashScreen';
 import {useDelay} from '@/shared/navigation';
@@ -13,6 +13,19 @@ import {RootAuthenticated} from './RootAuthenticated';
 import {useAppRootLifecycleEffects} from './startUp/useAppRootLifecycleEffects';
 import {usePrepareApp} from './startUp/usePrepareApp';
 import {useLogoutFailureNotice} from './useLogoutFailureNotice';
+
+/** Brings the code of the client's widgets as soon as the server has named them, while the splash still stands. */
+function usePreloadedWidgets() {
+  const {isClient} = useUser();
+  const {navigationTabs} = useProfileApp();
+  useEffect(() => {
+    if (!isClient || navigationTabs.length === 0) return;
+    import('./ClientNavigator').then(
+      ({preloadWidgets}) => preloadWidgets(navigationTabs),
+      () => undefined, // the tabs try again
+    );
+  }, [isClient, navigationTabs]);
+}
 
 const SPLASH_MS = 1300;
 const hasAnimatedSplash = AppEnv.slug === 'vexia' && !AppEnv.isDevelopment;
@@ -31,6 +44,7 @@ export function Root() {
   const {loaded} = useProfile();
   useAppRootLifecycleEffects();
   useLogoutFailureNotice();
+  usePreloadedWidgets();
 
   useLayoutEffect(() => {
     if (isAppReady && (!isAuthenticated || loaded)) splashScreen.hide().catch(console.warn);

@@ -1,15 +1,26 @@
 /**
  * Gives a request up when it takes too long: on bad reception it may never end by itself. Fails then as a request without a
- * network does.
+ * network does. A signal that the request already has still ends it too.
  */
-export async function withTimeLimit<Answer>(limitMs: number, request: (signal: AbortSignal) => Promise<Answer>) {
+export async function withTimeLimit<Answer>(
+  limitMs: number,
+  request: (signal: AbortSignal) => Promise<Answer>,
+  outerSignal?: AbortSignal | null,
+) {
   const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), limitMs);
+  const abort = () => controller.abort();
+  let isOutOfTime = false;
+  const timer = setTimeout(() => {
+    isOutOfTime = true;
+    abort();
+  }, limitMs);
+  outerSignal?.addEventListener('abort', abort);
   try {
     return await request(controller.signal);
   } catch (cause) {
-    throw controller.signal.aborted ? new TypeError('The server did not answer in time', {cause}) : cause;
+    throw isOutOfTime ? new TypeError('The server did not answer in time', {cause}) : cause;
   } finally {
     clearTimeout(timer);
+    outerSignal?.removeEventListener('abort', abort);
   }
 }

@@ -23,7 +23,16 @@ export const bundledTranslations = {
 export type Translations = Partial<Record<string, () => Promise<Texts>>>;
 
 /** The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. */
-export const translations: Translations = {};
+export const translations: Translations = {
+  'da-DK': async () => (await import('./locales/da-DK')).texts,
+  'de-DE': async () => (await import('./locales/de-DE')).texts,
+  'es-ES': async () => (await import('./locales/es-ES')).texts,
+  'es-MX': async () => (await import('./locales/es-MX')).texts,
+  'fi-FI': async () => (await import('./locales/fi-FI')).texts,
+  'fr-FR': async () => (await import('./locales/fr-FR')).texts,
+  'nl-NL': async () => (await import('./locales/nl-NL')).texts,
+  'fr-CA': async () => (await import('./locales/fr-FR')).texts,
+};
 
 export const createTextLoader = (source: Translations): BackendModule => ({
   type: 'backend',

@@ -1,6 +1,7 @@
-import type {TypedDocumentNode} from '@apollo/client';
+import type {DocumentNode, TypedDocumentNode} from '@apollo/client';
 import {z} from 'zod';
 
+import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {MealPlanWidget_MealPlansDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/WorkoutPlans.generated';
@@ -17,8 +18,8 @@ export interface LinkAction {
   screen?: ScreenToOpen;
   /** What a widget shows, asked for anew: the answer lands in the cache. */
   fetch?: TypedDocumentNode<unknown, Record<string, never>>;
-  /** The name of a query that the screens on show ask again. */
-  refetch?: string;
+  /** Asked again by the open screens that show it. */
+  refetch?: DocumentNode;
   /** The client whose messages the coach has now seen. */
   markMessagesReadOf?: string;
   /** The query of a magic link. */
@@ -90,7 +91,7 @@ const linkTable = {
   })),
   lesson: on({type: z.literal('newRichContentLesson'), id: text}, ({id}) => ({
     screen: {name: 'RichContentLessonScreen', params: {lessonId: id}},
-    refetch: 'useLessons_LessonsQuery',
+    refetch: UseLessons_LessonsQueryDocument,
     event: opened('Lessons'),
   })),
   message: on({type: z.literal('newMessage')}, () => ({screen: {name: 'ChatScreen'}, event: opened('Chat')})),

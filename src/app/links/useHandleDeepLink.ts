@@ -3,6 +3,7 @@ import {useCallback, useLayoutEffect, useRef} from 'react';
 
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/ClientList.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {useUser} from '@/core/login/UserContext';
 import {assureNavigationIsReady} from '@/core/navigation';
 
@@ -23,11 +24,14 @@ function usePerformAction() {
     if (event) trackEvent(event);
     // What fails here is asked for again by the screen that shows it.
     if (fetch) client.query({query: fetch}).catch(() => undefined);
-    if (refetch)
-      void client.refetchQueries({include: 'active', onQueryUpdated: ({queryName}) => queryName === refetch});
+    if (refetch) void refetchShown(client, [refetch]);
     if (markMessagesReadOf && isCoach) {
       client
-        .mutate({mutation: ClientListMessagesReadDocument, variables: {profileId: markMessagesReadOf}})
+        .mutate({
+          mutation: ClientListMessagesReadDocument,
+          variables: {profileId: markMessagesReadOf},
+          context: {isRepeatable: true},
+        })
         .catch(() => undefined);
     }
   };

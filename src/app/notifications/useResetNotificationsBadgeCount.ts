@@ -18,7 +18,9 @@ export function useResetNotificationsBadgeCount() {
 
   const resetServerCount = useCallback(() => {
     if (!isAuthenticated) return;
-    client.mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument}).catch(() => undefined);
+    client
+      .mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument, context: {isRepeatable: true}})
+      .catch(() => undefined);
   }, [client, isAuthenticated]);
 
   useEffect(resetServerCount, [resetServerCount]);

@@ -21,7 +21,7 @@ export function useAppRootLifecycleEffects() {
   const client = useApolloClient();
   useEffect(() => {
     if (!isAuthenticated) return;
-    const variables = {input: accountMetadata};
-    client.mutate({mutation: UseAppLifecycleEffects_Update_AccountMetadataDocument, variables}).catch(() => undefined);
+    const request = {variables: {input: accountMetadata}, context: {isRepeatable: true}};
+    client.mutate({mutation: UseAppLifecycleEffects_Update_AccountMetadataDocument, ...request}).catch(() => undefined);
   }, [client, isAuthenticated]);
 }

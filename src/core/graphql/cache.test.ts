@@ -124,14 +124,14 @@ describe('createGraphQLCache', () => {
     expect(read(search, {input: rice})).toEqual(page('3', false, 'a', 'b', 'c'));
   });
 
-  it('gathers recent food newest first', () => {
+  it('gathers recent food newest first, of each source apart', () => {
     const recents = gql`
-      query ($n: Int) {
+      query ($input: X) {
         me {
           id
           profile {
             id
-            foodDiaryRecents(first: $n) {
+            foodDiaryRecents(input: $input) {
               id
               createdAt
             }
@@ -143,28 +143,53 @@ describe('createGraphQLCache', () => {
       profile({
         foodDiaryRecents: days.map(day => ({__typename: 'FoodDiaryEntry', id: day, createdAt: `2026-01-0${day}`})),
       });
-    write(recents, answer(4, 2), {n: 2});
-    write(recents, answer(5, 4, 3), {n: 3});
-    expect(read(recents)).toEqual(answer(5, 4, 3, 2));
+    write(recents, answer(4, 2), {input: {offset: 0}});
+    write(recents, answer(5, 4, 3), {input: {offset: 2}});
+    write(recents, answer(1), {input: {foodSources: ['recipeBook']}});
+    expect(read(recents, {input: {}})).toEqual(answer(5, 4, 3, 2));
+    expect(read(recents, {input: {foodSources: ['recipeBook']}})).toEqual(answer(1));
   });
 
-  it('replaces the logs of a tracking goal', () => {
-    const goals = gql`
-      {
-        goal {
+  it('keeps the goals and figures of each week apart, and adds up what screens ask of the same week', () => {
+    const week = (fields: string) => gql`
+      query ($from: Date) {
+        me {
           id
-          logs {
-            day
+          profile {
+            id
+            trackingGoalsWithLogs(from: $from) {
+              id
+              ${fields}
+            }
+            trackingActivityKPIs(input: {startAt: $from}) {
+              id
+              type
+              ${fields === 'target' ? 'sessions' : 'durationInSeconds'}
+            }
           }
         }
       }
     `;
-    const answer = (...days: number[]) => ({
-      goal: {__typename: 'TrackingGoalWithLogs', id: 'g', logs: days.map(day => ({__typename: 'Log', day}))},
-    });
-    write(goals, answer(1, 2, 3));
-    write(goals, answer(3));
-    expect(read(goals)).toEqual(answer(3));
+    const goal = (fields: object) => ({__typename: 'TrackingGoalWithLogs', id: 'g', ...fields});
+    const run = (fields: object) => ({__typename: 'TrackingActivityKPIs', id: 'k', type: 'running', ...fields});
+    const answer = (logs: number[], seconds: number) =>
+      profile({
+        trackingGoalsWithLogs: [goal({logs: logs.map(trackedAt => ({__typename: 'TrackingGoalLog', trackedAt}))})],
+        trackingActivityKPIs: [run({durationInSeconds: seconds})],
+      });
+    const logs = week('logs { trackedAt }');
+    write(logs, answer([1, 2], 600), {from: 'last week'});
+    write(logs, answer([8, 9], 900), {from: 'this week'});
+    const targets = profile({trackingGoalsWithLogs: [goal({target: 3})], trackingActivityKPIs: [run({sessions: 1})]});
+    write(week('target'), targets, {from: 'this week'});
+
+    expect(read(logs, {from: 'last week'})).toEqual(answer([1, 2], 600));
+    expect(read(logs, {from: 'this week'})).toEqual(answer([8, 9], 900));
+    expect(read(week('target'), {from: 'this week'})).toEqual(targets);
+
+    // A deleted log goes.
+    write(logs, answer([8], 300), {from: 'this week'});
+    expect(read(logs, {from: 'this week'})).toEqual(answer([8], 300));
   });
 
   it('lets the feed keep its counts when another screen asks who reacted', () => {

@@ -83,8 +83,11 @@ function identifyMeals(): TypePolicy {
 const typePolicies: TypePolicies = {
   ...Object.fromEntries(MERGED_INTO_PARENT.map(type => [type, {keyFields: false, merge: true}])),
   ClientGroupPostData: {keyFields: false, merge: true, fields: {reactions: {merge: mergeItems(({type}) => type)}}},
-  // Its id is the client's, whatever the range that it sums up.
-  TrackingStepKPIs: {keyFields: false},
+  // Each answer counts for the time that was asked for, under an id that is the same for any time. So the records stay inside
+  // the lists below, which are kept apart by their time.
+  TrackingGoalWithLogs: {keyFields: false, fields: {logs: {merge: false}}},
+  TrackingActivityKPIs: {keyFields: false},
+  TrackingStepKPIs: {keyFields: false, merge: true},
   TinyHabitDefaultBehaviourMetadata: {keyFields: false, merge: false},
   OnboardingTask: {keyFields: ['task']},
   Query: {
@@ -95,11 +98,12 @@ const typePolicies: TypePolicies = {
   Profile: {
     fields: {
       workoutPreferences: {merge: true},
-      foodDiaryRecents: {keyArgs: false, merge: mergeNewestFirst},
+      foodDiaryRecents: {keyArgs: ['input', ['foodSources']], merge: mergeNewestFirst},
+      trackingGoalsWithLogs: {merge: mergeItems(({id}) => id)},
+      trackingActivityKPIs: {merge: mergeItems(({type}) => type)},
     },
   },
   ClientPlannerTask: {fields: {metadata: {merge: true}}},
-  TrackingGoalWithLogs: {fields: {logs: {merge: false}}},
 };
 
 export const createGraphQLCache = () =>

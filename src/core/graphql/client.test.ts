@@ -110,6 +110,35 @@ describe('createGraphQLClient', () => {
     expect(await outcome).toBeInstanceOf(Error);
   });
 
+  it.each([
+    ['once, for it may have arrived', {}, 1],
+    ['again when it changes nothing the second time', {isRepeatable: true}, 3],
+  ])('sends a write whose answer is lost %s', async (_case, context, times) => {
+    jest.useFakeTimers();
+    answer = () => ({status: 500, body: {}});
+    const outcome = createGraphQLClient()
+      .mutate({mutation: change, context})
+      .catch((error: Error) => error);
+    await jest.advanceTimersByTimeAsync(6100);
+    expect(sent).toHaveLength(times);
+    expect(await outcome).toBeInstanceOf(Error);
+  });
+
+  it('gives up a request that never ends', async () => {
+    jest.useFakeTimers();
+    jest.spyOn(globalThis, 'fetch').mockImplementation(
+      (_url, options) =>
+        new Promise((_resolve, reject) => {
+          options?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+        }),
+    );
+    const outcome = createGraphQLClient()
+      .mutate({mutation: change})
+      .catch((error: Error) => error);
+    await jest.advanceTimersByTimeAsync(60_100);
+    expect(await outcome).toBeInstanceOf(TypeError);
+  });
+
   it('drops the errors inside an answer to a one-off query, and fails a mutation for them', async () => {
     answer = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
     const client = createGraphQLClient();

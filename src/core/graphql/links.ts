@@ -2,10 +2,12 @@ import {type ApolloLink, CombinedGraphQLErrors, ServerError} from '@apollo/clien
 import {SetContextLink} from '@apollo/client/link/context';
 import {ErrorLink} from '@apollo/client/link/error';
 import {RetryLink} from '@apollo/client/link/retry';
+import {OperationTypeNode} from 'graphql';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
 import {updates} from '@/core/updates';
+import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 
 import {getDefaultAuthenticationHeaders} from './headers';
@@ -19,6 +21,11 @@ declare module '@apollo/client' {
     asUnauthenticated?: boolean;
     /** Sends this operation for a login that is not in force yet. */
     token?: string;
+    /**
+     * This mutation changes nothing when it arrives a second time: it sets something, and neither adds nor sends. Only then
+     * may it repeat by itself when its answer is lost.
+     */
+    isRepeatable?: boolean;
   }
 }
 
@@ -69,9 +76,13 @@ export const authLink = () =>
 
 const RETRY_DELAYS = [1000, 5000];
 
+/** A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. */
+const isRepeatable = (operation: ApolloLink.Operation) =>
+  operation.operationType !== OperationTypeNode.MUTATION || operation.getContext().isRepeatable === true;
+
 export const retryLink = () =>
   new RetryLink({
-    attempts: count => count <= RETRY_DELAYS.length,
+    attempts: (count, operation) => count <= RETRY_DELAYS.length && isRepeatable(operation),
     delay: (count, {operationName}) => {
       const delay = RETRY_DELAYS[count - 1] ?? 0;
       console.info(`Retry(${count}): ${operationName} in ${delay}ms`);
@@ -89,6 +100,13 @@ function operationNames(body: BodyInit | null | undefined) {
   }
 }
 
+/** Long for a person who waits, short enough that a button never waits for ever. */
+const ANSWER_LIMIT_MS = 60_000;
+
 /** Names the batch's operations in the address, where the server's logs can be read. */
 export const fetchWithOperationNames: typeof fetch = (url, options) =>
-  fetch(`${String(url)}?operationName=${operationNames(options?.body)}`, options);
+  withTimeLimit(
+    ANSWER_LIMIT_MS,
+    signal => fetch(`${String(url)}?operationName=${operationNames(options?.body)}`, {...options, signal}),
+    options?.signal,
+  );

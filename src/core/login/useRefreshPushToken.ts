@@ -23,6 +23,7 @@ export async function refreshPushToken(graphQLClient: ApolloClient) {
     await graphQLClient.mutate({
       mutation: UseRefreshPushToken_StorePushTokenDocument,
       variables: {input: {token, deviceInfo: DEVICE_INFO}},
+      context: {isRepeatable: true},
     });
     if (isStillInForce()) keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, token);
   } catch (error) {

@@ -1,1 +1,2 @@
 export {ClientTabNavigator} from './ClientTabNavigator';
+export {preloadWidgets} from './widgets/configuredWidgets';

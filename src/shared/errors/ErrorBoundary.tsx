@@ -11,6 +11,10 @@ interface ErrorBoundaryProps {
   /** `module` names the place in the code. */
   tags?: Record<string, string>;
   level?: 'log' | 'warning' | 'error' | 'fatal';
+  /** Each new value gives children that failed another chance. */
+  retryKey?: number;
+  /** In milliseconds: they also get one by themselves. What fails again waits for a new `retryKey`. */
+  retryAfter?: number;
 }
 
 interface ErrorBoundaryState {
@@ -23,6 +27,9 @@ interface ErrorBoundaryState {
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
   state: ErrorBoundaryState = {hasError: false, error: null, exceptionId: null};
 
+  private retryTimer: ReturnType<typeof setTimeout> | undefined;
+  private hasRetried = false;
+
   static getDerivedStateFromError(): Partial<ErrorBoundaryState> {
     return {hasError: true};
   }
@@ -31,7 +38,26 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     const {level, tags} = this.props;
     const exceptionId = crashReports.captureException(error, {level, tags, extra: {...errorInfo}});
     this.setState({error, exceptionId});
+    const {retryAfter} = this.props;
+    if (retryAfter === undefined || this.hasRetried) return;
+    this.hasRetried = true;
+    this.retryTimer = setTimeout(this.retry, retryAfter);
   }
+
+  componentDidUpdate({retryKey}: ErrorBoundaryProps) {
+    if (retryKey === this.props.retryKey) return;
+    this.hasRetried = false;
+    if (this.state.hasError) this.retry();
+  }
+
+  componentWillUnmount() {
+    clearTimeout(this.retryTimer);
+  }
+
+  private retry = () => {
+    clearTimeout(this.retryTimer);
+    this.setState({hasError: false, error: null, exceptionId: null});
+  };
 
   render() {
     const {children, fallback} = this.props;

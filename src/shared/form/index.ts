@@ -3,4 +3,5 @@ export {FormDatePicker} from './FormDatePicker';
 export {FormElementControl} from './FormElementControl';
 export {FormNumberInput} from './FormNumberInput';
 export {NumberInput} from './NumberInput';
+export {useSave, useSaveAndClose} from './useSave';
 export {FormProviderWithSchema, numberField, useFormSchema, useIsRequiredSchemaField} from './schema';

@@ -79,6 +79,8 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
       const start = await client.mutate({
         mutation: UseUpload_UploadStartDocument,
         variables: {input: {contentType, isPublic, isResumable: false, metadata, name}},
+        // An address that nobody uses is no file.
+        context: {isRepeatable: true},
       });
       endIfCancelled();
       const {uploadUrl, fileSecret} = start.data?.fileUploadStart ?? {};
@@ -98,7 +100,11 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
       endIfCancelled();
 
       step = 'endUpload';
-      const end = await client.mutate({mutation: UseUpload_UploadEndDocument, variables: {fileSecret}});
+      const end = await client.mutate({
+        mutation: UseUpload_UploadEndDocument,
+        variables: {fileSecret},
+        context: {isRepeatable: true},
+      });
       endIfCancelled();
       const fileUploadComplete = end.data?.fileUploadComplete;
       if (!fileUploadComplete) throw new Error('The server did not confirm the file');

@@ -3,4 +3,5 @@ export {NavigationTopHeader} from './NavigationTopHeader';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
 export {getTabBarLabel} from './TabBarLabel';
 export {useDelay} from './useDelay';
-export {useHasScreen} from './useHasScreen';
+export {useLaterScreen} from './useLaterScreen';
+export {useParams} from './useParams';

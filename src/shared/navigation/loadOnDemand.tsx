@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {type ComponentType, useEffect, useState} from 'react';
+import {type ComponentType, type ReactNode, useEffect, useState} from 'react';
 
 import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
@@ -9,11 +9,21 @@ import {useDelay} from './useDelay';
 /** Most code arrives sooner; a spinner that flashes looks slower than none. */
 const PATIENCE = 200;
 
+interface LoadOptions {
+  /** Stands in its place while the code is loading, in place of a spinner. */
+  placeholder?: ReactNode;
+  /** Leaves a failure to the error boundary around it, in place of an error screen. The next mount tries again. */
+  throwsFailure?: boolean;
+}
+
 /**
  * A component whose code loads when it is first shown, or with `preload()`. Not React's own `lazy`: that one holds back a
  * screen that arrives at once for 300 ms, and gives up for good when the phone has no reception.
  */
-export function loadOnDemand<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+export function loadOnDemand<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  options: LoadOptions = {},
+) {
   let Loaded: ComponentType<Props> | undefined;
   let loading: Promise<unknown> | undefined;
 
@@ -32,18 +42,22 @@ export function loadOnDemand<Props extends object>(load: () => Promise<Component
 
   function OnDemand(props: Props) {
     const [, setIsLoaded] = useState(false);
-    return Loaded ? <Loaded {...props} /> : <Loading preload={preload} onLoaded={() => setIsLoaded(true)} />;
+    return Loaded ? (
+      <Loaded {...props} />
+    ) : (
+      <Loading {...options} preload={preload} onLoaded={() => setIsLoaded(true)} />
+    );
   }
 
   return Object.assign(OnDemand, {preload});
 }
 
-interface LoadingProps {
+interface LoadingProps extends LoadOptions {
   preload: () => Promise<unknown>;
   onLoaded: () => void;
 }
 
-function Loading({preload, onLoaded}: LoadingProps) {
+function Loading({preload, onLoaded, placeholder, throwsFailure}: LoadingProps) {
   const [failure, setFailure] = useState<unknown>();
   const isSlow = useDelay(PATIENCE, true);
   const navigation = useNavigation();
@@ -62,6 +76,7 @@ function Loading({preload, onLoaded}: LoadingProps) {
     // oxlint-disable-next-line react/exhaustive-deps -- one load for each attempt
   }, [failure]);
 
+  if (failure && throwsFailure) throw failure;
   if (failure) {
     const retry = () => setFailure(undefined);
     return (
@@ -73,6 +88,7 @@ function Loading({preload, onLoaded}: LoadingProps) {
       />
     );
   }
+  if (placeholder !== undefined) return placeholder;
   return isSlow ? <CenteredActivityIndicator /> : null;
 }
 

@@ -5,6 +5,7 @@ export {KeyboardAvoidingScrollView} from './KeyboardAvoidingScrollView';
 export {KeyboardStickyView} from './KeyboardStickyView';
 export {LinkCard} from './LinkCard';
 export {PrimaryHeader} from './PrimaryHeader';
+export {QueryContent} from './QueryContent';
 export {rem} from './rem';
 export {StatusBar} from './StatusBar';
 export {TopBar} from './TopBar';

@@ -1,4 +1,3 @@
-import {useRoute} from '@react-navigation/native';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
@@ -8,6 +7,7 @@ import {IS_ANDROID} from '@/platform/target';
 import {WebFrame} from '@/platform/webFrame';
 import type {WebFrameSource} from '@/platform/webFrame.types';
 import {isWebLink, openWithSystem} from '@/shared/links';
+import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 
 import {createErrorPage} from './errorPage';
@@ -25,7 +25,7 @@ const log = (...lines: unknown[]) => {
 
 /** One web page or PDF, for as long as the screen is open. */
 export function WebViewScreen() {
-  const {uri, uriType, userAgent} = useRoute().params as WebViewParams;
+  const {uri, uriType, userAgent} = useParams('WebViewScreen');
   const {t} = useMobileTranslation();
   const errorPage = () => ({html: createErrorPage(t('error.something_went_wrong'), t('common.unknown_error'))});
   // Any other kind of address could run code or read files in here.

@@ -1,13 +1,12 @@
 import {useMutation} from '@apollo/client/react';
-import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
 import {useForm} from 'react-hook-form';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ClientFeedbackCreateDocument} from '@/api/operations/account/Feedback.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
-import type {AppRoutes} from '@/shared/navigation';
+import {useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Form, Icon, ListItem, Text, Toast, XStack, YStack} from '@/ui';
 
@@ -17,27 +16,25 @@ const LONGEST_FEEDBACK = 1000;
 
 /** Feedback about the app, for its maker and not for the coach. */
 export function SendFeedbackScreen() {
-  const {feedbackType = FeedbackType.AppFeedback} = useRoute<RouteProp<AppRoutes, 'SendFeedbackScreen'>>().params ?? {};
-  const navigation = useNavigation();
+  const {feedbackType = FeedbackType.AppFeedback} = useParams('SendFeedbackScreen') ?? {};
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {bottom} = useSafeAreaInsets();
-  const [createFeedback, {loading}] = useMutation(ClientFeedbackCreateDocument);
+  const [createFeedback] = useMutation(ClientFeedbackCreateDocument);
+  const {isSaving, saveAndClose} = useSaveAndClose({
+    module: 'SendFeedbackScreen',
+    failureTitle: t('feedback.submit_error_desc'),
+  });
   const methods = useForm({defaultValues: {feedback: '', allowContact: false}});
 
-  const submit = methods.handleSubmit(async values => {
-    try {
-      await createFeedback({variables: {input: {...values, feedbackType}}});
-    } catch (error) {
-      crashReports.captureException(error, {tags: {module: 'SendFeedbackScreen'}});
-      Toast.show({status: 'error', title: t('feedback.submit_error_desc')});
-      return;
-    }
-    trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormSubmitted', pageOrScreen: 'SendFeedbackScreen'});
-    Toast.show({status: 'success', title: t('client_feedback.feedback_sent')});
-    // Whoever has left already is on another screen, which must stay.
-    if (navigation.isFocused()) navigation.goBack();
-  });
+  const submit = methods.handleSubmit(values =>
+    saveAndClose(() => createFeedback({variables: {input: {...values, feedbackType}}}), {
+      onSaved: () => {
+        trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormSubmitted', pageOrScreen: 'SendFeedbackScreen'});
+        Toast.show({status: 'success', title: t('client_feedback.feedback_sent')});
+      },
+    }),
+  );
 
   return (
     <YStack f={1} bg="$surfacePrimary">
@@ -75,7 +72,7 @@ export function SendFeedbackScreen() {
               endComponent={<Form.Switch name="allowContact" />}
             />
           </Form>
-          <Button text={t('common.submit')} loading={loading} onPress={() => void submit()} />
+          <Button text={t('common.submit')} loading={isSaving} onPress={() => void submit()} />
         </YStack>
       </KeyboardAvoidingScrollView>
     </YStack>

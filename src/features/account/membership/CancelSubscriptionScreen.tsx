@@ -1,5 +1,5 @@
 import {useMutation} from '@apollo/client/react';
-import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {isToday} from 'date-fns';
 import {useCallback, useLayoutEffect, useState} from 'react';
 
@@ -11,10 +11,11 @@ import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
+import {useSave} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
-import type {AppRoutes} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, IconButton, RadioGroup, Text, Toast, YStack} from '@/ui';
+import {FooterButton, IconButton, RadioGroup, Text, YStack} from '@/ui';
 
 const CANCELATION_REASONS = [
   'no_enough_content',
@@ -28,15 +29,18 @@ const {FreeTextValue} = RadioGroup.FreeTextItem;
 const endDateFormat = {format: 'date', year: 'numeric'} as const;
 
 export function CancelSubscriptionScreen() {
-  const {minEndAt} = useRoute<RouteProp<AppRoutes, 'CancelSubscriptionScreen'>>().params;
+  const {minEndAt} = useParams('CancelSubscriptionScreen');
   const {navigateBack} = useCancelSubscriptionScreenNavigation();
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(endDateFormat);
   const {profileId} = useProfile();
   const {logout} = useLogout();
   const {showConfirmationDialog} = useConfirmationDialog();
-  const [cancel, {loading}] = useMutation(CancelSubscriptionScreen_CancelDocument, {
-    refetchQueries: [MembershipScreen_ClientPeriodProductDocument],
+  const [cancel] = useMutation(CancelSubscriptionScreen_CancelDocument);
+  const {isSaving, save} = useSave({
+    module: 'CancelSubscriptionScreen',
+    failureTitle: t('common.unknown_error'),
+    changes: [MembershipScreen_ClientPeriodProductDocument],
   });
   const [selected, setSelected] = useState<string | null>(null);
   const [freeText, setFreeText] = useState('');
@@ -64,14 +68,11 @@ export function CancelSubscriptionScreen() {
 
   const handleCancelSubscription = async () => {
     if (!reason) return;
-    try {
+    const send = async () => {
       const {data} = await cancel({variables: {input: {profileId, reason}}});
       if (!data?.coachProductCancelClientSubscription?.success) throw new Error('The server refused the cancellation');
-      confirmCancelled();
-    } catch (error) {
-      console.warn('The membership was not cancelled', error);
-      Toast.show({status: 'error', title: t('common.unknown_error')});
-    }
+    };
+    if (await save(send)) confirmCancelled();
   };
 
   return (
@@ -109,7 +110,7 @@ export function CancelSubscriptionScreen() {
         colorVariant="negative"
         text={t('profile.subscription.cancel_subscription')}
         disabled={!reason}
-        loading={loading}
+        loading={isSaving}
         onPress={() => void handleCancelSubscription()}
       />
     </YStack>

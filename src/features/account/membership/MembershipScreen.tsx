@@ -4,11 +4,9 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {MembershipScreen_ClientPeriodProductDocument} from '@/api/operations/account/Membership.generated';
 import {useMobileTranslation} from '@/i18n';
-import {ErrorScreen} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
 import {openWithSystem} from '@/shared/links';
-import {useHasScreen} from '@/shared/navigation';
-import {CenteredActivityIndicator} from '@/shared/screen';
+import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {Button, ListItem, ScrollView, Text, Toast, YStack} from '@/ui';
 
 import {readMembership} from './membership';
@@ -17,18 +15,24 @@ import {UpsellingWidget} from './UpsellingWidget';
 const dateFormat = {format: 'date'} as const;
 
 export function MembershipScreen() {
+  const query = useQuery(MembershipScreen_ClientPeriodProductDocument);
+  return (
+    <QueryContent
+      query={query}
+      select={({me}) => me?.profile}
+      skeleton={<CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />}
+      module="MembershipScreen"
+    >
+      {profile => <Membership {...readMembership(profile)} />}
+    </QueryContent>
+  );
+}
+
+function Membership(membership: ReturnType<typeof readMembership>) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(dateFormat);
   const {bottom} = useSafeAreaInsets();
-  // The invitation leads to a screen that the app may not have.
-  const canUpgrade = useHasScreen('UpsellingScreen');
-  const {data, error, refetch} = useQuery(MembershipScreen_ClientPeriodProductDocument);
-
-  if (error) return <ErrorScreen onPressRetry={() => void refetch()} />;
-  if (!data) return <CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />;
-
-  const membership = readMembership(data.me?.profile);
   const {title, startAt, months, nextBillingAt, amount, updateCardLink, minEndAt} = membership;
 
   const updateCard = (link: string) =>
@@ -36,7 +40,7 @@ export function MembershipScreen() {
 
   return (
     <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{pt: '$8', pb: bottom + 24, gap: '$24'}}>
-      {membership.isBasic && canUpgrade && (
+      {membership.isBasic && (
         <YStack px="$16">
           <UpsellingWidget />
         </YStack>

@@ -1,4 +1,3 @@
-import {CommonActions, useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
@@ -6,13 +5,14 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {useLaterScreen} from '@/shared/navigation';
 import {BottomSheet, PromoCard, Text} from '@/ui';
 
 import {useMobileBranding} from './useMobileBranding';
 
 /** The coach's invitation to personal coaching, in the coach's own words. Without them there is none. */
 export function UpsellingWidget() {
-  const navigation = useNavigation();
+  const openUpselling = useLaterScreen('UpsellingScreen');
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
@@ -21,7 +21,7 @@ export function UpsellingWidget() {
   const [isConfirmed, setIsConfirmed] = useState(false);
 
   const banner = getMobileBrandingBanner(MobileBrandingBannerType.Upselling);
-  if (!banner) return null;
+  if (!banner || !openUpselling) return null;
 
   const learnMore = () => {
     trackEvent({
@@ -30,7 +30,7 @@ export function UpsellingWidget() {
       pageOrScreen,
       customEventProperties: {didRequestUpgrade: String(Boolean(upgradeRequestedAt))},
     });
-    navigation.dispatch(CommonActions.navigate('UpsellingScreen', {onUpgradeRequested: () => setIsConfirmed(true)}));
+    openUpselling?.({onUpgradeRequested: () => setIsConfirmed(true)});
   };
   const close = () => setIsConfirmed(false);
 

@@ -3,12 +3,14 @@ import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {PersonalDetailsScreenQueryDocument} from '@/api/operations/account/PersonalDetails.generated';
+import {
+  PersonalDetailsScreenQueryDocument,
+  type PersonalDetailsScreenQueryQuery,
+} from '@/api/operations/account/PersonalDetails.generated';
 import {AppEnv} from '@/core/env';
 import {useMobileTranslation} from '@/i18n';
-import {ErrorScreen} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
-import {CenteredActivityIndicator} from '@/shared/screen';
+import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {Button, ListItem, ScrollView, Text, YStack} from '@/ui';
 
 import {readBirthDate} from './birthDate';
@@ -16,27 +18,45 @@ import {DeleteAccountButton} from './DeleteAccountButton';
 
 const birthDateFormat = {format: 'date', year: 'numeric'} as const;
 
+/** What can be shown and changed of an account; nothing while a part of it is missing. */
+function readDetails({me}: PersonalDetailsScreenQueryQuery) {
+  const fitnessPackage = me?.profile?.fitnessPackage;
+  return me?.profile && fitnessPackage && {account: me, profile: me.profile, fitnessPackage};
+}
+
 export function PersonalDetailsScreen() {
+  const query = useQuery(PersonalDetailsScreenQueryDocument);
+  // What was saved is saved, also when the new details can't be fetched: then the old ones stay.
+  const showSaved = () => query.refetch().catch(() => undefined);
+  return (
+    <QueryContent
+      query={query}
+      select={readDetails}
+      skeleton={<CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />}
+      module="PersonalDetailsScreen"
+    >
+      {details => <PersonalDetails {...details} showSaved={showSaved} />}
+    </QueryContent>
+  );
+}
+
+type Details = NonNullable<ReturnType<typeof readDetails>>;
+
+interface PersonalDetailsProps extends Details {
+  showSaved: () => Promise<unknown>;
+}
+
+function PersonalDetails({account, profile, fitnessPackage, showSaved}: PersonalDetailsProps) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'you.personalDetails'});
   const {formatDate} = useFormatDate(birthDateFormat);
   const {bottom} = useSafeAreaInsets();
-  const {data, error, refetch} = useQuery(PersonalDetailsScreenQueryDocument);
   // The old address stays the account's own until the link in the mail to the new one is opened.
   const [emailBeforeChange, setEmailBeforeChange] = useState<string | null>(null);
 
-  const {id: accountId, email = null, firstName, lastName, profile} = data?.me ?? {};
-  const fitnessPackage = profile?.fitnessPackage;
-
-  if (error) return <ErrorScreen error={error} module="PersonalDetailsScreen" onPressRetry={() => void refetch()} />;
-  if (!accountId || !profile?.id || !fitnessPackage?.id) {
-    return <CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />;
-  }
-
+  const {id: accountId, email, firstName, lastName} = account;
   const storedBirthDate = fitnessPackage.profileDataTyped?.body?.birthDate;
   const birthDate = storedBirthDate ? readBirthDate(storedBirthDate) : undefined;
-  // What was saved is saved, also when the new details can't be fetched: then this screen says so.
-  const showSaved = () => refetch().catch(() => undefined);
 
   return (
     <ScrollView

@@ -1,25 +1,23 @@
 import {useMutation} from '@apollo/client/react';
-import {type RouteProp, useRoute} from '@react-navigation/native';
 import {subYears} from 'date-fns';
 import {useState} from 'react';
 
 import {UpdateBirthDateMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import type {AppRoutes} from '@/shared/navigation';
+import {useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
 import {DatePicker, IconButton, Stack, Text} from '@/ui';
 
 import {writeBirthDate} from './birthDate';
 import {EditingScreen} from './EditingScreen';
-import {useSaveAndClose} from './useSaveAndClose';
 
 export function UpdateDateOfBirthScreen() {
-  const {fitnessPackageId, defaultBirthDate, onSave} =
-    useRoute<RouteProp<AppRoutes, 'UpdateDateOfBirthScreen'>>().params;
+  const {fitnessPackageId, defaultBirthDate, onSave} = useParams('UpdateDateOfBirthScreen');
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument);
-  const {isSaving, saveAndClose} = useSaveAndClose();
+  const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument, {context: {isRepeatable: true}});
+  const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateDateOfBirthScreen'});
   const [now] = useState(() => new Date());
   const [birthDate, setBirthDate] = useState(defaultBirthDate ?? null);
 

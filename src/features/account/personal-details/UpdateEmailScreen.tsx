@@ -1,23 +1,22 @@
 import {useMutation} from '@apollo/client/react';
-import {type RouteProp, useRoute} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {SendChangeEmailMailMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
-import type {AppRoutes} from '@/shared/navigation';
+import {useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
 import {Input, Text, Toast} from '@/ui';
 
 import {EditingScreen} from './EditingScreen';
-import {useSaveAndClose} from './useSaveAndClose';
 
 export function UpdateEmailScreen() {
-  const {accountId, defaultEmail = '', onSave} = useRoute<RouteProp<AppRoutes, 'UpdateEmailScreen'>>().params;
+  const {accountId, defaultEmail = '', onSave} = useParams('UpdateEmailScreen');
   const {t} = useMobileTranslation({keyPrefix: 'you'});
   const {trackEvent} = useAnalyticsTracker();
   const [sendChangeEmailMail] = useMutation(SendChangeEmailMailMutationDocument);
-  const {isSaving, saveAndClose} = useSaveAndClose();
+  const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateEmailScreen'});
   const [email, setEmail] = useState(defaultEmail);
   // Why the server refused the address.
   const [refusal, setRefusal] = useState<string | null>(null);

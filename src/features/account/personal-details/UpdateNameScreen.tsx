@@ -1,27 +1,21 @@
 import {useMutation} from '@apollo/client/react';
-import {type RouteProp, useRoute} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {UpdateNameMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import type {AppRoutes} from '@/shared/navigation';
+import {useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
 import {Input} from '@/ui';
 
 import {EditingScreen} from './EditingScreen';
-import {useSaveAndClose} from './useSaveAndClose';
 
 export function UpdateNameScreen() {
-  const {
-    profileId,
-    defaultFirstName = '',
-    defaultLastName = '',
-    onSave,
-  } = useRoute<RouteProp<AppRoutes, 'UpdateNameScreen'>>().params;
+  const {profileId, defaultFirstName = '', defaultLastName = '', onSave} = useParams('UpdateNameScreen');
   const {t} = useMobileTranslation({keyPrefix: 'you.update_name'});
   const {trackEvent} = useAnalyticsTracker();
-  const [updateName] = useMutation(UpdateNameMutationDocument);
-  const {isSaving, saveAndClose} = useSaveAndClose();
+  const [updateName] = useMutation(UpdateNameMutationDocument, {context: {isRepeatable: true}});
+  const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateNameScreen'});
   const [firstName, setFirstName] = useState(defaultFirstName);
   const [lastName, setLastName] = useState(defaultLastName);
 

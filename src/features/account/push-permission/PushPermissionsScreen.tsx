@@ -1,4 +1,4 @@
-import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {useCallback, useLayoutEffect, useState} from 'react';
 import {useWindowDimensions} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -7,7 +7,7 @@ import {useUser} from '@/core/login/UserContext';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
-import type {AppRoutes} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {Button, ScrollView, Text} from '@/ui';
 
 import {useRequestPushPermission} from './pushPermission';
@@ -15,7 +15,7 @@ import {PushPermissionImage} from './PushPermissionImage';
 
 /** Says why the app wants to send notifications, and asks for them. */
 export function PushPermissionsScreen() {
-  const {onClose} = useRoute<RouteProp<AppRoutes, 'PushPermissionsScreen'>>().params;
+  const {onClose} = useParams('PushPermissionsScreen');
   const {isClient} = useUser();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();

@@ -1,3 +1,4 @@
+// oxlint-disable-next-line no-restricted-imports -- the name alone
 import {useNavigation, useRoute} from '@react-navigation/native';
 import {useEffect} from 'react';
 
@@ -7,7 +8,6 @@ import {HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY as WAS_OFFERED_KEY} from '@/c
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
-import {useHasScreen} from '@/shared/navigation';
 
 import {getPushPermissionsScreen} from '../screens';
 import {useListenPushPermissionRequested} from './pushPermission';
@@ -23,7 +23,7 @@ export function usePushPermissionOffer({onSettled = () => undefined}: OfferOptio
   const {isImpersonated} = useUser();
   const {name: screen} = useRoute();
   const navigation = useNavigation();
-  const canOffer = useHasScreen('PushPermissionsScreen') && !AppEnv.isDevelopment && !isImpersonated;
+  const canOffer = !AppEnv.isDevelopment && !isImpersonated;
 
   useEffect(() => {
     let isMounted = true;

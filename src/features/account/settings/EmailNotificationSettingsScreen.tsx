@@ -12,7 +12,9 @@ import {SwitchRow} from './SwitchRow';
 export function EmailNotificationSettingsScreen() {
   const {profileId, settings} = useProfile();
   const {t} = useMobileTranslation();
-  const [update, {loading}] = useMutation(EmailNotificationSettingsScreen_UpdateDocument);
+  const [update, {loading}] = useMutation(EmailNotificationSettingsScreen_UpdateDocument, {
+    context: {isRepeatable: true},
+  });
   const current = {
     sendNewMessageEmail: settings.sendNewMessageEmail ?? false,
     sendBroadcastEmail: settings.sendBroadcastEmail ?? false,

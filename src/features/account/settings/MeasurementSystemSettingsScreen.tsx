@@ -11,7 +11,7 @@ import {SettingsScrollView} from './SettingsScrollView';
 export function MeasurementSystemSettingsScreen() {
   const {measurementSystem, profileId} = useProfile();
   const {t} = useMobileTranslation();
-  const [update] = useMutation(MeasurementSystemSettingsScreen_UpdateDocument);
+  const [update] = useMutation(MeasurementSystemSettingsScreen_UpdateDocument, {context: {isRepeatable: true}});
 
   const select = (system: MeasurementSystem) => {
     update({

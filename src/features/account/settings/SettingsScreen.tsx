@@ -1,4 +1,4 @@
-import {CommonActions, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {ChatAiSuggestionsStatus, CoachProductType} from '@/api/schemaTypes.generated';
@@ -7,7 +7,7 @@ import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
-import {useHasScreen} from '@/shared/navigation';
+import {useLaterScreen} from '@/shared/navigation';
 import {useSupport} from '@/shared/support';
 import {Button} from '@/ui';
 
@@ -18,7 +18,6 @@ import {SettingsScreenVersionNumber} from './SettingsScreenVersionNumber';
 import {SettingsScrollView} from './SettingsScrollView';
 
 const INTEGRATIONS = IS_IOS ? 'AppleHealthScreen' : 'GoogleFitScreen';
-const GETTING_STARTED = 'OnboardingTaskListScreen';
 
 /** Everything that a client can set, look up or ask for. */
 export function SettingsScreen() {
@@ -27,8 +26,7 @@ export function SettingsScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const hasIntegrations = useHasScreen(INTEGRATIONS);
-  const hasGettingStarted = useHasScreen(GETTING_STARTED);
+  const openTaskList = useLaterScreen('OnboardingTaskListScreen');
   const hasAnsweredAboutAI = settings.chatAISuggestionsStatus !== ChatAiSuggestionsStatus.NotSent;
 
   const track = (feature: string, action: string) => trackEvent({feature, action, pageOrScreen: 'SettingsScreen'});
@@ -42,7 +40,7 @@ export function SettingsScreen() {
   };
   const openGettingStarted = () => {
     track('OnboardingTasks', 'TaskListScreenOpened');
-    navigation.dispatch(CommonActions.navigate(GETTING_STARTED));
+    openTaskList?.();
   };
   const openDataPolicy = () =>
     navigation.navigate('WebViewScreen', {uri: getDataPolicyUrl(coachId, locale), uriType: 'pdf'});
@@ -55,9 +53,7 @@ export function SettingsScreen() {
           title={t('you.settings.personalDetails')}
           onPress={() => navigation.navigate('PersonalDetailsScreen')}
         />
-        {hasIntegrations && (
-          <SettingsItem title={t('integration.integrations')} onPress={() => navigation.navigate(INTEGRATIONS)} />
-        )}
+        <SettingsItem title={t('integration.integrations')} onPress={() => navigation.navigate(INTEGRATIONS)} />
       </SettingsGroup>
       <SettingsGroup heading={t('you.settings.preferences')}>
         <SettingsItem
@@ -81,7 +77,7 @@ export function SettingsScreen() {
         {productType !== CoachProductType.Free && (
           <SettingsItem title={t('profile.support')} onPress={() => void openSupport()} />
         )}
-        {hasGettingStarted && <SettingsItem title={t('you.settings.getting_started')} onPress={openGettingStarted} />}
+        {openTaskList && <SettingsItem title={t('you.settings.getting_started')} onPress={openGettingStarted} />}
         <SettingsItem title={t('common.privacy_policy')} onPress={openDataPolicy} />
       </SettingsGroup>
       <LogoutButton />

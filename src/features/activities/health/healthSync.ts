@@ -5,6 +5,7 @@ import {
   UseHealthIntegration_SyncActivitiesDocument,
   UseHealthIntegration_SyncStepsDocument,
 } from '@/api/operations/activities/HealthSync.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {
   getIntegrationLastSyncDate,
   getIntegrationSyncStartDate,
@@ -13,7 +14,6 @@ import {
   saveIntegrationLastSyncDate,
   saveIntegrationSyncStartDate,
 } from '@/core/healthIntegration';
-import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
 
@@ -82,37 +82,33 @@ async function sendHealthData(client: ApolloClient) {
 async function syncGFActivities(client: ApolloClient, startDay: Date) {
   const logs = await phoneReaders.getActivities(startDay);
   if (!logs) return false;
-  return sendOrReport('googleFitSyncActivitiesFail', async context => {
+  return sendOrReport('googleFitSyncActivitiesFail', async () => {
     const {data} = await client.mutate({
       mutation: UseHealthIntegration_SyncActivitiesDocument,
       variables: {input: {source: phoneReaders.source, startDay: startDay.toISOString(), logs}},
-      context,
     });
     const added = data?.trackingActivityLogSync?.trackingActivityLogsAdded ?? 0;
     getDefaultStore().set(importedActivitiesCountAtom, count => count + added);
-    refetchShown(client, ['TrackingGoalsWidget_Goals', 'ActivityListWidget_ActivityList', 'UseStreakLogic']);
+    showChanges(client);
   });
 }
 
 async function syncGFSteps(client: ApolloClient, startDay: Date) {
   const dailyStepLogs = await phoneReaders.getSteps(startDay);
   if (!dailyStepLogs) return false;
-  return sendOrReport('googleFitSyncStepsFail', async context => {
+  return sendOrReport('googleFitSyncStepsFail', async () => {
     await client.mutate({
       mutation: UseHealthIntegration_SyncStepsDocument,
       variables: {input: {source: phoneReaders.source, startDay: startDay.toISOString(), dailyStepLogs}},
-      context,
     });
-    refetchShown(client, ['StepsWidget_WeeklySteps', 'UseStreakLogic']);
+    showChanges(client);
   });
 }
 
-const SEND_LIMIT_MS = 2 * 60_000;
-
-/** Whether it arrived. On bad reception a request may never end by itself, and would hold up every later sync. */
-async function sendOrReport(module: string, send: (context: {fetchOptions: RequestInit}) => Promise<void>) {
+/** Whether it arrived. */
+async function sendOrReport(module: string, send: () => Promise<void>) {
   try {
-    await withTimeLimit(SEND_LIMIT_MS, signal => send({fetchOptions: {signal}}));
+    await send();
     return true;
   } catch (error) {
     crashReports.captureException(error, {tags: {module}});
@@ -120,6 +116,10 @@ async function sendOrReport(module: string, send: (context: {fetchOptions: Reque
   }
 }
 
-/** Screens that open later ask for their data anyway. */
-const refetchShown = (client: ApolloClient, queries: string[]) =>
-  void client.refetchQueries({include: 'active', onQueryUpdated: ({queryName}) => queries.includes(queryName ?? '')});
+/** The list of what to ask again is long, and the app starts without it. */
+function showChanges(client: ApolloClient) {
+  import('@/shared/tracking').then(
+    ({trackingQueries}) => refetchShown(client, trackingQueries),
+    () => undefined, // the screens ask when they are opened next
+  );
+}

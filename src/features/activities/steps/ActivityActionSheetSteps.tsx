@@ -1,13 +1,12 @@
-import {CommonActions, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useHasScreen} from '@/shared/navigation';
+import {useLaterScreen} from '@/shared/navigation';
 import {ActionSheet} from '@/ui';
 
 import {useDeleteTrackingGoalConfirmationDialog} from './useDeleteTrackingGoalConfirmationDialog';
 
-const GOAL_FORM = 'GoalCreationScreen';
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 
 interface ActivityActionSheetStepsProps {
@@ -21,10 +20,9 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  const hasGoalForm = useHasScreen(GOAL_FORM);
+  const openGoalForm = useLaterScreen('GoalCreationScreen');
   const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
     activeGoalId: activeGoal?.id,
-    refetchQueries: ['StepsOverviewScreen_KPIs'],
     onSuccess: () => {
       navigation.goBack();
       trackEvent({...analytics, feature: 'Goals', action: 'GoalDeleted'});
@@ -48,11 +46,8 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
   return (
     <ActionSheet open={showStepsMenu} onClose={onClose} description={t('steps_actions')}>
       <ActionSheet.Item label={t('log_steps')} onPress={logSteps} />
-      {hasGoalForm && (
-        <ActionSheet.Item
-          label={t('edit_step_goal')}
-          onPress={() => navigation.dispatch(CommonActions.navigate(GOAL_FORM, {editGoalType: 'steps'}))}
-        />
+      {openGoalForm && (
+        <ActionSheet.Item label={t('edit_step_goal')} onPress={() => openGoalForm({editGoalType: 'steps'})} />
       )}
       {activeGoal?.createdByClient && <ActionSheet.Item label={t('delete_goal')} destructive onPress={deleteGoal} />}
     </ActionSheet>

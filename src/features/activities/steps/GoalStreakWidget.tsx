@@ -1,13 +1,10 @@
-import {CommonActions, useNavigation} from '@react-navigation/native';
-
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
-import {useHasScreen} from '@/shared/navigation';
+import {useLaterScreen} from '@/shared/navigation';
 import {Card, Text, XStack} from '@/ui';
 import {FlameEmojiIcon} from '@/ui/illustrations/FlameEmojiIcon';
 
-const EXPLANATION = 'CelebrationDescriptionScreen';
 // oxlint-disable-next-line vexia/no-raw-colors -- a flame is red on every brand
 const FLAME_COLOR = '#E55B43';
 
@@ -16,16 +13,15 @@ export function GoalStreakWidget({streakLength}: {streakLength: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'goals.streaks'});
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
-  const navigation = useNavigation();
-  const hasExplanation = useHasScreen(EXPLANATION);
+  const openExplanation = useLaterScreen('CelebrationDescriptionScreen');
 
   const explain = () => {
     trackEvent({feature: 'Streak', action: 'PressOnStreakWidget', pageOrScreen});
-    navigation.dispatch(CommonActions.navigate(EXPLANATION));
+    openExplanation?.();
   };
 
   return (
-    <Card gap="$4" onPress={hasExplanation ? explain : undefined}>
+    <Card gap="$4" onPress={openExplanation ? explain : undefined}>
       <Text variant="subtitle1">{t('current_streak')}</Text>
       <XStack ai="baseline" gap="$4">
         <FlameEmojiIcon size={14} color={FLAME_COLOR} />

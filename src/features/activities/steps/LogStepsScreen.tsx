@@ -1,10 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
-import {useNavigation, useRoute} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import {
+  StepsOverviewLogsHistoryScreen_TrackingStepLogsDocument as HistoryDocument,
   TrackingStepLogArchiveDocument,
   TrackingStepLogCreateDocument,
   TrackingStepLogUpdateDocument,
@@ -12,14 +13,14 @@ import {
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
 import {useConfirmationDialog} from '@/shared/confirmation';
-import {FormDatePicker, FormNumberInput, FormProviderWithSchema} from '@/shared/form';
+import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSave, useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {trackingQueries} from '@/shared/tracking';
 import {Alert, FooterButton, IconButton, Toast, YStack} from '@/ui';
 
 import {getActivitySourceText} from './activitySource';
-import {refetchSteps} from './refetchSteps';
 import {getStepLogSchema} from './stepLogSchema';
 
 /** The menu that leads here keeps the focus until it has gone. */
@@ -35,11 +36,15 @@ export interface LogStepsParams {
 /** Logs steps by hand. A log that a service has imported is only shown. */
 export function LogStepsScreen() {
   const {t} = useMobileTranslation();
-  const {editLogId, count, trackedAt, source}: LogStepsParams = useRoute().params ?? {};
+  const {editLogId, count, trackedAt, source} = useParams('LogStepsScreen') ?? {};
   const isEditable = !source || source === TrackingActivitySource.Manual;
-  const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const {mutate} = useApolloClient();
+  const {mutate, query} = useApolloClient();
+  const {isSaving, saveAndClose} = useSaveAndClose({
+    module: 'submitManualSteps',
+    failureTitle: t('common.unknown_error'),
+    changes: trackingQueries,
+  });
   const [openedAt] = useState(() => new Date());
   useDeleteButton(isEditable ? editLogId : undefined);
 
@@ -49,7 +54,6 @@ export function LogStepsScreen() {
     mode: 'onBlur',
     defaultValues: {date: trackedAt ? new Date(trackedAt) : openedAt, steps: count === undefined ? '' : String(count)},
   });
-  const {isSubmitting, isSubmitSuccessful} = form.formState;
 
   const {setFocus} = form;
   useEffect(() => {
@@ -58,34 +62,32 @@ export function LogStepsScreen() {
     return () => clearTimeout(timer);
   }, [isEditable, setFocus]);
 
-  const save = form.handleSubmit(async ({date, steps}) => {
+  const submit = form.handleSubmit(({date, steps}) => {
     const log = {count: steps, trackedAt: date.toISOString()};
-    try {
+    const send = async () => {
       await (editLogId
-        ? mutate({
-            mutation: TrackingStepLogUpdateDocument,
-            variables: {input: {...log, id: editLogId}},
-            ...refetchSteps,
-          })
+        ? mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id: editLogId}}})
         : mutate({
             mutation: TrackingStepLogCreateDocument,
             variables: {input: {...log, source: TrackingActivitySource.Manual}},
-            ...refetchSteps,
           }));
-    } catch (error) {
-      Toast.show({status: 'error', title: t('common.unknown_error')});
-      crashReports.captureException(error, {tags: {module: 'submitManualSteps'}});
-      form.setError('root', {type: 'server'}); // the button can be pressed again
-      return;
-    }
-    trackEvent({
-      feature: 'ManualTracking',
-      action: editLogId ? 'LoggingEdited' : 'LoggingSubmitted',
-      pageOrScreen: 'LogStepsScreen',
-      activityType: 'steps',
+    };
+    const hasArrived = async () => {
+      const {data} = await query({query: HistoryDocument, variables: {from: log.trackedAt, to: log.trackedAt}});
+      return Boolean(data?.me?.profile?.trackingStepHistory?.some(({count}) => count === steps));
+    };
+    return saveAndClose(send, {
+      hasArrived: editLogId ? undefined : hasArrived,
+      onSaved: () => {
+        trackEvent({
+          feature: 'ManualTracking',
+          action: editLogId ? 'LoggingEdited' : 'LoggingSubmitted',
+          pageOrScreen: 'LogStepsScreen',
+          activityType: 'steps',
+        });
+        Toast.show({status: 'success', title: t('integration.steps_saved')});
+      },
     });
-    Toast.show({status: 'success', title: t('integration.steps_saved')});
-    navigation.goBack();
   });
 
   return (
@@ -102,23 +104,22 @@ export function LogStepsScreen() {
               name="date"
               label={t('integration.date')}
               maximumDate={openedAt}
-              isDisabled={!isEditable || isSubmitting}
+              isDisabled={!isEditable || isSaving}
             />
             <FormNumberInput
               name="steps"
               label={t('integration.steps')}
               unit={t('integration.steps').toLocaleLowerCase()}
-              isDisabled={!isEditable || isSubmitting}
-              onSubmitEditing={() => void save()}
+              isDisabled={!isEditable || isSaving}
+              onSubmitEditing={() => void submit()}
             />
           </YStack>
         </KeyboardAvoidingScrollView>
         {isEditable && (
           <FooterButton
             text={editLogId ? t('common.save') : t('integration.add')}
-            loading={isSubmitting}
-            disabled={isSubmitSuccessful}
-            onPress={() => void save()}
+            loading={isSaving}
+            onPress={() => void submit()}
           />
         )}
       </YStack>
@@ -131,16 +132,13 @@ function useDeleteButton(logId: string | undefined) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {mutate} = useApolloClient();
+  const {save} = useSave({module: 'deleteSteps', failureTitle: t('common.unknown_error'), changes: trackingQueries});
   const {showConfirmationDialog} = useConfirmationDialog();
 
   const archive = async (id: string) => {
     navigation.goBack();
-    try {
-      await mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}, ...refetchSteps});
+    if (await save(() => mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}}))) {
       Toast.show({status: 'info', title: t('activity_overview.log_deleted')});
-    } catch (error) {
-      Toast.show({status: 'error', title: t('common.unknown_error')});
-      crashReports.captureException(error);
     }
   };
   const askToDelete = useEffectEvent((id: string) =>

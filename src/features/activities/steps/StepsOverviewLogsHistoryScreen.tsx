@@ -10,10 +10,9 @@ import {
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {ErrorScreen} from '@/shared/errors';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem} from '@/shared/measurement';
-import {CenteredActivityIndicator} from '@/shared/screen';
+import {QueryContent} from '@/shared/screen';
 import {Button, Card, ScrollView} from '@/ui';
 
 import {getActivitySourceText} from './activitySource';
@@ -24,17 +23,12 @@ type StepLog = NonNullable<NonNullable<NonNullable<History['me']>['profile']>['t
 /** Each page is a query of its own: a changed log renews them all, and none is lost. */
 function useStepLogs(page: number, openedAt: Date) {
   const {from, to} = getLogWindow(page, openedAt);
-  const {data, error, refetch} = useQuery(StepsOverviewLogsHistoryScreenQuery, {
+  const query = useQuery(StepsOverviewLogsHistoryScreenQuery, {
     variables: {from: from.toISOString(), to: to.toISOString()},
-    notifyOnNetworkStatusChange: true,
   });
   // The server counts both ends in, and an imported log may stand at the midnight between two months.
   const isOfPage = ({trackedAt}: StepLog) => page === 0 || !trackedAt || isBefore(trackedAt, to);
-  return {
-    logs: data && (data.me?.profile?.trackingStepHistory ?? []).filter(isOfPage),
-    error,
-    retry: () => void refetch().catch(() => undefined),
-  };
+  return {query, logs: query.data?.me?.profile?.trackingStepHistory?.filter(isOfPage)};
 }
 
 /** The client's step logs, with one month more for each press of the button below. */
@@ -42,26 +36,28 @@ export function StepsOverviewLogsHistoryScreen() {
   const {bottom} = useSafeAreaInsets();
   const [openedAt] = useState(() => new Date());
   const [olderPages, setOlderPages] = useState(0);
-  const {logs, error, retry} = useStepLogs(0, openedAt);
+  const {query, logs} = useStepLogs(0, openedAt);
   const seeMore = () => setOlderPages(olderPages + 1);
 
-  if (!logs)
-    return error ? <ErrorScreen error={error} module="stepLogs" onPressRetry={retry} /> : <CenteredActivityIndicator />;
   return (
-    <ScrollView f={1} bg="$surfaceTertiary" contentContainerStyle={{p: '$16', pb: bottom + 20}}>
-      <Card>
-        <StepLogs logs={logs} />
-        {olderPages === 0 && <SeeMoreButton onPress={seeMore} />}
-        {Array.from({length: olderPages}, (_, index) => (
-          <OlderStepLogs
-            key={index}
-            page={index + 1}
-            openedAt={openedAt}
-            onSeeMore={index + 1 === olderPages ? seeMore : undefined}
-          />
-        ))}
-      </Card>
-    </ScrollView>
+    <QueryContent query={query} select={() => logs} module="stepLogs">
+      {latestLogs => (
+        <ScrollView f={1} bg="$surfaceTertiary" contentContainerStyle={{p: '$16', pb: bottom + 20}}>
+          <Card>
+            <StepLogs logs={latestLogs} />
+            {olderPages === 0 && <SeeMoreButton onPress={seeMore} />}
+            {Array.from({length: olderPages}, (_, index) => (
+              <OlderStepLogs
+                key={index}
+                page={index + 1}
+                openedAt={openedAt}
+                onSeeMore={index + 1 === olderPages ? seeMore : undefined}
+              />
+            ))}
+          </Card>
+        </ScrollView>
+      )}
+    </QueryContent>
   );
 }
 
@@ -73,8 +69,9 @@ interface OlderStepLogsProps {
 }
 
 function OlderStepLogs({page, openedAt, onSeeMore}: OlderStepLogsProps) {
-  const {logs, error, retry} = useStepLogs(page, openedAt);
-  const hasFailed = Boolean(error && !logs);
+  const {query, logs} = useStepLogs(page, openedAt);
+  const hasFailed = Boolean(query.error && !logs);
+  const retry = () => void query.refetch().catch(() => undefined);
   return (
     <>
       {logs && <StepLogs logs={logs} />}

@@ -2,30 +2,27 @@ import {useMutation} from '@apollo/client/react';
 
 import {TrackingGoalArchiveMutationDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
-import {Dialog, Toast} from '@/ui';
+import {useSave} from '@/shared/form';
+import {trackingQueries} from '@/shared/tracking';
+import {Dialog} from '@/ui';
 
 interface GoalDeletion {
   activeGoalId: string | undefined;
-  /** The names of the queries that show the goal. */
-  refetchQueries: string[];
   onSuccess?: () => void;
 }
 
 /** `showDeleteConfirmationDialog()` asks, and deletes the goal. */
-export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, refetchQueries, onSuccess}: GoalDeletion) {
+export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, onSuccess}: GoalDeletion) {
   const {t} = useMobileTranslation();
-  const [archiveGoal] = useMutation(TrackingGoalArchiveMutationDocument, {refetchQueries});
+  const [archiveGoal] = useMutation(TrackingGoalArchiveMutationDocument);
+  const {save} = useSave({
+    module: 'deleteTrackingGoal',
+    failureTitle: t('feedback.submit_error_desc'),
+    changes: trackingQueries,
+  });
 
-  const deleteGoal = async () => {
-    if (!activeGoalId) return;
-    try {
-      await archiveGoal({variables: {id: activeGoalId}});
-      onSuccess?.();
-    } catch (error) {
-      Toast.show({status: 'error', title: t('feedback.submit_error_desc')});
-      crashReports.captureException(error);
-    }
+  const deleteGoal = async (id: string) => {
+    if (await save(() => archiveGoal({variables: {id}}))) onSuccess?.();
   };
 
   return {
@@ -36,7 +33,7 @@ export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, refetchQu
         description: t('goals.delete_confirmation'),
         submitLabel: t('common.delete'),
         cancelLabel: t('common.cancel'),
-        onSubmit: () => void deleteGoal(),
+        onSubmit: () => activeGoalId && void deleteGoal(activeGoalId),
       }),
   };
 }

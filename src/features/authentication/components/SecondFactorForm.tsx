@@ -1,12 +1,11 @@
-import {useRoute} from '@react-navigation/native';
 import {type ComponentRef, type ComponentType, useRef, useState} from 'react';
 import {ActivityIndicator} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
 import {Stack, Text, YStack} from '@/ui';
 
 import {useSecondFactor} from '../login/useSecondFactor';
-import type {AuthenticationMethod} from '../routes';
 import {CODE_LENGTH, OTPInput} from './OTPInput';
 
 interface SecondFactorFormProps {
@@ -16,7 +15,7 @@ interface SecondFactorFormProps {
 
 /** Asks for the code and sends it with its last digit. */
 export function SecondFactorForm({ResendButton}: SecondFactorFormProps) {
-  const {authenticationMethod} = useRoute().params as {authenticationMethod: AuthenticationMethod};
+  const {authenticationMethod} = useParams('TwoFactorAuthenticationScreen');
   const isMailed = authenticationMethod === 'email';
   const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
   const {submit, isSubmitting, errorMessage, clearError} = useSecondFactor();

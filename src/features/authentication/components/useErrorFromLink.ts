@@ -1,12 +1,13 @@
-import {useFocusEffect, useRoute} from '@react-navigation/native';
+import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 
+import {useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
 /** Shows what a sign-in outside the login screen has failed with: when the screen comes to the front, or at once. */
 export function useErrorFromLink() {
   // New parameters are a new failure, also when the text is the same.
-  const params = useRoute().params as {errorMessage?: string} | undefined;
+  const params = useParams('Login');
   useFocusEffect(
     useCallback(() => {
       if (params?.errorMessage) Toast.show({title: params.errorMessage, status: 'error'});

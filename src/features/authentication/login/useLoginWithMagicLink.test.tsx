@@ -1,3 +1,4 @@
+// oxlint-disable-next-line no-restricted-imports -- the tested screen's route has no name of the app's
 import {useRoute} from '@react-navigation/native';
 import {screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';

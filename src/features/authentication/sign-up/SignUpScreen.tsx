@@ -1,8 +1,9 @@
-import {useNavigation, useRoute} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Toast, YStack} from '@/ui';
 import {Form} from '@/ui/inputs/Form';
@@ -13,7 +14,7 @@ import {useSignUpForm} from './useSignUpForm';
 import {useSignUpFormMutation} from './useSignUpFormMutation';
 
 export function SignUpScreen() {
-  const {productId} = useRoute().params as {productId: string};
+  const {productId} = useParams('SignUpScreen');
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();

@@ -1,11 +1,12 @@
-import {useNavigation, useRoute} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useParams} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 
 export function SignUpSuccessScreen() {
-  const {email} = useRoute().params as {email: string};
+  const {email} = useParams('SignUpSuccessScreen');
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   return (

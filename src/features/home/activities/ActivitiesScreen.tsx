@@ -1,16 +1,17 @@
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState} from '@/shared/screen';
+import {useRefreshedWidget} from '@/shared/widgets';
 import {ScrollView, YStack} from '@/ui';
 
+import {getWidget} from '../widgets/registry';
 import {TabWidgets} from '../widgets/TabWidgets';
-import {useRefreshedWidget} from '../widgets/useRefreshedWidget';
 import {useActivitiesScreenEmptyState} from './useActivitiesScreenEmptyState';
 
 export function ActivitiesScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {showEmptyState} = useActivitiesScreenEmptyState();
-  useRefreshedWidget(ProfileAppWidgetName.WorkoutPlan);
+  useRefreshedWidget(getWidget(ProfileAppWidgetName.WorkoutPlan));
   return (
     <ScrollView
       f={1}

@@ -1,16 +1,17 @@
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState} from '@/shared/screen';
+import {useRefreshedWidget} from '@/shared/widgets';
 import {ScrollView, YStack} from '@/ui';
 
+import {getWidget} from '../widgets/registry';
 import {TabWidgets} from '../widgets/TabWidgets';
-import {useRefreshedWidget} from '../widgets/useRefreshedWidget';
 import {useNutritionScreenEmptyState} from './useNutritionScreenEmptyState';
 
 export function NutritionScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'nutrition'});
   const {showEmptyState} = useNutritionScreenEmptyState();
-  useRefreshedWidget(ProfileAppWidgetName.MealPlan);
+  useRefreshedWidget(getWidget(ProfileAppWidgetName.MealPlan));
   return (
     <ScrollView
       f={1}

@@ -15,7 +15,7 @@ import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useBenefits, useReferrals} from '@/features/account';
 import {isNotNullish, useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
-import {useHasScreen} from '@/shared/navigation';
+import {useLaterScreen} from '@/shared/navigation';
 import {Badge, Icon, type IconName, Stack} from '@/ui';
 
 interface TabIconProps {
@@ -57,8 +57,8 @@ export const ClientTabNavigatorTodayTabIcon = ({focused, size}: TabIconProps) =>
 export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {
   const {data, refetch} = useQuery(ClientTabNavigatorCommunicationTabIcon_MessagesDocument);
   const {chatEnabled} = useProfileSettings().profileSettings;
-  const hasChat = useHasScreen('ChatScreen') && chatEnabled;
-  const hasGroups = useHasScreen('GroupFeedScreen');
+  const hasChat = useLaterScreen('ChatScreen') && chatEnabled;
+  const hasGroups = useLaterScreen('GroupFeedScreen');
   const askAgain = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the dot stays as it was
   useAppStateEffect({onForeground: askAgain});
   useEffect(() => notifications.onReceived(askAgain), [askAgain]);
@@ -112,7 +112,6 @@ export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
   const {benefits} = useBenefits();
   const {referralPrograms} = useReferrals();
   const {hasWidget} = useProfileApp();
-  const hasMembership = useHasScreen('MembershipScreen');
   const {subscription, files, lessons} = data?.me?.profile ?? {};
   const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId: id, createdAt}) => ({
     id: id ?? '',
@@ -123,7 +122,7 @@ export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
   const hasNewReading = Boolean(lessons?.some(lesson => !lesson.viewedAt)) || getHasUnreadDocuments(files ?? []);
   const hasNewOffer = getHasUnreadDocuments([...(benefits ?? []), ...programs]);
   const hasBadge =
-    (mustPay && hasMembership) ||
+    mustPay ||
     (hasNewReading && hasWidget(ProfileAppWidgetName.LibraryTab)) ||
     (hasNewOffer && hasWidget(ProfileAppWidgetName.BenefitsTab));
   return <TabIcon name="ProfileSquareIcon" focused={focused} size={size} hasBadge={hasBadge} />;

@@ -3,13 +3,13 @@ import {endOfDay, startOfDay} from 'date-fns';
 
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import type {WidgetComponent} from '@/shared/widgets';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivitiesScreen} from '../activities/ActivitiesScreen';
 import {ClientTabNavigator} from '../ClientTabNavigator';
-import type {WidgetComponent} from './registry';
 
 const {Steps, Goals, Weight, WorkoutPlan, Training, ProgressTab, Habits} = ProfileAppWidgetName;
 
@@ -50,6 +50,23 @@ it('draws the configured widgets in order, and lets a broken one fail alone', as
     'Something went wrong',
     'Steps widget',
   ]);
+  jest.mocked(console.error).mockRestore();
+});
+
+it('draws a widget that has failed anew when the tab is opened again', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let isBroken = true;
+  mockWidgets[Habits] = () => {
+    if (isBroken) throw new Error('broken');
+    return <Text>Habits widget</Text>;
+  };
+  await renderScreen(ActivitiesScreen, {backend: backendWith(Habits), leadsTo: ['SettingsScreen']});
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
+  isBroken = false;
+  act(() => navigationRef.navigate('SettingsScreen'));
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Habits widget')).toBeVisible();
+  delete mockWidgets[Habits];
   jest.mocked(console.error).mockRestore();
 });
 

@@ -7,8 +7,7 @@ import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useAsyncEffect} from '@/core/useAsyncEffect';
 import {useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
-import {ErrorScreen} from '@/shared/errors';
-import {CenteredActivityIndicator} from '@/shared/screen';
+import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {CardListItem, Icon, ListItem, Switch} from '@/ui';
 
 import {useRequestPushPermission} from '../../push-permission/pushPermission';
@@ -18,15 +17,25 @@ import {PushNotificationSettingListItem} from './PushNotificationSettingListItem
 import {usePushNotificationSettings} from './usePushNotificationSettings';
 
 export function PushNotificationSettingsScreen() {
-  const {error, loading, refetch} = usePushNotificationSettings();
+  const {query} = usePushNotificationSettings();
+  return (
+    <QueryContent
+      query={query}
+      select={({me}) => me?.profile?.settings?.pushNotificationSettings}
+      module="PushNotificationSettingsScreen"
+    >
+      {() => <NotificationGroups />}
+    </QueryContent>
+  );
+}
+
+function NotificationGroups() {
   const {isGranted, askForPermission} = usePushPermission();
   const {clientRecognition} = useCoachFeatures();
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
 
-  if (error)
-    return <ErrorScreen error={error} module="PushNotificationSettingsScreen" onPressRetry={() => void refetch()} />;
-  if (loading || isGranted === undefined) return <CenteredActivityIndicator />;
+  if (isGranted === undefined) return <CenteredActivityIndicator />;
 
   const disabled = !isGranted;
   return (

@@ -10,16 +10,14 @@ import {Toast} from '@/ui';
 
 /** Which kinds of push notification the server sends to this client. */
 export function usePushNotificationSettings() {
-  const {data, error, loading, refetch} = useQuery(UsePushNotificationSettings_SettingsDocument, {
-    fetchPolicy: 'cache-first',
-  });
-  return {pushNotificationSettings: data?.me?.profile?.settings?.pushNotificationSettings, error, loading, refetch};
+  const query = useQuery(UsePushNotificationSettings_SettingsDocument, {fetchPolicy: 'cache-first'});
+  return {query, pushNotificationSettings: query.data?.me?.profile?.settings?.pushNotificationSettings};
 }
 
 /** `updateNotificationSettings` starts the change of some groups; their switches turn when the server has answered. */
 export function useNotificationSettingsUpdateMutation() {
   const {t} = useMobileTranslation({keyPrefix: 'error'});
-  const [update] = useMutation(NotificationSettingsScreen_UpdateDocument);
+  const [update] = useMutation(NotificationSettingsScreen_UpdateDocument, {context: {isRepeatable: true}});
 
   const updateNotificationSettings = (changes: PushNotificationSettingsInput) => {
     update({

@@ -5,17 +5,14 @@ import {useState} from 'react';
 import {StepsWidget_WeeklyStepsDocument as WEEKLY_STEPS_QUERY} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {getStepsByDay} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate, useLocalisedNumberFormat} from '@/shared/formatting';
-import {loadOnDemand} from '@/shared/navigation';
 import {useDateInterval} from '@/shared/periods';
 import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
 
-import type {WidgetFetchOptions} from '../registry';
+import {getStepsByDay} from '../stepsByDay';
+import {StepsWidgetBarChart} from './StepsWidgetBarChart';
 import {getWeekOfSteps} from './weekOfSteps';
-
-const StepsWidgetBarChart = loadOnDemand(async () => (await import('./StepsWidgetBarChart')).StepsWidgetBarChart);
 
 const CHART_HEIGHT = 80;
 const weekdayAlone = {format: 'none'} as const;
@@ -90,9 +87,3 @@ export function StepsWidget() {
     </Card>
   );
 }
-
-StepsWidget.fetch = ({query, weekInterval}: WidgetFetchOptions) =>
-  Promise.all([
-    weekInterval && query({query: WEEKLY_STEPS_QUERY, variables: weekInterval}),
-    StepsWidgetBarChart.preload(),
-  ]);

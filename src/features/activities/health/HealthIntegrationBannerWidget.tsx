@@ -2,11 +2,12 @@ import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 
 import {getIsIntegrationEnabled, IS_INTEGRATION_SCREEN_BANNER_VISIBLE_KEY} from '@/core/healthIntegration';
-import {AppleHealthLogo, GoogleFitLogo} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {IS_IOS} from '@/platform/target';
 import {CardListItem, Text} from '@/ui';
+
+import {AppleHealthLogo, GoogleFitLogo} from './logos';
 
 const LOGO_SIZE = 42;
 

@@ -1,0 +1,12 @@
+import {StepsWidget_WeeklyStepsDocument} from '@/api/operations/activities/Steps.generated';
+import {lazyWidget} from '@/shared/widgets';
+
+export const StepsWidget = lazyWidget(async () => (await import('./steps/widget/StepsWidget')).StepsWidget, {
+  fetch: async ({query, weekInterval}) =>
+    weekInterval && query({query: StepsWidget_WeeklyStepsDocument, variables: weekInterval}),
+  height: 112,
+});
+
+export const HealthIntegrationBannerWidget = lazyWidget(
+  async () => (await import('./health/HealthIntegrationBannerWidget')).HealthIntegrationBannerWidget,
+);

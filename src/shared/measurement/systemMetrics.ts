@@ -1,0 +1,28 @@
+/** The ids under which a measurement's `metrics` hold its values: kilograms, percent and centimetres. */
+export enum SystemMeasurementMetric {
+  Weight = 1,
+  BodyFat = 2,
+  ThighCirc = 11,
+  StomachCirc = 12,
+  ChestCirc = 13,
+  UpperArmCirc = 14,
+  WaistCirc = 15,
+  HipCirc = 16,
+  GlutesCirc = 17,
+  Energy = 30,
+  Mood = 31,
+  BowelFeeling = 32,
+  MealPlanDiscipline = 34,
+  WorkoutPlanDiscipline = 35,
+}
+
+/** In the order in which screens list them. */
+export const CircumferenceMetrics = [
+  SystemMeasurementMetric.ThighCirc,
+  SystemMeasurementMetric.StomachCirc,
+  SystemMeasurementMetric.ChestCirc,
+  SystemMeasurementMetric.UpperArmCirc,
+  SystemMeasurementMetric.WaistCirc,
+  SystemMeasurementMetric.HipCirc,
+  SystemMeasurementMetric.GlutesCirc,
+] as const;

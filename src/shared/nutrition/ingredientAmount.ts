@@ -1,0 +1,85 @@
+import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {measureConverter} from '@/shared/measurement';
+
+interface UnitWords {
+  tablespoon: string;
+  teaspoon: string;
+  ounce: string;
+  gram: string;
+  lessThanATeaspoon: string;
+}
+
+const english: UnitWords = {
+  tablespoon: 'tbsp',
+  teaspoon: 'tsp',
+  ounce: 'oz',
+  gram: 'g',
+  lessThanATeaspoon: 'Less than a teaspoon',
+};
+
+/** Not among the app's texts: only these languages have words of their own. */
+const unitWords: Partial<Record<string, Readonly<UnitWords>>> = {
+  'da-DK': {
+    tablespoon: 'spsk',
+    teaspoon: 'tsk',
+    ounce: 'ounce',
+    gram: 'g',
+    lessThanATeaspoon: 'Mindre end en teske',
+  },
+  'sv-SE': {tablespoon: 'msk', teaspoon: 'tsk', ounce: 'uns', gram: 'g', lessThanATeaspoon: 'En nypa'},
+  'de-DE': {
+    tablespoon: 'EL',
+    teaspoon: 'TL',
+    ounce: 'oz',
+    gram: 'g',
+    lessThanATeaspoon: 'Weniger als ein Teelöffel',
+  },
+};
+
+export const getI18nUnits = (locale: string) => unitWords[locale] ?? english;
+
+interface IngredientAmount {
+  /** Grams. */
+  amount: number;
+}
+
+interface AmountOptions {
+  locale: string;
+  measurementSystem: MeasurementSystem;
+}
+
+/** An ingredient's amount as a kitchen can measure it: "125g", "3.5 oz", "1tbsp". */
+export function prettyIngredientAmount({amount}: IngredientAmount, {locale, measurementSystem}: AmountOptions) {
+  return getIngredientAmountByMeasurementSystem(measurementSystem, {amount, locale});
+}
+
+interface LocalAmount extends IngredientAmount {
+  locale: string;
+}
+
+function getIngredientAmountByMeasurementSystem(system: MeasurementSystem, amount: LocalAmount) {
+  switch (system) {
+    case MeasurementSystem.Metric:
+      return getMetricIngredientAmount(amount);
+    case MeasurementSystem.Imperial:
+      return getImperialIngredientAmount(amount);
+    default:
+      throw new Error(`Unsupported measurement system provided - ${String(system)}`);
+  }
+}
+
+/** In steps of 5 grams, as on a kitchen scale. */
+const getMetricIngredientAmount = ({amount, locale}: LocalAmount) =>
+  Math.max(Math.round(amount / 5) * 5, 5) + getI18nUnits(locale).gram;
+
+/** Ounces, and spoons for what weighs less than one. */
+function getImperialIngredientAmount({amount, locale}: LocalAmount) {
+  const words = getI18nUnits(locale);
+  const ounces = measureConverter(amount, 'g', 'oz');
+  if (ounces >= 1) return `${Math.round(ounces * 10) / 10} ${words.ounce}`;
+  // As if it were water, of which an ounce by weight is about one by volume.
+  const tablespoons = Math.round(measureConverter(ounces, 'fl-oz', 'Tbs'));
+  if (tablespoons > 0) return tablespoons + words.tablespoon;
+  const teaspoons = Math.round(measureConverter(ounces, 'fl-oz', 'tsp'));
+  return teaspoons > 0 ? teaspoons + words.teaspoon : words.lessThanATeaspoon;
+}

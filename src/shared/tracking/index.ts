@@ -1,0 +1,1 @@
+export {trackingQueries} from './trackingQueries';

@@ -1,0 +1,3 @@
+export {lazyWidget} from './lazyWidget';
+export {useRefreshedWidget} from './useRefreshedWidget';
+export type {WidgetComponent, WidgetFetchOptions} from './widget.types';

@@ -1,0 +1,44 @@
+/** The classic player's unfinished workout, as the phone keeps it. */
+export {
+  clearWorkoutData,
+  getActiveWorkoutId,
+  getActiveWorkoutPlanVersionId,
+  getCompletedSetsState,
+  getLocalStorageWorkoutPerformanceState,
+  getWorkoutStartAt,
+  setActiveWorkout,
+  setActivityCompletionState,
+  type WorkoutPerformance,
+} from './activeWorkout';
+export {
+  renderRepsAsString as displayReps,
+  repUnitAsString as getRepUnit,
+  repValueToSeconds,
+  secondsToRepValue,
+} from './plannedReps';
+export {
+  convertSingleSession as convertSession,
+  convertWeightAndRepUnits,
+  type PlannedSession,
+  type PreviousWeights,
+  roundSingleSession as roundSession,
+} from './plannedSession';
+export {renderWeightRangeAsString as displayWeightRange, weightRangeUnit as getWeightRangeUnit} from './plannedWeights';
+export type {PlannedRange, PlannedReps, PlannedWeight} from './planValues';
+/** What is ticked in a set of the classic player, and what was done in the same place the last time. */
+export {
+  createEmptyRoundsState,
+  findExerciseOverridePerformance,
+  findExercisePlannedValue,
+  makeRoundState,
+  type RoundPerformance,
+  type RoundState,
+  transformExerciseSetList,
+} from './roundsState';
+export {
+  convertTrainingPerformance,
+  useConvertedTrainingPerformance,
+  useConvertedTrainingSession,
+} from './useConvertedTraining';
+/** The workout that the classic player runs. */
+export {workoutPerformanceAtom, workoutSessionDetailsAtom} from './workoutState';

@@ -1,0 +1,23 @@
+import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import type {MeasureUnit} from '@/shared/measurement';
+
+/** What a plan measures beside counts and times. */
+export enum MeasurementType {
+  Weight = 'weight',
+  DistanceSmall = 'distanceSmall',
+  DistanceLarge = 'distanceLarge',
+}
+
+export const MeasurementTypeUnits = {
+  [MeasurementSystem.Metric]: {weight: 'kg', distanceSmall: 'm', distanceLarge: 'km'},
+  [MeasurementSystem.Imperial]: {weight: 'lb', distanceSmall: 'ft', distanceLarge: 'mi'},
+} as const satisfies Record<MeasurementSystem, Record<MeasurementType, MeasureUnit>>;
+
+export const getMeasurementSystemUnit = (system: MeasurementSystem, measurementType: MeasurementType) =>
+  MeasurementTypeUnits[system][measurementType];
+
+/** What is converted into a system comes from the other one. */
+export const otherSystem = {
+  [MeasurementSystem.Metric]: MeasurementSystem.Imperial,
+  [MeasurementSystem.Imperial]: MeasurementSystem.Metric,
+} as const;

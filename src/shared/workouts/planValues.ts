@@ -1,0 +1,21 @@
+import type {RepType, WeightType} from '@/api/schemaTypes.generated';
+
+/** One number, or from one to another. */
+export interface PlannedRange {
+  lower?: number | null;
+  upper?: number | null;
+}
+
+export interface PlannedWeight {
+  type?: WeightType | null;
+  range?: PlannedRange | null;
+}
+
+export interface PlannedReps {
+  /** A distance keeps its type in both systems: a "kilometer" holds miles for those who count in them. */
+  type?: RepType | null;
+  range?: PlannedRange | null;
+}
+
+export const writeRange = (lower: number, upper: number | null | undefined) =>
+  upper ? `${lower}-${upper}` : String(lower);

@@ -1,0 +1,84 @@
+import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
+import {convertUnits} from '@/shared/measurement';
+
+import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
+import {type PlannedReps, writeRange} from './planValues';
+
+const distances: Partial<Record<RepType, MeasurementType>> = {
+  [RepType.Meter]: MeasurementType.DistanceSmall,
+  [RepType.Kilometer]: MeasurementType.DistanceLarge,
+};
+
+/** Tenths of a kilometre or mile; whole numbers of everything else. */
+export function roundReps<Reps extends PlannedReps>(reps: Reps): Reps {
+  if (!reps.range) return reps;
+  const round = (value: number) => (reps.type === RepType.Kilometer ? Number(value.toFixed(1)) : Math.round(value));
+  const {lower, upper} = reps.range;
+  return {...reps, range: {lower: round(lower ?? 0), upper: upper ? round(upper) : undefined}};
+}
+
+/** Distances into `system` from the other one. */
+export function convertReps<Reps extends PlannedReps>(system: MeasurementSystem, reps: Reps, round = true): Reps {
+  const measurementType = reps.type && distances[reps.type];
+  if (!measurementType || !reps.range) return round ? roundReps(reps) : reps;
+  const from = getMeasurementSystemUnit(otherSystem[system], measurementType);
+  const to = getMeasurementSystemUnit(system, measurementType);
+  const {lower, upper} = reps.range;
+  const converted = {
+    ...reps,
+    range: {lower: convertUnits(lower ?? 0, {from, to}), upper: upper ? convertUnits(upper, {from, to}) : undefined},
+  };
+  return round ? roundReps(converted) : converted;
+}
+
+/** Looks up a text below the prefix "workouts". */
+export type Translate = (key: string, options?: {count: number}) => string;
+
+export function repUnitAsString({type, range}: PlannedReps, t: Translate, system: MeasurementSystem) {
+  const isMetric = system === MeasurementSystem.Metric;
+  switch (type) {
+    case RepType.Kcal:
+      return t('activity.data_unit.kcal');
+    case RepType.Minute:
+      return t('activity.data_unit.min');
+    case RepType.Second:
+      return t('activity.data_unit.sec');
+    case RepType.Breath:
+      return t('activity.data_unit.breath');
+    case RepType.Meter:
+      return isMetric ? t('activity.data_unit.meters') : 'ft';
+    case RepType.Kilometer:
+      return isMetric ? t('activity.data_unit.kilometers') : 'mi';
+    case RepType.Max:
+      return t('activity.max');
+    default:
+      return t('activity.data_unit.reps', {count: range?.upper || range?.lower || 0});
+  }
+}
+
+/** "8-12 reps", "3.1 mi", "max", "— reps" where the plan leaves the number open. Converts nothing. */
+export function renderRepsAsString(
+  t: Translate,
+  system: MeasurementSystem,
+  reps: PlannedReps | null | undefined,
+  withUnit = true,
+) {
+  if (!reps) return '';
+  const {type, range} = reps;
+  const unit = repUnitAsString(reps, t, system);
+  if (type === RepType.Max && !range?.lower) return unit;
+  const numbers = range ? writeRange(range.lower ?? 0, range.upper) : '—';
+  return withUnit ? `${numbers} ${unit}` : numbers;
+}
+
+/** 0 for what is not a time. */
+export function repValueToSeconds(value: number, repType: RepType | null | undefined) {
+  if (repType === RepType.Minute) return value * 60;
+  return repType === RepType.Second ? value : 0;
+}
+
+/** 0 for what is not a time. */
+export function secondsToRepValue(seconds: number, repType: RepType | null | undefined) {
+  if (repType === RepType.Minute) return Math.round(seconds / 60);
+  return repType === RepType.Second ? seconds : 0;
+}

@@ -1,0 +1,89 @@
+import {type MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
+
+import {convertReps, roundReps} from './plannedReps';
+import {convertWeightRange, roundWeightRange} from './plannedWeights';
+import type {PlannedReps, PlannedWeight} from './planValues';
+
+type Maybe<Value> = Value | null | undefined;
+
+interface PreviousSet {
+  weight?: number | null;
+  repType?: RepType | null;
+  repsDone?: number | null;
+}
+
+interface PlannedExercise {
+  weight?: PlannedWeight | null;
+  reps?: PlannedReps | null;
+  /** What the client did the last time. */
+  latestDataPerformance?: readonly Maybe<PreviousSet>[] | null;
+}
+
+/** As much of a plan's session as holds weights and distances. */
+export interface PlannedSession {
+  workoutSessionSets?: readonly {exercises: readonly PlannedExercise[]}[] | null;
+}
+
+/**
+ * What a player records against a weight that is planned in percent of the one-repetition maximum: the classic player
+ * the percentage, "asPlanned", and the newer one the "mass" that was lifted.
+ */
+export type PreviousWeights = 'asPlanned' | 'mass';
+
+type Step = (
+  weight: Maybe<PlannedWeight>,
+  reps: Maybe<PlannedReps>,
+) => {weight: Maybe<PlannedWeight>; reps: Maybe<PlannedReps>};
+
+/** Into `system` from the other one: from metric to show, to metric to save. */
+export const convertWeightAndRepUnits = (
+  system: MeasurementSystem,
+  weight: Maybe<PlannedWeight>,
+  reps: Maybe<PlannedReps>,
+  round = true,
+) => ({
+  weight: weight && convertWeightRange(weight, system, round),
+  reps: reps && convertReps(system, reps, round),
+});
+
+/** Previous values go the way of planned ones, so that both read alike. */
+function mapPreviousSet<Previous extends PreviousSet>(previous: Previous, weightType: Maybe<WeightType>, step: Step) {
+  const {weight, reps} = step(previous.weight ? {type: weightType, range: {lower: previous.weight}} : undefined, {
+    type: previous.repType ?? RepType.Repetition,
+    range: {lower: previous.repsDone},
+  });
+  return {...previous, weight: weight?.range?.lower, repType: reps?.type, repsDone: reps?.range?.lower};
+}
+
+function mapSession<Session extends PlannedSession>(
+  session: Session,
+  step: Step,
+  previousWeights: PreviousWeights = 'asPlanned',
+): Session {
+  const mapExercise = (exercise: PlannedExercise) => {
+    const planned = step(exercise.weight, exercise.reps);
+    const weightType = previousWeights === 'mass' ? WeightType.Mass : planned.weight?.type;
+    return {
+      ...exercise,
+      ...planned,
+      latestDataPerformance: exercise.latestDataPerformance?.map(
+        previous => previous && mapPreviousSet(previous, weightType, step),
+      ),
+    };
+  };
+  return {
+    ...session,
+    workoutSessionSets: session.workoutSessionSets?.map(set => ({...set, exercises: set.exercises.map(mapExercise)})),
+  };
+}
+
+/** A session in the other system, rounded to what one can load and count. */
+export const convertSingleSession = <Session extends PlannedSession>(
+  session: Session,
+  system: MeasurementSystem,
+  previousWeights?: PreviousWeights,
+) => mapSession(session, (weight, reps) => convertWeightAndRepUnits(system, weight, reps), previousWeights);
+
+/** The same rounding for those who train in the plan's own units. */
+export const roundSingleSession = <Session extends PlannedSession>(session: Session) =>
+  mapSession(session, (weight, reps) => ({weight: weight && roundWeightRange(weight), reps: reps && roundReps(reps)}));

@@ -1,0 +1,42 @@
+import {renderHook} from '@testing-library/react-native';
+import {type ReactNode, useState} from 'react';
+
+import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
+import {MeasurementSystemContext} from '@/shared/measurement';
+
+import {useConvertedTrainingPerformance, useConvertedTrainingSession} from './useConvertedTraining';
+
+const under = (measurementSystem: MeasurementSystem) =>
+  function Profile({children}: {children: ReactNode}) {
+    const [value] = useState({measurementSystem});
+    return <MeasurementSystemContext value={value}>{children}</MeasurementSystemContext>;
+  };
+
+const saved = [
+  {weight: 100, repType: RepType.Meter, repsDone: 400, roundIndex: 0},
+  {weight: 0, repType: RepType.Kilometer, repsDone: 5, roundIndex: 1},
+  {weight: null, repType: null, repsDone: 8, roundIndex: 2},
+];
+
+it('shows saved sets to those who count in pounds, and hands them on to the others', () => {
+  const {result: metric} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: under('metric')});
+  expect(metric.current).toBe(saved);
+  const {result: imperial} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: under('imperial')});
+  expect(imperial.current).toEqual([
+    {weight: 220, repType: 'meter', repsDone: 1312.3, roundIndex: 0},
+    {weight: 0, repType: 'kilometer', repsDone: 3.1, roundIndex: 1},
+    {weight: null, repType: null, repsDone: 8, roundIndex: 2},
+  ]);
+});
+
+it('converts a session once for as long as it stays the same', () => {
+  const session = {workoutSessionSets: [{exercises: [{weight: {range: {lower: 20.1}}}]}]};
+  const open = (system: MeasurementSystem) =>
+    renderHook(() => useConvertedTrainingSession(session, {previousWeights: 'mass'}), {wrapper: under(system)});
+  const {result, rerender} = open('imperial');
+  const first = result.current;
+  rerender({});
+  expect(result.current).toBe(first);
+  expect(first.workoutSessionSets[0]?.exercises[0]?.weight.range.lower).toBe(44.25);
+  expect(open('metric').result.current.workoutSessionSets[0]?.exercises[0]?.weight.range.lower).toBe(20);
+});
