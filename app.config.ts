@@ -41,6 +41,7 @@ const extra: BuildFields = {
     US: env.API_URL_US ?? 'https://api.us.vexia.example',
     development: 'http://localhost:3030',
   },
+  foodFactsUrl: env.FOOD_FACTS_URL,
   gitCommitSha: lastCommit('%H'),
   gitCommitDate: lastCommit('%cI'),
   coachId: brand.coachId,
@@ -70,6 +71,8 @@ const servicePlugins: Plugins = [
     ? ([['@sentry/react-native/expo', {organization: env.SENTRY_ORG, project: env.SENTRY_PROJECT}]] as Plugins)
     : []),
 ];
+
+const ROUTE_IN_BACKGROUND = 'Record your route while the phone is locked or you use another app.';
 
 export default (): ExpoConfig => ({
   name: brand.name,
@@ -107,7 +110,10 @@ export default (): ExpoConfig => ({
       'expo-location',
       {
         locationWhenInUsePermission: 'Record your route.',
-        isAndroidBackgroundLocationEnabled: false,
+        locationAlwaysPermission: ROUTE_IN_BACKGROUND,
+        locationAlwaysAndWhenInUsePermission: ROUTE_IN_BACKGROUND,
+        isIosBackgroundLocationEnabled: true,
+        isAndroidBackgroundLocationEnabled: true,
         isAndroidForegroundServiceEnabled: true,
       },
     ],

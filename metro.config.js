@@ -4,8 +4,9 @@ const config = getSentryExpoConfig(__dirname, {includeWebReplay: false, includeW
 config.resolver.assetExts.push(...['wasm', 'woff2'].filter(ending => !config.resolver.assetExts.includes(ending)));
 
 // The build's settings are written into the code, so code that was prepared under other settings doesn't serve.
-const {BRAND = 'vexia', APP_ENV, API_URL, API_URL_EU, API_URL_US} = process.env;
-config.cacheVersion = JSON.stringify([require(`./brands/${BRAND}.json`), APP_ENV, API_URL, API_URL_EU, API_URL_US]);
+const {BRAND = 'vexia', APP_ENV, API_URL, API_URL_EU, API_URL_US, FOOD_FACTS_URL} = process.env;
+const settings = [APP_ENV, API_URL, API_URL_EU, API_URL_US, FOOD_FACTS_URL];
+config.cacheVersion = JSON.stringify([require(`./brands/${BRAND}.json`), ...settings]);
 
 // The validator brings its messages in fifty languages, and the app writes its own: two thirds of its weight stay out.
 const resolve = config.resolver.resolveRequest;

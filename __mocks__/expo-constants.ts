@@ -6,6 +6,7 @@ const extra: BuildFields = {
   env: 'TESTING',
   baseUrl: '', // so that the two regions have an address each
   endpoints: {EU: 'https://eu.test', US: 'https://us.test', development: ''},
+  foodFactsUrl: 'https://demo.test/food-facts',
   appId: 'test.vexia',
   buildService: {projectId: 'push-project'},
   supportEmail: 'support@vexia.test',

@@ -1,6 +1,7 @@
 import {authenticatorCode} from './authenticator';
 import {createDemoBackend, type DemoBackend} from './backend';
 import {PASSWORD} from './store';
+import {createTabs} from './tabs';
 
 let backend: DemoBackend;
 beforeEach(() => {
@@ -143,6 +144,79 @@ it('keeps one client’s data from another', async () => {
   const other = backend.store().clients.find(({profile}) => profile.firstName === 'Emil')!;
   const {errors} = await ask(token, 'query Other($id: ID!) { profile(id: $id) { id } }', {id: other.id});
   expect(errors?.[0]?.extensions?.code).toBe('FORBIDDEN');
+});
+
+const maja = () => backend.store().clients[0]!;
+
+it('does not bring back a deleted import with the next sync', async () => {
+  const token = await tokenOf('client@demo.test');
+  const log = {type: 'walking', source: 'googleFit', externalId: 'walk 1', trackedAt: new Date().toISOString()};
+  const sync = async () => {
+    const {data} = await ask<{trackingActivityLogSync: {trackingActivityLogsAdded: number}}>(
+      token,
+      'mutation Sync($input: TrackingActivityLogSyncInput!) { trackingActivityLogSync(input: $input) { trackingActivityLogsAdded } }',
+      {input: {source: 'googleFit', startDay: log.trackedAt, logs: [log]}},
+    );
+    return data!.trackingActivityLogSync.trackingActivityLogsAdded;
+  };
+  expect(await sync()).toBe(1);
+  const {id} = maja().activities.find(({externalId}) => externalId === 'walk 1')!;
+  await ask(token, 'mutation Delete($id: ID!) { trackingActivityLogArchive(id: $id) { trackingActivityLog { id } } }', {
+    id,
+  });
+  expect(await sync()).toBe(0);
+});
+
+it('reaches the weight goal with a weight from a check-in', async () => {
+  const token = await tokenOf('client@demo.test');
+  const {id: coachFormVersionId, sections} = backend.store().forms[0]!.formVersion!;
+  const questions = sections!.flatMap(({blocks}) => blocks!.flatMap(block => block.questions!));
+  const answer = (key: 'metricType' | 'type', name: string, value: string) => ({
+    coachFormQuestionId: questions.find(question => question[key] === name)!.id,
+    values: [value],
+  });
+  const submit = (data: object[]) =>
+    ask(token, 'mutation Submit($input: SubmitCheckinInput!) { submitCheckin(input: $input) }', {
+      input: {coachFormVersionId, data},
+    });
+  const goal = () => maja().weightGoals.at(-1)!;
+  const weight = answer('metricType', 'weight', String(goal().targetInKilograms));
+  expect((await submit([weight])).errors?.[0]?.message).toMatch('How hard was the training?');
+  expect(goal().completedAt).toBeUndefined();
+  await submit([weight, answer('type', 'intensity', '4')]);
+  expect(goal()).toMatchObject({completedInKilograms: goal().targetInKilograms, completedAt: expect.any(String)});
+});
+
+it('has the PDF of a plan some seconds after it was asked for', async () => {
+  const token = await tokenOf('client@demo.test');
+  const {id} = backend.store().plans[1]!;
+  const status = async () => {
+    const {data} = await ask<{workoutPlan: object}>(
+      token,
+      'query Pdf($id: ID!) { workoutPlan(id: $id) { pdfStatus latestPdf { mimeType } } }',
+      {id},
+    );
+    return data!.workoutPlan;
+  };
+  expect(await status()).toEqual({pdfStatus: 'none', latestPdf: null});
+  await ask(token, 'mutation Make($ids: [ID!]!) { workoutPlanRegeneratePdfs(ids: $ids) { success } }', {ids: [id]});
+  expect(await status()).toEqual({pdfStatus: 'creating', latestPdf: null});
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 6000);
+  expect(await status()).toEqual({pdfStatus: 'ready', latestPdf: {mimeType: 'application/pdf'}});
+  jest.restoreAllMocks();
+});
+
+it('puts on the tabs what the app can draw, where a coach has it', () => {
+  const tabs = createTabs(
+    new Set(['steps', 'todo', 'mealPlan', 'progressTab', 'weightGoal', 'communication'] as const),
+  );
+  expect(tabs).toEqual([
+    {name: 'today', children: ['todo', 'steps'].map(name => ({name, children: []}))},
+    {name: 'communication', children: []},
+    {name: 'activities', children: [{name: 'steps', children: []}]},
+    {name: 'nutrition', children: [{name: 'mealPlan', children: []}]},
+    {name: 'you', children: [{name: 'progressTab', children: [{name: 'weightGoal', children: []}]}]},
+  ]);
 });
 
 it('fails an operation as often as it is told to', async () => {

@@ -1,3 +1,4 @@
+import {answerBarcode} from './areas/foodDiary';
 import type {DemoContext, Region} from './context';
 import {createFaults, type Fault, wait} from './faults';
 import {answer, type Operation} from './graphql';
@@ -10,7 +11,7 @@ import {createStore, type DemoStore} from './store';
 import {readToken} from './tokens';
 
 /** Whether the backend answers an address; everything else belongs to the app. */
-export const isBackendPath = (path: string) => /^\/(eu|us|demo)(\/|$)/.test(path);
+export const isBackendPath = (path: string) => /^\/(eu|us|demo|food-facts)(\/|$)/.test(path);
 
 const html = (content: string) => new Response(content, {headers: {'content-type': 'text/html; charset=utf-8'}});
 const json = (value: unknown, status = 200) =>
@@ -170,6 +171,9 @@ export function createDemoBackend() {
     await wait(fault?.delay);
     if (fault?.status === 0) throw new TypeError('Network request failed');
     if (fault?.status) return new Response('Told to fail', {status: fault.status});
+    // Stands in for Open Food Facts.
+    const [, barcode] = pathname.match(/\/api\/v2\/product\/([^/]+)$/) ?? [];
+    if (barcode) return json(answerBarcode(decodeURIComponent(barcode)));
     // A build with one address for both regions asks without a region.
     const [, region, path] = pathname.match(/^\/(eu|us)(\/.*)$/) ?? [null, 'eu', pathname];
     return answerRegion(request, stores[region === 'us' ? 'US' : 'EU'], path!, searchParams, `${origin}/${region}`);
@@ -192,7 +196,12 @@ export function createDemoBackend() {
     faults,
     reset,
     /** The region's store, for tests that prepare or check something. */
-    store: (region: Region = 'EU') => stores[region],
+    store(region: Region = 'EU') {
+      const store = stores[region];
+      // All clients' records exist from here on: none may be made from what a test changes now.
+      for (const client of store.clients) Object.keys(client);
+      return store;
+    },
   };
 }
 

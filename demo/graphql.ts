@@ -11,16 +11,7 @@ import {
   validate,
 } from 'graphql';
 
-import {accounts} from './areas/account';
-import {activities} from './areas/activities';
-import {body} from './areas/body';
-import {coaching} from './areas/coaching';
-import {community} from './areas/community';
-import {forms} from './areas/forms';
-import {messenger} from './areas/messenger';
-import {nutrition} from './areas/nutrition';
-import {planner} from './areas/planner';
-import {training} from './areas/training';
+import {areas} from './areas';
 import type {DemoContext} from './context';
 import {type Faults, wait} from './faults';
 
@@ -30,8 +21,8 @@ export const schema = buildSchema(readFileSync(join(__dirname, '../src/api/schem
 
 /** Several areas answer fields of one type. */
 const resolvers: Record<string, FieldResolvers> = {};
-for (const area of [accounts, activities, body, coaching, community, forms, messenger, nutrition, planner, training]) {
-  for (const [type, fields] of Object.entries(area)) Object.assign((resolvers[type] ??= {}), fields);
+for (const area of areas) {
+  for (const [type, fields] of Object.entries(area.resolvers)) Object.assign((resolvers[type] ??= {}), fields);
 }
 
 /** A field is answered by its resolver or read from the record. */

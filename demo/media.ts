@@ -2,8 +2,8 @@ import {readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
 import {idOf} from './ids';
-import {daysAgo} from './moments';
-import type {File, FileRole} from './resolverTypes.generated';
+import {daysAgo, time} from './moments';
+import type {File, FileRole, PdfStatus} from './resolverTypes.generated';
 
 /** What the backend can send for a file: its bytes and their type. */
 export interface Content {
@@ -13,6 +13,8 @@ export interface Content {
 
 const PDF_PREFIX = 'document.';
 const VIDEO_PREFIX = 'video.';
+/** Clips in portrait format, under addresses of their own: the guided tour of the training player shows them. */
+const CLIPS = ['push-up.mp4', 'bench-press.mp4'];
 const SOUND = 'voice-note';
 
 /** A one-page PDF that bears its name. */
@@ -27,11 +29,11 @@ export const document = (name: string, role: FileRole = 'coachFile', createdDays
 
 export const exerciseVideo = (name: string): File => ({
   id: `${VIDEO_PREFIX}${idOf(name)}`,
-  name: `${name}.webm`,
-  mimeType: 'video/webm',
+  name: `${name}.mp4`,
+  mimeType: 'video/mp4',
   kind: 'video',
   createdAt: daysAgo(40),
-  metadata: {videoCodec: 'vp8', mediaOrientation: 'landscape', mediaDurationInSeconds: 6},
+  metadata: {videoCodec: 'vp9', mediaOrientation: 'landscape', mediaDurationInSeconds: 3},
 });
 
 export const voiceNote = (createdAt: string): File => ({
@@ -42,6 +44,14 @@ export const voiceNote = (createdAt: string): File => ({
   createdAt,
   metadata: {mediaDurationInSeconds: 4},
 });
+
+const PDF_SECONDS = 5;
+
+/** A plan's PDF is made when somebody asks for it, which takes the server some seconds. */
+export function pdfStatus(askedAt: string | null | undefined): PdfStatus {
+  if (!askedAt) return 'none';
+  return Date.now() - time(askedAt) < PDF_SECONDS * 1000 ? 'creating' : 'ready';
+}
 
 function pdf(title: string) {
   const text = `BT /F1 24 Tf 60 760 Td (${title.replace(/[^ -~]|[()\\]/g, ' ')}) Tj 0 -40 Td /F1 12 Tf (From your coach. Keep it at hand.) Tj ET`;
@@ -92,7 +102,7 @@ function tune() {
 export function sampleFile(id: string): Content | null {
   if (id.startsWith(PDF_PREFIX))
     return {type: 'application/pdf', bytes: pdf(id.slice(PDF_PREFIX.length).replaceAll('-', ' '))};
-  if (id.startsWith(VIDEO_PREFIX))
-    return {type: 'video/webm', bytes: readFileSync(join(__dirname, 'assets/exercise.webm'))};
+  const clip = CLIPS.includes(id) ? id : id.startsWith(VIDEO_PREFIX) ? 'exercise.mp4' : null;
+  if (clip) return {type: 'video/mp4', bytes: readFileSync(join(__dirname, 'assets', clip))};
   return id === SOUND ? {type: 'audio/wav', bytes: tune()} : null;
 }

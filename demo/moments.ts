@@ -2,13 +2,36 @@
 
 const pad = (part: number) => String(part).padStart(2, '0');
 
+/** Today's moments: the sample data of many clients asks for the same ones. */
+let known = {from: 0, to: 0, moments: new Map<string, string>()};
+
 /** That many days ago at a time such as "07:30"; a negative number lies ahead. */
 export function daysAgo(days: number, time = '12:00') {
-  const [hours = 12, minutes = 0] = time.split(':').map(Number);
-  const date = new Date();
-  date.setDate(date.getDate() - days);
-  date.setHours(hours, minutes, 0, 0);
-  return date.toISOString();
+  const now = Date.now();
+  if (now < known.from || now >= known.to) {
+    const from = new Date(now).setHours(0, 0, 0, 0);
+    known = {from, to: new Date(from).setDate(new Date(from).getDate() + 1), moments: new Map()};
+  }
+  const key = `${days} ${time}`;
+  let moment = known.moments.get(key);
+  if (!moment) {
+    const [hours = 12, minutes = 0] = time.split(':').map(Number);
+    const date = new Date(known.from);
+    date.setDate(date.getDate() - days);
+    date.setHours(hours, minutes, 0, 0);
+    moment = date.toISOString();
+    known.moments.set(key, moment);
+  }
+  return moment;
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** What has happened cannot lie ahead of now: later hours of today move into the last minutes, in their order. */
+export function past(moment: string) {
+  const midnight = time(daysAgo(0, '00:00'));
+  if (time(moment) <= Date.now()) return moment;
+  return new Date(Math.max(midnight, Date.now() - (midnight + DAY - time(moment)) / 60)).toISOString();
 }
 
 /** The calendar day "yyyy-MM-dd" on which a moment falls. */
@@ -31,5 +54,7 @@ export const isWithin = (moment: string | null | undefined, from?: string | Date
 
 export const newestFirst =
   <T>(moment: (item: T) => string | null | undefined) =>
-  (a: T, b: T) =>
-    time(moment(b)) - time(moment(a));
+  (a: T, b: T) => {
+    const [first, second] = [moment(a) ?? '', moment(b) ?? ''];
+    return first < second ? 1 : first > second ? -1 : 0;
+  };

@@ -1,4 +1,7 @@
+import {areas} from './areas';
+import {barcodes} from './areas/foodDiary';
 import {authenticatorCode, base32} from './authenticator';
+import {drawBarcode} from './barcode';
 import type {Faults} from './faults';
 import {type DemoStore, PASSWORD} from './store';
 
@@ -16,14 +19,11 @@ export const page = (title: string, content: string) =>
 
 const option = (value: string, label = value) => `<option value="${escape(value)}">${escape(label)}</option>`;
 
-/** What the demo's notifications can carry; the app opens the screen that fits. */
-const NOTIFICATIONS = {
-  'New message from your coach': {type: 'newMessage'},
-  'Time for your check-in': {type: 'measurementReminder'},
-  'Your workout plans were updated': {type: 'updatedWorkoutPlans'},
-  'Your meal plans were updated': {type: 'updatedMealPlans'},
-  'New benefits for you': {type: 'benefits'},
-};
+/** What the demo's notifications can carry, each with a title: those whose screens the app has. */
+const notifications = ({clients: [client]}: DemoStore) =>
+  areas.flatMap(area =>
+    Object.entries(area.notifications ?? {}).map(([title, carry]) => ({title, data: carry(client!)})),
+  );
 
 const MAINTENANCE = {
   '': 'No maintenance',
@@ -48,12 +48,18 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
 <h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
 <h2>Send to the open app</h2><section><p><small>Works for the app in another tab of this browser.</small></p>
-<label>Notification <select id="notification">${Object.entries(NOTIFICATIONS)
-      .map(([title, data]) => option(JSON.stringify(data), title))
+<label>Notification <select id="notification">${notifications(stores[0]!)
+      .map(({title, data}) => option(JSON.stringify(data), title))
       .join(
         '',
       )}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Let the app ask for permission at the next login</button>
-<label>Link <input id="link" value="vexia://?type=newMessage"></label><button id="open">Open link</button></section>
+<label>Link <input id="link" value="vexia://?type=benefits"></label><button id="open">Open link</button></section>
+<h2>Scan a food</h2><section>${barcodes
+      .map(
+        ({barcode, name}) =>
+          `<figure>${drawBarcode(barcode)}<figcaption>${escape(name)} <code>${barcode}</code></figcaption></figure>`,
+      )
+      .join('')}</section>
 <h2>Make something fail or be slow</h2><section><form method="post" action="/demo/faults">
 <label>Operation, end of an address, or * <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
 <label>Delay in milliseconds <input name="delay" type="number" min="0"></label><label>HTTP status, 0 for a broken connection <input name="status" type="number" min="0"></label>

@@ -88,6 +88,160 @@ test('overlays open from one another, and a toast lies over them all', async ({p
   await expect(page.getByRole('dialog').getByLabel('Note')).toBeVisible();
 });
 
+test('long words push buttons and actions below, and overlays have names', async ({page}) => {
+  await openGallery(page, 'Overlays');
+  const top = async (name: string) => (await button(page, name).boundingBox())!.y;
+  await button(page, 'Dialog').click();
+  await expect(page.getByRole('dialog', {name: 'Delete this workout?'})).toBeVisible();
+  expect(await top('Delete')).toBe(await top('Cancel'));
+  await button(page, 'Cancel').click();
+
+  await button(page, 'Dialog in long words').click();
+  const submit = button(page, 'Trainingsplan löschen');
+  await expect(submit).toBeVisible();
+  expect(await top('Trainingsplan löschen')).toBeLessThan(await top('Abbrechen'));
+  await submit.click();
+  const message = page.getByText('Der Trainingsplan wurde gelöscht.');
+  await expect(message).toBeVisible();
+  const heightBetween = async () => (await top('Wiederherstellen')) - (await message.boundingBox())!.y;
+  await expect.poll(heightBetween).toBeGreaterThanOrEqual(20);
+
+  await button(page, 'Action sheet').click();
+  await expect(page.getByRole('dialog', {name: 'Tuesday, Upper body'})).toBeVisible();
+  await button(page, 'Cancel').click();
+  await button(page, 'Sheet: responsive').click();
+  await expect(page.getByRole('dialog', {name: 'How did it go?'})).toBeVisible();
+});
+
+test('the screen behind a peeking sheet stays alive', async ({page}) => {
+  await openGallery(page, 'Overlays');
+  await button(page, 'Sheet: snippet').click();
+  await expect(button(page, 'Done')).toBeInViewport({ratio: 1});
+  await button(page, 'Press behind').click();
+  await expect(page.getByText('pressed 1 times')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Done')).toHaveCount(0);
+});
+
+test('the keyboard’s focus shows on what is cut to round corners', async ({page}) => {
+  /** What is drawn of an element, with some room around it. */
+  const look = async (element: Locator) => {
+    const {x, y, width, height} = (await element.boundingBox())!;
+    return page.screenshot({
+      animations: 'disabled',
+      clip: {x: x - 6, y: y - 6, width: width + 12, height: height + 12},
+    });
+  };
+  const expectFocusToShow = async (element: Locator) => {
+    await element.scrollIntoViewIfNeeded();
+    await element.focus();
+    await page.keyboard.press('Shift+Tab');
+    const resting = await look(element);
+    await page.keyboard.press('Tab');
+    await expect(element).toBeFocused();
+    await expect.poll(async () => resting.equals(await look(element))).toBe(false);
+  };
+  await openGallery(page, 'Inputs');
+  await expectFocusToShow(button(page, 'Save'));
+  await openGallery(page, 'Overlays');
+  await button(page, 'Action sheet').click();
+  await expect(button(page, 'Cancel')).toBeInViewport({ratio: 1});
+  await expectFocusToShow(button(page, 'Cancel'));
+});
+
+test('a row is deleted by a swipe and a press, or by keyboard, and its button says what it deletes', async ({page}) => {
+  await openGallery(page, 'Rows');
+  const row = page.getByRole('button', {name: /^Swipe me/});
+  const {x, y, width, height} = (await row.boundingBox())!;
+  await page.mouse.move(x + width - 20, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + 100, y + height / 2, {steps: 10});
+  await page.mouse.up();
+  await button(page, 'Delete, Swipe me to the left (0 deleted)').click();
+  await expect(row).toHaveText(/1 deleted/);
+
+  await row.focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Delete, Swipe me to the left (1 deleted)')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(row).toHaveText(/2 deleted/);
+});
+
+test('fields keep the focus and take no date that is not there', async ({page}) => {
+  await openGallery(page, 'Inputs');
+  const search = page.getByRole('searchbox', {name: 'Search'});
+  await button(page, 'Clear').click();
+  await expect(search).toHaveValue('');
+  await expect(search).toBeFocused();
+
+  const field = page.getByRole('button', {name: /^Date of birth/});
+  await field.click();
+  await page.getByLabel('date', {exact: true}).fill('1990-05-12');
+  await button(page, 'Confirm').click();
+  await expect(field).toHaveAccessibleName(/5\/12\/1990/);
+  await field.click();
+  await page.getByLabel('date', {exact: true}).fill('');
+  await button(page, 'Confirm').click();
+  await expect(page.getByLabel('date', {exact: true})).toBeFocused();
+  await button(page, 'Cancel').last().click();
+  await expect(field).toHaveAccessibleName(/5\/12\/1990/);
+});
+
+test('a free answer is written beside its control, which a press on the text leaves as it is', async ({page}) => {
+  await openGallery(page, 'Controls');
+  const other = page.getByRole('checkbox', {name: 'Other'});
+  await other.click();
+  const answer = page.getByRole('textbox', {name: 'Other'});
+  await expect(answer).toBeFocused();
+  await expect(answer).toHaveCSS('outline-width', '0px');
+  await answer.click();
+  await answer.fill('Rowing');
+  await expect(other).toBeChecked();
+  await other.press('Space');
+  await expect(answer).toHaveCount(0);
+});
+
+test('a wheel turns by scrolling, by a press on a number and by keys', async ({page}) => {
+  await openGallery(page, 'Inputs');
+  const wheel = page.getByRole('slider', {name: 'Weight'});
+  await wheel.scrollIntoViewIfNeeded();
+  const expectValue = (value: string) => expect(wheel).toHaveAttribute('aria-valuenow', value);
+  await wheel.getByText('501').click();
+  await expectValue('501');
+  await wheel.hover();
+  await page.mouse.wheel(0, 400);
+  await expectValue('511');
+  await wheel.press('ArrowUp');
+  await expectValue('512');
+  await wheel.press('End');
+  await expectValue('1500');
+});
+
+test('an animation waits to be played, or loops and covers its box', async ({page}) => {
+  await openGallery(page, 'Illustrations');
+  const waiting = page.getByTestId('waiting').locator('canvas');
+  const covering = page.getByTestId('covering').locator('canvas');
+  const picture = (canvas: Locator) => canvas.evaluate((element: HTMLCanvasElement) => element.toDataURL());
+  const wait = (time: number) => page.waitForTimeout(time);
+
+  // The looping one has begun its second pass.
+  await expect(covering).toBeVisible();
+  await wait(1200);
+  const first = await picture(waiting);
+  const later = await picture(covering);
+  await wait(200);
+  expect(await picture(waiting)).toBe(first);
+  expect(await picture(covering)).not.toBe(later);
+  await button(page, 'Play').click();
+  await expect.poll(() => picture(waiting)).not.toBe(first);
+
+  const box = (await page.getByTestId('covering').boundingBox())!;
+  const drawn = (await covering.boundingBox())!;
+  expect(drawn.width).toBeCloseTo(box.width, 0);
+  expect(drawn.height).toBeCloseTo(box.width, 0);
+  expect(box.height).toBe(80);
+});
+
 test('controls and tabs work by keyboard', async ({page}) => {
   await openGallery(page, 'Controls');
   const slider = page.getByRole('slider', {name: 'Not at all likely'});

@@ -33,20 +33,11 @@ const hasPicture = (page: Page, place: string) =>
       'naturalWidth' in element ? element.naturalWidth > 0 : element.videoWidth > 0,
     );
 
-test('a picked picture is uploaded after a first try was cancelled, and is there again after a reload', async ({
-  page,
-}) => {
+test('a picked picture is uploaded, and is there again after a reload', async ({page}) => {
   const chooser = page.waitForEvent('filechooser');
   await openMenuAndChoose(page, 'Open gallery');
   await (await chooser).setFiles({name: 'progress.PNG', mimeType: 'image/png', buffer: PIXEL});
   await expect.poll(() => hasPicture(page, 'PICKED')).toBe(true);
-
-  await page.route('**/uploads/*', () => undefined, {times: 1}); // never answered
-  await upload(page);
-  await expect(page.getByRole('progressbar')).toBeVisible();
-  await page.getByRole('button', {name: 'Cancel'}).click();
-  await expect(page.getByRole('progressbar')).toBeHidden();
-  await expect(page.getByTestId('UPLOADED')).toBeHidden();
 
   await upload(page);
   await expect.poll(() => hasPicture(page, 'UPLOADED')).toBe(true);

@@ -36,13 +36,50 @@ test.describe('with an authenticator app', () => {
   });
 });
 
-test('what one agrees to can be read before signing in', async ({page}) => {
+test('what one agrees to can be read before signing in, on pages that can’t reach a login', async ({page}) => {
   await page.goto('/');
   for (const title of ['Terms and Conditions', 'Privacy Notice']) {
     await page.getByText(title).click();
     await expect(page.frameLocator('iframe').getByRole('heading', {name: title})).toBeVisible();
+    await expect(
+      page
+        .frames()
+        .at(-1)!
+        .evaluate(() => localStorage.length),
+    ).rejects.toThrow('sandboxed');
     await page.goBack();
   }
+});
+
+test.describe('when the server refuses', () => {
+  test.use({expectedErrors: [/status of 401/]});
+
+  test('a wrong password, the button stays where the next press looks for it', async ({page, backend, signIn}) => {
+    await page.goto('/');
+    await signIn('client@demo.test', 'wrong');
+    await expect(page.getByText('do not match')).toBeVisible();
+    const button = page.getByTestId('loginButton');
+    const place = (await button.boundingBox())!;
+    backend.faults.add({match: '/login/password', delay: 1000});
+    await button.click();
+    await expect(page.getByText('do not match')).toBeHidden();
+    expect((await button.boundingBox())!.y).toBeCloseTo(place.y, 0);
+  });
+
+  test('a login that was in use, the login screen says why it is there, once', async ({page, backend, signIn}) => {
+    await page.goto('/');
+    await signIn();
+    await expect(page.getByText('Hey Maja!')).toBeVisible();
+    backend.store().generation++; // refuses every earlier login
+    await page.getByRole('tab', {name: 'You'}).click();
+    await page.getByRole('button', {name: 'Settings'}).click();
+    await page.getByRole('button', {name: 'Membership'}).click();
+    const reason = page.getByText('Your login is no longer valid');
+    await expect(reason).toBeVisible();
+    await page.reload();
+    await expect(page.getByTestId('loginButton')).toBeVisible();
+    await expect(reason).toBeHidden();
+  });
 });
 
 test('a client of two coaches is signed in only once one is chosen', async ({page, signIn}) => {

@@ -3,6 +3,8 @@ const path = require('node:path');
 
 /** From the roof to the ground: a folder imports only from folders below its own. */
 const FLOORS = [['app'], ['features', 'coach'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
+/** What a room keeps behind a door of its own, because its index is read when the app starts. */
+const DOORS = ['features/coach-forms/engine'];
 const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder));
 const HAVE_ROOMS = ['features', 'coach'];
 
@@ -29,7 +31,7 @@ const importDirection = {
           node,
           message: `${folder}/ may not import from ${toFolder}/: imports go down the house, never up.`,
         });
-      } else if (HAVE_ROOMS.includes(toFolder) && !sameRoom && inside.length > 0) {
+      } else if (HAVE_ROOMS.includes(toFolder) && !sameRoom && inside.length > 0 && !DOORS.includes(target)) {
         context.report({
           node,
           message: `Import from '@/${toFolder}/${toRoom}': another room uses only what its index names.`,

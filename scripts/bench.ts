@@ -8,9 +8,14 @@ import {browser as launchOptions} from '../e2e/browser';
 import {buildForBrowser, compress} from './build';
 import {command, ROOT, run} from './run';
 import {startServer} from './server';
+import {measureMemory, type Memory, type Presses, walk, watchPresses} from './walk';
 
 const RUNS = 5;
+const ROUNDS = 10;
 const SLOWED = 4;
+/** Beyond this a press feels late. */
+const LONGEST_PRESS_MS = 100;
+const SLOWEST_SHOWN = 5;
 /** The app marks these moments itself (`performance.mark`): nothing on the page shows them. */
 const MARKS = {prepared: 'prepared', splashOver: 'splash-over'};
 
@@ -19,8 +24,14 @@ interface Start {
   prepared?: number;
   splashOver?: number;
   kilobytes: number;
+  /** What of it is the app's own code */
+  codeKilobytes: number;
   files: number;
 }
+
+type Login = Awaited<ReturnType<BrowserContext['storageState']>>;
+
+const PHONE = {viewport: {width: 390, height: 844}, locale: 'en-US'};
 
 async function buildBlankApp() {
   const folder = join(ROOT, '.build/blank');
@@ -42,9 +53,9 @@ async function measureStart(
   url: string,
   selector: string,
   slowdown: number,
-  storageState?: Awaited<ReturnType<BrowserContext['storageState']>>,
+  storageState?: Login,
 ): Promise<Start> {
-  const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'en-US', storageState});
+  const context = await browser.newContext({...PHONE, storageState});
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', {rate: slowdown});
@@ -61,19 +72,23 @@ async function measureStart(
   const marks = await page.evaluate(() =>
     performance.getEntriesByType('mark').map(({name, startTime}) => ({name, startTime})),
   );
-  const sizes = await page.evaluate(() =>
-    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].map(
-      entry => (entry as PerformanceResourceTiming).transferSize,
-    ),
+  const downloads = await page.evaluate(() =>
+    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].map(entry => {
+      const {name, transferSize, responseEnd} = entry as PerformanceResourceTiming;
+      return {name, transferSize, responseEnd};
+    }),
   );
-  const at = (wanted: string) => marks.find(({name}) => name === wanted)?.startTime;
   await context.close();
+  const at = (wanted: string) => marks.find(({name}) => name === wanted)?.startTime;
+  const needed = downloads.filter(({responseEnd}) => responseEnd <= at('usable')!);
+  const kilobytes = (some: typeof needed) => some.reduce((sum, {transferSize}) => sum + transferSize, 0) / 1024;
   return {
     usable: at('usable')!,
     prepared: at(MARKS.prepared),
     splashOver: at(MARKS.splashOver),
-    kilobytes: sizes.reduce((sum, size) => sum + size, 0) / 1024,
-    files: sizes.length,
+    kilobytes: kilobytes(needed),
+    codeKilobytes: kilobytes(needed.filter(({name}) => name.endsWith('.js'))),
+    files: needed.length,
   };
 }
 
@@ -91,12 +106,13 @@ async function repeat(measure: () => Promise<Start>) {
     prepared: middle(start => start.prepared),
     splashOver: middle(start => start.splashOver),
     kilobytes: middle(start => start.kilobytes)!,
+    codeKilobytes: middle(start => start.codeKilobytes)!,
     files: middle(start => start.files)!,
   };
 }
 
 async function signIn(browser: Browser, url: string) {
-  const context = await browser.newContext({viewport: {width: 390, height: 844}, locale: 'en-US'});
+  const context = await browser.newContext(PHONE);
   const page = await context.newPage();
   await page.goto(url);
   await page.getByTestId('EmailInput').fill('client@demo.test');
@@ -108,8 +124,78 @@ async function signIn(browser: Browser, url: string) {
   return state;
 }
 
+/** Opens the app as a signed-in client and walks all its roads, as many times as asked. */
+async function walkRounds(browser: Browser, url: string, login: Login, rounds: number) {
+  const context = await browser.newContext({...PHONE, storageState: login});
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await watchPresses(page);
+  await page.goto(url);
+  await page.locator(TODAY).first().waitFor();
+  await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
+  const [first, later]: Presses[] = [new Map(), new Map()];
+  const memory: Memory[] = [];
+  for (let round = 0; round < rounds; round++) {
+    await walk(page, round === 0 ? first! : later!);
+    memory.push(await measureMemory(session));
+  }
+  await context.close();
+  return {first: first!, later: later!, memory};
+}
+
+async function measureWalks(browser: Browser, url: string, login: Login) {
+  const {first, later, memory} = await walkRounds(browser, url, login, ROUNDS);
+  for (let run = 1; run < RUNS; run++) {
+    const {first: again} = await walkRounds(browser, url, login, 1);
+    for (const [name, waits] of again) first.get(name)?.push(...waits);
+  }
+  const presses = [...first].map(([name, waits]) => {
+    const [firstTime, afterwards] = [median(waits), median(later.get(name) ?? waits)];
+    return {name, firstTime, afterwards, longest: Math.max(firstTime, afterwards)};
+  });
+  return {presses: presses.sort((a, b) => b.longest - a.longest), memory};
+}
+
 /** The client can use Today once its tabs are there. */
 const TODAY = '[role="tab"]';
+const SIGN_IN = '[data-testid="loginButton"]';
+
+const ms = (value: number | undefined) => (value === undefined ? 'not marked' : `${Math.round(value)} ms`);
+
+async function reportStart(browser: Browser, url: string, blankUrl: string, login: Login) {
+  for (const slowdown of [1, SLOWED]) {
+    const compared = await repeat(() => measureStart(browser, blankUrl, '[data-testid="blank"]', slowdown));
+    const signIn = await repeat(() => measureStart(browser, url, SIGN_IN, slowdown));
+    const start = await repeat(() => measureStart(browser, url, TODAY, slowdown, login));
+    const size = ({kilobytes, codeKilobytes, files}: Start) =>
+      `${Math.round(kilobytes)} KB in ${files} files, ${Math.round(codeKilobytes)} KB of it code`;
+    console.log(`
+${slowdown === 1 ? 'At full speed' : `With the processor slowed ${slowdown} times`} (median of ${RUNS} first visits)
+  Preparation done        ${ms(start.prepared)}
+  Splash over             ${ms(start.splashOver)}
+  Today usable            ${ms(start.usable)}${start.splashOver === undefined ? '' : `, ${ms(start.usable - start.splashOver)} after the splash`}
+  Sign-in usable          ${ms(signIn.usable)}
+  Blank app usable        ${ms(compared.usable)}
+  Download before Today   ${size(start)}
+  before sign-in          ${size(signIn)}
+  of the blank app        ${size(compared)}`);
+  }
+}
+
+async function reportWalks(browser: Browser, url: string, login: Login) {
+  const {presses, memory} = await measureWalks(browser, url, login);
+  const late = presses.filter(({longest}) => longest > LONGEST_PRESS_MS);
+  const shown = presses.slice(0, Math.max(SLOWEST_SHOWN, late.length));
+  const megabytes = ({megabytes: size, elements}: Memory) => `${size.toFixed(1)} MB, ${elements} elements`;
+  console.log(`
+From a press to the next frame, with the processor slowed ${SLOWED} times (first time and afterwards, medians)
+${shown.map(({name, firstTime, afterwards}) => `  ${ms(firstTime).padStart(6)} ${ms(afterwards).padStart(6)}  ${name}`).join('\n')}
+  ${late.length} of ${presses.length} presses take longer than ${LONGEST_PRESS_MS} ms.
+
+Memory
+  every screen seen once      ${megabytes(memory[0]!)}
+  every screen seen ${ROUNDS} times  ${megabytes(memory.at(-1)!)}`);
+}
 
 async function bench() {
   const [folder, blankFolder] = [await buildForBrowser(), await buildBlankApp()];
@@ -119,19 +205,8 @@ async function bench() {
   const browser = await chromium.launch(await launchOptions());
   try {
     const login = await signIn(browser, app.url);
-    const ms = (value: number | undefined) => (value === undefined ? 'not marked' : `${Math.round(value)} ms`);
-    for (const slowdown of [1, SLOWED]) {
-      const compared = await repeat(() => measureStart(browser, blank.url, '[data-testid="blank"]', slowdown));
-      const start = await repeat(() => measureStart(browser, app.url, TODAY, slowdown, login));
-      const size = ({kilobytes, files}: Start) => `${Math.round(kilobytes)} KB in ${files} files`;
-      console.log(`
-${slowdown === 1 ? 'At full speed' : `With the processor slowed ${slowdown} times`} (median of ${RUNS} first visits)
-  Preparation done        ${ms(start.prepared)}
-  Splash over             ${ms(start.splashOver)}
-  Today usable            ${ms(start.usable)}${start.splashOver === undefined ? '' : `, ${ms(start.usable - start.splashOver)} after the splash`}
-  Blank app usable        ${ms(compared.usable)}
-  Downloaded              ${size(start)}; blank app ${size(compared)}`);
-    }
+    await reportStart(browser, app.url, blank.url, login);
+    await reportWalks(browser, app.url, login);
   } finally {
     await browser.close();
     app.stop();

@@ -82,6 +82,7 @@ export async function buildForBrowser(build: Build = {}) {
     API_URL: isDevelopment ? '' : undefined,
     API_URL_EU: '/eu',
     API_URL_US: '/us',
+    FOOD_FACTS_URL: '/food-facts',
   };
   const folder = buildFolder(build);
   const mark = join(folder, '.fingerprint');

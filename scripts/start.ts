@@ -36,6 +36,7 @@ async function startDevServer() {
       API_URL: '',
       API_URL_EU: '/eu',
       API_URL_US: '/us',
+      FOOD_FACTS_URL: '/food-facts',
       BROWSER: 'none',
       EXPO_NO_TELEMETRY: '1',
       EXPO_NO_TYPESCRIPT_SETUP: '1',

@@ -1,27 +1,31 @@
 import {account, change, clientById, find, ofClient, ownClient, refuse} from '../access';
+import type {Area} from '../area';
 import type {DemoContext} from '../context';
 import {idOf} from '../ids';
 import {document, exerciseVideo} from '../media';
 import {daysAgo, iso, now} from '../moments';
+import type {Newcomer} from '../people';
 import {picture} from '../pictures';
 import type {
   ClientPeriod,
   ClientSubscription,
   File,
   Profile,
-  ProfileAppNavigationTab,
-  ProfileAppWidget,
-  ProfileAppWidgetName,
   ProfileSettings,
   Resolvers,
 } from '../resolverTypes.generated';
-import type {Account, Client} from '../store';
+import type {Client} from '../store';
 import {createToken, readToken} from '../tokens';
 
 import {asClient} from './coaching';
 import {formOf} from './forms';
 
+export interface AccountData {
+  feedback: {accountId: string; type: string; text: string}[];
+}
+
 export interface AccountRecords {
+  profile: Profile;
   period: ClientPeriod;
   subscription: ClientSubscription | null;
   files: File[];
@@ -29,32 +33,13 @@ export interface AccountRecords {
   height: number;
 }
 
-const widget = (name: ProfileAppWidgetName, children: ProfileAppWidget[] = []): ProfileAppWidget => ({name, children});
-const tab = (
-  name: ProfileAppNavigationTab['name'],
-  ...widgets: (ProfileAppWidgetName | ProfileAppWidget)[]
-): ProfileAppNavigationTab => ({
-  name,
-  children: widgets.map(one => (typeof one === 'string' ? widget(one) : one)),
-});
-
-/**
- * The tabs of the coach's app and the widgets on them, in the order in which they show. The list grows with the app: a name
- * stands here once the app can draw it, so that every tab has something true to show.
- */
-const NAVIGATION_TABS = [
-  tab('today', 'paymentError', 'healthIntegrationBanner', 'steps'),
-  tab('activities', 'steps'),
-  tab('you'),
-];
-
-const createSettings = (): ProfileSettings => ({
+const createSettings = ({coach, week}: Newcomer): ProfileSettings => ({
   chatEnabled: true,
   chatImagesEnabled: true,
   chatAudioEnabled: true,
   chatVideoEnabled: true,
   chatAISuggestionsStatus: 'notSent',
-  measurementSystem: 'metric',
+  measurementSystem: coach.settings?.measurementSystem ?? 'metric',
   sendNewMessageEmail: true,
   sendBroadcastEmail: false,
   hideKcalIntakeAndMacros: false,
@@ -82,45 +67,42 @@ const createSettings = (): ProfileSettings => ({
     setTimerCountdownSound: true,
     setTimerEndSound: true,
     restTimerEndSound: true,
-    promptForGuidedTour: false,
+    promptForGuidedTour: week <= 2,
   },
 });
 
-export const createProfile = (
-  id: string,
-  {firstName, lastName, email}: Pick<Account, 'firstName' | 'lastName' | 'email'>,
-  coachId: string,
-): Profile => ({
-  id,
-  email,
-  firstName,
-  lastName,
-  fullName: `${firstName} ${lastName}`,
-  phone: '+45 30 00 00 00',
-  country: 'DK',
-  locale: 'en-US',
-  coachId,
-  avatar: picture('person', firstName),
-  settings: createSettings(),
-  app: {navigationTabs: NAVIGATION_TABS},
-  tags: [],
-  mobileAppVersion: '1.0.0',
-});
+const createProfile = (newcomer: Newcomer): Profile => {
+  const {id, firstName, lastName, email, coach, week} = newcomer;
+  return {
+    id,
+    email,
+    firstName,
+    lastName,
+    fullName: `${firstName} ${lastName}`,
+    phone: '+45 30 00 00 00',
+    country: 'DK',
+    locale: 'en-US',
+    coachId: coach.id,
+    avatar: picture('person', firstName),
+    settings: createSettings(newcomer),
+    tags: coach.tags?.slice(week % 3, (week % 3) + 1),
+    mobileAppVersion: '1.0.0',
+  };
+};
+
+export const createAccountData = (): AccountData => ({feedback: []});
 
 const PERIOD_WEEKS = 12;
 const CURRENCY = 'EUR';
 
 /** A plan of twelve weeks; the client stands in the given one. */
-export function createAccountRecords(
-  name: string,
-  week: number,
-  isPastDue: boolean,
-  productType: ClientPeriod['productType'],
-): AccountRecords {
+export function createAccountRecords(newcomer: Newcomer): AccountRecords {
+  const {key: name, week, isPastDue, product: productType = 'personalCoaching'} = newcomer;
+  const isFree = productType === 'free';
   const period: ClientPeriod = {
     id: idOf(`period ${name}`),
     startAt: daysAgo(week * 7 - 5, '00:00'),
-    endAt: daysAgo((week - PERIOD_WEEKS) * 7 - 5, '23:59'),
+    endAt: isFree ? null : daysAgo((week - PERIOD_WEEKS) * 7 - 5, '23:59'),
     isActive: week > 0 && week <= PERIOD_WEEKS,
     durationMonths: 3,
     minimumCommitment: 3,
@@ -138,21 +120,23 @@ export function createAccountRecords(
     isFirstPayment: index === 0,
     retries: {failedCount: status === 'past_due' ? 2 : 0},
   });
+  const subscription: ClientSubscription = {
+    id: idOf(`subscription ${name}`),
+    status: isPastDue ? 'past_due' : 'active',
+    updateCreditCardLink: 'https://pay.example.test/card',
+    monthlyAmount: 14_900,
+    currency: CURRENCY,
+    clientPeriod: period,
+    installments: [
+      installment(0, 'succeeded'),
+      installment(1, isPastDue ? 'past_due' : 'succeeded'),
+      installment(2, 'pending'),
+    ],
+  };
   return {
+    profile: createProfile(newcomer),
     period,
-    subscription: {
-      id: idOf(`subscription ${name}`),
-      status: isPastDue ? 'past_due' : 'active',
-      updateCreditCardLink: 'https://pay.example.test/card',
-      monthlyAmount: 14_900,
-      currency: CURRENCY,
-      clientPeriod: period,
-      installments: [
-        installment(0, 'succeeded'),
-        installment(1, isPastDue ? 'past_due' : 'succeeded'),
-        installment(2, 'pending'),
-      ],
-    },
+    subscription: isFree ? null : subscription,
     files: [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
     birthDate: '1991-04-17T00:00:00.000Z',
     height: 171,
@@ -201,7 +185,7 @@ function endMembership(client: Client, context: DemoContext) {
   return Object.assign(client.period, {isActive: false, endAt: now()});
 }
 
-export const accounts: Resolvers = {
+const resolvers: Resolvers = {
   Query: {
     me: (_, __, context) => {
       if (!context.account) return null;
@@ -356,22 +340,13 @@ export const accounts: Resolvers = {
     pushTokenStore: (_, __, context) => (account(context), {userErrors: []}),
     resetNotificationBadgeCount: () => true,
     mobileAppDebugLogCreate: () => ({success: true}),
-    fileUploadStart: (_, {input: {contentType, name}}, context) => {
-      account(context);
-      const fileSecret = context.store.startUpload(contentType, name ?? null);
-      return {fileSecret, uploadUrl: `${context.baseUrl}/uploads/${fileSecret}`};
-    },
-    fileUploadComplete: (_, {input: {fileSecret}}, context) => {
-      account(context);
-      return context.store.uploadedFile(fileSecret);
-    },
     profileUpdateSettings: (
       _,
       {settings: {pushNotificationSettings, trainingTrackerSettings, ...changes}},
       context,
     ) => {
       const {profile} = ownClient(context);
-      const settings = (profile.settings ??= createSettings());
+      const settings = (profile.settings ??= {});
       change(settings, changes);
       settings.pushNotificationSettings = change(
         {...settings.pushNotificationSettings},
@@ -448,21 +423,10 @@ export const accounts: Resolvers = {
       return true;
     },
   },
-  File: {
-    publicPath: ({id}, _, {baseUrl}) => `${baseUrl}/files/${id}`,
-    thumbnailPath: ({id, kind}, {width, height, download}, {baseUrl}) => {
-      const size = new URLSearchParams(
-        Object.entries({width, height, download: download ? 1 : null}).flatMap(([key, value]) =>
-          value ? [[key, String(value)]] : [],
-        ),
-      );
-      return `${baseUrl}/${kind === 'video' ? 'posters' : 'files'}/${id}${String(size) && `?${String(size)}`}`;
-    },
-    posterPublicPath: ({id, kind}, _, {baseUrl}) => (kind === 'video' ? `${baseUrl}/posters/${id}` : null),
-    posterThumbnailPath: ({id, kind}, {width, height}, {baseUrl}) =>
-      kind === 'video' ? `${baseUrl}/posters/${id}?width=${width ?? 400}&height=${height ?? width ?? 400}` : null,
-    filesByKind: (file, {kind}) => (file.kind === kind ? [file] : []),
-    convertedVersion: file => (file.kind === 'video' || file.kind === 'audio' ? file : null),
-    metadata: ({metadata}) => metadata ?? {role: 'coachFile'},
-  },
+};
+
+export const accounts: Area = {
+  resolvers,
+  shows: ['paymentError'],
+  notifications: {'New benefits for you': () => ({type: 'benefits'})},
 };

@@ -1,24 +1,19 @@
-import {change, clientById, find, ofClient, ownClient, refuse, remove} from '../access';
+import {change, find, ofClient, ownClient, refuse, remove} from '../access';
+import type {Area} from '../area';
 import {idOf, newId, vary} from '../ids';
-import {dayOf, daysAgo, iso, isWithin, newestFirst, now, time} from '../moments';
-import type {
-  Resolvers,
-  Streak,
-  TrackingActivityLog,
-  TrackingActivityType,
-  TrackingGoalType,
-  TrackingGoalWithLogs,
-  TrackingStepLog,
-} from '../resolverTypes.generated';
+import {dayOf, daysAgo, iso, isWithin, newestFirst, now, past, time} from '../moments';
+import type {Newcomer} from '../people';
+import type {Resolvers, TrackingActivityLog, TrackingActivityType, TrackingStepLog} from '../resolverTypes.generated';
 import type {Client} from '../store';
 
-import {activityOfWorkout, type LoggedWorkout} from './training';
+import {activityOfWorkout, type TrainingRecords} from './training';
 
 export interface ActivityRecords {
   /** Newest first */
   activities: TrackingActivityLog[];
   steps: TrackingStepLog[];
-  goals: TrackingGoalWithLogs[];
+  /** The platforms' ids of imported activities that the client has deleted: the next sync must not bring them back. */
+  deletedImports: string[];
 }
 
 /** A loop through a park: a point each ten seconds, with one pause. */
@@ -42,13 +37,15 @@ const SESSIONS: [
   at: string,
   minutes: number,
   meters: number | null,
-  comment?: string,
+  rest?: Pick<TrackingActivityLog, 'comment' | 'customActivityName' | 'source'>,
 ][] = [
   ['walking', 0, '07:10', 28, 2400],
-  ['running', 2, '06:45', 34, 5600, 'New route along the lake'],
+  ['running', 2, '06:45', 34, 5600, {comment: 'New route along the lake'}],
+  ['custom', 3, '17:20', 45, null, {customActivityName: 'Moving boxes'}],
   ['yoga', 4, '20:00', 25, null],
   ['running', 6, '07:00', 31, 5000],
-  ['cycling', 8, '16:30', 62, 21_500, 'Headwind all the way home'],
+  ['cycling', 8, '16:30', 62, 21_500, {comment: 'Headwind all the way home', source: 'strava'}],
+  ['custom', 9, '18:00', 30, null],
   ['running', 11, '06:50', 42, 6900],
   ['swimming', 14, '12:15', 40, 1200],
   ['walking', 16, '18:30', 55, 4600],
@@ -59,97 +56,47 @@ const SESSIONS: [
 ];
 
 const createActivities = (client: string): TrackingActivityLog[] =>
-  SESSIONS.map(([type, days, at, minutes, distanceInMeters, comment], index) => {
-    const trackedAt = daysAgo(days, at);
+  SESSIONS.map(([type, days, at, minutes, distanceInMeters, rest], index) => {
     const durationInSeconds = minutes * 60;
+    const end = past(new Date(time(daysAgo(days, at)) + durationInSeconds * 1000).toISOString());
+    const trackedAt = new Date(time(end) - durationInSeconds * 1000).toISOString();
+    const id = idOf(`activity ${client} ${index}`);
     return {
-      id: idOf(`activity ${client} ${index}`),
+      id,
       type,
       source: type === 'running' ? 'gps' : 'manual',
+      externalId: rest?.source === 'strava' ? `strava-${id}` : null,
       trackedAt,
-      createdAt: new Date(time(trackedAt) + durationInSeconds * 1000).toISOString(),
+      createdAt: end,
       durationInSeconds,
       distanceInMeters,
       energyInCalories: Math.round(minutes * (type === 'running' ? 11 : 6)),
       rating: Math.round(vary(`${client} ${index}`, 3, 5)),
-      comment: comment ?? null,
       additionalStats: {
         avgPace: distanceInMeters ? distanceInMeters / durationInSeconds : null,
         intensity: type === 'running' ? 'high' : 'moderate',
       },
-      coordinates:
-        type === 'running' && distanceInMeters ? createRoute(trackedAt, durationInSeconds, distanceInMeters) : null,
+      ...rest,
     };
   });
 
-/** The latest days that count for a daily goal, one of them saved by a freeze. */
-const createStreak = (name: string, length: number): Streak => ({id: idOf(`streak ${name}`), length, celebrated: true});
-
-export function createActivityRecords(client: string, workouts: LoggedWorkout[]): ActivityRecords {
-  const goal = (type: TrackingGoalType, rest: Omit<TrackingGoalWithLogs, 'id' | 'type'>): TrackingGoalWithLogs => ({
-    id: idOf(`goal ${client} ${type}`),
-    profileId: idOf(`client ${client}`),
-    type,
-    createdByClient: type !== 'steps',
-    start: daysAgo(30, '00:00'),
-    end: null,
-    ...rest,
-  });
+export function createActivityRecords(
+  {key, week}: Newcomer,
+  {workouts}: Pick<TrainingRecords, 'workouts'>,
+): ActivityRecords {
+  const pace = vary(`pace ${key}`, 0.9, 1.1);
   return {
-    activities: [...createActivities(client), ...workouts.map(activityOfWorkout)].sort(
+    activities: [...(week === 1 ? [] : createActivities(key)), ...workouts.map(activityOfWorkout)].sort(
       newestFirst(({trackedAt}) => trackedAt),
     ),
     steps: Array.from({length: 60}, (_, days) => ({
-      id: idOf(`steps ${client} ${days}`),
-      count: Math.round(vary(`steps ${client} ${dayOf(daysAgo(days))}`, 5200, 13_400) * (days === 0 ? 0.6 : 1)),
+      id: idOf(`steps ${key} ${days}`),
+      count: Math.round(vary(`steps ${dayOf(daysAgo(days))}`, 5600, 12_400) * pace * (days === 0 ? 0.55 : 1)),
       source: 'googleFit',
       trackedAt: daysAgo(days, '00:00'),
     })),
-    goals: [
-      goal('steps', {
-        frequency: 'daily',
-        target: 8000,
-        displayUnit: 'steps',
-        streak: createStreak(`${client} steps`, 6),
-      }),
-      goal('running', {
-        frequency: 'weekly',
-        target: 10_000,
-        displayUnit: 'km',
-        streak: createStreak(`${client} running`, 2),
-      }),
-      goal('activeTime', {
-        frequency: 'daily',
-        target: 1800,
-        displayUnit: 'min',
-        streak: createStreak(`${client} active`, 3),
-      }),
-    ],
+    deletedImports: [],
   };
-}
-
-const counts = (type: TrackingGoalType, activity: TrackingActivityLog) =>
-  type === 'activeTime' || type === 'caloriesBurned' || type === activity.type;
-
-function goalLogs(
-  {steps, activities}: Client,
-  type: TrackingGoalType | null | undefined,
-  from: string | Date,
-  to?: string | Date | null,
-) {
-  if (type === 'steps') {
-    return steps
-      .filter(({trackedAt}) => isWithin(trackedAt, from, to))
-      .map(({trackedAt, count}) => ({trackedAt, stepsCount: count}));
-  }
-  return activities
-    .filter(activity => type && counts(type, activity) && isWithin(activity.trackedAt, from, to))
-    .map(({trackedAt, distanceInMeters, durationInSeconds, energyInCalories}) => ({
-      trackedAt,
-      distanceInMeters,
-      durationInSeconds,
-      energyInCalories,
-    }));
 }
 
 const sum = <Item>(items: readonly Item[], read: (item: Item) => number | null | undefined) =>
@@ -191,7 +138,14 @@ function storeSteps(client: Client, trackedAt: string, count: number, source: Tr
   return log;
 }
 
-export const activities: Resolvers = {
+const resolvers: Resolvers = {
+  TrackingActivityLog: {
+    /** A sample run gets its route when somebody looks at it. */
+    coordinates: ({coordinates, source, trackedAt, durationInSeconds, distanceInMeters}) =>
+      coordinates === undefined && source === 'gps' && trackedAt && durationInSeconds && distanceInMeters
+        ? createRoute(trackedAt, durationInSeconds, distanceInMeters)
+        : (coordinates ?? null),
+  },
   Profile: {
     trackingActivityLog: ofClient((client, {id}: {id: string}) => find(client.activities, id, 'activity')),
     trackingActivityHistory: ofClient((client, {since, to, byDate, limit}) =>
@@ -227,24 +181,6 @@ export const activities: Resolvers = {
         .filter(({trackedAt}) => isWithin(trackedAt, since, to))
         .sort(newestFirst(({trackedAt}) => trackedAt)),
     ),
-    trackingGoalsWithLogs: ofClient((client, {from, to, includeEndedGoals}) =>
-      client.goals
-        .filter(({end}) => includeEndedGoals || !end)
-        .map(goal => ({...goal, logs: goalLogs(client, goal.type, from, to)})),
-    ),
-    trackingGoalsCoach: ofClient(({goals}) =>
-      goals
-        .filter(({end}) => !end)
-        .map(({id, type, frequency, target, displayUnit}) => ({id, type, frequency, target, displayUnit})),
-    ),
-  },
-  Streak: {
-    logs: ({id, length}, {since}) =>
-      Array.from({length: length ?? 0}, (_, index) => ({
-        id: idOf(`${id} ${index}`),
-        loggedAt: daysAgo(index + 1, '21:00'),
-        type: index === 2 ? ('frozen' as const) : ('completed' as const),
-      })).filter(({loggedAt}) => isWithin(loggedAt, since)),
   },
   Mutation: {
     trackingActivityLogCreate: (_, {input: {coordinates, additionalStats, trackedAt, ...input}}, context) => {
@@ -273,12 +209,15 @@ export const activities: Resolvers = {
       log.additionalStats = {...log.additionalStats, ...additionalStats};
       return {trackingActivityLog: log};
     },
-    trackingActivityLogArchive: (_, {id}, context) => ({
-      trackingActivityLog: remove(ownClient(context).activities, id, 'activity'),
-    }),
+    trackingActivityLogArchive: (_, {id}, context) => {
+      const client = ownClient(context);
+      const trackingActivityLog = remove(client.activities, id, 'activity');
+      if (trackingActivityLog.externalId) client.deletedImports.push(trackingActivityLog.externalId);
+      return {trackingActivityLog};
+    },
     trackingActivityLogSync: (_, {input: {logs}}, context) => {
       const client = ownClient(context);
-      const known = new Set(client.activities.map(({externalId}) => externalId));
+      const known = new Set([...client.deletedImports, ...client.activities.map(({externalId}) => externalId)]);
       const added = logs.filter(({externalId}) => !known.has(externalId));
       client.activities.push(
         ...added.map(log => ({...log, id: newId(), trackedAt: iso(log.trackedAt), createdAt: now()})),
@@ -307,34 +246,7 @@ export const activities: Resolvers = {
         storeSteps(ownClient(context), iso(trackedAt), count, source),
       ),
     }),
-    trackingGoalCreate: (_, {input: {profileId, start, ...input}}, context) => {
-      if (input.target <= 0) refuse('A goal needs a target above 0');
-      const client = clientById(context, profileId);
-      const current = client.goals.find(({type, end}) => type === input.type && !end);
-      if (current) current.end = now();
-      client.goals.push({
-        ...input,
-        id: newId(),
-        profileId: client.id,
-        createdByClient: client === context.client,
-        start: iso(start),
-        end: null,
-        streak: null,
-      });
-      return {success: true};
-    },
-    trackingGoalArchive: (_, {id}, context) => {
-      find(ownClient(context).goals, id, 'goal').end = now();
-      return {success: true};
-    },
-    markStreakAsCelebrated: (_, {id}, context) =>
-      change(
-        find(
-          ownClient(context).goals.flatMap(({streak}) => streak ?? []),
-          id,
-          'streak',
-        ),
-        {celebrated: true},
-      ),
   },
 };
+
+export const activities: Area = {resolvers, shows: ['steps', 'healthIntegrationBanner']};

@@ -1,11 +1,14 @@
+import {SystemMeasurementMetric as Metric} from '../../src/shared/measurement/systemMetrics';
 import {clientById, find, ofClient, ownClient, refuse, remove} from '../access';
+import type {Area} from '../area';
 import {idOf, newId, vary} from '../ids';
 import {daysAgo, iso, newestFirst, now, time} from '../moments';
+import type {Newcomer} from '../people';
 import {picture} from '../pictures';
 import type {Measurement, MetricType, ProfileDailyIntake, Resolvers, WeightGoal} from '../resolverTypes.generated';
 import type {Client} from '../store';
 
-export type MeasuredMetrics = {[Metric in MetricType]?: number};
+export type MeasuredMetrics = {[Type in MetricType]?: number};
 
 export interface BodyRecords {
   /** Newest first */
@@ -17,14 +20,15 @@ export interface BodyRecords {
 
 /** The number under which a measured value travels. */
 const METRIC_IDS: MeasuredMetrics = {
-  weight: 1,
-  chestCircumference: 11,
-  glutesCircumference: 12,
-  hipCircumference: 13,
-  stomachCircumference: 14,
-  thighCircumference: 15,
-  upperArmCircumference: 16,
-  waistCircumference: 17,
+  weight: Metric.Weight,
+  fatPercent: Metric.BodyFat,
+  thighCircumference: Metric.ThighCirc,
+  stomachCircumference: Metric.StomachCirc,
+  chestCircumference: Metric.ChestCirc,
+  upperArmCircumference: Metric.UpperArmCirc,
+  waistCircumference: Metric.WaistCirc,
+  hipCircumference: Metric.HipCirc,
+  glutesCircumference: Metric.GlutesCirc,
 };
 
 const byId = (metrics: MeasuredMetrics) =>
@@ -35,102 +39,114 @@ const byId = (metrics: MeasuredMetrics) =>
     }),
   );
 
-export function recordMeasurement(
-  client: Pick<Client, 'measurements'>,
-  metrics: MeasuredMetrics,
-  details: Partial<Measurement>,
-) {
-  const measuredAt = details.measuredAt ?? now();
-  const measurement: Measurement = {
-    id: newId(),
-    metrics: byId(metrics),
-    measuredAt,
-    weightMeasuredAt: measuredAt,
-    createdAt: now(),
-    readAt: null,
-    ...details,
-  };
-  client.measurements.push(measurement);
-  client.measurements.sort(newestFirst(one => one.measuredAt));
-  return measurement;
-}
+const createMeasurement = (metrics: MeasuredMetrics, measuredAt: string, rest: Partial<Measurement>): Measurement => ({
+  id: newId(),
+  metrics: byId(metrics),
+  measuredAt,
+  weightMeasuredAt: measuredAt,
+  createdAt: measuredAt,
+  readAt: null,
+  ...rest,
+});
 
 const round = (value: number) => Math.round(value * 10) / 10;
+const startWeight = ({week}: Newcomer) => 78 + (week % 5);
 
-/** What a client measured in a week; a little less of everything as time goes on. */
-export const measuredIn = (client: string, week: number, startWeight: number, weeks: number): MeasuredMetrics => {
-  const progress = weeks - week;
+/** A check-in for every full week behind the client; the latest one can be overdue. */
+export const checkIns = ({key, week, isCheckInDue}: Newcomer) =>
+  Array.from({length: week - 1}, (_, weeksAgo) => ({
+    weeksAgo,
+    responseId: idOf(`response ${key} ${weeksAgo}`),
+    at: daysAgo((isCheckInDue ? 9 : 2) + weeksAgo * 7, '09:20'),
+  }));
+
+/** What a client measured so many weeks ago; a little less of everything as time goes on. */
+export function measuredIn(newcomer: Newcomer, weeksAgo: number): MeasuredMetrics {
+  const progress = newcomer.week - 1 - weeksAgo;
   return {
-    weight: round(startWeight - 0.55 * progress + vary(`${client} weight ${week}`, -0.3, 0.3)),
+    weight: round(startWeight(newcomer) - 0.55 * progress + vary(`${newcomer.key} weight ${weeksAgo}`, -0.3, 0.3)),
     fatPercent: round(27 - 0.3 * progress),
     waistCircumference: round(84 - 0.6 * progress),
     hipCircumference: round(102 - 0.4 * progress),
     thighCircumference: round(58 - 0.2 * progress),
   };
-};
+}
 
-export function createBodyRecords(
-  client: string,
-  weeks: number,
-  startWeight: number,
-  responseId: (week: number) => string,
-): BodyRecords {
-  const records: BodyRecords = {
-    measurements: [],
-    weightGoals: [],
-    dailyIntake: {id: idOf(`intake ${client}`), kcal: 1950},
-  };
-  for (let week = 0; week < weeks; week++) {
-    const measuredAt = daysAgo(2 + week * 7, '09:20');
-    const side = (view: string) => picture('body', `${client} ${view} ${week}`);
-    recordMeasurement(records, measuredIn(client, week, startWeight, weeks), {
-      id: idOf(`measurement ${client} ${week}`),
-      measuredAt,
-      createdAt: measuredAt,
-      readAt: week === 0 ? null : measuredAt,
-      coachFormResponseId: responseId(week),
-      note: week === 0 ? 'More energy in the afternoons.' : null,
-      bodySnapshot:
-        week % 2 === 0
-          ? {
-              id: idOf(`snapshot ${client} ${week}`),
-              takenAt: measuredAt,
-              front: side('front'),
-              side: side('side'),
-              back: side('back'),
-            }
-          : null,
-    });
-    const between = daysAgo(5 + week * 7, '07:00');
-    const weight = round((measuredIn(client, week, startWeight, weeks).weight ?? startWeight) + 0.3);
-    recordMeasurement(
-      records,
-      {weight},
-      {id: idOf(`manual ${client} ${week}`), measuredAt: between, createdAt: between, readAt: between},
-    );
-  }
-  const milestone: WeightGoal = {
-    id: idOf(`milestone ${client}`),
-    type: 'deficit',
-    targetInKilograms: startWeight - 1.5,
-    completedInKilograms: startWeight - 1.6,
-    completedAt: daysAgo(12),
-    celebratedAt: daysAgo(12),
-    isMilestone: true,
-  };
+export function createBodyRecords(newcomer: Newcomer): BodyRecords {
+  const {key, week} = newcomer;
+  const first = startWeight(newcomer);
+  const measurements = checkIns(newcomer).flatMap(({weeksAgo, responseId, at}) => {
+    const metrics = measuredIn(newcomer, weeksAgo);
+    const side = (view: string) => picture('body', `${key} ${view} ${weeksAgo}`);
+    const between = daysAgo(12 + weeksAgo * 7, '07:00');
+    return [
+      createMeasurement(metrics, at, {
+        id: idOf(`measurement ${key} ${weeksAgo}`),
+        readAt: weeksAgo === 0 ? null : at,
+        coachFormResponseId: responseId,
+        note: weeksAgo === 0 ? 'More energy in the afternoons.' : null,
+        bodySnapshot:
+          weeksAgo % 2 === 0
+            ? {
+                id: idOf(`snapshot ${key} ${weeksAgo}`),
+                takenAt: at,
+                front: side('front'),
+                side: side('side'),
+                back: side('back'),
+              }
+            : null,
+      }),
+      // On the scales between two check-ins
+      createMeasurement({weight: round((metrics.weight ?? first) + 0.3)}, between, {
+        id: idOf(`manual ${key} ${weeksAgo}`),
+        readAt: between,
+      }),
+    ];
+  });
   const goal: WeightGoal = {
-    id: idOf(`weight goal ${client}`),
+    id: idOf(`weight goal ${key}`),
     type: 'deficit',
-    targetInKilograms: startWeight - 7,
+    targetInKilograms: first - 7,
     isMilestone: false,
-    previousWeightGoal: milestone,
   };
-  records.weightGoals = [{...milestone, nextWeightGoal: goal}, goal];
+  const records: BodyRecords = {
+    measurements: measurements.sort(newestFirst(({measuredAt}) => measuredAt)),
+    weightGoals: [goal],
+    dailyIntake: {id: idOf(`intake ${key}`)},
+  };
+  // The first kilos were a goal of their own.
+  if (week > 4) {
+    const milestone: WeightGoal = {
+      id: idOf(`milestone ${key}`),
+      type: 'deficit',
+      targetInKilograms: first - 1.5,
+      completedInKilograms: first - 1.6,
+      completedAt: daysAgo(9),
+      celebratedAt: daysAgo(9),
+      isMilestone: true,
+    };
+    records.weightGoals = [
+      {...milestone, nextWeightGoal: goal},
+      {...goal, previousWeightGoal: milestone},
+    ];
+  }
+  records.dailyIntake.kcal = recommendedIntake(records);
   return records;
 }
 
-const weights = ({measurements}: Client) => measurements.filter(({metrics}) => metrics?.[1]);
-export const currentWeight = (client: Client) => weights(client)[0]?.metrics?.[1] ?? null;
+const weights = ({measurements}: Pick<BodyRecords, 'measurements'>) =>
+  measurements.filter(({metrics}) => metrics?.[Metric.Weight]);
+const currentWeight = (client: Pick<BodyRecords, 'measurements'>) =>
+  weights(client)[0]?.metrics?.[Metric.Weight] ?? null;
+
+const ENERGY_SHARES = {deficit: 0.85, maintenance: 1, surplus: 1.1};
+
+/** Thirty kilocalories for each kilogram, less or more of them for a weight goal */
+function recommendedIntake(client: Pick<BodyRecords, 'measurements' | 'weightGoals'>) {
+  const share = ENERGY_SHARES[client.weightGoals.at(-1)?.type ?? 'maintenance'];
+  return Math.round(((currentWeight(client) ?? 75) * 30 * share) / 10) * 10;
+}
+
 const withWeight = (client: Client, goal: WeightGoal | null | undefined) =>
   goal ? {...goal, currentWeight: currentWeight(client)} : null;
 
@@ -143,14 +159,23 @@ function reachGoal(client: Client) {
   if (isReached) Object.assign(goal, {completedAt: now(), completedInKilograms: weight});
 }
 
+/** Adds what a client has measured, which may reach the weight goal. */
+export function measure(client: Client, metrics: MeasuredMetrics, measuredAt: string, rest: Partial<Measurement> = {}) {
+  const measurement = createMeasurement(metrics, measuredAt, {createdAt: now(), ...rest});
+  client.measurements.push(measurement);
+  client.measurements.sort(newestFirst(one => one.measuredAt));
+  reachGoal(client);
+  return measurement;
+}
+
 const checkWeight = (weight: number, date: string | Date) => {
   if (weight < 30 || weight > 600) refuse('A weight lies between 30 and 600 kg');
   if (time(date) > Date.now() + 24 * 60 * 60 * 1000) refuse('A weight cannot be measured in the future');
 };
 
-export const body: Resolvers = {
+const resolvers: Resolvers = {
   Profile: {
-    initialWeight: ofClient(client => weights(client).at(-1)?.metrics?.[1] ?? null),
+    initialWeight: ofClient(client => weights(client).at(-1)?.metrics?.[Metric.Weight] ?? null),
     weightGoal: ofClient((client, {id}) =>
       withWeight(client, id ? find(client.weightGoals, id, 'weight goal') : client.weightGoals.at(-1)),
     ),
@@ -158,7 +183,7 @@ export const body: Resolvers = {
     metricHistory: ofClient(client =>
       weights(client).map(({id, metrics, measuredAt, coachFormResponseId}) => ({
         id,
-        value: String(metrics?.[1]),
+        value: String(metrics?.[Metric.Weight]),
         measuredAt,
         source: coachFormResponseId ? ('checkIn' as const) : ('manualLog' as const),
         coachFormResponseId,
@@ -180,7 +205,7 @@ export const body: Resolvers = {
       [0, 14, 28].map(days => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + days * 5})),
     ),
     dailyIntake: ofClient(({dailyIntake}) => dailyIntake),
-    recommendedDailyIntake: ofClient(() => 1950),
+    recommendedDailyIntake: ofClient(recommendedIntake),
   },
   Mutation: {
     weightGoalCreate: (_, {input: {targetInKilograms}}, context) => {
@@ -196,9 +221,7 @@ export const body: Resolvers = {
       Object.assign(find(ownClient(context).weightGoals, id, 'weight goal'), {celebratedAt: now()}),
     createWeightMeasurement: (_, {input: {weight, date}}, context) => {
       checkWeight(weight, date);
-      const client = ownClient(context);
-      const {id} = recordMeasurement(client, {weight}, {measuredAt: iso(date)});
-      reachGoal(client);
+      const {id} = measure(ownClient(context), {weight}, iso(date));
       return {answerId: id, weight, date: iso(date)};
     },
     updateWeightMeasurement: (_, {answerId, input: {weight, date}}, context) => {
@@ -206,7 +229,7 @@ export const body: Resolvers = {
       const client = ownClient(context);
       const measurement = find(client.measurements, answerId, 'measurement');
       Object.assign(measurement, {
-        metrics: {...measurement.metrics, 1: weight},
+        metrics: {...measurement.metrics, [Metric.Weight]: weight},
         measuredAt: iso(date),
         weightMeasuredAt: iso(date),
       });
@@ -217,8 +240,12 @@ export const body: Resolvers = {
     deleteWeightMeasurement: (_, {answerId}, context) =>
       !!remove(ownClient(context).measurements, answerId, 'measurement'),
     updateProfileDailyIntake: (_, {input: {profileId, kcal}}, context) => {
-      if (kcal <= 0) refuse('The daily intake lies above 0');
-      return Object.assign(clientById(context, profileId).dailyIntake, {kcal});
+      if (typeof kcal === 'number' && kcal <= 0) refuse('The daily intake lies above 0');
+      const client = clientById(context, profileId);
+      // Without a number of the client's own, the goal decides.
+      return Object.assign(client.dailyIntake, {kcal: kcal ?? recommendedIntake(client)});
     },
   },
 };
+
+export const body: Area = {resolvers, shows: ['weight', 'weightGoal']};

@@ -1,9 +1,12 @@
 import {asCoach, change, clientById, find, ofClient, refuse, remove} from '../access';
+import type {Area} from '../area';
 import type {DemoContext} from '../context';
 import {idOf, newId} from '../ids';
 import {daysAgo, iso, now, time} from '../moments';
+import type {Account, Newcomer} from '../people';
 import type {
   ClientListFilter,
+  Coach,
   Lead,
   LeadState,
   Note,
@@ -15,7 +18,13 @@ import type {Client} from '../store';
 
 import {page} from './messenger';
 
+export interface CoachingData {
+  leads: CoachLead[];
+  team: (TeamMember & {coachId: string})[];
+}
+
 export interface CoachingRecords {
+  followUps: {mealPlanReview: boolean; workoutPlanReview: boolean};
   note: string;
   notes: Note[];
   reminders: ProfileReminder[];
@@ -26,10 +35,7 @@ interface CoachLead extends Lead {
   coachId: string;
 }
 
-export const createCoachingRecords = (
-  client: string,
-  author: {id: string; firstName: string; lastName: string},
-): CoachingRecords => {
+export const createCoachingRecords = ({key: client, week, owner: author}: Newcomer): CoachingRecords => {
   const noteId = idOf(`note ${client} 1`);
   const note = (
     id: string,
@@ -53,6 +59,7 @@ export const createCoachingRecords = (
     pinnedAt: pinned ? daysAgo(days) : null,
   });
   return {
+    followUps: {mealPlanReview: week === 3 || week === 11, workoutPlanReview: week === 5},
     note: 'Prefers short messages. Travels every other Thursday.',
     notes: [
       note(noteId, 'Old knee injury on the left side: no jumping before week 8.', 30, 'training', true),
@@ -82,7 +89,7 @@ const LEADS: [firstName: string, lastName: string, state: LeadState, daysAgo: nu
   ['Lucas', 'Meyer', 'Lost', 25, 'Just looking'],
 ];
 
-export const createLeads = (coachId: string): CoachLead[] =>
+const createLeads = (coachId: string): CoachLead[] =>
   LEADS.map(([firstName, lastName, state, days, goal]) => {
     const key = `${coachId} ${firstName}`;
     return {
@@ -124,20 +131,18 @@ export const createLeads = (coachId: string): CoachLead[] =>
     };
   });
 
-export const createTeam = (coachId: string, owner: {id: string; firstName: string}): TeamMember[] => [
-  {
-    id: owner.id,
-    firstName: owner.firstName,
-    archivedAt: null,
-    coachProfile: {accountId: owner.id, displayName: owner.firstName},
-  },
-  {
-    id: idOf(`team ${coachId}`),
-    firstName: 'Mikkel',
-    archivedAt: null,
-    coachProfile: {accountId: idOf(`team ${coachId}`), displayName: 'Mikkel'},
-  },
-];
+export const createCoachingData = (coaches: Coach[], owner: Account): CoachingData => ({
+  leads: coaches.flatMap(({id}) => createLeads(id)),
+  team: coaches.flatMap(({id: coachId}) =>
+    [owner, {id: idOf(`team ${coachId}`), firstName: 'Mikkel'}].map(({id, firstName}) => ({
+      coachId,
+      id,
+      firstName,
+      archivedAt: null,
+      coachProfile: {accountId: id, displayName: firstName},
+    })),
+  ),
+});
 
 const DAY = 24 * 60 * 60 * 1000;
 const hasUnreadMessage = ({messages}: Client) => messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt);
@@ -211,7 +216,7 @@ const comment = (context: DemoContext, content: string) => ({
   createdAt: now(),
 });
 
-export const coaching: Resolvers = {
+const resolvers: Resolvers = {
   Query: {
     getTeamMembersByCoach: (_, {coachId}, {store}) => store.team.filter(member => member.coachId === coachId),
     lead: (_, {id}, context) => findLead(context, id),
@@ -383,3 +388,5 @@ export const coaching: Resolvers = {
     },
   },
 };
+
+export const coaching: Area = {resolvers};

@@ -1,100 +1,21 @@
-import {asCoach, clientById, find, ofClient, ownClient, refuse} from '../access';
+import {clientById, find, ofClient, refuse} from '../access';
+import type {Area} from '../area';
 import type {DemoContext} from '../context';
 import {idOf, newId} from '../ids';
-import {exerciseVideo, voiceNote} from '../media';
+import {voiceNote} from '../media';
 import {dayOf, daysAgo, minutesAgo, newestFirst, now, time} from '../moments';
+import type {Newcomer} from '../people';
 import {picture} from '../pictures';
-import type {
-  ChatAiSuggestion,
-  ClientEvent,
-  ClientLesson,
-  File,
-  LessonLog,
-  LessonTheme,
-  Message,
-  Resolvers,
-  TrackingActivityLog,
-} from '../resolverTypes.generated';
+import type {ChatAiSuggestion, ClientEvent, Message, Resolvers, TrackingActivityLog} from '../resolverTypes.generated';
 import type {Client} from '../store';
+
+import type {LessonRecords} from './lessons';
 
 export interface MessengerRecords {
   /** Newest first */
   messages: Message[];
-  lessons: ClientLesson[];
-  lessonLogs: LessonLog[];
   suggestions: ChatAiSuggestion[];
 }
-
-const LESSONS: [
-  name: string,
-  theme: LessonTheme,
-  category: string,
-  daysAgo: number,
-  isViewed: boolean,
-  text: string,
-][] = [
-  [
-    'Why protein keeps you full',
-    'nutrition',
-    'Nutrition',
-    0,
-    false,
-    'Protein takes longer to digest than carbohydrate. Put a palm-sized portion on every plate and see how the evening cravings change.',
-  ],
-  [
-    'A plate that works every time',
-    'nutrition',
-    'Nutrition',
-    7,
-    true,
-    'Half vegetables, a quarter protein, a quarter starch. No scales needed.',
-  ],
-  [
-    'Warm up in five minutes',
-    'physicalActivity',
-    'Training',
-    3,
-    false,
-    'Two minutes of brisk movement, then the first exercise with an empty bar.',
-  ],
-  [
-    'How hard is hard enough?',
-    'physicalActivity',
-    'Training',
-    18,
-    true,
-    'Stop a set when you could do one or two more repetitions with good form.',
-  ],
-  [
-    'Sleep like an athlete',
-    'sleep',
-    'Sleep',
-    12,
-    true,
-    'Same bedtime on weekdays and weekends. Cool, dark, and no phone.',
-  ],
-  [
-    'When the day goes wrong',
-    'mentalWellbeing',
-    'Mindset',
-    25,
-    true,
-    'One missed session is a missed session, not a lost week.',
-  ],
-];
-
-const createLessons = (client: string): ClientLesson[] =>
-  LESSONS.map(([name, theme, category, days, isViewed, text]) => ({
-    id: idOf(`lesson ${client} ${name}`),
-    name,
-    theme,
-    category,
-    message: `<h2>${name}</h2><p>${text}</p><ul><li>Try it today.</li><li>Tell me how it went.</li></ul>`,
-    sentAt: daysAgo(days, '08:00'),
-    viewedAt: isViewed ? daysAgo(days - 1, '19:00') : null,
-    coverImage: picture(theme === 'nutrition' ? 'meal' : theme === 'physicalActivity' ? 'workout' : 'landscape', name),
-    attachments: theme === 'physicalActivity' ? [exerciseVideo(name)] : [],
-  }));
 
 interface Line {
   from: 'coach' | 'client';
@@ -104,17 +25,16 @@ interface Line {
 }
 
 export function createMessengerRecords(
-  client: {name: string; firstName: string; avatar: File},
-  coach: {name: string; avatar: File},
-  hasUnread: boolean,
+  {key, firstName, lastName, coach, hasUnread, week}: Newcomer,
+  {lessons}: LessonRecords,
 ): MessengerRecords {
-  const lessons = createLessons(client.name);
-  const lines: Line[] = [
-    {
-      from: 'coach',
-      at: daysAgo(33, '09:02'),
-      text: `Welcome, ${client.firstName}! Your first training plan is in the app. Shall we start gently this week?`,
-    },
+  const sender = (isFromCoach: boolean) =>
+    isFromCoach
+      ? {createdByName: coach.settings?.displayName, createdByAvatar: coach.avatar}
+      : {createdByName: `${firstName} ${lastName}`, createdByAvatar: picture('person', firstName)};
+  const welcome = `Welcome, ${firstName}! Your first training plan is in the app. Shall we start gently this week?`;
+  const history: Line[] = [
+    {from: 'coach', at: daysAgo(33, '09:02'), text: welcome},
     {from: 'client', at: daysAgo(33, '12:40'), text: 'Yes please! I have not lifted anything since the summer 😅'},
     {
       from: 'coach',
@@ -143,38 +63,30 @@ export function createMessengerRecords(
       text: 'And you finished it! I raised the squats by 2.5 kg for next time. How are your legs today?',
     },
   ];
+  const lines: Line[] = week === 1 ? [{from: 'coach', at: minutesAgo(95), text: welcome}] : history;
   const messages = lines.map(({from, at, text, more}, index): Message => ({
-    id: idOf(`message ${client.name} ${index}`),
+    id: idOf(`message ${key} ${index}`),
     type: 'custom',
     body: text,
     isFromCoach: from === 'coach',
     createdAt: at,
-    createdByName: from === 'coach' ? coach.name : client.name,
-    createdByAvatar: from === 'coach' ? coach.avatar : client.avatar,
+    ...sender(from === 'coach'),
     readAt: hasUnread && index === lines.length - 1 ? null : at,
     attachments: [],
     ...more,
   }));
   return {
     messages: messages.sort(newestFirst(({createdAt}) => createdAt)),
-    lessons,
-    lessonLogs: [
-      {
-        id: idOf(`lesson log ${client.name}`),
-        state: 'pending',
-        lesson: {id: idOf('lesson Eating out'), name: 'Eating out without stress'},
-      },
-    ],
     suggestions: [
       {
-        id: idOf(`suggestion ${client.name}`),
+        id: idOf(`suggestion ${key}`),
         category: 'checkIn',
         options: [
           {
             digest: 'Three sessions done, weight down 0.5 kg, sleep better than last week.',
             summary: 'A strong week.',
             talkingPoints: ['Praise the circuit', 'Ask about weekend dinners'],
-            message: `Great week, ${client.firstName}! What helped you most?`,
+            message: `Great week, ${firstName}! What helped you most?`,
           },
         ],
       },
@@ -206,7 +118,7 @@ function events(client: Client, bundle: boolean): ClientEvent[] {
   return [...messages, ...activities].sort(newestFirst(({createdAt}) => createdAt));
 }
 
-const page = <Node extends {id: string}>(nodes: Node[], first?: number | null, after?: string | null) => {
+export const page = <Node extends {id: string}>(nodes: Node[], first?: number | null, after?: string | null) => {
   const start = after ? nodes.findIndex(({id}) => id === after) + 1 : 0;
   const shown = nodes.slice(start, start + (first ?? 20));
   return {
@@ -219,8 +131,6 @@ const page = <Node extends {id: string}>(nodes: Node[], first?: number | null, a
     edges: shown.map(node => ({node})),
   };
 };
-export {page};
-
 const isUnreadFor = (context: DemoContext) => (message: Message) =>
   message.isFromCoach === !!context.client && !message.readAt && !message.archivedAt;
 
@@ -235,7 +145,7 @@ function readableMessage(context: DemoContext, id: string) {
   );
 }
 
-function send(context: DemoContext, client: Client, message: Partial<Message>) {
+export function send(context: DemoContext, client: Client, message: Partial<Message>) {
   const {account, store} = context;
   const isFromCoach = client !== context.client;
   const sent: Message = {
@@ -254,10 +164,7 @@ function send(context: DemoContext, client: Client, message: Partial<Message>) {
   return sent;
 }
 
-export const messenger: Resolvers = {
-  Query: {
-    clientLesson: (_, {id}, context) => find(ownClient(context).lessons, id, 'lesson'),
-  },
+const resolvers: Resolvers = {
   Client: {
     events: ({id}, {first, after, filters, bundleTrackingEvents}, context) => {
       const client = clientById(context, id);
@@ -286,8 +193,6 @@ export const messenger: Resolvers = {
     unreadMessageCount: ofClient((client, _, context) => client.messages.filter(isUnreadFor(context)).length),
     hasBeenActive: ofClient(({period}) => time(period.startAt) < Date.now()),
     chatAISuggestions: ofClient(({suggestions}) => suggestions),
-    lessons: ofClient(({lessons}) => lessons),
-    lessonLogs: ofClient(({lessonLogs}) => lessonLogs),
   },
   Mutation: {
     messageSend: (_, {input: {profileId, body, attachmentSecret}}, context) => {
@@ -328,28 +233,6 @@ export const messenger: Resolvers = {
         refuse('No message to mark', 'NOT_FOUND');
       return {message: Object.assign(message, {readAt: null})};
     },
-    lessonMarkAsViewed: (_, {input: {lessonId}}, context) => {
-      find(ownClient(context).lessons, lessonId, 'lesson').viewedAt ??= now();
-      return true;
-    },
-    lessonLinkSend: (_, {input: {lessonId, profileId, body}}, context) => {
-      const client = clientById(context, profileId);
-      const linkedObject = {...find(client.lessons, lessonId, 'lesson'), __typename: 'ClientLesson' as const};
-      return !!send(context, client, {type: 'lessonLink', body: body ?? '', linkedObject});
-    },
-    lessonSend: (_, {input: {lessonId, profileId}}, context) => {
-      asCoach(context);
-      const log =
-        clientById(context, profileId).lessonLogs.find(({lesson}) => lesson?.id === lessonId) ??
-        refuse('No such lesson', 'NOT_FOUND');
-      log.state = 'received';
-      return {lesson: log.lesson};
-    },
-    lessonCancel: (_, {lessonLogId}, context) => {
-      const {id} = asCoach(context);
-      const logs = context.store.clients.filter(({coachId}) => coachId === id).flatMap(({lessonLogs}) => lessonLogs);
-      return {lessonLog: Object.assign(find(logs, lessonLogId, 'lesson'), {state: 'cancelled' as const})};
-    },
     chatAISuggestionRate: (_, {input: {suggestionId, rating}}, {store}) =>
       Object.assign(
         find(
@@ -379,3 +262,5 @@ export const messenger: Resolvers = {
     },
   },
 };
+
+export const messenger: Area = {resolvers, shows: []};

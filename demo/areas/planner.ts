@@ -1,31 +1,26 @@
 import {change, find, ofClient, ownClient, refuse, remove} from '../access';
+import type {Area} from '../area';
 import {idOf, newId} from '../ids';
-import {calendarDay, dayOf, daysAgo, iso, isWithin, now, time} from '../moments';
+import {daysAgo, iso, isWithin, now, past, time} from '../moments';
+import type {Newcomer} from '../people';
 import type {
   ClientPlannerTask,
   ClientPlannerTaskMetadataInput,
   ClientPlannerTaskRecurrence,
   Resolvers,
-  TinyHabit,
-  TinyHabitProgress,
-  TinyHabitSuggestion,
 } from '../resolverTypes.generated';
 import type {DemoStore} from '../store';
 
-import {sessionsOf} from './training';
+import type {MealPlanData} from './mealPlans';
+import {sessionsOf, type TrainingData} from './training';
 
 interface PlannedTask extends ClientPlannerTask {
   /** The repeats of one task share it. */
   series?: string;
 }
 
-interface Habit extends TinyHabit {
-  done: TinyHabitProgress[];
-}
-
 export interface PlannerRecords {
   tasks: PlannedTask[];
-  habits: Habit[];
 }
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -79,9 +74,13 @@ function linked(
   return {__typename: 'ClientPlannerTaskEmptyMetadata'};
 }
 
-export function createPlannerRecords(client: string, store: Pick<DemoStore, 'plans' | 'meals'>): PlannerRecords {
+export function createPlannerRecords(
+  {key, week}: Newcomer,
+  {plans, meals}: TrainingData & MealPlanData,
+): PlannerRecords {
+  if (week === 1) return {tasks: []};
   const task = (title: string, days: number, at: string, rest: Partial<PlannedTask> = {}): PlannedTask => ({
-    id: idOf(`task ${client} ${title} ${days}`),
+    id: idOf(`task ${key} ${title} ${days}`),
     title,
     note: null,
     category: 'custom',
@@ -93,30 +92,13 @@ export function createPlannerRecords(client: string, store: Pick<DemoStore, 'pla
     metadata: {__typename: 'ClientPlannerTaskEmptyMetadata'},
     ...rest,
   });
-  const [lower, upper] = sessionsOf(store.plans);
+  const [lower, upper] = sessionsOf(plans);
   const session = (workoutSession = lower) => ({
     __typename: 'ClientPlannerTaskTrainingMetadata' as const,
     workoutSessionId: workoutSession?.id,
     workoutSession,
   });
-  const meal = store.meals[1];
-  const habit = (
-    behaviour: string,
-    trigger: string,
-    category: TinyHabit['category'],
-    doneDaysAgo: number[],
-  ): Habit => ({
-    id: idOf(`habit ${client} ${behaviour}`),
-    profileId: idOf(`client ${client}`),
-    behaviour,
-    trigger,
-    category,
-    start: daysAgo(28, '00:00'),
-    done: doneDaysAgo.map(days => ({
-      id: idOf(`done ${client} ${behaviour} ${days}`),
-      trackedAt: daysAgo(days, '08:00'),
-    })),
-  });
+  const meal = meals[1];
   return {
     tasks: [
       task('Lower body', 0, '17:45', {category: 'activity', durationMinutes: 60, metadata: session()}),
@@ -126,7 +108,7 @@ export function createPlannerRecords(client: string, store: Pick<DemoStore, 'pla
       }),
       task('Walk to work', 0, '07:10', {
         category: 'activity',
-        completedAt: daysAgo(0, '07:40'),
+        completedAt: past(daysAgo(0, '07:40')),
         metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'walking'},
       }),
       task('Phone away', 0, '22:00', {
@@ -144,65 +126,17 @@ export function createPlannerRecords(client: string, store: Pick<DemoStore, 'pla
         metadata: session(upper),
       }),
     ].flatMap(item => (item.recurrence ? withRepeats({...item, series: item.id}) : [item])),
-    habits: [
-      habit('Drink a glass of water', 'After I get up', 'health', [0, 1, 2, 3, 4, 5, 6, 8, 9, 10]),
-      habit('Write down three good things', 'After I brush my teeth', 'mentalWellbeing', [1, 2, 3, 6, 7]),
-      habit('Do ten squats', 'After I start the coffee machine', 'activity', [0, 1, 4, 5]),
-    ],
   };
 }
 
-const SUGGESTIONS: Omit<TinyHabitSuggestion, 'id'>[] = [
-  {
-    behaviour: 'Do ten squats',
-    category: 'activity',
-    triggers: ['After I start the coffee machine', 'After I get home'],
-  },
-  {behaviour: 'Take the stairs', category: 'activity', triggers: ['After I arrive at work']},
-  {behaviour: 'Drink a glass of water', category: 'health', triggers: ['After I get up', 'Before every meal']},
-  {behaviour: 'Eat a piece of fruit', category: 'health', triggers: ['After lunch']},
-  {behaviour: 'Breathe deeply three times', category: 'mentalWellbeing', triggers: ['After I sit down at my desk']},
-  {behaviour: 'Put the fork down between bites', category: 'overeating', triggers: ['After I start to eat']},
-  {behaviour: 'Serve on a smaller plate', category: 'overeating', triggers: ['Before dinner']},
-  {behaviour: 'Put the phone in another room', category: 'sleep', triggers: ['After I set the alarm']},
-  {behaviour: 'Open the window', category: 'sleep', triggers: ['Before I go to bed']},
-];
-
-/** Days in a row up to today; today may still be open. */
-function streakDays({done}: Habit) {
-  const days = new Set(done.map(({trackedAt}) => dayOf(trackedAt ?? now())));
-  let length = days.has(dayOf(daysAgo(0))) ? 1 : 0;
-  for (let ago = 1; days.has(dayOf(daysAgo(ago))); ago++) length++;
-  return length;
-}
-
-export const planner: Resolvers = {
+const resolvers: Resolvers = {
   Query: {
     clientPlannerTask: (_, {id}, context) => find(ownClient(context).tasks, id, 'task'),
-    tinyHabitSuggestions: () =>
-      SUGGESTIONS.map(suggestion => ({...suggestion, id: idOf(`suggestion ${suggestion.behaviour}`)})),
   },
   Profile: {
     plannerTasks: ofClient(({tasks}, {startDate, endDate}) =>
       tasks.filter(task => isWithin(task.time, startDate, endDate)).sort((a, b) => time(a.time) - time(b.time)),
     ),
-    tinyHabits: ofClient(({habits}) => habits),
-  },
-  TinyHabit: {
-    progress: ({id}, {from, to}, {store}) =>
-      find(
-        store.clients.flatMap(({habits}) => habits),
-        id,
-        'habit',
-      ).done.filter(({trackedAt}) => isWithin(trackedAt, from, to)),
-    streakDaysCount: ({id}, _, {store}) =>
-      streakDays(
-        find(
-          store.clients.flatMap(({habits}) => habits),
-          id,
-          'habit',
-        ),
-      ),
   },
   Mutation: {
     clientPlannerTaskCreate: (_, {input: {metadata, remindAt, ...input}}, context) => {
@@ -244,28 +178,11 @@ export const planner: Resolvers = {
       );
       return true;
     },
-    tinyHabitCreate: (_, {input}, context) => {
-      const client = ownClient(context);
-      if (!input.behaviour.trim() || !input.trigger.trim()) refuse('A habit needs a behaviour and a trigger');
-      client.habits.push({...input, id: newId(), profileId: client.id, start: iso(input.start), done: []});
-      return {success: true};
-    },
-    tinyHabitUpdate: (_, {input: {habitId, ...changes}}, context) => ({
-      tinyHabit: change(find(ownClient(context).habits, habitId, 'habit'), changes),
-    }),
-    tinyHabitArchive: (_, {id}, context) => ({success: !!remove(ownClient(context).habits, id, 'habit')}),
-    tinyHabitProgressCreate: (_, {input: {habitId, trackedAt}}, context) => {
-      const tinyHabit = find(ownClient(context).habits, habitId, 'habit');
-      if (dayOf(trackedAt) > dayOf(calendarDay(-1))) refuse('A habit cannot be done in the future');
-      const progress = {id: newId(), trackedAt: iso(trackedAt)};
-      tinyHabit.done.push(progress);
-      return {progress, tinyHabit};
-    },
-    tinyHabitProgressArchive: (_, {id}, context) => {
-      const habit =
-        ownClient(context).habits.find(({done}) => done.some(progress => progress.id === id)) ??
-        refuse('No such progress', 'NOT_FOUND');
-      return {success: !!remove(habit.done, id)};
-    },
   },
+};
+
+export const planner: Area = {
+  resolvers,
+  // The strip of days comes with the first widget that follows the chosen day.
+  shows: [],
 };

@@ -1,6 +1,8 @@
-import {render, screen, userEvent} from '@testing-library/react-native';
+import {act, render, screen, userEvent} from '@testing-library/react-native';
+import {AppState} from 'react-native';
 
 import {AppEnv} from '@/core/env';
+import {traffic} from '@/core/graphql/links';
 import {tokenWrapper} from '@/core/graphql/tokenHolder';
 import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {appLinks} from '@/platform/appLinks';
@@ -29,13 +31,18 @@ beforeEach(async () => {
   keyValueStore.remove(...keyValueStore.keys());
   await secureStore.clear();
   tokenWrapper.token = null;
+  traffic.isStopped = false;
 });
 
-it.each([
+it.each<[string, () => Promise<void>, string | RegExp]>([
   ['a client', () => storeLogin(), 'Hey Maja!'],
   ['a coach, whose role was stored in lower case', () => storeLogin('coach@demo.test', 'coach'), 'Hello Elin Dahl'],
   ['nobody', async () => undefined, 'Forgot password?'],
-  ['a login with a broken coach id', () => storeLogin('client@demo.test', 'Client', 'coach-7'), 'Forgot password?'],
+  [
+    'a login that can’t be restored',
+    () => storeLogin('client@demo.test', 'Client', 'coach-7'),
+    /login is no longer valid/,
+  ],
 ])('opens for %s', async (_, prepare, greeting) => {
   await prepare();
   render(<App />);
@@ -107,6 +114,23 @@ describe('when the server wants a newer version', () => {
     expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
     expect(tokenWrapper.token).toBeNull();
   });
+
+  it('closes the screens and sends nothing more when the refusal comes late', async () => {
+    await storeLogin();
+    answerVersionCheck('required');
+    backend.faults.add({match: 'mobileVersionStatus', delay: 4000});
+    const listeners = jest.spyOn(AppState, 'addEventListener');
+    render(<App />);
+    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+    expect(await screen.findByRole('button', {name: 'Update now'}, IN_TIME)).toBeOnTheScreen();
+    expect(screen.queryByText('Hey Maja!')).toBeNull();
+
+    const send = jest.spyOn(globalThis, 'fetch');
+    // What the app does each time it comes back, from the store for example.
+    act(() => listeners.mock.calls.forEach(([, listener]) => listener('active')));
+    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    expect(send).not.toHaveBeenCalled();
+  }, 15_000);
 });
 
 it('does not wait for a network that never answers', async () => {

@@ -4,6 +4,8 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useSettingsScreens} from '@/features/account';
 import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/features/activities';
+import {useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
+import {useFoodDiaryScreens} from '@/features/food-diary';
 import {ClientTabNavigator} from '@/features/home';
 import {StackNavigator} from '@/shared/navigation';
 
@@ -56,6 +58,9 @@ export function ClientNavigator() {
   const settingsScreens = useSettingsScreens({Stack});
   const activityOverviewScreens = useActivityOverviewScreens({Stack});
   const healthIntegrationScreens = useHealthIntegrationScreens({Stack});
+  const coachFormScreens = useCoachFormScreens({Stack});
+  const weightGoalScreens = useWeightGoalScreens({Stack});
+  const foodDiaryScreens = useFoodDiaryScreens({Stack});
   return (
     <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
       <Stack.Screen
@@ -67,6 +72,9 @@ export function ClientNavigator() {
       {settingsScreens}
       {activityOverviewScreens}
       {healthIntegrationScreens}
+      {coachFormScreens}
+      {weightGoalScreens}
+      {foodDiaryScreens}
     </Stack.Navigator>
   );
 }

@@ -1,7 +1,8 @@
-import type {AppStack} from '@/shared/navigation';
+import {useMobileTranslation} from '@/i18n';
 import {openLink} from '@/shared/links';
-import {type WebViewParams, WebViewScreen} from '@/shared/web-view';
-import {IconButton} from '@/ui';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
+import type {WebViewParams} from '@/shared/web-view';
+import {IconButton, Toast} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 declare global {
@@ -14,31 +15,39 @@ declare global {
   }
 }
 
+const getWebViewScreen = lazyScreen(async () => (await import('@/shared/web-view')).WebViewScreen);
+
 /** The screens that belong to no feature. */
 export const useShellScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Group>
     <Stack.Screen
       name="WebViewScreen"
-      component={WebViewScreen}
+      getComponent={getWebViewScreen}
       options={{title: '', headerVariant: 'secondary', presentation: 'modal'}}
     />
     <Stack.Screen
       name="FileScreen"
-      component={WebViewScreen}
+      getComponent={getWebViewScreen}
       options={({route: {params}}) => ({
         title: params.title,
         headerVariant: 'secondary',
         presentation: 'card',
         animation: 'slide_from_right',
-        headerRight: () => (
-          <IconButton
-            icon="DownloadIcon"
-            mr={15}
-            onPress={() => void openLink(params.uri).catch(console.warn)}
-            {...getAccessibilityProps('button', 'download')}
-          />
-        ),
+        headerRight: () => <DownloadButton uri={params.uri} />,
       })}
     />
   </Stack.Group>
 );
+
+function DownloadButton({uri}: {uri: string}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const download = () => openLink(uri).catch(() => Toast.show({title: t('cannot_open_link'), status: 'error'}));
+  return (
+    <IconButton
+      icon="DownloadIcon"
+      mr={15}
+      onPress={() => void download()}
+      {...getAccessibilityProps('button', 'download')}
+    />
+  );
+}

@@ -20,6 +20,8 @@ export interface BuildFields {
   appId: string;
   buildService: {projectId?: string; iosSubmit?: {ascAppId?: string}};
   supportEmail: string;
+  /** The database that knows packaged foods by their barcodes. */
+  foodFactsUrl?: string;
 }
 
 interface Build {
@@ -29,6 +31,8 @@ interface Build {
   hostAddress?: string;
   fields: BuildFields;
 }
+
+const PUBLIC_FOOD_FACTS_URL = 'https://world.openfoodfacts.org';
 
 const absolute = (url: string) => (url.startsWith('/') ? ORIGIN + url : url);
 
@@ -55,6 +59,7 @@ export function createAppEnv(build: Build) {
     /** The addresses in force: the developer's settings on the login screen may change these two. */
     baseUrlEU: absolute(override || endpoints.EU),
     baseUrlUS: absolute(override || endpoints.US),
+    foodFactsUrl: absolute(fields.foodFactsUrl || PUBLIC_FOOD_FACTS_URL),
   };
 }
 

@@ -14,6 +14,17 @@ const GRAPHQL_CACHE_KEY = 'vexia_graphql_cache';
 /** Outlives every logout, so that the next login starts where the last one succeeded. */
 export const REGION_KEY = 'region';
 
+/** "true" from the end of a login that its user has not ended until the login screen has said so. */
+export const LOGIN_ENDED_KEY = 'vexia_login_ended_key';
+
+/** What never leaves the phone, not even for support. Whoever stores a secret under a new key adds it. */
+export const SECRET_KEYS = [
+  TOKEN_STORAGE_KEY,
+  PUSH_TOKEN_STORAGE_KEY,
+  // The table of cached pictures: their addresses open them without a login.
+  'MEDIA_CACHE_KEY',
+];
+
 /** What a login leaves in the key-value store. */
 export const LOGIN_KEYS = [
   GRAPHQL_CACHE_KEY,

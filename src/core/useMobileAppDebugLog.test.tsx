@@ -17,10 +17,12 @@ globalThis.fetch = async (_url, options) => {
   return new Response(JSON.stringify([{data: {mobileAppDebugLogCreate: {__typename: 'Payload', success: true}}}]));
 };
 
-it('sends support harmless settings alone, once a day', async () => {
+it('sends support all that the phone holds but its secrets, once a day', async () => {
   keyValueStore.set('region', 'US');
-  keyValueStore.set('vexia_push_token_key', 'secret');
-  keyValueStore.set('trainingSessionCompletionAtom-1', '{"weight": 80}');
+  keyValueStore.set('ACTIVE_CLIENT_WORKOUT', 'session');
+  keyValueStore.set('session-0', '[{"finished":true}]');
+  for (const key of ['vexia_auth_token_key', 'vexia_push_token_key', 'MEDIA_CACHE_KEY'])
+    keyValueStore.set(key, 'secret');
   keyValueStore.set('lastTimeAppDebugLog', '2026-01-01T12:00:00.000Z');
   const {result} = renderHook(() => useMobileAppDebugLog(), {wrapper: LoginProvider});
 
@@ -29,6 +31,11 @@ it('sends support harmless settings alone, once a day', async () => {
   await act(() => result.current.createDebugLog('Coach form submit error', {step: 'submit'}));
 
   expect(logs.map(({message}) => message)).toEqual(['Contact support', 'Coach form submit error']);
-  expect(logs[0]?.data.asyncStorage).toEqual({region: 'US', lastTimeAppDebugLog: expect.any(String)});
+  expect(logs[0]?.data.asyncStorage).toEqual({
+    region: 'US',
+    ACTIVE_CLIENT_WORKOUT: 'session',
+    'session-0': '[{"finished":true}]',
+    lastTimeAppDebugLog: expect.any(String),
+  });
   expect(logs[1]?.data).toEqual({step: 'submit'});
 });

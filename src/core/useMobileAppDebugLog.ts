@@ -6,13 +6,7 @@ import {UseMobileAppDebugLog_MobileAppDebugLogCreateDocument} from '@/api/operat
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {DEVICE_INFO} from './deviceInfo';
-import {IS_INTEGRATION_ENABLED_KEY} from './healthIntegration';
-import {
-  COACH_ID_KEY,
-  HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY,
-  REGION_KEY,
-  TOKEN_ROLE_STORAGE_KEY,
-} from './storageKeys';
+import {SECRET_KEYS} from './storageKeys';
 
 export const MobileAppDebugLogMessage = {
   ContactSupport: 'Contact support',
@@ -22,27 +16,14 @@ type Message = (typeof MobileAppDebugLogMessage)[keyof typeof MobileAppDebugLogM
 
 const LAST_TIME_KEY = 'lastTimeAppDebugLog';
 
-// By name: the store also holds signed addresses, unfinished workouts and other health data.
-const HARMLESS_KEYS = [
-  REGION_KEY,
-  COACH_ID_KEY,
-  TOKEN_ROLE_STORAGE_KEY,
-  HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY,
-  IS_INTEGRATION_ENABLED_KEY,
-  LAST_TIME_KEY,
-  'appReviewDismissed',
-  'streaksNotifications',
-  'trainingSessionMuted',
-  'trainingSessionAutoPlaying',
-];
-
+/** What an unfinished workout holds is what people write to support about, so all of the store goes along, save its secrets. */
 const getAppDebugInfo = () => ({
   deviceInfo: DEVICE_INFO,
   asyncStorage: Object.fromEntries(
-    HARMLESS_KEYS.flatMap(key => {
-      const value = keyValueStore.get(key);
-      return value === null ? [] : [[key, value]];
-    }),
+    keyValueStore
+      .keys()
+      .filter(key => !SECRET_KEYS.includes(key))
+      .map(key => [key, keyValueStore.get(key)]),
   ),
 });
 

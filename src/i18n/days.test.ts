@@ -1,6 +1,9 @@
+import {addDays, formatDistance as formatDistanceInWords, subDays} from 'date-fns';
 import {getLocales} from 'expo-localization';
 
+import {getDateLocale} from './dateLocales';
 import {formatDistance, getStartOfDateInUTC, weekSpanDateFormat} from './days';
+import {locales} from './locales';
 
 jest.mock('expo-localization', () => ({getLocales: jest.fn()}));
 
@@ -45,9 +48,26 @@ test.each([
   expect(getStartOfDateInUTC(onWallClock(instant, offset)).toISOString()).toBe(day);
 });
 
-test('formatDistance speaks the language of the tag and adds no "ago"', () => {
-  const earlier = new Date(2026, 0, 1, 10);
-  const later = new Date(2026, 0, 1, 12);
-  expect(formatDistance('en-US', earlier, later)).toBe('about 2 hours');
-  expect(formatDistance('da-DK', earlier, later)).toBe('cirka 2 timer');
+describe('formatDistance', () => {
+  const earlier = new Date(2026, 0, 1);
+  const later = new Date(2026, 0, 3);
+
+  test.each([
+    ['en-US', '2 days', '2 days'],
+    ['de-DE', '2 Tagen', '2 Tagen'],
+    ['fi-FI', '2 päivää', '2 päivän'],
+  ])('in %s: "%s" ago and in "%s"', (tag, ago, ahead) => {
+    expect([formatDistance(tag, earlier, later), formatDistance(tag, later, earlier)]).toEqual([ago, ahead]);
+  });
+
+  test.each(locales)('gives what %s says beside "ago" and "in", without these words', tag => {
+    for (const days of [0, 1, 2, 40, 70, 400, 700]) {
+      for (const date of [addDays(earlier, days + 0.01), subDays(earlier, days + 0.01)]) {
+        const sentence = formatDistanceInWords(date, earlier, {locale: getDateLocale(tag), addSuffix: true});
+        const distance = formatDistance(tag, date, earlier);
+        expect(sentence).toContain(distance);
+        expect(sentence.replace(distance, '').trim()).toMatch(/^(\p{L}+|il y a)$/u);
+      }
+    }
+  });
 });

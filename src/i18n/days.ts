@@ -34,9 +34,19 @@ export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string):
   return `${format(start, isSameYear(start, end) ? 'd MMMM' : 'd MMMM, yyyy', {locale})} – ${lastDay}`;
 }
 
-/** How far apart two instants are, in words and without "ago" or "in": "about 2 hours". */
-export const formatDistance = (tag: string, date: DateArg<Date>, baseDate: DateArg<Date>) =>
-  formatDistanceInWords(date, baseDate, {locale: getDateLocale(tag)});
+/** German and Finnish bend a distance after "ago" and "in", so there it is taken from between those words. */
+const WORDS_AROUND: Partial<Record<string, RegExp>> = {de: /^(vor|in) /, fi: / (sitten|kuluttua)$/};
+
+/**
+ * How far `date` is from `baseDate`, for a text that says "ago" or "in" itself: "about 2 hours". Which of the two it says
+ * shows in the order of the instants.
+ */
+export function formatDistance(tag: string, date: DateArg<Date>, baseDate: DateArg<Date>) {
+  const locale = getDateLocale(tag);
+  const wordsAround = WORDS_AROUND[locale.code];
+  if (!wordsAround) return formatDistanceInWords(date, baseDate, {locale});
+  return formatDistanceInWords(date, baseDate, {locale, addSuffix: true}).replace(wordsAround, '');
+}
 
 /** The form in which a calendar day travels to the server: midnight UTC of the day that the user's calendar shows. */
 export const getStartOfDateInUTC = (date: Date) =>

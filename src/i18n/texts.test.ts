@@ -115,6 +115,13 @@ describe.each(readdirSync(LOCALES))('the texts of %s', locale => {
     expect(strange).toEqual([]);
   });
 
+  test('are complete, so that nobody reads two languages on one screen', () => {
+    // British English words only some texts in its own way; the two Danish ones are blank in English too.
+    const mayLack: Record<string, number> = {'en-GB': Infinity, 'da-DK': 2};
+    const missing = [...english.keys()].filter(key => !texts.has(key));
+    expect(missing.slice(mayLack[locale] ?? 0)).toEqual([]);
+  });
+
   test('keep the form for none beside the plural forms', () => {
     // A language is asked for all forms of a text before English is.
     const none = [...english.keys()].filter(key => key.endsWith('_zero') && !texts.has(key));

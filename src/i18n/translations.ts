@@ -30,6 +30,8 @@ export const translations: Translations = {
   'es-MX': async () => (await import('./locales/es-MX')).texts,
   'fi-FI': async () => (await import('./locales/fi-FI')).texts,
   'fr-FR': async () => (await import('./locales/fr-FR')).texts,
+  'sv-SE': async () => (await import('./locales/sv-SE')).texts,
+  'nb-NO': async () => (await import('./locales/nb-NO')).texts,
   'nl-NL': async () => (await import('./locales/nl-NL')).texts,
   'fr-CA': async () => (await import('./locales/fr-FR')).texts,
 };

@@ -1,6 +1,9 @@
+import Constants from 'expo-constants';
+
 import {appLinks} from './appLinks';
 
-const OPENED_BY_OTHER_PROGRAMS = /^(mailto|tel|sms):/i;
+const appSchemes = [Constants.expoConfig?.scheme ?? []].flat();
+const isOwnLink = (url: string) => appSchemes.some(scheme => url.toLowerCase().startsWith(`${scheme}:`));
 
 export const browser = {
   open: async (url: string): Promise<void> => {
@@ -8,8 +11,8 @@ export const browser = {
   },
   openWithSystem: async (url: string): Promise<void> => {
     if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
-    // These leave the page where it is.
-    else if (OPENED_BY_OTHER_PROGRAMS.test(url)) window.location.assign(url);
-    else appLinks.deliver(url);
+    else if (isOwnLink(url)) appLinks.deliver(url);
+    // For another program, if there is one for it: the page stays where it is.
+    else window.location.assign(url);
   },
 };

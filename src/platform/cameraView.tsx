@@ -1,10 +1,12 @@
-import {CameraView as NativeCameraView} from 'expo-camera';
+import {type BarcodeSettings, CameraView as NativeCameraView} from 'expo-camera';
 import {useImperativeHandle, useRef} from 'react';
 
 import type {CameraViewProps} from './cameraView.types';
 
+const barcodes = {barcodeTypes: ['ean13', 'ean8', 'upc_a', 'upc_e']} satisfies BarcodeSettings;
+
 /** What the camera sees. Ask for its permission before, and for the microphone's to record. */
-export function CameraView({ref, kind, facing, onReady, onError, style}: CameraViewProps) {
+export function CameraView({ref, kind, facing, onReady, onError, onBarcode, style}: CameraViewProps) {
   const camera = useRef<NativeCameraView>(null);
   useImperativeHandle(
     ref,
@@ -26,6 +28,8 @@ export function CameraView({ref, kind, facing, onReady, onError, style}: CameraV
       facing={facing}
       ratio="4:3"
       videoQuality="480p"
+      barcodeScannerSettings={kind === 'barcode' ? barcodes : undefined}
+      onBarcodeScanned={onBarcode && (({data}) => onBarcode(data))}
       onCameraReady={onReady}
       onMountError={({message}) => onError?.(new Error(message))}
       style={style}

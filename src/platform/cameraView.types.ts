@@ -11,10 +11,14 @@ export interface CameraHandle {
 
 export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
-  kind: 'image' | 'video';
+  /** What it is for: to take pictures or videos, or to read the barcodes of packaged goods. */
+  kind: 'image' | 'video' | 'barcode';
   facing: 'front' | 'back';
   /** The camera can take pictures from now on. */
   onReady?: () => void;
+  /** It shows nothing: there is no camera, another program has it, or it broke. */
   onError?: (error: Error) => void;
+  /** Comes again and again while a code is in sight. */
+  onBarcode?: (text: string) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,6 +1,7 @@
 import {useEffect, useImperativeHandle, useRef} from 'react';
 import {View} from 'react-native';
 
+import {readBarcodes} from './barcodeReader.web';
 import type {CameraViewProps} from './cameraView.types';
 import {createLocalFile} from './localFiles.web';
 import {recordStream, stopStream} from './recording.web';
@@ -15,13 +16,13 @@ async function takePhoto(video: HTMLVideoElement) {
   return createLocalFile(photo, 'photo.jpg');
 }
 
-export function CameraView({ref, kind, facing, onReady, onError, style}: CameraViewProps) {
+export function CameraView({ref, kind, facing, onReady, onError, onBarcode, style}: CameraViewProps) {
   const video = useRef<HTMLVideoElement>(null);
   const stream = useRef<MediaStream>(null);
   const recording = useRef<ReturnType<typeof recordStream>>(null);
-  const callbacks = useRef({onReady, onError});
+  const callbacks = useRef({onReady, onError, onBarcode});
   useEffect(() => {
-    callbacks.current = {onReady, onError};
+    callbacks.current = {onReady, onError, onBarcode};
   });
 
   useEffect(() => {
@@ -49,6 +50,15 @@ export function CameraView({ref, kind, facing, onReady, onError, style}: CameraV
     };
   }, [facing, kind]);
 
+  useEffect(() => {
+    if (kind !== 'barcode') return;
+    const reading = new AbortController();
+    readBarcodes(video.current!, text => callbacks.current.onBarcode?.(text), reading.signal).catch(
+      (error: Error) => reading.signal.aborted || callbacks.current.onError?.(error),
+    );
+    return () => reading.abort();
+  }, [kind]);
+
   useImperativeHandle(
     ref,
     () => ({
@@ -74,7 +84,7 @@ export function CameraView({ref, kind, facing, onReady, onError, style}: CameraV
           width: '100%',
           height: '100%',
           // The whole picture, as it will be taken.
-          objectFit: 'contain',
+          objectFit: kind === 'barcode' ? 'cover' : 'contain',
           // People know themselves from the mirror.
           transform: facing === 'front' ? 'scaleX(-1)' : undefined,
         }}

@@ -1,23 +1,41 @@
-import {type CSSProperties, type SyntheticEvent, useRef} from 'react';
+import {type CSSProperties, useEffect, useRef} from 'react';
 
 import type {InlinePageProps} from './inlinePage.types';
 
-/** The page in a frame, with the same way to reach the app as in a phone's web view. */
+/** For a script element: whatever the text holds, it can't end the element. */
+const asLiteral = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
+
+/** Gives the page the same way to reach the app as a phone's web view, and runs the script once it has loaded. */
+const withBridge = (html: string, script: string) => `<!DOCTYPE html>
+<script>
+  window.ReactNativeWebView = {postMessage: text => parent.postMessage(text, '*')};
+  window.addEventListener('load', () => setTimeout(() => {
+    document.body.append(Object.assign(document.createElement('script'), {text: ${asLiteral(script)}}));
+  }));
+</script>
+${html}`;
+
+/** The page in a frame of its own: other people's code in it doesn't reach the login that this address holds. */
 export function InlinePage({html, script, onMessage}: InlinePageProps) {
-  const hasStarted = useRef(false);
+  const frame = useRef<HTMLIFrameElement>(null);
 
-  const start = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
-    const {contentWindow, contentDocument} = currentTarget;
-    // The page may go blank later, which is a load too.
-    if (hasStarted.current || !contentWindow || !contentDocument) return;
-    hasStarted.current = true;
-    Object.assign(contentWindow, {ReactNativeWebView: {postMessage: onMessage}});
-    const element = contentDocument.createElement('script');
-    element.text = script;
-    contentDocument.body.append(element);
-  };
+  useEffect(() => {
+    const listen = ({source, data}: MessageEvent<unknown>) => {
+      if (source === frame.current?.contentWindow && typeof data === 'string') onMessage(data);
+    };
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, [onMessage]);
 
-  return <iframe srcDoc={html} title="Web page" style={frame} onLoad={start} />;
+  return (
+    <iframe
+      ref={frame}
+      srcDoc={withBridge(html, script)}
+      sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox"
+      title="Web page"
+      style={style}
+    />
+  );
 }
 
-const frame: CSSProperties = {flex: 1, border: 0};
+const style: CSSProperties = {flex: 1, border: 0};

@@ -11,13 +11,11 @@ export const localFiles = {
   },
   read: async (uri: string): Promise<FileContent> => new File(uri).bytes(),
   /** Sends the file's bytes without reading them into memory, and gives the HTTP status of the answer. */
-  upload: async ({uri, url, contentType, onProgress, signal}: FileUpload): Promise<number> => {
+  upload: async ({uri, url, contentType}: FileUpload): Promise<number> => {
     const {status} = await new File(uri).upload(url, {
       httpMethod: 'PUT',
       uploadType: UploadType.BINARY_CONTENT,
       headers: {'Content-Type': contentType},
-      onProgress: ({bytesSent, totalBytes}) => onProgress?.(totalBytes > 0 ? bytesSent / totalBytes : 0),
-      signal,
     });
     return status;
   },

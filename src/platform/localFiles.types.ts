@@ -6,7 +6,4 @@ export interface FileUpload {
   uri: string;
   url: string;
   contentType: string;
-  /** Told the sent part, from 0 to 1. */
-  onProgress?: (part: number) => void;
-  signal?: AbortSignal;
 }

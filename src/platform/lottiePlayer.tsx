@@ -2,10 +2,29 @@ import LottieView from 'lottie-react-native';
 import {type ComponentRef, useImperativeHandle, useRef} from 'react';
 
 import type {LottiePlayerProps} from './lottiePlayer.types';
+import {lottiePlayerStyle} from './lottiePlayerStyle';
 
-/** A Lottie animation, fitted into the view. It waits for `play`. */
-export function LottiePlayer({ref, source, speed = 1, style}: LottiePlayerProps) {
+/** A Lottie animation. */
+export function LottiePlayer({
+  ref,
+  source,
+  speed = 1,
+  isLooping = false,
+  autoPlay = false,
+  isCovering = false,
+  style,
+}: LottiePlayerProps) {
   const view = useRef<ComponentRef<typeof LottieView>>(null);
-  useImperativeHandle(ref, () => ({play: () => view.current?.play()}), []);
-  return <LottieView ref={view} source={source as never} speed={speed} loop={false} autoPlay={false} style={style} />;
+  useImperativeHandle(ref, () => ({play: () => view.current?.play(), reset: () => view.current?.reset()}), []);
+  return (
+    <LottieView
+      ref={view}
+      source={source as never}
+      speed={speed}
+      loop={isLooping}
+      autoPlay={autoPlay}
+      resizeMode={isCovering ? 'cover' : 'contain'}
+      style={lottiePlayerStyle(source, style)}
+    />
+  );
 }

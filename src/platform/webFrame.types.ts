@@ -1,4 +1,5 @@
-export type WebFrameSource = {uri: string} | {html: string};
+/** `isPdf`: a browser shows a PDF in another way than a page. */
+export type WebFrameSource = {uri: string; isPdf?: boolean} | {html: string};
 
 export interface WebFrameProps {
   source: WebFrameSource;

@@ -1,18 +1,56 @@
-import {type CSSProperties, useState} from 'react';
+import {type CSSProperties, useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
-import type {WebFrameProps} from './webFrame.types';
+import type {WebFrameProps, WebFrameSource} from './webFrame.types';
+
+const isOfOtherAddress = (uri: string) => new URL(uri, window.location.href).origin !== window.location.origin;
 
 /**
- * A frame in the page. The browser keeps to itself what happens inside, failures too; a sign-in page hands its result to the
- * app as `appLinks` says.
+ * Keeps a page from the login that this address holds. Pages of other addresses can't reach it anyway, and get to keep a
+ * storage of their own.
  */
+function getSandbox(source: WebFrameSource) {
+  const isHarmless = 'uri' in source && isOfOtherAddress(source.uri);
+  return `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox${isHarmless ? ' allow-same-origin' : ''}`;
+}
+
+/** The address of the same file as data. Nothing when it is no PDF, or can't be had. */
+async function loadPdf(uri: string) {
+  const file = await fetch(uri).then(
+    response => response.blob(),
+    () => null,
+  );
+  return file?.type === 'application/pdf' ? URL.createObjectURL(file) : null;
+}
+
+/** Browsers show no PDF in a sandbox. As data it needs none: its type says that no code of a page runs in it. */
+function usePdf(source: WebFrameSource) {
+  const uri = 'uri' in source && source.isPdf ? source.uri : null;
+  const [pdf, setPdf] = useState<{uri: string; address: string | null}>();
+  useEffect(() => {
+    if (!uri) return;
+    let isShown = true;
+    const loading = loadPdf(uri);
+    void loading.then(address => isShown && setPdf({uri, address}));
+    return () => {
+      isShown = false;
+      void loading.then(address => address && URL.revokeObjectURL(address));
+    };
+  }, [uri]);
+  const isLoaded = pdf?.uri === uri;
+  return {isLooking: uri !== null && !isLoaded, address: isLoaded ? pdf?.address : null};
+}
+
+/** A frame in the page. The browser keeps to itself what happens inside, failures too. */
 export function WebFrame({source}: WebFrameProps) {
   const [isLoading, setIsLoading] = useState(true);
+  const pdf = usePdf(source);
   const page = 'uri' in source ? {src: source.uri} : {srcDoc: source.html};
+  const frame = {title: 'Web page', style, onLoad: () => setIsLoading(false)};
   return (
     <View style={styles.container}>
-      <iframe {...page} title="Web page" style={frame} onLoad={() => setIsLoading(false)} />
+      {pdf.address && <iframe {...frame} src={pdf.address} />}
+      {!pdf.address && !pdf.isLooking && <iframe {...frame} {...page} sandbox={getSandbox(source)} />}
       {isLoading && (
         <View style={styles.loading}>
           <ActivityIndicator />
@@ -22,7 +60,7 @@ export function WebFrame({source}: WebFrameProps) {
   );
 }
 
-const frame: CSSProperties = {flex: 1, border: 0};
+const style: CSSProperties = {flex: 1, border: 0};
 
 const styles = StyleSheet.create({
   container: {flex: 1},

@@ -7,6 +7,7 @@ import {MealPlanWidget_MealPlansDocument} from '@/api/operations/nutrition/MealP
 import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/WorkoutPlans.generated';
 import type {AnalyticsEvent} from '@/core/analytics/useAnalyticsTracker';
 import {VEXIA_REGIONS} from '@/core/region';
+import type {AppRoutes} from '@/shared/navigation';
 
 import type {ScreenToOpen} from './openScreen';
 
@@ -49,6 +50,14 @@ const opened = (feature: string, type?: string): AnalyticsEvent => ({
   ...(type && {type}),
 });
 
+/** Anything until a feature has brought the route; from then on the type check compares what the link gives with what it takes. */
+type ParamsOf<Name extends string> = Name extends keyof AppRoutes ? AppRoutes[Name] : object | undefined;
+
+const route = <Name extends string>(
+  name: Name,
+  ...[params]: undefined extends ParamsOf<Name> ? [ParamsOf<Name>?] : [ParamsOf<Name>]
+): ScreenToOpen => ({name, params});
+
 const clientTab = (name: string, params?: object): ScreenToOpen => ({name, params, tabs: 'ClientTabNavigator'});
 
 interface ReportedPost {
@@ -71,41 +80,41 @@ const showLiveSession = (): LinkAction => ({screen: clientTab('TodayScreen'), fe
 const linkTable = {
   post: on({clientGroupId: text, postId: text, commentId: text.optional()}, post => ({
     // The time makes a post that is already open load anew.
-    screen: {name: 'GroupPostScreen', params: {...post, notificationPressedAt: new Date()}},
+    screen: route('GroupPostScreen', {...post, notificationPressedAt: new Date()}),
     event: opened('Groups', 'post'),
   })),
   reportedPost: on(
     {clientGroupId: text, flaggedClientGroupPostId: text, flaggedClientGroupPostCommentId: text.optional()},
     reported => ({
-      screen: {name: 'GroupPostScreen', params: mapToGroupPostScreenParams(reported)},
+      screen: route('GroupPostScreen', mapToGroupPostScreenParams(reported)),
       event: opened('Groups', 'reportedPost'),
     }),
   ),
   groupInvite: on({type: z.literal('clientGroupInvite'), clientGroupId: text}, ({clientGroupId}) => ({
-    screen: {name: 'ChatOverviewScreen', params: {clientGroupId}},
+    screen: route('ChatOverviewScreen', {clientGroupId}),
     event: opened('Groups', 'invite'),
   })),
   clientPlannerTask: on({type: z.literal('clientPlannerTask'), taskId: text}, ({taskId}) => ({
-    screen: {name: 'PlannerTaskDetailScreen', params: {clientPlannerTaskId: taskId}},
+    screen: route('PlannerTaskDetailScreen', {clientPlannerTaskId: taskId}),
     event: opened('Planner'),
   })),
   lesson: on({type: z.literal('newRichContentLesson'), id: text}, ({id}) => ({
-    screen: {name: 'RichContentLessonScreen', params: {lessonId: id}},
+    screen: route('RichContentLessonScreen', {lessonId: id}),
     refetch: UseLessons_LessonsQueryDocument,
     event: opened('Lessons'),
   })),
-  message: on({type: z.literal('newMessage')}, () => ({screen: {name: 'ChatScreen'}, event: opened('Chat')})),
+  message: on({type: z.literal('newMessage')}, () => ({screen: route('ChatScreen'), event: opened('Chat')})),
   measurementReminder: on({type: z.enum(['measurementReminder', 'weeklyMeasurementReminder'])}, () => ({
-    screen: {name: 'CheckInScreen'},
+    screen: route('CheckInScreen'),
     event: opened('MeasurementTracking'),
   })),
   coachMessage: on({type: z.literal('newClientMessage'), clientProfileId: text}, ({clientProfileId}, source) => ({
-    screen: {name: 'ChatConversationScreen', params: {profileId: clientProfileId}},
+    screen: route('ChatConversationScreen', {profileId: clientProfileId}),
     // Anybody can write a link.
     markMessagesReadOf: source === 'notification' ? clientProfileId : undefined,
   })),
   coachLead: on({type: z.literal('newLead'), leadId: text}, ({leadId}) => ({
-    screen: {name: 'LeadScreen', params: {leadId}},
+    screen: route('LeadScreen', {leadId}),
     event: opened('Leads'),
   })),
   updatedWorkoutPlans: on({type: z.literal('updatedWorkoutPlans')}, () => ({
@@ -114,11 +123,11 @@ const linkTable = {
     event: opened('WorkoutPlan'),
   })),
   updatedWorkoutPlan: on({type: z.literal('updatedWorkoutPlan'), planId: text}, ({planId}) => ({
-    screen: {name: 'WorkoutSessionListScreen', params: {workoutPlanId: planId}},
+    screen: route('WorkoutSessionListScreen', {workoutPlanId: planId}),
     event: opened('WorkoutPlan'),
   })),
   updatedMealPlan: on({type: z.literal('updatedMealPlan'), planId: text}, ({planId}) => ({
-    screen: {name: 'MealsScreen', params: {mealPlanId: planId}},
+    screen: route('MealsScreen', {mealPlanId: planId}),
     fetch: MealPlanWidget_MealPlansDocument,
     event: opened('MealPlan'),
   })),
@@ -130,11 +139,11 @@ const linkTable = {
   liveSessionScheduled: on({type: z.literal('liveSessionScheduled')}, showLiveSession),
   liveSessionToday: on({type: z.literal('liveSessionToday')}, showLiveSession),
   liveSessionStarting: on({type: z.literal('liveSessionStarting'), id: text}, ({id}) => ({
-    screen: {name: 'LiveSessionScreen', params: {liveSessionId: id}},
+    screen: route('LiveSessionScreen', {liveSessionId: id}),
     event: {feature: 'LiveSession', action: 'Joined', pageOrScreen: 'Root'},
   })),
   updatedRecipeBook: on({type: z.literal('newContentInRecipeBook')}, () => ({
-    screen: {name: 'RecipeBookScreen'},
+    screen: route('RecipeBookScreen'),
     event: opened('RecipeBook'),
   })),
   coachLiveSessionToday: on({type: z.literal('scheduledLiveSessionToday'), id: text}, () => ({

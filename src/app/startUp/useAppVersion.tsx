@@ -1,9 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
 import {isToday} from 'date-fns';
+import {useState} from 'react';
 
 import {MobileVersionStatusDocument} from '@/api/operations/session/AppStart.generated';
 import {MobilePlatform, MobileVersionUpdateStatus} from '@/api/schemaTypes.generated';
 import {AppEnv} from '@/core/env';
+import {traffic} from '@/core/graphql/links';
 import {useMobileTranslation} from '@/i18n';
 import {browser} from '@/platform/browser';
 import {crashReports} from '@/platform/crashReports';
@@ -23,6 +25,7 @@ export function useAppVersion() {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'force_update_modal'});
   const {showConfirmationDialog} = useConfirmationDialog();
+  const [isVersionRefused, setIsVersionRefused] = useState(false);
 
   async function getUpdateStatus() {
     try {
@@ -66,7 +69,11 @@ export function useAppVersion() {
 
   async function offerUpdate(status: MobileVersionUpdateStatus | null | undefined) {
     if (!AppEnv.isRelease || !storeLink) return;
-    if (status === MobileVersionUpdateStatus.Required) await askToUpdate('required');
+    if (status === MobileVersionUpdateStatus.Required) {
+      traffic.isStopped = true;
+      setIsVersionRefused(true);
+      await askToUpdate('required');
+    }
     if (status === MobileVersionUpdateStatus.Recommended) {
       const lastTime = keyValueStore.get(LAST_TIME_VERSION_CHECK);
       if (lastTime && isToday(new Date(lastTime))) return;
@@ -75,12 +82,15 @@ export function useAppVersion() {
     }
   }
 
-  /** Ends when the start may go on: never, when the server refuses this version. An answer that comes late is still heeded. */
+  /**
+   * Ends when the start may go on: never, when the server refuses this version. An answer that comes late is still heeded:
+   * `isVersionRefused` then takes back the screens that have opened meanwhile.
+   */
   async function checkUserAppVersion() {
     const answer = getUpdateStatus();
     const offer = answer.then(offerUpdate);
     if (await endsInTime('version check', answer)) await offer;
   }
 
-  return {checkUserAppVersion};
+  return {checkUserAppVersion, isVersionRefused};
 }

@@ -3,12 +3,15 @@ import {useState} from 'react';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
 import {loadFonts, setAudioMode} from '@/core/startUpResources';
+import {LOGIN_ENDED_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useAsyncEffect} from '@/core/useAsyncEffect';
 import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/features/authentication';
 import {textsReady} from '@/i18n';
 import {appLinks} from '@/platform/appLinks';
 import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
 
 import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
 import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
@@ -32,10 +35,10 @@ function takeLaunchLink() {
 export function usePrepareApp() {
   const {loginWithMagicLink} = useLoginWithMagicLink();
   const {showMagicLinkFailure} = useMagicLinkFailure();
-  const [isAppReady, setIsAppReady] = useState(false);
+  const [isPrepared, setIsPrepared] = useState(false);
   const {setUser} = useSetUser();
   useResetNotificationsBadgeCount();
-  const {checkUserAppVersion} = useAppVersion();
+  const {checkUserAppVersion, isVersionRefused} = useAppVersion();
   useRegisterAuthDevHandler();
 
   /** Whether a magic link started the app and signed in. One that no longer works costs nobody the login they have. */
@@ -64,16 +67,19 @@ export function usePrepareApp() {
     try {
       if (!(await logInWithLaunchLink())) await restoreLogin();
     } catch {
+      // One that has run out, say. Somebody who was never signed in has none.
+      const hadLogin = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
+      if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
       await resetAppConfig();
       await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
         crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
       });
     }
     performance.mark?.('prepared'); // for `npm run bench`; not every engine has it
-    setIsAppReady(true);
+    setIsPrepared(true);
   }
 
   useAsyncEffect(prepareApp, []);
 
-  return {isAppReady};
+  return {isAppReady: isPrepared && !isVersionRefused};
 }

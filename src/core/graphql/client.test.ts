@@ -1,6 +1,7 @@
 import {CombinedGraphQLErrors, gql} from '@apollo/client';
+import {waitFor} from '@testing-library/react-native';
 
-import {COACH_ID_KEY} from '@/core/storageKeys';
+import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
@@ -124,6 +125,24 @@ describe('createGraphQLClient', () => {
     expect(await outcome).toBeInstanceOf(Error);
   });
 
+  it.each([
+    ['no answer comes', {status: 500, body: {}}],
+    ['the answer is an error', {body: {data: {one: null}, errors: [{message: 'No'}]}}],
+  ])('keeps what a screen shows when it asks again and %s', async (_case, failure) => {
+    const client = createGraphQLClient();
+    const shown = client.watchQuery({query: One});
+    const results: object[] = [];
+    const subscription = shown.subscribe(({data, error}) => results.push({data, hasError: Boolean(error)}));
+    await waitFor(() => expect(results.at(-1)).toEqual({data: {one: 1}, hasError: false}));
+    answer = () => failure;
+    jest.useFakeTimers();
+    const again = shown.refetch().catch(() => undefined);
+    await jest.advanceTimersByTimeAsync(6100);
+    await again;
+    expect(results.at(-1)).toEqual({data: {one: 1}, hasError: true});
+    subscription.unsubscribe();
+  });
+
   it('gives up a request that never ends', async () => {
     jest.useFakeTimers();
     jest.spyOn(globalThis, 'fetch').mockImplementation(
@@ -177,6 +196,7 @@ describe('createGraphQLClient', () => {
     await jest.advanceTimersByTimeAsync(6100);
     expect(reload).toHaveBeenCalledTimes(reloads);
     expect(tokenWrapper.token).toBe(reloads ? null : 'mine');
+    expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe(reloads ? 'true' : null);
   });
 
   it('writes dates with plain letters, whatever the phone calls its time zone', async () => {

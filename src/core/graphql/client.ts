@@ -4,6 +4,7 @@ import {BatchHttpLink} from '@apollo/client/link/batch-http';
 import {AppEnv} from '@/core/env';
 
 import {createGraphQLCache} from './cache';
+import {isWithoutAnswer, keepKnownLink} from './keepKnownLink';
 import {authLink, errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
 
 declare module '@apollo/client' {
@@ -29,6 +30,7 @@ export function createGraphQLClient(token?: string) {
   const client = new ApolloClient({
     // An answer comes back through the links from the last to the first.
     link: ApolloLink.from([
+      keepKnownLink(),
       regionLink(),
       errorLink(),
       authLink(),
@@ -39,7 +41,7 @@ export function createGraphQLClient(token?: string) {
     defaultContext: {token},
     devtools: {enabled: AppEnv.isDevelopment},
     defaultOptions: {
-      watchQuery: {fetchPolicy: 'cache-and-network', errorPolicy: 'all'},
+      watchQuery: {fetchPolicy: 'cache-and-network', errorPolicy: 'all', context: {isWatched: true}},
       query: {fetchPolicy: 'network-only', errorPolicy: 'ignore'},
       mutate: {errorPolicy: 'none'},
     },
@@ -53,7 +55,7 @@ function rejectWithoutAnswer(query: ApolloClient['query']) {
   const queryOrReject = async (options: ApolloClient.QueryOptions) => {
     if (options.errorPolicy) return query(options);
     const {data, error} = await query({...options, errorPolicy: 'all'});
-    if (error && !CombinedGraphQLErrors.is(error)) throw error;
+    if (error && (!CombinedGraphQLErrors.is(error) || isWithoutAnswer(error))) throw error;
     return {data};
   };
   return queryOrReject as ApolloClient['query'];

@@ -6,9 +6,11 @@ import {OperationTypeNode} from 'graphql';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
+import {LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {updates} from '@/core/updates';
 import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
 
 import {getDefaultAuthenticationHeaders} from './headers';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
@@ -60,6 +62,7 @@ export const errorLink = () =>
         level: 'log',
         tags: {module: 'GraphQLLinks.networkError', statusCode: '401'},
       });
+      keyValueStore.set(LOGIN_ENDED_KEY, 'true'); // for the login screen, which comes after the restart
       void resetAppConfig().then(updates.reloadApp);
     }
   });
@@ -103,10 +106,15 @@ function operationNames(body: BodyInit | null | undefined) {
 /** Long for a person who waits, short enough that a button never waits for ever. */
 const ANSWER_LIMIT_MS = 60_000;
 
+/** Stopped when the server refuses this version of the app: nothing is sent any more, and whoever asks waits. */
+export const traffic = {isStopped: false};
+
 /** Names the batch's operations in the address, where the server's logs can be read. */
-export const fetchWithOperationNames: typeof fetch = (url, options) =>
-  withTimeLimit(
-    ANSWER_LIMIT_MS,
-    signal => fetch(`${String(url)}?operationName=${operationNames(options?.body)}`, {...options, signal}),
-    options?.signal,
-  );
+export const fetchWithOperationNames: typeof fetch = async (url, options) =>
+  traffic.isStopped
+    ? new Promise<never>(() => undefined)
+    : withTimeLimit(
+        ANSWER_LIMIT_MS,
+        signal => fetch(`${String(url)}?operationName=${operationNames(options?.body)}`, {...options, signal}),
+        options?.signal,
+      );

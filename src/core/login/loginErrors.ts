@@ -1,6 +1,6 @@
-import {addSeconds, formatDistanceToNow} from 'date-fns';
+import {addSeconds} from 'date-fns';
 
-import {getDateLocale} from '@/i18n';
+import {formatDistance} from '@/i18n';
 
 /** Too many tries. `retryAfter` counts seconds and is NaN when the server gave none. */
 export class RateLimitError extends Error {
@@ -37,7 +37,8 @@ export function mapAuthenticationErrorToErrorMessage(
 ): string {
   if (error instanceof RateLimitError) {
     if (Number.isNaN(error.retryAfter)) return t('common.too_many_requests');
-    const time = formatDistanceToNow(addSeconds(new Date(), error.retryAfter), {locale: getDateLocale(locale)});
+    const now = new Date();
+    const time = formatDistance(locale, addSeconds(now, error.retryAfter), now);
     return t('common.too_many_requests_try_again_in', {time});
   }
   if (error instanceof NoMembershipsError) return t('common.no_coaches');

@@ -14,6 +14,7 @@ import {VexiaTwoFactorAuthenticationScreen} from './main-brand/VexiaTwoFactorAut
 import {SelectCoachScreen} from './SelectCoachScreen';
 import {SignUpScreen} from './sign-up/SignUpScreen';
 import {SignUpSuccessScreen} from './sign-up/SignUpSuccessScreen';
+import {useEndedLoginNotice} from './useEndedLoginNotice';
 
 const isMainBrand = AppEnv.slug === 'vexia';
 const Stack = StackNavigator();
@@ -21,6 +22,7 @@ const Stack = StackNavigator();
 /** The main brand has screens of its own. */
 export function SignedOutStack() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
+  useEndedLoginNotice();
   return (
     <Stack.Navigator initialRouteName="Login">
       <Stack.Screen

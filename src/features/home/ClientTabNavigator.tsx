@@ -12,6 +12,7 @@ import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
 import {type AppRoutes, getTabBarLabel, lazyScreen, NavigationTopHeader} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
+import {BottomBar} from '@/ui';
 
 import {useCommunicationTitle} from './communication/useCommunicationTitle';
 import {
@@ -65,6 +66,7 @@ export function ClientTabNavigator() {
           headerShown: false,
           tabBarLabelPosition: 'below-icon',
           tabBarStyle: {height: bottom + (IS_IOS ? 50 : 65), paddingTop: 12},
+          tabBarBackground: () => <BottomBar backgroundColor="$white" />,
           sceneStyle: [styles.scene, !navigation.isFocused() && styles.behind],
         })}
       >

@@ -2,6 +2,7 @@ export {DatePicker} from './DatePicker';
 export {FormDatePicker} from './FormDatePicker';
 export {FormElementControl} from './FormElementControl';
 export {FormNumberInput} from './FormNumberInput';
+export {InputAutoSave} from './InputAutoSave';
 export {NumberInput} from './NumberInput';
 export {useSave, useSaveAndClose} from './useSave';
 export {FormProviderWithSchema, numberField, useFormSchema, useIsRequiredSchemaField} from './schema';

@@ -11,6 +11,8 @@ import {Toast} from '@/ui';
 interface SaveOptions {
   /** The place in the code, for the report of a failure. */
   module: string;
+  /** More about it for the report. */
+  tags?: Record<string, string>;
   /** What the user reads when it fails; "An error occurred" where not given. */
   failureTitle?: string;
   /** The queries whose answers the save changes. Open screens ask them again, also when the save's own answer is lost. */
@@ -34,12 +36,13 @@ const isAnswerLost = (error: unknown) => error instanceof TypeError || ServerErr
  * `save(send)` sends what the user entered: one press, one write, however often the button or the keyboard's Enter is
  * pressed. It tells and reports a failure, and gives whether the data is saved.
  */
-export function useSave({module, failureTitle, changes = []}: SaveOptions) {
+export function useSave({module, tags, failureTitle, changes = []}: SaveOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   // A press may come before the last one has been drawn: the lock can't be a state.
   const isUnderWay = useRef(false);
   const wasAnswerLost = useRef(false);
+  const failureToast = useRef<string | null>(null);
   const [isSaving, setIsSaving] = useState(false);
 
   const sendOnce = async (send: () => Promise<unknown>, hasArrived: () => Promise<boolean>) => {
@@ -56,14 +59,16 @@ export function useSave({module, failureTitle, changes = []}: SaveOptions) {
     if (isUnderWay.current) return false;
     isUnderWay.current = true;
     setIsSaving(true);
+    // What it said is out of date as soon as the user tries again.
+    if (failureToast.current) Toast.hide(failureToast.current);
     try {
       await sendOnce(send, hasArrived);
       wasAnswerLost.current = false;
       onSaved?.();
       return true;
     } catch (error) {
-      crashReports.captureException(error, {tags: {module}});
-      Toast.show({status: 'error', title: failureTitle ?? t('error_occured')});
+      crashReports.captureException(error, {tags: {...tags, module}});
+      failureToast.current = Toast.show({status: 'error', title: failureTitle ?? t('error_occured')});
       return false;
     } finally {
       if (changes.length > 0) void refetchShown(client, changes);

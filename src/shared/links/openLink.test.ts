@@ -17,6 +17,9 @@ it.each([
   ['tel:+4512345678', system],
   ['sms:+4512345678', system],
   ['vexia://?type=benefits', system],
+  ['geo:55.67,12.56?q=Gym', system],
+  ['whatsapp://send?phone=4512345678', system],
+  ['zoommtg://zoom.us/join?confno=1', system],
 ])('opens %s', async (link, opener) => {
   await openLink(link);
   expect(opener).toHaveBeenCalledWith(link);
@@ -25,10 +28,11 @@ it.each([
 
 it.each([
   'javascript:alert(1)',
-  ' javascript:alert(1)',
-  'file:///etc/hosts',
-  'intent://scan',
-  'other-app://',
+  ' java\nscript:alert(1)',
+  'FILE:///etc/hosts',
+  'content://com.android.contacts/contacts/1',
+  'data:text/html,<script>alert(1)</script>',
+  'intent://scan/#Intent;scheme=zxing;end',
   'no link',
   '',
 ])('refuses %j', async link => {

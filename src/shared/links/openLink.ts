@@ -1,16 +1,16 @@
-import {AppEnv} from '@/core/env';
 import {browser} from '@/platform/browser';
 
-/** The schemes that a link from outside may start something with. */
-const OPENABLE_SCHEMES = ['http', 'https', 'mailto', 'tel', 'sms', AppEnv.slug];
+/** These run code, read the phone's files or start any part of any app. Every other link belongs to an app that expects it. */
+const REFUSED_SCHEMES = ['javascript', 'file', 'content', 'data', 'intent'];
 
-const schemeOf = (link: string) => /^\s*([a-z][a-z0-9+.-]*):/i.exec(link)?.[1]?.toLowerCase();
+// Browsers overlook blanks and control characters, before the scheme and inside it.
+const schemeOf = (link: string) => /^([a-z][a-z0-9+.-]*):/i.exec(link.replace(/[\s\p{Cc}]/gu, ''))?.[1]?.toLowerCase();
 
 export const isWebLink = (link: string) => /^https?$/.test(schemeOf(link) ?? '');
 
 function assertOpenable(link: string) {
   const scheme = schemeOf(link);
-  if (!scheme || !OPENABLE_SCHEMES.includes(scheme))
+  if (!scheme || REFUSED_SCHEMES.includes(scheme))
     throw new Error(`Links of the kind "${scheme ?? ''}" are not opened`);
 }
 

@@ -22,7 +22,6 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {MediaPreview} from './MediaPreview';
 import {MediaSelectionMenu} from './MediaSelectionMenu';
 import type {PickedMedia} from './pickedMedia';
-import {UploadProgress} from './UploadProgress';
 import {useCamera} from './useCamera';
 import {useMediaPicker} from './useMediaPicker';
 import {useUpload} from './useUpload';
@@ -97,7 +96,7 @@ function Upload() {
   const [uploaded, setUploaded] = useState(
     () => JSON.parse(keyValueStore.get(UPLOADED_KEY) ?? 'null') as Uploaded | null,
   );
-  const [startUpload, isUploading, progress] = useUpload();
+  const [startUpload, isUploading] = useUpload();
   const source = {onSelect: setPicked, onStart: () => setIsMenuOpen(false)};
   const {openMediaPicker} = useMediaPicker(source);
   const {openPhotoCamera, openVideoCamera} = useCamera(source);
@@ -129,11 +128,7 @@ function Upload() {
       {picked && (
         <YStack testID="PICKED" gap="$12">
           <Preview uri={picked.previewUrl} type={picked.type} />
-          {isUploading ? (
-            <UploadProgress {...progress} />
-          ) : (
-            <Button text="Upload" onPress={() => void upload(picked)} />
-          )}
+          <Button text="Upload" loading={isUploading} onPress={() => void upload(picked)} />
         </YStack>
       )}
       {uploaded && (

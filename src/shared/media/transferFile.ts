@@ -3,7 +3,7 @@ import type {FileContent, FileUpload} from '@/platform/localFiles.types';
 
 export type TransferStep = 'fetching-local-file-and-upload' | 'fetching-local-file' | 'uploading';
 
-interface Transfer extends Omit<FileUpload, 'uri'> {
+interface Transfer extends Pick<FileUpload, 'url' | 'contentType'> {
   onStep: (step: TransferStep) => void;
 }
 
@@ -11,9 +11,9 @@ function checkStatus(status: number) {
   if (status < 200 || status > 299) throw new Error(`The file was refused with status ${status}`);
 }
 
-export async function uploadBlob(body: FileContent, {url, contentType, signal, onStep}: Transfer) {
+export async function uploadBlob(body: FileContent, {url, contentType, onStep}: Transfer) {
   onStep('uploading');
-  const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body, signal});
+  const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body});
   checkStatus(status);
 }
 
@@ -24,10 +24,7 @@ export async function uploadLocalFile(uri: string, transfer: Transfer) {
   try {
     checkStatus(await localFiles.upload({uri, ...upload}));
   } catch (error) {
-    if (upload.signal?.aborted) throw error;
     console.warn(error);
-    // Nothing of it has arrived, and what follows can't tell how far it is.
-    upload.onProgress?.(0);
     onStep('fetching-local-file');
     await uploadBlob(await localFiles.read(uri), transfer);
   }

@@ -8,7 +8,6 @@ import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {PickedMedia} from './pickedMedia';
-import {UploadProgress} from './UploadProgress';
 import {useProgressPicturesUpload} from './useProgressPicturesUpload';
 import {useUpload} from './useUpload';
 
@@ -20,12 +19,12 @@ const onCompleted = jest.fn();
 const onError = jest.fn();
 
 function Sender() {
-  const [startUpload, isUploading, progress] = useUpload();
+  const [startUpload, isUploading] = useUpload();
   const send = () => startUpload({file: photo, fileType: 'image', isPublic: false, onCompleted, onError});
   return (
     <>
       <Button text="Send" onPress={() => void send()} />
-      {isUploading ? <UploadProgress {...progress} /> : <Text>Idle</Text>}
+      {!isUploading && <Text>Idle</Text>}
     </>
   );
 }
@@ -35,12 +34,6 @@ async function sendByPhone({url, contentType}: FileUpload) {
   const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: bytes});
   return status;
 }
-/** An upload that gets no further, until it is cancelled. */
-const getStuckAt = (part: number, {onProgress, signal}: FileUpload) =>
-  new Promise<number>((_resolve, reject) => {
-    onProgress?.(part);
-    signal?.addEventListener('abort', () => reject(new Error('Aborted')));
-  });
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -87,30 +80,12 @@ it.each([
   expect(onCompleted).not.toHaveBeenCalled();
 });
 
-it('is cancelled without a word', async () => {
-  jest.mocked(localFiles.upload).mockImplementation(upload => getStuckAt(0.4, upload));
-  await renderScreen(Sender);
-  await send();
-  await waitFor(() => expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({now: 38}));
-  await userEvent.press(screen.getByRole('button', {name: 'Cancel'}));
-  expect(await screen.findByText('Idle')).toBeOnTheScreen();
-  expect(screen.queryByText(/Error while uploading/)).toBeNull();
-  expect(onCompleted).not.toHaveBeenCalled();
-  expect(onError).not.toHaveBeenCalled();
-  expect(localFiles.read).not.toHaveBeenCalled();
-});
-
 describe('progress pictures', () => {
   const pictures: Record<string, PickedMedia> = {front: photo, side: {...photo, uri: 'file:///side.jpg'}};
 
   function Form({onDone}: {onDone: (outcome: unknown) => void}) {
-    const {uploadProgressPictures, isUploading, progress} = useProgressPicturesUpload();
-    return (
-      <>
-        <Button text="Send" onPress={() => void uploadProgressPictures(pictures).then(onDone, onDone)} />
-        {isUploading && <UploadProgress {...progress} />}
-      </>
-    );
+    const {uploadProgressPictures} = useProgressPicturesUpload();
+    return <Button text="Send" onPress={() => void uploadProgressPictures(pictures).then(onDone, onDone)} />;
   }
 
   it('come back as file ids in the order of their questions', async () => {
@@ -128,24 +103,10 @@ describe('progress pictures', () => {
     jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
     jest
       .mocked(localFiles.upload)
-      .mockImplementation(async upload => (upload.uri.includes('side') ? 500 : getStuckAt(0, upload)));
+      .mockImplementation(async upload => (upload.uri.includes('side') ? 500 : new Promise(() => undefined)));
     const onDone = jest.fn();
     await renderScreen(() => <Form onDone={onDone} />);
     await send();
     await waitFor(() => expect(onDone).toHaveBeenCalledWith(new Error('No such file')));
-  });
-
-  it('that get stuck can be given up, so that the form is sent without them', async () => {
-    jest
-      .mocked(localFiles.upload)
-      .mockImplementation(upload => (upload.uri.includes('side') ? sendByPhone(upload) : getStuckAt(0, upload)));
-    const onDone = jest.fn();
-    await renderScreen(() => <Form onDone={onDone} />);
-    await send();
-    await waitFor(() => expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({now: 50}));
-    expect(onDone).not.toHaveBeenCalled();
-    await userEvent.press(screen.getByRole('button', {name: 'Cancel'}));
-    await waitFor(() => expect(onDone).toHaveBeenCalledWith(new Error('Cancelled')));
-    expect(captureException).not.toHaveBeenCalled();
   });
 });

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 
 import {crashReports} from '@/platform/crashReports';
 
@@ -21,14 +21,10 @@ function reportFailure(error: Error, uploadStep: UploadStep) {
   });
 }
 
-/**
- * Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails, and when it is
- * cancelled: the form can then be sent without them. `UploadProgress` shows `progress`.
- */
+/** Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails. */
 export function useProgressPicturesUpload() {
-  const [startUpload, , {progressAtom, cancel: cancelUploads}] = useUpload();
+  const [startUpload] = useUpload();
   const [isUploading, setIsUploading] = useState(false);
-  const giveUp = useRef<(reason: Error) => void>(undefined);
 
   const upload = (questionId: string, file: PickedMedia) =>
     new Promise<UploadedPicture>((resolve, reject) => {
@@ -48,21 +44,12 @@ export function useProgressPicturesUpload() {
   /** Takes the pictures by the id of their question. */
   const uploadProgressPictures = async (pictures: Record<string, PickedMedia>) => {
     setIsUploading(true);
-    const cancelled = new Promise<never>((_resolve, reject) => {
-      giveUp.current = reject;
-    });
-    const uploads = Object.entries(pictures).map(([questionId, picture]) => upload(questionId, picture));
     try {
-      return await Promise.race([Promise.all(uploads), cancelled]);
+      return await Promise.all(Object.entries(pictures).map(([questionId, picture]) => upload(questionId, picture)));
     } finally {
       setIsUploading(false);
     }
   };
 
-  const cancel = () => {
-    cancelUploads();
-    giveUp.current?.(new Error('Cancelled'));
-  };
-
-  return {uploadProgressPictures, isUploading, progress: {progressAtom, cancel}};
+  return {uploadProgressPictures, isUploading};
 }

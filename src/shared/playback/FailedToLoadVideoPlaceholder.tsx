@@ -2,7 +2,7 @@ import {useState} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
-import {browser} from '@/platform/browser';
+import {openWithSystem} from '@/shared/links';
 import {XStack, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {LegacyButton, LegacyIconButton, LegacyText, MaterialCommunityIcons} from '@/ui/legacy';
@@ -23,7 +23,7 @@ export function FailedToLoadVideoPlaceholder({src, onRetry}: FailedToLoadVideoPl
     await onRetry();
     setIsRetrying(false);
   };
-  const openInBrowser = () => void browser.openWithSystem(src).catch((error: unknown) => console.warn(error));
+  const openInBrowser = () => void openWithSystem(src).catch((error: unknown) => console.warn(error));
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => setIsSmall(layout.width < 180 || layout.height < 140);
   if (isSmall) {
     return (

@@ -99,6 +99,21 @@ it('a prepared sound that is stopped early leaves nothing behind', async () => {
   expect(bell.isRemoved).toBe(true);
 });
 
+it('a prepared sound can be stopped by itself, also while it still loads', async () => {
+  const {countTo3, bellDing} = prepareSounds({countTo3: 1, bellDing: 2});
+  countTo3.play();
+  countTo3.stop();
+  bellDing.play();
+  await settle();
+  countTo3.play();
+  await settle();
+  countTo3.stop();
+  await settle();
+  expect(players.map(({playing}) => playing)).toEqual([false, true, false]);
+  expect(players.map(({isRemoved}) => isRemoved)).toEqual([true, false, true]);
+  bellDing.stop();
+});
+
 it('a sound ends with the component that has it, even one that was still loading', async () => {
   const {result, rerender, unmount} = renderHook(({uri}: {uri: string}) => useSound(uri), {initialProps: {uri: 'a'}});
   await waitFor(() => expect(result.current.status.isLoaded).toBe(true));

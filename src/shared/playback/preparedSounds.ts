@@ -5,8 +5,11 @@ import bellDing from '../../../assets/audio/assets_sound_bell_ding.mp3';
 import {setCurrentSound} from './playbackManager';
 import {startSound} from './startSound';
 
-async function playAsset(asset: number) {
+async function playAsset(asset: number, stopped: AbortSignal) {
   const sound = await createSound(asset);
+  const unload = () => void sound.unload();
+  if (stopped.aborted) return unload();
+  stopped.addEventListener('abort', unload);
   // What played before plays on: a bell may ring over a voice note.
   setCurrentSound(sound);
   let hasStarted = false;
@@ -14,19 +17,31 @@ async function playAsset(asset: number) {
     if (!status.isLoaded) return;
     hasStarted ||= status.isPlaying || status.didJustFinish;
     // Nobody resumes it, so a pause is its end too.
-    if (hasStarted && !status.isPlaying) void sound.unload();
+    if (hasStarted && !status.isPlaying) unload();
   });
   await startSound(sound);
 }
 
-/** `play` starts a sound anew each time and doesn't wait for it. */
+function prepareSound(asset: number) {
+  let latestPlay: AbortController | undefined;
+  return {
+    play: () => {
+      latestPlay = new AbortController();
+      playAsset(asset, latestPlay.signal).catch((error: unknown) => console.warn(error));
+    },
+    stop: () => latestPlay?.abort(),
+  };
+}
+
+/**
+ * `play` starts a sound anew each time and doesn't wait for it. `stop` ends what `play` started last, also while it still
+ * loads, and nothing else.
+ */
 export const prepareSounds = <Name extends string>(assets: Record<Name, number>) =>
-  Object.fromEntries(
-    Object.entries<number>(assets).map(([name, asset]) => [
-      name,
-      {play: () => void playAsset(asset).catch((error: unknown) => console.warn(error))},
-    ]),
-  ) as Record<Name, {play: () => void}>;
+  Object.fromEntries(Object.entries<number>(assets).map(([name, asset]) => [name, prepareSound(asset)])) as Record<
+    Name,
+    ReturnType<typeof prepareSound>
+  >;
 
 /** The sounds of the training timers. */
 export const preparedSounds = prepareSounds({countTo3, bellDing});

@@ -19,7 +19,7 @@ it.each([
   ],
 ])('loads %s', async (_, params, address) => {
   await renderScreen(WebViewScreen, {params, account: null});
-  expect(shown().source).toEqual({uri: expect.stringMatching(address) as string});
+  expect(shown().source).toMatchObject({uri: expect.stringMatching(address) as string});
 });
 
 it('shows the error page instead of what cannot be loaded, or must not', async () => {

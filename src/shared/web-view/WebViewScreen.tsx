@@ -30,7 +30,7 @@ export function WebViewScreen() {
   const errorPage = () => ({html: createErrorPage(t('error.something_went_wrong'), t('common.unknown_error'))});
   // Any other kind of address could run code or read files in here.
   const [source, setSource] = useState<WebFrameSource>(() =>
-    isWebLink(uri) ? {uri: getAddressToLoad(uri, uriType)} : errorPage(),
+    isWebLink(uri) ? {uri: getAddressToLoad(uri, uriType), isPdf: uriType === 'pdf'} : errorPage(),
   );
 
   const showErrorPage = (description: string) => {

@@ -1,9 +1,9 @@
 import {memo, type ReactNode} from 'react';
 import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 
+import {fieldText} from '../inputs/Input';
 import {Stack, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {spacePresses} from './keyboard';
 import {lightImpact} from './lightImpact';
@@ -44,63 +44,61 @@ export const ControlLabel = memo(function ControlLabel({
     onPress?.();
     lightImpact();
   };
-  const asControl = role && {...spacePresses, role, 'aria-checked': isSelected, 'aria-label': name};
+  const asControl = role
+    ? {...spacePresses, accessible: true, role, 'aria-checked': isSelected, 'aria-label': name}
+    : // Where the control stands in the row, the keyboard stops at that alone.
+      ({accessible: false, tabIndex: -1} as const);
+  const look = {
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    px: '$16',
+    py: '$12',
+    gap: '$8',
+    borderWidth: 1,
+    borderRadius: '$12',
+    backgroundColor: isSelected ? '$formPrimaryActive' : '$formPrimary',
+    borderColor: isSelected ? '$borderPrimaryActive' : '$borderPrimary',
+  } as const;
+  const end = role ? (
+    <View aria-hidden pointerEvents="none">
+      {children}
+    </View>
+  ) : (
+    <RowTitleContext value={name}>{children}</RowTitleContext>
+  );
 
-  return (
-    <XStack
-      accessible={Boolean(role)}
-      // Where the control stands in the row, the keyboard stops at that alone.
-      tabIndex={role ? undefined : -1}
-      {...asControl}
-      onPress={press}
-      alignItems="center"
-      justifyContent="space-between"
-      minHeight={48}
-      px="$16"
-      py="$12"
-      gap="$8"
-      borderWidth={1}
-      borderRadius="$12"
-      backgroundColor={isSelected ? '$formPrimaryActive' : '$formPrimary'}
-      borderColor={isSelected ? '$borderPrimaryActive' : '$borderPrimary'}
-    >
-      {variant === 'label' ? (
+  if (variant === 'label') {
+    return (
+      <XStack {...asControl} {...look} onPress={press}>
         <Stack flex={1}>
           <Text>{label}</Text>
         </Stack>
-      ) : (
-        <Stack flex={1} gap="$4">
-          {isSelected ? (
-            <Text variant="body2" color="$textSecondary">
-              {label}
-            </Text>
-          ) : (
-            <Text>{label}</Text>
-          )}
-          {isSelected && (
-            <FreeTextField aria-label={name} value={value} onChangeText={onChangeText} placeholder={placeholder} />
-          )}
-        </Stack>
-      )}
-      {role ? (
-        <View aria-hidden pointerEvents="none">
-          {children}
+        {end}
+      </XStack>
+    );
+  }
+  return (
+    <XStack {...look}>
+      {/* Under the field, not around it: nothing inside a control can be reached by a screen reader. */}
+      <Stack {...asControl} onPress={press} borderRadius="$12" style={StyleSheet.absoluteFill} />
+      <Stack flex={1} gap="$4" pointerEvents="box-none">
+        <View aria-hidden={Boolean(role)} pointerEvents="none">
+          <Text {...(isSelected && ({variant: 'body2', color: '$textSecondary'} as const))}>{label}</Text>
         </View>
-      ) : (
-        <RowTitleContext value={name}>{children}</RowTitleContext>
-      )}
+        {isSelected && (
+          <FreeTextField aria-label={name} value={value} onChangeText={onChangeText} placeholder={placeholder} />
+        )}
+      </Stack>
+      {end}
     </XStack>
   );
 });
-
-// In the browser a click in the field would reach the row too, and unselect it.
-const keepClicks = {onClick: (event: {stopPropagation: () => void}) => event.stopPropagation()} as TextInputProps;
 
 function FreeTextField(props: TextInputProps) {
   const colors = useColors();
   return (
     <TextInput
-      {...keepClicks}
       {...props}
       autoFocus
       placeholderTextColor={colors.textTertiary}
@@ -110,12 +108,6 @@ function FreeTextField(props: TextInputProps) {
 }
 
 const styles = StyleSheet.create({
-  field: {
-    fontFamily: fontFaces.$regular,
-    fontSize: 15,
-    lineHeight: 19,
-    fontWeight: '400',
-    letterSpacing: 0,
-    padding: 0,
-  },
+  // The row's border shows that one writes in it.
+  field: {...fieldText, fontSize: 15, lineHeight: 19, padding: 0},
 });

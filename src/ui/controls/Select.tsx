@@ -92,6 +92,7 @@ export function Select<Value>({
       <BottomSheet
         open={isOpen}
         onClose={() => setIsOpen(false)}
+        accessibilityLabel={listHeader ?? label}
         title={listHeader ? <BottomSheet.Title title={listHeader} /> : undefined}
       >
         {list}

@@ -35,7 +35,7 @@ export function SliderComponent({
     <YStack width="100%" flexShrink={1} gap="$12">
       <Stack height="$8" zIndex={1} justifyContent="center">
         <SliderTrack
-          value={value ?? 0}
+          value={value}
           maximumValue={scale}
           step={1}
           disabled={disabled}

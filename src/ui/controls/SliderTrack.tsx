@@ -13,15 +13,17 @@ const TOUCH_MARGIN = 15;
 const KEY_STEPS = 20;
 
 interface SliderTrackProps {
-  value: number;
+  /** Without one the thumb stands at 0, which can then be chosen too. */
+  value?: number | null;
   maximumValue: number;
   /** Reported values are whole multiples of it. */
   step: number;
-  /** Receives each value that the thumb is dragged to, and the one that the track is tapped at. */
+  /** Receives each value on the way: of a drag, a tap on the track, or a key. */
   onChange?: (value: number) => void;
-  /** A touch went down on the thumb, or began to drag elsewhere on the track. */
+  /** Begins every way to another value, before its first `onChange`. */
   onSlideStart?: () => void;
-  onSlideEnd?: () => void;
+  /** Ends it, with the value that was reached: a player seeks here. */
+  onSlideEnd?: (value: number) => void;
   disabled?: boolean;
   trackColor: string;
   fillColor: string;
@@ -47,11 +49,11 @@ export function SliderTrack({
 }: SliderTrackProps) {
   const {surfacePrimary} = useColors();
   const {isRinged, ringHandlers} = useFocusRing();
-  const share = maximumValue > 0 ? Math.min(Math.max(value / maximumValue, 0), 1) : 0;
-  const shownShare = useSharedValue(share);
+  const share = maximumValue > 0 ? Math.min(Math.max((value ?? 0) / maximumValue, 0), 1) : 0;
+  const shown = useSharedValue(value ?? null);
   useEffect(() => {
-    shownShare.set(share);
-  }, [share, shownShare]);
+    shown.set(value ?? null);
+  }, [value, shown]);
   const width = useSharedValue(0);
   const report = useLatestCallback(onChange);
   const start = useLatestCallback(onSlideStart);
@@ -59,7 +61,7 @@ export function SliderTrack({
 
   // Follows the finger on the UI side; only a new value crosses over.
   const isSliding = useSharedValue(false);
-  const reached = useSharedValue(value);
+  const reached = useSharedValue<number | null>(null);
   const gesture = useMemo(() => {
     const reportAt = (x: number) => {
       'worklet';
@@ -75,6 +77,12 @@ export function SliderTrack({
       isSliding.set(true);
       scheduleOnRN(start);
     };
+    const endSlide = () => {
+      'worklet';
+      if (!isSliding.get()) return;
+      isSliding.set(false);
+      scheduleOnRN(end, reached.get() ?? 0);
+    };
     const drag = Gesture.Pan()
       .withTestId('slider-drag')
       .enabled(!disabled)
@@ -82,28 +90,31 @@ export function SliderTrack({
       // A movement up or down scrolls the page instead.
       .failOffsetY([-TOUCH_MARGIN, TOUCH_MARGIN])
       .onBegin(({x}) => {
-        reached.set(shownShare.get() * maximumValue);
-        const thumb = thumbSize / 2 + shownShare.get() * (width.get() - thumbSize);
+        reached.set(shown.get());
+        const thumb = thumbSize / 2 + ((shown.get() ?? 0) / maximumValue) * (width.get() - thumbSize);
         if (Math.abs(x - thumb) <= thumbSize / 2 + TOUCH_MARGIN) beginSlide();
       })
       .onStart(beginSlide)
       .onUpdate(({x}) => reportAt(x))
-      .onFinalize(() => {
-        if (!isSliding.get()) return;
-        isSliding.set(false);
-        scheduleOnRN(end);
-      });
+      .onFinalize(endSlide);
     const tap = Gesture.Tap()
       .withTestId('slider-tap')
       .enabled(!disabled)
-      .onEnd(({x}) => reportAt(x));
+      .onEnd(({x}) => {
+        beginSlide();
+        reportAt(x);
+        endSlide();
+      });
     return Gesture.Race(drag, tap);
-  }, [disabled, end, isSliding, maximumValue, reached, report, shownShare, start, step, thumbSize, width]);
+  }, [disabled, end, isSliding, maximumValue, reached, report, shown, start, step, thumbSize, width]);
 
   const move = (steps: number) => {
     const keyStep = Math.max(step, maximumValue / KEY_STEPS);
-    const next = Math.min(Math.max(value + steps * keyStep, 0), maximumValue);
-    if (!disabled && next !== value) onChange?.(next);
+    const next = Math.min(Math.max((value ?? 0) + steps * keyStep, 0), maximumValue);
+    if (disabled || next === value) return;
+    onSlideStart?.();
+    onChange?.(next);
+    onSlideEnd?.(next);
   };
 
   return (
@@ -119,7 +130,8 @@ export function SliderTrack({
         aria-disabled={disabled}
         aria-valuemin={0}
         aria-valuemax={maximumValue}
-        aria-valuenow={value}
+        aria-valuenow={value ?? 0}
+        aria-valuetext={value == null ? '–' : undefined}
         accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
         onAccessibilityAction={({nativeEvent}) => move(nativeEvent.actionName === 'increment' ? 1 : -1)}
         onLayout={({nativeEvent}) => width.set(nativeEvent.layout.width)}

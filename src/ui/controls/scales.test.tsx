@@ -9,6 +9,7 @@ import {vuiColorTokens} from '../theme/tokens';
 import {Rating} from './Rating';
 import {SegmentedControls} from './SegmentedControls';
 import {Slider} from './Slider';
+import {SliderTrack} from './SliderTrack';
 
 const GREY = '#E8EAEA';
 
@@ -80,12 +81,43 @@ describe('Slider', () => {
     expect(onChange.mock.calls).toEqual([[5], [7], [10]]);
   });
 
+  it('lets 0 be chosen while there is no answer', async () => {
+    render(<Slider onChange={onChange} />);
+    const slider = screen.getByRole('slider');
+    fireEvent(slider, 'layout', {nativeEvent: {layout: {width: 220}}});
+    await act(async () => fireGestureHandler(getByGestureTestId('slider-tap'), [{x: 3}]));
+    fireEvent(slider, 'accessibilityAction', {nativeEvent: {actionName: 'decrement'}});
+    expect(onChange.mock.calls).toEqual([[0], [0]]);
+  });
+
   it('does not move while disabled', async () => {
     render(<Slider disabled value={4} onChange={onChange} />);
     fireEvent(screen.getByRole('slider'), 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
     await userEvent.press(screen.getByText('7'));
     expect(onChange).not.toHaveBeenCalled();
   });
+});
+
+it('SliderTrack frames every way to a new value, so that a player seeks once', async () => {
+  const calls: unknown[] = [];
+  render(
+    <SliderTrack
+      value={50}
+      maximumValue={100}
+      step={1}
+      trackColor="grey"
+      fillColor="black"
+      onSlideStart={() => calls.push('start')}
+      onChange={value => calls.push(value)}
+      onSlideEnd={value => calls.push(`end ${value}`)}
+    />,
+  );
+  const track = screen.getByRole('slider');
+  fireEvent(track, 'layout', {nativeEvent: {layout: {width: 120}}});
+  await act(async () => fireGestureHandler(getByGestureTestId('slider-drag'), [{x: 60}, {x: 70}, {x: 90}]));
+  await act(async () => fireGestureHandler(getByGestureTestId('slider-tap'), [{x: 20}]));
+  fireEvent(track, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
+  expect(calls).toEqual(['start', 60, 80, 'end 80', 'start', 10, 'end 10', 'start', 55, 'end 55']);
 });
 
 describe('SegmentedControls', () => {

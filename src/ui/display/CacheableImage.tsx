@@ -43,7 +43,7 @@ export function CacheableImage({uri, onDimensionsCalculated, onLoad, onError, ..
 
   return (
     <Image
-      alt="image"
+      accessibilityLabel={props.alt ?? 'image'}
       {...props}
       source={shownUri}
       onLoad={handleLoad}

@@ -16,9 +16,12 @@ function withCacheKey(source: ImageProps['source']) {
   return known.uri ? {cacheKey: getAssetCacheKey(known.uri), ...known} : known;
 }
 
-/** A picture that the disk cache finds again after its address was signed anew. */
-export function Image({source, style, ...props}: ImageProps) {
+/**
+ * A picture that the disk cache finds again after its address was signed anew. Screen readers pass over one without an `alt`:
+ * most stand beside their words.
+ */
+export function Image({source, style, alt = '', accessibilityLabel = alt, ...props}: ImageProps) {
   const {style: own, rest} = splitStyleProps(props, useColors());
   const keyedSource = useMemo(() => withCacheKey(source), [source]);
-  return <ImageView {...rest} source={keyedSource} style={[own, style]} />;
+  return <ImageView {...rest} accessibilityLabel={accessibilityLabel} source={keyedSource} style={[own, style]} />;
 }

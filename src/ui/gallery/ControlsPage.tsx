@@ -9,10 +9,12 @@ import {Rating} from '../controls/Rating';
 import {SegmentedControls} from '../controls/SegmentedControls';
 import {Select} from '../controls/Select';
 import {Slider} from '../controls/Slider';
+import {SliderTrack} from '../controls/SliderTrack';
 import {Switch} from '../controls/Switch';
 import {Tag} from '../controls/Tag';
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
+import {useColors} from '../theme/VexiaThemeProvider';
 
 const LONG = 'Something else that takes more than one line of text, like Wassersportveranstaltungskalender';
 
@@ -37,6 +39,8 @@ export default function ControlsPage() {
       </XStack>
       <Text variant="title2">Slider</Text>
       <Scores />
+      <Text variant="title2">SliderTrack</Text>
+      <Seeking />
       <Text variant="title2">Rating</Text>
       <Ratings />
     </>
@@ -134,6 +138,35 @@ function Scores() {
     <>
       <Slider value={score} onChange={setScore} legend={legend} />
       <Slider value={3} scale={5} disabled accessibilityLabel="Disabled" />
+    </>
+  );
+}
+
+/** How a player seeks: it shows the dragged place, and jumps there when the finger lets go. */
+function Seeking() {
+  const {borderSecondary, coachPrimary} = useColors();
+  const [position, setPosition] = useState(42);
+  const [dragged, setDragged] = useState<number | null>(null);
+  const seek = (seconds: number) => {
+    setDragged(null);
+    setPosition(seconds);
+  };
+  return (
+    <>
+      <Text variant="caption1">
+        At {position} of 180 seconds{dragged === null ? '' : `, going to ${dragged}`}
+      </Text>
+      <SliderTrack
+        accessibilityLabel="Position"
+        value={dragged ?? position}
+        maximumValue={180}
+        step={1}
+        thumbSize={16}
+        trackColor={borderSecondary}
+        fillColor={coachPrimary}
+        onChange={setDragged}
+        onSlideEnd={seek}
+      />
     </>
   );
 }

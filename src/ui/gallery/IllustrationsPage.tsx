@@ -1,3 +1,9 @@
+import {useRef} from 'react';
+
+import {LottiePlayer} from '@/platform/lottiePlayer';
+import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
+
+import {Button} from '../buttons/Button';
 import {AmazingEmojiIcon} from '../illustrations/AmazingEmojiIcon';
 import {BadEmojiIcon} from '../illustrations/BadEmojiIcon';
 import {ErrorIllustration} from '../illustrations/ErrorIllustration';
@@ -13,12 +19,14 @@ import {VexiaMark} from '../illustrations/VexiaMark';
 import {VexiaWordIcon} from '../illustrations/VexiaWordIcon';
 import {VideoPlayIcon} from '../illustrations/VideoPlayIcon';
 import {Stack, XStack} from '../layout/Stack';
+import {risingBar} from './risingBar';
 
 const faces = [TerribleEmojiIcon, BadEmojiIcon, OkayEmojiIcon, GoodEmojiIcon, AmazingEmojiIcon];
 
 export default function IllustrationsPage() {
   return (
     <>
+      <Animations />
       {illustrationNames.map(name => (
         <Illustration key={name} name={name} />
       ))}
@@ -41,5 +49,20 @@ export default function IllustrationsPage() {
         <VideoPlayIcon size="16" />
       </Stack>
     </>
+  );
+}
+
+function Animations() {
+  const waiting = useRef<LottiePlayerHandle>(null);
+  return (
+    <XStack gap="$12" alignItems="center">
+      <Stack testID="waiting">
+        <LottiePlayer ref={waiting} source={risingBar} style={{height: 80}} />
+      </Stack>
+      <Stack testID="covering" flex={1}>
+        <LottiePlayer source={risingBar} isLooping autoPlay isCovering style={{width: '100%', height: 80}} />
+      </Stack>
+      <Button text="Play" onPress={() => waiting.current?.play()} />
+    </XStack>
   );
 }

@@ -9,6 +9,7 @@ import {FooterButton} from '../inputs/FooterButton';
 import {Form} from '../inputs/Form';
 import {Input, type InputProps} from '../inputs/Input';
 import {SearchInput} from '../inputs/SearchInput';
+import {range, Wheel} from '../inputs/Wheel';
 import {Stack, XStack, YStack} from '../layout/Stack';
 
 const inputs: InputProps[] = [
@@ -22,6 +23,9 @@ const inputs: InputProps[] = [
   {label: 'Focused', focused: true},
   {label: 'Note', multiline: true, maxInputLength: 500, placeholder: 'How did it feel?'},
 ];
+
+const SERVINGS = range(1, 10);
+const WEIGHTS = range(0, 1500);
 
 export default function InputsPage() {
   return (
@@ -49,6 +53,7 @@ export default function InputsPage() {
       </Field>
       <Dates />
       <Steps />
+      <Servings />
       <BoundForm />
       <Stack height={120} backgroundColor="$surfaceSecondary">
         <FooterButton text="Save" />
@@ -70,9 +75,26 @@ function Field({value: start = '', children}: FieldProps) {
 
 function Dates() {
   const [date, setDate] = useState<Date>();
-  return (['date', 'time', 'datetime', 'countdown'] as const).map(mode => (
-    <DatePicker key={mode} label={`Date picker: ${mode}`} mode={mode} value={date} onChange={setDate} />
-  ));
+  const modes = ['date', 'time', 'datetime', 'countdown'] as const;
+  return (
+    <>
+      {modes.map(mode => (
+        <DatePicker key={mode} label={`Date picker: ${mode}`} mode={mode} value={date} onChange={setDate} />
+      ))}
+      <DatePicker startAdornment="Date of birth" value={date} onChange={setDate} />
+    </>
+  );
+}
+
+function Servings() {
+  const [servings, setServings] = useState(4);
+  const [weight, setWeight] = useState(500);
+  return (
+    <XStack gap="$24" alignItems="center" justifyContent="center">
+      <Wheel label="Servings" values={SERVINGS} value={servings} onChange={setServings} rowsAround={1} />
+      <Wheel label="Weight" values={WEIGHTS} value={weight} onChange={setWeight} rowsAround={1} />
+    </XStack>
+  );
 }
 
 function Steps() {

@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {Button} from '../buttons/Button';
 import {Input} from '../inputs/Input';
-import {YStack} from '../layout/Stack';
+import {Stack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {ActionSheet} from '../overlays/ActionSheet';
 import {Alert} from '../overlays/Alert';
@@ -39,6 +39,19 @@ const openActions = () =>
 const askThenOpenActions = () =>
   Dialog.show({title: 'This workout is over', submitLabel: 'What next?', onSubmit: openActions});
 
+/** Words as long as German ones. */
+const askInLongWords = () =>
+  Dialog.show({
+    title: 'Trainingsplan löschen?',
+    submitLabel: 'Trainingsplan löschen',
+    onSubmit: () =>
+      Toast.show({
+        title: 'Der Trainingsplan wurde gelöscht.',
+        actionButton: {label: 'Wiederherstellen', onPress: ({hide}) => hide()},
+      }),
+    cancelLabel: 'Abbrechen',
+  });
+
 const showBackdrop = () => AnimatedBackdrop.show({content: <Text color="$white">Saved</Text>, autoHideAfter: 2000});
 
 const showToast = (index: number) =>
@@ -59,14 +72,29 @@ export default function OverlaysPage() {
         <Button key={status} text={`Toast: ${status}`} colorVariant="secondary" onPress={() => showToast(index)} />
       ))}
       <Button text="Dialog" onPress={askToDelete} />
+      <Button text="Dialog in long words" onPress={askInLongWords} />
       <Button text="Action sheet" onPress={openActions} />
       <Button text="Dialog, then action sheet" onPress={askThenOpenActions} />
       <Button text="Backdrop" onPress={showBackdrop} />
       <Sheet name="responsive" />
       <Sheet name="fullscreen" />
-      <Sheet name="snippet" />
       <Sheet name="long" />
+      <Screen />
     </YStack>
+  );
+}
+
+/** A snippet stands in a screen, here a small one. */
+function Screen() {
+  const [presses, setPresses] = useState(0);
+  return (
+    <Stack height={420} overflow="hidden" borderRadius="$16" borderWidth={1} borderColor="$borderPrimary">
+      <YStack p="$16" gap="$8">
+        <Text>Behind the sheet, pressed {presses} times</Text>
+        <Button text="Press behind" colorVariant="secondary" onPress={() => setPresses(presses + 1)} />
+      </YStack>
+      <Sheet name="snippet" />
+    </Stack>
   );
 }
 
@@ -76,7 +104,7 @@ function Sheet({name}: {name: 'responsive' | 'fullscreen' | 'snippet' | 'long'})
   const close = () => setOpen(false);
   return (
     <>
-      <Button text={`Sheet: ${name}`} onPress={() => setOpen(true)} />
+      <Button text={`Sheet: ${name}`} mx={name === 'snippet' ? '$16' : 0} onPress={() => setOpen(true)} />
       <BottomSheet
         open={open}
         onClose={close}

@@ -1,4 +1,5 @@
 import {useColors, useVuiConfig} from '../theme/VexiaThemeProvider';
+import {durationToDate} from './durations';
 import type {InputProps} from './Input';
 import {PickerField} from './PickerField';
 import {type DateTimePickerOptions, useDateTimePicker} from './useDateTimePicker';
@@ -10,7 +11,9 @@ export interface DatePickerProps
   value?: Date | null;
   /** Called when the user confirms the picker, and only then. */
   onChange: (date: Date) => void;
-  /** Where the picker starts while there is no value; now, where not given. */
+  /** Before the date: "When", unless it says better what is asked for. It names a field without a label. */
+  startAdornment?: InputProps['startAdornment'];
+  /** Where the picker starts while there is no value. Where not given: now, or a duration of nothing. */
   defaultValue?: Date;
   formatValue?: (value: Date | null | undefined) => string;
   _input?: Partial<InputProps>;
@@ -25,6 +28,7 @@ export function DatePicker({
   minimumDate,
   maximumDate,
   customCancelButtonIOSProps,
+  startAdornment,
   endAdornmentAsValue = true,
   formatValue,
   _input,
@@ -45,11 +49,13 @@ export function DatePicker({
     <>
       <PickerField
         {...field}
-        startAdornment={mode === 'countdown' ? undefined : t('when')}
+        startAdornment={startAdornment ?? (mode === 'countdown' ? undefined : t('when'))}
         endAdornmentAsValue={endAdornmentAsValue}
         value={formatValue ? formatValue(value) : value ? formatDate(value, mode) : prompt}
         color={value ? undefined : textTertiary}
-        onOpen={() => picker.open(value ?? defaultValue ?? new Date())}
+        onOpen={() =>
+          picker.open(value ?? defaultValue ?? (mode === 'countdown' ? durationToDate(0, 's') : new Date()))
+        }
         {..._input}
       />
       {picker.sheet}

@@ -4,7 +4,10 @@ import {useMobileTranslation} from '@/i18n';
 
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {Wheel} from './Wheel';
+import {range, Wheel} from './Wheel';
+
+const HOURS = range(0, 23);
+const MINUTES = range(0, 59);
 
 interface DurationPickerProps {
   /** Its local hours and minutes are the duration. */
@@ -21,11 +24,11 @@ export function DurationPickerIOS({value, onChange}: DurationPickerProps) {
     onChange({type: 'set', nativeEvent: {}}, set(new Date(), {...time, seconds: 0, milliseconds: 0}));
   return (
     <XStack alignItems="center" justifyContent="center" gap="$8">
-      <Wheel label={t('hour')} count={24} value={hours} onChange={next => report({hours: next, minutes})} />
+      <Wheel label={t('hour')} values={HOURS} value={hours} onChange={next => report({hours: next, minutes})} />
       <Text variant="subtitle1Bold" fontSize={18} mt={2} mr="$8">
         {t('hour')}
       </Text>
-      <Wheel label={t('minute')} count={60} value={minutes} onChange={next => report({hours, minutes: next})} />
+      <Wheel label={t('minute')} values={MINUTES} value={minutes} onChange={next => report({hours, minutes: next})} />
       <Text variant="subtitle1Bold" fontSize={18} mt={2}>
         {t('minute')}
       </Text>

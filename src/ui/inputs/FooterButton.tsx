@@ -1,8 +1,11 @@
-import {Keyboard, StyleSheet} from 'react-native';
+import {Keyboard, StyleSheet, View} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle, withSpring, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {Button, type ButtonProps} from '../buttons/Button';
+import {useFocusRing} from '../controls/keyboard';
+import {useBottomBar} from '../overlays/bottomBars';
+import {useColors} from '../theme/VexiaThemeProvider';
 import {useSoftKeyboardAvoidInputs} from './softInputAvoidance';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
 import {useScreenBottomPadding} from './useScreenBottomPadding';
@@ -18,6 +21,9 @@ export function FooterButton({onPressIn, ...props}: ButtonProps) {
   const {height, progress} = useKeyboardAnimationFix();
   const {bottom} = useSafeAreaInsets();
   const distance = bottom + useScreenBottomPadding(32).paddingBottom;
+  const bar = useBottomBar({ridesOnKeyboard: true, raisedBy: distance});
+  const {surfacePrimary, buttonPrimary} = useColors();
+  const {isRinged, ringHandlers} = useFocusRing();
 
   const outerStyle = useAnimatedStyle(() => {
     const keyboard = height.get();
@@ -29,19 +35,29 @@ export function FooterButton({onPressIn, ...props}: ButtonProps) {
   const innerStyle = useAnimatedStyle(() => ({borderRadius: spacing(height.get(), progress.get())}));
 
   return (
-    <Animated.View style={[styles.outer, outerStyle]} pointerEvents="box-none">
-      <Animated.View style={[styles.inner, innerStyle]}>
-        <Button
-          {...props}
-          size="lg"
-          sharp
-          onPressIn={event => {
-            Keyboard.dismiss();
-            onPressIn?.(event);
-          }}
-        />
+    <View {...bar} style={styles.place} pointerEvents="box-none">
+      <Animated.View style={outerStyle} pointerEvents="box-none">
+        <Animated.View
+          // The frame cuts the browser's ring off.
+          style={[
+            styles.inner,
+            isRinged && {boxShadow: `0 0 0 2px ${surfacePrimary}, 0 0 0 4px ${buttonPrimary}`},
+            innerStyle,
+          ]}
+        >
+          <Button
+            {...ringHandlers}
+            {...props}
+            size="lg"
+            sharp
+            onPressIn={event => {
+              Keyboard.dismiss();
+              onPressIn?.(event);
+            }}
+          />
+        </Animated.View>
       </Animated.View>
-    </Animated.View>
+    </View>
   );
 }
 
@@ -53,6 +69,6 @@ function spacing(keyboard: number, progress: number) {
 }
 
 const styles = StyleSheet.create({
-  outer: {position: 'absolute', bottom: 0, width: '100%'},
+  place: {position: 'absolute', bottom: 0, width: '100%'},
   inner: {overflow: 'hidden', borderCurve: 'continuous'},
 });

@@ -1,5 +1,7 @@
-import {type ReactNode, type Ref, useMemo, useState} from 'react';
+import {type ReactNode, type Ref, useId, useMemo, useState} from 'react';
 import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
@@ -47,6 +49,26 @@ function getBoxLook(isDisabled: boolean, hasError: boolean, isFocused: boolean) 
   return {borderColor: isFocused ? look.focused : look.resting, backgroundColor: look.backgroundColor};
 }
 
+interface FieldState {
+  isRequired: boolean;
+  isInvalid: boolean;
+  errorMessage?: string;
+  /** The `nativeID` of the text that shows the error message. */
+  errorId?: string;
+}
+
+/** What a screen reader says of a field beside its name: that it must be filled in, that it is wrong, and why. */
+function useFieldState({isRequired, isInvalid, errorMessage, errorId}: FieldState) {
+  const {t} = useMobileTranslation({keyPrefix: 'error'});
+  return {
+    // A browser has properties for all of it, a phone has the hint.
+    'aria-required': isRequired || undefined,
+    'aria-invalid': isInvalid || undefined,
+    'aria-describedby': errorMessage ? errorId : undefined,
+    accessibilityHint: [isRequired && t('required'), errorMessage].filter(Boolean).join('. ') || undefined,
+  } as TextInputProps;
+}
+
 /** The kit's text field. It shows the `value` that it is given. */
 export function Input({
   ref,
@@ -80,6 +102,15 @@ export function Input({
   const field = useCombinedRefs(ref);
   const [hasFocus, setHasFocus] = useState(false);
   const count = useMemo(() => (maxInputLength ? countGraphemes(value) : 0), [maxInputLength, value]);
+  const hasError = Boolean(errorMessage) || isErroring;
+  const shownError = isDisabled ? undefined : errorMessage;
+  const errorId = useId();
+  const state = useFieldState({
+    isRequired: required,
+    isInvalid: hasError && !isDisabled,
+    errorMessage: shownError,
+    errorId,
+  });
   const textColor = isDisabled ? colors.textTertiary : colors.textPrimary;
   const hintColor = isDisabled ? '$textTertiary' : '$textSecondary';
 
@@ -116,7 +147,7 @@ export function Input({
           borderRadius="$16"
           overflow="hidden"
           {...(multiline ? {height: height ?? 124} : {minHeight: height ?? 48})}
-          {...getBoxLook(isDisabled, Boolean(errorMessage) || isErroring, focused || hasFocus)}
+          {...getBoxLook(isDisabled, hasError, focused || hasFocus)}
         >
           {!multiline && (
             <Adornment
@@ -128,6 +159,7 @@ export function Input({
           <TextInput
             ref={field}
             accessibilityLabel={label}
+            {...state}
             value={value}
             onChangeText={change}
             editable={editable}
@@ -156,9 +188,9 @@ export function Input({
       </Pressable>
       {Boolean(errorMessage || maxInputLength) && (
         <XStack mt="$4" gap="$8" justifyContent="flex-end">
-          {Boolean(errorMessage) && !isDisabled && (
-            <Text variant="caption1" color="$textError" flex={1} accessibilityLiveRegion="polite">
-              {errorMessage}
+          {Boolean(shownError) && (
+            <Text nativeID={errorId} variant="caption1" color="$textError" flex={1} accessibilityLiveRegion="polite">
+              {shownError}
             </Text>
           )}
           {Boolean(maxInputLength) && (

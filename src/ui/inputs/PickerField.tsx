@@ -1,5 +1,7 @@
 import {Keyboard, StyleSheet, View} from 'react-native';
 
+import {useMobileTranslation} from '@/i18n';
+
 import {useFocusRing} from '../controls/keyboard';
 import {Stack} from '../layout/Stack';
 import {Input, type InputProps} from './Input';
@@ -8,26 +10,27 @@ interface PickerFieldProps extends InputProps {
   onOpen: () => void;
 }
 
-/** An `Input` that opens a picker in place of taking text. To a screen reader it is a button with a value. */
+/**
+ * An `Input` that opens a picker in place of taking text. To a screen reader it is a button with a value, called by its label
+ * or, without one, by the text at its start.
+ */
 export function PickerField({onOpen, ...props}: PickerFieldProps) {
-  const {label, value, placeholder, isDisabled, focused, flexGrow = 1, width, maxWidth, errorMessage} = props;
+  const {value, placeholder, required, isDisabled, focused, flexGrow = 1, width, maxWidth, errorMessage} = props;
+  const {startAdornment, label = typeof startAdornment === 'string' ? startAdornment : undefined} = props;
+  const {t} = useMobileTranslation({keyPrefix: 'error'});
+  const description = [
+    props.accessibilityLabel ?? label,
+    value || placeholder,
+    required && t('required'),
+    !isDisabled && errorMessage,
+  ];
   const {isRinged, ringHandlers} = useFocusRing();
   const open = () => {
     Keyboard.dismiss();
     onOpen();
   };
   return (
-    <Stack
-      {...ringHandlers}
-      style={styles.button}
-      accessibilityRole="button"
-      accessibilityLabel={[label, value || placeholder, errorMessage].filter(Boolean).join(', ')}
-      disabled={isDisabled}
-      onPress={open}
-      flexGrow={flexGrow}
-      width={width}
-      maxWidth={maxWidth}
-    >
+    <Stack flexGrow={flexGrow} width={width} maxWidth={maxWidth}>
       <View pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
         <Input
           {...props}
@@ -35,14 +38,21 @@ export function PickerField({onOpen, ...props}: PickerFieldProps) {
           width={undefined}
           maxWidth={undefined}
           editable={false}
-          caretHidden
-          showSoftInputOnFocus={false}
           tabIndex={-1}
         />
       </View>
+      {/* Over the field, not around it: a button may hold no other control. */}
+      <Stack
+        {...ringHandlers}
+        style={styles.button}
+        accessibilityRole="button"
+        accessibilityLabel={description.filter(Boolean).join(', ')}
+        disabled={isDisabled}
+        onPress={open}
+      />
     </Stack>
   );
 }
 
-// The field inside shows the focus, as every field does.
-const styles = StyleSheet.create({button: {outlineWidth: 0, outlineStyle: 'solid'}});
+// The field below shows the focus, as every field does.
+const styles = StyleSheet.create({button: {...StyleSheet.absoluteFill, outlineWidth: 0, outlineStyle: 'solid'}});

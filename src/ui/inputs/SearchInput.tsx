@@ -1,10 +1,12 @@
 import {useMobileTranslation} from '@/i18n';
+import {IS_WEB} from '@/platform/target';
 
 import {IconButton} from '../buttons/IconButton';
 import {Icon} from '../icons/Icon';
 import {Stack, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {Input, type InputProps} from './Input';
+import {useCombinedRefs} from './useCombinedRefs';
 
 interface SearchInputProps extends InputProps {
   showCancel?: boolean;
@@ -13,13 +15,19 @@ interface SearchInputProps extends InputProps {
 }
 
 /** An `Input` dressed for searching. */
-export function SearchInput({showCancel = false, onCancel, ...props}: SearchInputProps) {
+export function SearchInput({ref, showCancel = false, onCancel, ...props}: SearchInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {value, onChangeText, endAdornment} = props;
-  const clear = () => onChangeText?.('');
+  const field = useCombinedRefs(ref);
+  const clear = () => {
+    onChangeText?.('');
+    // In a browser the pressed button had the focus, and is gone now.
+    if (IS_WEB) field.current?.focus();
+  };
   return (
     <XStack flexGrow={1} flexShrink={1} alignItems="center" gap="$8">
       <Input
+        ref={field}
         flexShrink={1}
         startAdornment={<Icon name="SearchIcon" color="$textTertiary" size="$20" />}
         inputMode="search"

@@ -1,5 +1,5 @@
-import {useEffect, useRef} from 'react';
-import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {type ColorValue, Pressable, ScrollView, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
 
@@ -8,46 +8,75 @@ import {Text} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 
 const ROW = 40;
-const ROWS_AROUND = 2;
 const SETTLED_AFTER = 120;
+/** Rows that are drawn to each side of the chosen one: more than a flick turns before the next ones are drawn. */
+const DRAWN = 40;
 
 interface WheelProps {
+  /** What the number is: a screen reader says it. */
   label: string;
-  /** The wheel offers the numbers from 0 up to this one, without it. */
-  count: number;
+  /** The numbers on the wheel, in their order: `range(1, 10)`. */
+  values: readonly number[];
+  /** Where it is none of the wheel's numbers, the wheel stands at the first. */
   value: number;
   /** Called when the wheel comes to rest on another number. */
   onChange: (value: number) => void;
+  /** Called for a press on the number in the middle: the place to let it be typed. */
+  onPressChosen?: () => void;
+  /** How many rows show above the chosen one, and as many below. */
+  rowsAround?: number;
+  width?: number;
+  /** Of the band behind the chosen number. */
+  bandColor?: ColorValue;
 }
 
-/** A wheel of numbers that is turned by scrolling, or by a press on one of them. */
-export function Wheel({label, count, value, onChange}: WheelProps) {
+/** Whole numbers from the first to the last. */
+export const range = (first: number, last: number) => Array.from({length: last - first + 1}, (_, step) => first + step);
+
+/** A wheel of numbers that is turned by scrolling, by a press on one of them, or by the arrow keys. */
+export function Wheel({
+  label,
+  values,
+  value,
+  onChange,
+  onPressChosen,
+  rowsAround = 2,
+  width = 60,
+  bandColor,
+}: WheelProps) {
   const {surfaceTertiary} = useColors();
   const scroller = useRef<ScrollView>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const resting = useRef(value);
+  const chosen = Math.max(0, values.indexOf(value));
+  const resting = useRef(chosen);
+  const [passing, setPassing] = useState(chosen);
 
   useEffect(() => {
-    resting.current = value;
-    scroller.current?.scrollTo({y: value * ROW, animated: false});
-  }, [value]);
+    resting.current = chosen;
+    scroller.current?.scrollTo({y: chosen * ROW, animated: false});
+  }, [chosen]);
   useEffect(() => () => clearTimeout(settling.current), []);
 
-  const settle = (offset: number) => {
+  const within = (index: number) => Math.min(values.length - 1, Math.max(0, index));
+  const choose = (index: number) => {
+    const next = values[index];
+    if (next !== undefined && next !== value) onChange(next);
+  };
+  const turn = (offset: number) => {
     clearTimeout(settling.current);
-    const next = Math.min(count - 1, Math.max(0, Math.round(offset / ROW)));
+    const index = within(Math.round(offset / ROW));
+    if (Math.abs(index - passing) > DRAWN / 4) setPassing(index);
     // A browser reports no end of a scroll.
     settling.current = setTimeout(() => {
-      if (next === resting.current) return;
-      resting.current = next;
-      onChange(next);
+      if (index === resting.current) return;
+      resting.current = index;
+      choose(index);
     }, SETTLED_AFTER);
   };
-  const step = (by: number) => {
-    const next = Math.min(count - 1, Math.max(0, value + by));
-    if (next !== value) onChange(next);
-  };
+  const step = (by: number) => choose(within(chosen + by));
 
+  const first = Math.max(0, passing - DRAWN);
+  const last = within(passing + DRAWN);
   return (
     <View
       {...sliderKeys(step)}
@@ -55,48 +84,53 @@ export function Wheel({label, count, value, onChange}: WheelProps) {
       focusable
       role="slider"
       aria-label={label}
-      aria-valuemin={0}
-      aria-valuemax={count - 1}
+      aria-valuemin={values[0]}
+      aria-valuemax={values.at(-1)}
       aria-valuenow={value}
       accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
       onAccessibilityAction={event => step(event.nativeEvent.actionName === 'increment' ? 1 : -1)}
-      style={styles.wheel}
+      style={[styles.wheel, {width, height: ROW * (2 * rowsAround + 1)}]}
     >
-      <View style={[styles.chosen, {backgroundColor: surfaceTertiary}]} />
+      <View style={[styles.band, {top: ROW * rowsAround, backgroundColor: bandColor ?? surfaceTertiary}]} />
       <ScrollView
         ref={scroller}
         showsVerticalScrollIndicator={false}
-        contentOffset={{x: 0, y: value * ROW}}
+        contentOffset={{x: 0, y: chosen * ROW}}
         snapToInterval={ROW}
-        // In a browser this snaps to every row.
-        pagingEnabled={IS_WEB}
+        style={IS_WEB && (snapping.wheel as ViewStyle)}
         decelerationRate="fast"
         scrollEventThrottle={16}
-        onScroll={event => settle(event.nativeEvent.contentOffset.y)}
+        onScroll={event => turn(event.nativeEvent.contentOffset.y)}
       >
-        {Array.from({length: count + 2 * ROWS_AROUND}, (_, row) => {
-          const number = row - ROWS_AROUND;
-          if (number < 0 || number >= count) return <View key={row} style={styles.row} />;
-          return (
-            <Pressable
-              key={row}
-              tabIndex={-1}
-              style={styles.row}
-              onPress={() => scroller.current?.scrollTo({y: number * ROW})}
-            >
-              <Text fontSize={20} lineHeight={26}>
-                {number}
-              </Text>
-            </Pressable>
-          );
-        })}
+        <View style={{height: (first + rowsAround) * ROW}} />
+        {values.slice(first, last + 1).map((number, place) => (
+          <Pressable
+            key={number}
+            accessible={false}
+            tabIndex={-1}
+            style={[styles.row, IS_WEB && (snapping.row as ViewStyle)]}
+            onPress={() => {
+              const index = first + place;
+              if (index === chosen) onPressChosen?.();
+              else scroller.current?.scrollTo({y: index * ROW});
+            }}
+          >
+            <Text fontSize={20} lineHeight={26}>
+              {number}
+            </Text>
+          </Pressable>
+        ))}
+        <View style={{height: (values.length - 1 - last + rowsAround) * ROW}} />
       </ScrollView>
     </View>
   );
 }
 
+// A phone snaps by the interval; a browser knows none.
+const snapping = {wheel: {scrollSnapType: 'y mandatory'}, row: {scrollSnapAlign: 'center'}};
+
 const styles = StyleSheet.create({
-  wheel: {width: 60, height: ROW * (2 * ROWS_AROUND + 1), borderRadius: 8},
-  chosen: {position: 'absolute', top: ROW * ROWS_AROUND, left: 0, right: 0, height: ROW, borderRadius: 8},
+  wheel: {borderRadius: 8},
+  band: {position: 'absolute', left: 0, right: 0, height: ROW, borderRadius: 8},
   row: {height: ROW, alignItems: 'center', justifyContent: 'center'},
 });

@@ -1,9 +1,9 @@
 import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
-import {fireEvent, render, screen, userEvent} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, userEvent} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import {type ReactNode, useState} from 'react';
 import {useForm} from 'react-hook-form';
-import {Keyboard} from 'react-native';
+import {Keyboard, ScrollView} from 'react-native';
 import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
 import type {ReactTestInstance} from 'react-test-renderer';
 
@@ -16,6 +16,7 @@ import {Form} from './Form';
 import {Input, type InputProps} from './Input';
 import {SearchInput} from './SearchInput';
 import {avoidOffsetAtom, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
+import {range, Wheel} from './Wheel';
 
 const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
 const show = (content: ReactNode) => render(<Stage metrics={metrics}>{content}</Stage>);
@@ -51,6 +52,25 @@ describe('Input', () => {
   });
 });
 
+it('a field says that it is required, wrong, and why', () => {
+  show(
+    <>
+      <Input label="Mail" required errorMessage="Not a mail address" />
+      <Input label="Name" isDisabled errorMessage="Unknown" />
+      <DatePicker label="Start" required errorMessage="Choose a day" value={null} onChange={jest.fn()} />
+    </>,
+  );
+  const mail = screen.getByLabelText('Mail');
+  expect(mail.props).toMatchObject({
+    'aria-required': true,
+    'aria-invalid': true,
+    'aria-describedby': screen.getByText('Not a mail address').props.nativeID,
+    accessibilityHint: 'Required. Not a mail address',
+  });
+  expect(screen.getByLabelText('Name').props.accessibilityHint).toBeUndefined();
+  expect(screen.getByRole('button', {name: 'Start, select_date, Required, Choose a day'})).toBeOnTheScreen();
+});
+
 it('clears a search by its button, which takes the place of the end adornment', async () => {
   const onChangeText = jest.fn();
   show(<SearchInput placeholder="Search" value="oats" onChangeText={onChangeText} endAdornment="12" />);
@@ -70,6 +90,40 @@ it.each([
   await userEvent.press(screen.getByRole('button', {name: '−'}));
   await userEvent.press(screen.getByRole('button', {name: '+'}));
   expect(onChange.mock.calls.flat()).toEqual([...minus, ...plus]);
+});
+
+describe('Wheel', () => {
+  const turnTo = (offset: number) => {
+    fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {nativeEvent: {contentOffset: {x: 0, y: offset}}});
+    act(() => jest.advanceTimersByTime(200));
+  };
+  const onChange = jest.fn();
+  beforeEach(() => {
+    jest.useFakeTimers();
+    onChange.mockClear();
+  });
+  afterEach(() => jest.useRealTimers());
+
+  it('offers the numbers that it is given, by turning and by steps, and stops at the last', () => {
+    render(<Wheel label="Servings" values={range(1, 10)} value={9} onChange={onChange} />);
+    turnTo(3 * 40 + 5);
+    const step = (actionName: string) =>
+      fireEvent(screen.getByRole('slider'), 'accessibilityAction', {nativeEvent: {actionName}});
+    step('increment');
+    screen.rerender(<Wheel label="Servings" values={range(1, 10)} value={10} onChange={onChange} />);
+    step('increment');
+    expect(onChange.mock.calls).toEqual([[4], [10]]);
+  });
+
+  it('draws of a thousand numbers those around the chosen one', () => {
+    render(<Wheel label="Weight" values={range(0, 1500)} value={500} onChange={onChange} />);
+    expect(screen.getByText('500')).toBeOnTheScreen();
+    expect(screen.queryByText('900')).toBeNull();
+    turnTo(900 * 40);
+    expect(onChange.mock.calls).toEqual([[900]]);
+    expect(screen.getByText('900')).toBeOnTheScreen();
+    expect(screen.queryByText('500')).toBeNull();
+  });
 });
 
 describe('DatePicker', () => {
@@ -96,6 +150,32 @@ describe('DatePicker', () => {
     show(<DatePicker label="Duration" mode="countdown" value={value} onChange={onChange} minimumDate={new Date()} />);
     await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
     expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'time', is24Hour: true, minimumDate: undefined});
+  });
+
+  it('starts a duration at nothing, and a date at today', async () => {
+    show(
+      <>
+        <DatePicker label="Duration" mode="countdown" value={null} onChange={onChange} />
+        <DatePicker label="Start" value={null} onChange={onChange} />
+      </>,
+    );
+    await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
+    expect(open.mock.lastCall?.[0].value.toTimeString()).toMatch(/^00:00:00/);
+    await userEvent.press(screen.getByRole('button', {name: /^Start/}));
+    expect(open.mock.lastCall?.[0].value.toDateString()).toBe(new Date().toDateString());
+  });
+
+  it('without a label is called by the text at its start', () => {
+    show(
+      <>
+        <DatePicker value={null} onChange={onChange} />
+        <DatePicker startAdornment="Date of birth" value={null} onChange={onChange} />
+      </>,
+    );
+    expect(screen.getAllByRole('button').map(button => button.props.accessibilityLabel)).toEqual([
+      'when, select_date',
+      'Date of birth, select_date',
+    ]);
   });
 
   it('does not open while it is disabled', async () => {

@@ -1,5 +1,6 @@
 import {max, min} from 'date-fns';
-import {useState} from 'react';
+import {useRef, useState} from 'react';
+import {View} from 'react-native';
 
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {DateTimeWheel, openDateTimeDialog} from '@/platform/dateTimePicker';
@@ -9,6 +10,7 @@ import {Button, type ButtonProps} from '../buttons/Button';
 import {XStack} from '../layout/Stack';
 import {BottomSheet} from '../overlays/BottomSheet';
 import {DurationPickerIOS} from './DurationPickerIOS';
+import {holdsDate} from './holdsDate';
 
 type CancelButtonProps = Omit<ButtonProps, 'onPress'> & {label?: string; onPress?: () => void};
 
@@ -33,10 +35,11 @@ export function useDateTimePicker({
   title,
   customCancelButtonIOSProps,
 }: DateTimePickerOptions) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   const locale = useLocale();
   // While the sheet is open: the date that it shows.
   const [pending, setPending] = useState<Date | null>(null);
+  const wheel = useRef<View>(null);
 
   const isDuration = mode === 'countdown';
   const picker = {
@@ -56,7 +59,7 @@ export function useDateTimePicker({
 
   const close = () => setPending(null);
   const {label, onPress, ...cancelLook}: CancelButtonProps = {
-    label: t('cancel'),
+    label: t('common.cancel'),
     ...(IS_IOS ? customCancelButtonIOSProps : {}),
   };
   const cancel = () => {
@@ -64,6 +67,7 @@ export function useDateTimePicker({
     onPress?.();
   };
   const confirm = () => {
+    if (!holdsDate(wheel.current)) return;
     close();
     if (pending) report(pending);
   };
@@ -72,15 +76,20 @@ export function useDateTimePicker({
       open={pending !== null}
       onClose={close}
       title={title && <BottomSheet.Title title={title} />}
+      accessibilityLabel={t(`date_picker.select_${mode}`)}
       button={
         <XStack gap="$12">
           <Button fill colorVariant="secondary" text={label} {...cancelLook} onPress={cancel} />
-          <Button fill text={t('confirm')} onPress={confirm} />
+          <Button fill text={t('common.confirm')} onPress={confirm} />
         </XStack>
       }
     >
       {pending && isDuration && <DurationPickerIOS value={pending} onChange={(_, date) => setPending(date)} />}
-      {pending && !isDuration && <DateTimeWheel {...picker} value={pending} locale={locale} onChange={setPending} />}
+      {pending && !isDuration && (
+        <View ref={wheel}>
+          <DateTimeWheel {...picker} value={pending} locale={locale} onChange={setPending} />
+        </View>
+      )}
     </BottomSheet>
   );
   return {open, sheet};

@@ -2,6 +2,8 @@ import type {Ref} from 'react';
 import {ScrollView as NativeScrollView, type ScrollViewProps as NativeScrollViewProps} from 'react-native';
 import type {KeyboardAwareScrollViewRef} from 'react-native-keyboard-controller';
 
+import {IS_WEB} from '@/platform/target';
+
 import {KeyboardAwareScrollView} from '../inputs/KeyboardAwareScrollView';
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';
@@ -20,6 +22,8 @@ export interface ScrollViewProps extends Omit<NativeScrollViewProps, OwnStyle>, 
 export function ScrollView({ref, contentContainerStyle, style, ...props}: ScrollViewProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
+  // A browser scrolls only what it clips.
+  if (IS_WEB) delete own.overflow;
   const content = contentContainerStyle && splitStyleProps(contentContainerStyle, colors).style;
   const shared = {...rest, style: [own, style], contentContainerStyle: content};
   if (props.horizontal) return <NativeScrollView ref={ref} keyboardShouldPersistTaps="handled" {...shared} />;

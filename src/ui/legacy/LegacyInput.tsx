@@ -14,6 +14,9 @@ export interface LegacyInputProps extends Omit<TextInputProps, 'style'> {
   _box?: StackProps;
 }
 
+/** Nobody can reach the face of a picker. Only so does a browser allow it within the button that opens the picker. */
+const outOfReach = {disabled: true} as TextInputProps;
+
 /** The text field of the older screens. */
 export function LegacyInput({
   isInvalid = false,
@@ -45,6 +48,7 @@ export function LegacyInput({
         editable={!isDisabled}
         aria-invalid={isInvalid}
         {...props}
+        {...(props.editable === false && props.tabIndex === -1 && outOfReach)}
         onFocus={event => {
           setIsFocused(true);
           onFocus?.(event);

@@ -45,7 +45,13 @@ export function ActionSheet({open, onClose, description, closeButtonLabel, child
   const bottomInset = useSafeAreaInsets().bottom;
   return (
     <CloseContext value={onClose}>
-      <ModalSheet open={open} onDismiss={onClose} dimColor={colors.surfaceOverlay} canDragToClose={false}>
+      <ModalSheet
+        open={open}
+        onDismiss={onClose}
+        dimColor={colors.surfaceOverlay}
+        canDragToClose={false}
+        accessibilityLabel={description}
+      >
         <YStack px="$16" pb={Math.max(bottomInset, 32)} gap="$12">
           <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
             {Boolean(description) && (
@@ -92,6 +98,9 @@ function Row({onPress, disabled, children}: RowProps) {
       px="$16"
       py="$8"
       justifyContent="center"
+      // The card cuts off what lies outside the row.
+      borderRadius="$16"
+      outlineOffset={-4}
       accessibilityRole={onPress && 'button'}
       onPress={onPress}
       disabled={disabled}

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 
 import {Card, type CardProps} from '../display/Card';
 import {Icon, type IconProps} from '../icons/Icon';
-import {Stack} from '../layout/Stack';
+import {Stack, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 
 export type AlertVariant = 'success' | 'error' | 'warning' | 'info';
@@ -36,24 +36,33 @@ export function Alert({variant = 'info', text, maxLines, action, ...props}: Aler
       <Stack flexShrink={0}>
         <Icon name={look.icon} />
       </Stack>
-      {typeof text === 'string' ? (
-        <Text flexGrow={1} flexShrink={1} numberOfLines={maxLines}>
-          {text}
-        </Text>
-      ) : (
-        text
-      )}
-      {action && (
-        <Stack accessibilityRole="button" hitSlop={10} pressStyle={{opacity: 0.7}} onPress={() => action.onPress()}>
-          {typeof action.label === 'string' ? (
-            <Text variant="button2" fontWeight="$semiBold" color={look.action}>
-              {action.label}
-            </Text>
-          ) : (
-            action.label
-          )}
-        </Stack>
-      )}
+      {/* An action that would leave the message too little room goes below it. */}
+      <XStack flex={1} flexWrap="wrap" alignItems="center" columnGap="$12" rowGap="$4">
+        {typeof text === 'string' ? (
+          <Text flexGrow={1} flexShrink={1} flexBasis={0} minWidth={action && '60%'} numberOfLines={maxLines}>
+            {text}
+          </Text>
+        ) : (
+          text
+        )}
+        {action && (
+          <Stack
+            accessibilityRole="button"
+            ml="auto"
+            hitSlop={10}
+            pressStyle={{opacity: 0.7}}
+            onPress={() => action.onPress()}
+          >
+            {typeof action.label === 'string' ? (
+              <Text variant="button2" fontWeight="$semiBold" color={look.action}>
+                {action.label}
+              </Text>
+            ) : (
+              action.label
+            )}
+          </Stack>
+        )}
+      </XStack>
     </Card>
   );
 }

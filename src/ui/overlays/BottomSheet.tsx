@@ -18,7 +18,7 @@ interface BottomSheetProps {
   onClose: () => void;
   /**
    * As tall as its content; tall from the start; or a snippet that peeks out of the bottom edge, can be pulled up, and
-   * closes by its owner alone.
+   * closes by its owner or the back button alone. The screen behind a snippet stays alive: put it last in the screen's root.
    */
   variant?: 'responsive' | 'snippet' | 'fullscreen';
   title?: ReactNode;
@@ -27,6 +27,8 @@ interface BottomSheetProps {
   showHandle?: boolean;
   /** Closes every other bottom sheet when it opens. */
   alone?: boolean;
+  /** What a screen reader calls a sheet without a title. */
+  accessibilityLabel?: string;
   children?: ReactNode;
 }
 
@@ -53,6 +55,7 @@ export function BottomSheet({
   button,
   showHandle = true,
   alone = false,
+  accessibilityLabel,
   children,
 }: BottomSheetProps) {
   const {isOpen, dismiss} = useDismissal(open, alone);
@@ -63,6 +66,8 @@ export function BottomSheet({
   return (
     <ModalSheet
       open={isOpen}
+      inPlace={isSnippet}
+      accessibilityLabel={accessibilityLabel}
       onDismiss={dismiss}
       onClosed={onClose}
       snapPoints={isSnippet ? [button ? 165 : 80 + bottomInset, 'content'] : ['content']}

@@ -23,6 +23,17 @@ export interface DialogOptions {
   header?: ReactNode;
 }
 
+const BETWEEN = 12;
+
+/** Half the row. Where a label needs more, both buttons take a row each, the one that submits above. */
+function ButtonPlace({children}: {children: ReactNode}) {
+  return (
+    <Stack minWidth="50%" maxWidth="100%" flexGrow={1} p={BETWEEN / 2}>
+      {children}
+    </Stack>
+  );
+}
+
 /** The dimmed layer and the card of a dialog, for callers that place it themselves. */
 export function DialogContent({
   title,
@@ -56,17 +67,20 @@ export function DialogContent({
             {Boolean(description) && <Text variant="body2">{description}</Text>}
           </YStack>
         </ScrollView>
-        <XStack gap="$12" m="$24">
+        <XStack m={24 - BETWEEN / 2} flexWrap="wrap-reverse">
           {Boolean(cancelLabel) && (
-            <Button fill text={cancelLabel} colorVariant={cancelButtonVariant} onPress={() => onCancel?.()} />
+            <ButtonPlace>
+              <Button text={cancelLabel} colorVariant={cancelButtonVariant} onPress={() => onCancel?.()} />
+            </ButtonPlace>
           )}
-          <Button
-            fill
-            text={submitLabel}
-            colorVariant={variant === 'destructive' ? 'negative' : 'primary'}
-            loading={submitButtonLoading}
-            onPress={() => onSubmit?.()}
-          />
+          <ButtonPlace>
+            <Button
+              text={submitLabel}
+              colorVariant={variant === 'destructive' ? 'negative' : 'primary'}
+              loading={submitButtonLoading}
+              onPress={() => onSubmit?.()}
+            />
+          </ButtonPlace>
         </XStack>
       </YStack>
     </Stack>

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {KeepWhile} from './KeepWhile';
 import {OverlayLayer} from './OverlayLayer';
 import {Sheet, type SheetProps} from './Sheet';
+import {useBackButton} from './useBackButton';
 import {usePresence} from './usePresence';
 
 interface ModalSheetProps extends Omit<SheetProps, 'position' | 'onPositionChange' | 'onPressOutside'> {
@@ -10,14 +11,20 @@ interface ModalSheetProps extends Omit<SheetProps, 'position' | 'onPositionChang
   /** Called when the user closes the sheet. Its owner sets `open` to false. */
   onDismiss: () => void;
   closesByPressOutside?: boolean;
+  /** Stands in its parent, over the siblings before it, in place of the whole app. What it doesn't cover stays alive. */
+  inPlace?: boolean;
+  /** What a screen reader calls a sheet without a title. */
+  accessibilityLabel?: string;
 }
 
-/** A sheet over the whole app. `open` may change at any moment. */
+/** A sheet, as a rule over the whole app. `open` may change at any moment. */
 export function ModalSheet({
   open,
   onDismiss,
   onClosed,
   closesByPressOutside = true,
+  inPlace = false,
+  accessibilityLabel,
   header,
   footer,
   children,
@@ -28,23 +35,28 @@ export function ModalSheet({
     setSnapPoint(0);
     onClosed?.();
   });
-  if (!isDrawn) return null;
   const dismiss = () => {
     if (open) onDismiss();
   };
+  useBackButton(inPlace && open, dismiss);
+  if (!isDrawn) return null;
+  const sheet = (
+    <Sheet
+      {...props}
+      position={open ? snapPoint : -1}
+      onPositionChange={position => (position < 0 ? dismiss() : setSnapPoint(position))}
+      onPressOutside={closesByPressOutside ? dismiss : undefined}
+      onClosed={leave}
+      header={<KeepWhile condition={!open}>{header}</KeepWhile>}
+      footer={footer && <KeepWhile condition={!open}>{footer}</KeepWhile>}
+    >
+      <KeepWhile condition={!open}>{children}</KeepWhile>
+    </Sheet>
+  );
+  if (inPlace) return sheet;
   return (
-    <OverlayLayer onRequestClose={dismiss}>
-      <Sheet
-        {...props}
-        position={open ? snapPoint : -1}
-        onPositionChange={position => (position < 0 ? dismiss() : setSnapPoint(position))}
-        onPressOutside={closesByPressOutside ? dismiss : undefined}
-        onClosed={leave}
-        header={<KeepWhile condition={!open}>{header}</KeepWhile>}
-        footer={footer && <KeepWhile condition={!open}>{footer}</KeepWhile>}
-      >
-        <KeepWhile condition={!open}>{children}</KeepWhile>
-      </Sheet>
+    <OverlayLayer label={accessibilityLabel} onRequestClose={dismiss}>
+      {sheet}
     </OverlayLayer>
   );
 }

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {createPortal} from 'react-dom';
 
@@ -6,22 +6,42 @@ import {AboveOverlaysOutlet} from './layers';
 import {useOverlayFrame} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 
-export function OverlayLayer({onRequestClose, children}: OverlayLayerProps) {
+export function OverlayLayer({label, onRequestClose, children}: OverlayLayerProps) {
   const frame = useOverlayFrame();
   if (!frame) throw new Error('An overlay needs an OverlayHost around it');
   const outlet = frame.outlet as unknown as HTMLElement | null;
   const [layer, setLayer] = useState<View | null>(null);
   useModality(layer as unknown as HTMLElement | null, onRequestClose);
+  const id = useId();
+  // After every change of what it shows: titles are drawn by whoever fills the layer.
+  useEffect(() => {
+    if (layer) nameAfterTitle(layer as unknown as HTMLElement, {id, hasLabel: Boolean(label)});
+  });
   return (
     outlet &&
     createPortal(
-      <View ref={setLayer} role="dialog" aria-modal tabIndex={-1} style={[StyleSheet.absoluteFill, styles.layer]}>
+      <View
+        ref={setLayer}
+        role="dialog"
+        aria-modal
+        aria-label={label}
+        tabIndex={-1}
+        style={[StyleSheet.absoluteFill, styles.layer]}
+      >
         {children}
         <AboveOverlaysOutlet />
       </View>,
       outlet,
     )
   );
+}
+
+/** Calls a layer by its title or, without any name, by all that it says. */
+function nameAfterTitle(layer: HTMLElement, {id, hasLabel}: {id: string; hasLabel: boolean}) {
+  const title = layer.querySelector('h1, h2, [role=heading]') ?? (hasLabel ? null : layer);
+  if (!title) return layer.removeAttribute('aria-labelledby');
+  title.id ||= id;
+  layer.setAttribute('aria-labelledby', title.id);
 }
 
 /**

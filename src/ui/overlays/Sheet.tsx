@@ -20,6 +20,7 @@ import Animated, {
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useKeyboardAnimationFix} from '../inputs/useKeyboardAnimationFix';
+import {BottomBar} from './BottomBar';
 import {isTyping} from './isTyping';
 import {heightAt, SHEET_MOVE, type SnapPoint, snapHeights} from './sheetPositions';
 import {useSheetPan} from './useSheetPan';
@@ -94,6 +95,7 @@ export function Sheet({
   const followScroll = useAnimatedScrollHandler(event => scrolled.set(event.contentOffset.y));
   const [scrollerHeight, setScrollerHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
+  const [footerHeight, setFooterHeight] = useState(0);
   // In a browser a scroller keeps all touches to itself, so one that has nothing to scroll must not be one.
   const canScroll = contentHeight > scrollerHeight + 1;
 
@@ -159,10 +161,18 @@ export function Sheet({
         </GestureDetector>
         {footer && (
           <GestureDetector gesture={footerPan}>
-            <Animated.View style={footerStyle}>{footer}</Animated.View>
+            <Animated.View style={footerStyle} onLayout={event => setFooterHeight(event.nativeEvent.layout.height)}>
+              {footer}
+            </Animated.View>
           </GestureDetector>
         )}
       </Animated.View>
+      {footer && (
+        // Where the footer comes to rest: toasts stay off it.
+        <View style={[styles.footerPlace, {height: footerHeight}]} pointerEvents="none">
+          <BottomBar ridesOnKeyboard />
+        </View>
+      )}
     </Animated.View>
   );
 }
@@ -170,6 +180,7 @@ export function Sheet({
 const styles = StyleSheet.create({
   room: {justifyContent: 'flex-end', overflow: 'hidden'},
   fill: {flex: 1},
+  footerPlace: {position: 'absolute', left: 0, right: 0, bottom: 0},
   sheet: {maxHeight: '92%'},
   scroller: {flexGrow: 0, flexShrink: 1},
 });

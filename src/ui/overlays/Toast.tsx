@@ -11,6 +11,7 @@ import {IS_IOS} from '@/platform/target';
 
 import {useKeyboardAnimationFix} from '../inputs/useKeyboardAnimationFix';
 import {Alert, type AlertVariant} from './Alert';
+import {useBottomBars} from './bottomBars';
 import {AboveOverlays} from './layers';
 import {swallowClick} from './swallowClick';
 
@@ -79,10 +80,16 @@ function Container() {
   const tallest = useSharedValue(0);
   const tallestNow = Math.max(0, ...toasts.map(toast => toast.height ?? 0));
   useEffect(() => tallest.set(withTiming(tallestNow)), [tallest, tallestNow]);
-  // All toasts hang from one line, which rises with the tallest and with the keyboard.
-  const lineStyle = useAnimatedStyle(() => ({
-    bottom: Math.max(insets.bottom, -keyboard.height.get()) + tallest.get() + BOTTOM_GAP,
-  }));
+  const {top, riding} = useBottomBars();
+  const edge = useSharedValue(insets.bottom);
+  const edgeNow = Math.max(insets.bottom, top);
+  useEffect(() => edge.set(withTiming(edgeNow)), [edge, edgeNow]);
+  // All toasts hang from one line, which rises with the tallest, with the keyboard, and with what stands at the bottom.
+  const lineStyle = useAnimatedStyle(() => {
+    const keyboardHeight = -keyboard.height.get();
+    const keyboardEdge = keyboardHeight > 0 ? keyboardHeight + riding : 0;
+    return {bottom: Math.max(edge.get(), keyboardEdge) + tallest.get() + BOTTOM_GAP};
+  });
 
   return (
     <AboveOverlays>
@@ -178,8 +185,8 @@ function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
   );
 }
 
-/** Short messages at the bottom of the screen. Any code shows one with `Toast.show`, which gives its id. */
-export const Toast = {Container, show};
+/** Short messages at the bottom of the screen. Any code shows one with `Toast.show`, which gives the id for `Toast.hide`. */
+export const Toast = {Container, show, hide};
 
 const styles = StyleSheet.create({
   line: {position: 'absolute', left: 0, right: 0, height: 0},

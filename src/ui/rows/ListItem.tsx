@@ -74,8 +74,9 @@ function ListItemRow({
     </Stack>
   );
   if (!onDelete) return draw();
+  const name = row['aria-label'] ?? row.accessibilityLabel ?? (typeof title === 'string' ? title : undefined);
   return (
-    <SwipeToDelete onDelete={onDelete} corners={splitStyleProps(corners, colors).style}>
+    <SwipeToDelete name={name} onDelete={onDelete} corners={splitStyleProps(corners, colors).style}>
       {draw}
     </SwipeToDelete>
   );

@@ -45,7 +45,10 @@ describe('ListItem', () => {
     const onDelete = jest.fn();
     const onPress = jest.fn();
     render(<ListItem title="Apple" onPress={onPress} onDelete={onDelete} />);
-    await userEvent.press(screen.getByRole('button', {name: 'Delete'}));
+    // Whoever listens hears the row first, and then what its button deletes.
+    const names = screen.getAllByRole('button').map(button => button.props.accessibilityLabel ?? 'the row');
+    expect(names).toEqual(['the row', 'Delete, Apple']);
+    await userEvent.press(screen.getByRole('button', {name: 'Delete, Apple'}));
     expect(onDelete).toHaveBeenCalledTimes(1);
     expect(onPress).not.toHaveBeenCalled();
     fireEvent(screen.getByRole('button', {name: 'Apple'}), 'accessibilityAction', {

@@ -125,7 +125,6 @@ const PLAIN = [
   'opacity',
   'aspectRatio',
   'transform',
-  'pointerEvents',
   // The one way to a shadow: the older shadow properties look different on each platform.
   'boxShadow',
 ] as const;

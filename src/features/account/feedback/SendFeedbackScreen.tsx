@@ -66,9 +66,7 @@ export function SendFeedbackScreen() {
               px={0}
               showDivider={false}
               title={t('client_feedback.consent')}
-              subtitle={
-                <ListItem.Subtitle numberOfLines={3}>{t('client_feedback.consent_description')}</ListItem.Subtitle>
-              }
+              subtitle={t('client_feedback.consent_description')}
               endComponent={<Form.Switch name="allowContact" />}
             />
           </Form>

@@ -39,7 +39,13 @@ export function UpdateDateOfBirthScreen() {
     <EditingScreen saveLabel={t('you.update_date_of_birth.save_button')} loading={isSaving} onSave={() => void save()}>
       <Text color="$textSecondary">{t('you.update_date_of_birth.use_explainer')}</Text>
       <Stack>
-        <DatePicker value={birthDate} onChange={setBirthDate} maximumDate={now} defaultValue={subYears(now, 30)} />
+        <DatePicker
+          startAdornment={t('you.personalDetails.dateOfBirth')}
+          value={birthDate}
+          onChange={setBirthDate}
+          maximumDate={now}
+          defaultValue={subYears(now, 30)}
+        />
         {birthDate && (
           // Over the field, not in it: the field is one button, which opens the picker.
           <Stack position="absolute" right={4} top={0} bottom={0} jc="center">

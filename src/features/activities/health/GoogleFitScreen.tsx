@@ -3,7 +3,6 @@ import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {saveCurrentIntegrationStatus} from '@/core/healthIntegration';
-import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
@@ -13,7 +12,8 @@ import {GoogleFitLogo, GoogleLogo} from './logos';
 import {SyncButton} from './SyncButton';
 import {useHealthIntegration} from './useHealthIntegration';
 
-const module = 'googleFitAuthorizeFail';
+const report = (error: unknown, extra?: Record<string, unknown>) =>
+  crashReports.captureException(error, {tags: {module: 'googleFitAuthorizeFail'}, extra});
 
 /** Connects the app to the phone's activities and steps, and disconnects it. */
 export function GoogleFitScreen() {
@@ -33,17 +33,15 @@ export function GoogleFitScreen() {
 
   const signIn = async () => {
     const {success, message} = await health.connect();
-    const permission = success ? await requestGoogleFitPhysicalActivityPermission() : 'denied';
-    const isConnected = permission === 'granted';
-    saveCurrentIntegrationStatus(isConnected);
-    setIntegrationsEnabled(isConnected);
-    if (permission === 'never_ask_again') openAppDeviceSettings();
-    if (success) return;
+    saveCurrentIntegrationStatus(success);
+    setIntegrationsEnabled(success);
+    if (success) {
+      // Whatever comes of it: a sync that may not read asks again, and says what for.
+      await requestGoogleFitPhysicalActivityPermission().catch(report);
+      return;
+    }
     setHasError(Boolean(message));
-    crashReports.captureException(new Error('The health store refused'), {
-      tags: {module},
-      extra: {errorMessage: message},
-    });
+    report(new Error('The health store refused'), {errorMessage: message});
   };
 
   const handleSignIn = async () => {
@@ -52,7 +50,7 @@ export function GoogleFitScreen() {
       await signIn();
     } catch (error) {
       setHasError(true);
-      crashReports.captureException(error, {tags: {module}, extra: {error}});
+      report(error, {error});
     }
     setIsAsking(false);
   };

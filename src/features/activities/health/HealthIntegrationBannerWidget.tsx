@@ -45,7 +45,7 @@ export function HealthIntegrationBannerWidget() {
         startComponent={<platform.Logo size={LOGO_SIZE} />}
         title={t('connect_to_service', {service: t(platform.name)})}
         subtitle={
-          <Text variant="caption1" color="$textSecondary" numberOfLines={2}>
+          <Text variant="caption1" color="$textSecondary" numberOfLines={3}>
             {t('share_with_coach')}
           </Text>
         }

@@ -38,6 +38,8 @@ export function LogStepsScreen() {
   const {t} = useMobileTranslation();
   const {editLogId, count, trackedAt, source} = useParams('LogStepsScreen') ?? {};
   const isEditable = !source || source === TrackingActivitySource.Manual;
+  // As it stands after a number, which isn't in every language the title in small letters.
+  const unit = t('activity_overview.value_steps', {value: ''}).trim();
   const {trackEvent} = useAnalyticsTracker();
   const {mutate, query} = useApolloClient();
   const {isSaving, saveAndClose} = useSaveAndClose({
@@ -109,7 +111,7 @@ export function LogStepsScreen() {
             <FormNumberInput
               name="steps"
               label={t('integration.steps')}
-              unit={t('integration.steps').toLocaleLowerCase()}
+              unit={unit}
               isDisabled={!isEditable || isSaving}
               onSubmitEditing={() => void submit()}
             />

@@ -18,7 +18,7 @@ interface StepFiguresProps {
 
 /** A period's steps in four figures. */
 export function StepFigures({period, range, kpis}: StepFiguresProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
+  const {t} = useMobileTranslation();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
   const count = kpis?.count ?? 0;
@@ -27,23 +27,26 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
   return (
     <YStack px="$16" py="$16" gap="$16">
       <XStack gap="$16">
-        <Figure value={show(getLocalisedNumber(getDailyAverage(count, range)))} caption={t('daily_average')} />
+        <Figure
+          value={show(getLocalisedNumber(getDailyAverage(count, range)))}
+          caption={t('activity_overview.daily_average')}
+        />
         <Figure
           value={show(getLocalisedNumber(Math.round(kpis?.totalAverageCount ?? 0)))}
-          caption={t('lifetime_average')}
+          caption={t('activity_overview.lifetime_average')}
         />
       </XStack>
       <Separator />
       <XStack gap="$16">
         <Figure
           value={show(getLocalisedNumber(count))}
-          unit={kpis && t('steps')}
-          caption={period === Period.Week ? t('weekly_total') : t('monthly_total')}
+          unit={kpis && t('goals.short_unit_steps')}
+          caption={period === Period.Week ? t('activity_overview.weekly_total') : t('activity_overview.monthly_total')}
         />
         <Figure
           value={show(getLengthLocalized(distance.value))}
           unit={kpis && distance.unit}
-          caption={t('total_distance')}
+          caption={t('activity_overview.total_distance')}
         />
       </XStack>
     </YStack>

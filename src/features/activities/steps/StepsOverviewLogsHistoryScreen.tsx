@@ -110,7 +110,7 @@ function StepLogs({logs}: {logs: StepLog[]}) {
       key={id}
       date={trackedAt ?? ''}
       value={getLocalisedNumber(count ?? 0)}
-      unit={t('goals.steps')}
+      unit={t('goals.short_unit_steps')}
       source={
         source === TrackingActivitySource.Manual
           ? t('activity_overview.manual_log')

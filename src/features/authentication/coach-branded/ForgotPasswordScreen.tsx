@@ -6,6 +6,7 @@ import {ResetPasswordDocument} from '@/api/operations/session/ForgotPassword.gen
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
 import {ContactSupportButton} from '@/shared/errors';
+import {useSave} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Illustration, Input, Text, YStack} from '@/ui';
 
@@ -18,22 +19,21 @@ export function ForgotPasswordScreen() {
   const [email, setEmail] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [errorKey, setErrorKey] = useState<string | null>(null);
-  const [isSending, setIsSending] = useState(false);
+  const {isSaving: isSending, save} = useSave({module: 'ForgotPasswordScreen'});
 
   const resetPasswordAllRegions = async () => {
-    if (isSending) return;
+    setErrorKey(null);
+    const outcome = await resetPasswordInAllRegions(client, ResetPasswordDocument, email);
+    setIsSent(outcome === RESET_SUCCESS);
+    if (outcome !== RESET_SUCCESS) setErrorKey(outcome);
+  };
+  const send = () => {
     if (!isEmailValid(email)) {
       setErrorKey(email.trim() ? 'common.email_invalid' : 'common.email_required');
       return;
     }
-    setErrorKey(null);
-    setIsSending(true);
-    const outcome = await resetPasswordInAllRegions(client, ResetPasswordDocument, email);
-    setIsSending(false);
-    setIsSent(outcome === RESET_SUCCESS);
-    if (outcome !== RESET_SUCCESS) setErrorKey(outcome);
+    void save(resetPasswordAllRegions);
   };
-  const send = () => void resetPasswordAllRegions();
 
   return (
     <KeyboardAvoidingScrollView

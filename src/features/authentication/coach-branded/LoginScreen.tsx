@@ -3,6 +3,7 @@ import {Controller, useForm} from 'react-hook-form';
 
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
 import {Button, Input, Toast, YStack} from '@/ui';
 
 import {emailField, passwordField} from '../components/credentialFields';
@@ -28,18 +29,18 @@ export function LoginScreen() {
   useErrorFromLink();
 
   const {control, formState, handleSubmit, setFocus} = useForm({defaultValues: {email: '', password: ''}});
-  const {errors, isSubmitting} = formState;
+  const {errors} = formState;
+  const {isSaving: isLoggingIn, save} = useSave({module: 'LoginScreen'});
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
       if (!goToSecondFactor(error, credentials)) showError(message);
     },
   });
-  const submit = handleSubmit(loginWithEmailAndPassword, ({email, password}) =>
-    showError(email?.message ?? password?.message ?? 'Unknown validation error'),
+  const submit = handleSubmit(
+    credentials => save(() => loginWithEmailAndPassword(credentials)),
+    ({email, password}) => showError(email?.message ?? password?.message ?? 'Unknown validation error'),
   );
-  const logIn = () => {
-    if (!isSubmitting) void submit();
-  };
+  const logIn = () => void submit();
 
   return (
     <CoachBrandedScreen
@@ -98,7 +99,7 @@ export function LoginScreen() {
       <Button
         testID="loginButton"
         backgroundColor="$coachPrimary"
-        loading={isSubmitting}
+        loading={isLoggingIn}
         onPress={logIn}
         text={<Button.Text color="$coachTextOnPrimary">{t('login_btn_text')}</Button.Text>}
       />

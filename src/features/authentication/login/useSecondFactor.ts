@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 
 import {TwoFactorAuthenticationCodeInvalidError, TwoFactorAuthenticationViaEmailError} from '@/core/login/loginErrors';
 import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import {loginUnderWay} from './loginUnderWay';
@@ -11,7 +12,7 @@ import {useLoginWithEmailAndPassword} from './useLoginWithEmailAndPassword';
 export function useSecondFactor() {
   const {t} = useMobileTranslation({keyPrefix: 'twoFactorAuthentication'});
   const [credentials] = useState(loginUnderWay.credentials);
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  const {isSaving: isSubmitting, save} = useSave({module: 'useSecondFactor'});
   const [errorMessage, setErrorMessage] = useState<string>();
 
   useEffect(
@@ -35,9 +36,9 @@ export function useSecondFactor() {
   const submit = async (code?: string) => {
     if (!credentials) return;
     setErrorMessage(undefined);
-    setIsSubmitting(true);
-    await loginWithEmailAndPassword(code ? {...credentials, twoFactorAuthenticationCode: code} : credentials);
-    setIsSubmitting(false);
+    await save(() =>
+      loginWithEmailAndPassword(code ? {...credentials, twoFactorAuthenticationCode: code} : credentials),
+    );
   };
 
   return {submit, isSubmitting, errorMessage, clearError: () => setErrorMessage(undefined)};

@@ -1,7 +1,19 @@
+import {useWindowDimensions} from 'react-native';
+
 import {LegacyText} from '@/ui/legacy';
 
-export const BrandHeading = ({children}: {children: string}) => (
-  <LegacyText variant="h2" fontWeight="$regular" color="vexiaCvi.textPrimary" accessibilityRole="header">
-    {children}
-  </LegacyText>
-);
+export function BrandHeading({children}: {children: string}) {
+  const isNarrow = useWindowDimensions().width < 360;
+  return (
+    <LegacyText
+      variant="h2"
+      // Keeps "adgangskode?" on one line.
+      {...(isNarrow && {fontSize: 36, lineHeight: 48})}
+      fontWeight="$regular"
+      color="vexiaCvi.textPrimary"
+      accessibilityRole="header"
+    >
+      {children}
+    </LegacyText>
+  );
+}

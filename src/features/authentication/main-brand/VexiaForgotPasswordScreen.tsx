@@ -8,6 +8,7 @@ import {z} from 'zod';
 import {VexiaForgotPasswordScreen_ResetPasswordDocument} from '@/api/operations/session/ForgotPassword.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ContactSupportButton} from '@/shared/errors';
+import {useSave} from '@/shared/form';
 import {YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 import {LegacyButton, LegacyText, themeColors} from '@/ui/legacy';
@@ -31,9 +32,13 @@ export function VexiaForgotPasswordScreen() {
   const schema = useMemo(() => z.object({email: emailSchema(t)}), [t]);
   const {control, formState, handleSubmit} = useForm({resolver: zodResolver(schema), defaultValues: {email: ''}});
 
-  const submit = handleSubmit(async ({email}) => {
-    setStatus(await resetPasswordInAllRegions(client, VexiaForgotPasswordScreen_ResetPasswordDocument, email));
-  });
+  const {isSaving: isSending, save} = useSave({module: 'VexiaForgotPasswordScreen'});
+
+  const submit = handleSubmit(({email}) =>
+    save(async () =>
+      setStatus(await resetPasswordInAllRegions(client, VexiaForgotPasswordScreen_ResetPasswordDocument, email)),
+    ),
+  );
   const send = () => void submit();
 
   return (
@@ -42,7 +47,7 @@ export function VexiaForgotPasswordScreen() {
       <LegacyText variant="body1" color={statusColors[status] ?? 'error.700'} accessibilityLiveRegion="polite">
         {t(status)}
       </LegacyText>
-      <BrandField label={t('common.label_email')} error={formState.errors.email?.message}>
+      <BrandField label={t('common.label_email')} error={formState.errors.email?.message} hasShortError>
         <Controller
           control={control}
           name="email"
@@ -59,12 +64,7 @@ export function VexiaForgotPasswordScreen() {
           )}
         />
       </BrandField>
-      <LegacyButton
-        size="lg"
-        backgroundColor={themeColors.vexiaCvi.textPrimary}
-        isLoading={formState.isSubmitting}
-        onPress={send}
-      >
+      <LegacyButton size="lg" backgroundColor={themeColors.vexiaCvi.textPrimary} isLoading={isSending} onPress={send}>
         {t('forgot_password.reset_password')}
       </LegacyButton>
       <YStack alignItems="center" gap="$4">

@@ -7,6 +7,7 @@ import {z} from 'zod';
 import {AppEnv} from '@/core/env';
 import {UnauthorizedError} from '@/core/login/loginErrors';
 import {Trans, useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
 import {Stack, XStack, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 import {LegacyButton, LegacyIconButton, LegacyText, themeColors} from '@/ui/legacy';
@@ -51,7 +52,8 @@ export function VexiaLoginScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {control, formState, handleSubmit, setError, setFocus, setValue} = useLoginForm();
-  const {errors, isSubmitting} = formState;
+  const {errors} = formState;
+  const {isSaving: isLoggingIn, save} = useSave({module: 'VexiaLoginScreen'});
   const goToSecondFactor = useSecondFactorStep();
   const {isUnlocked, tap} = useEndpointPanelLock();
   useErrorFromLink();
@@ -62,10 +64,8 @@ export function VexiaLoginScreen() {
       setError('email', {message, type: error instanceof UnauthorizedError ? 'UnauthorizedError' : 'login'});
     },
   });
-  const submit = handleSubmit(loginWithEmailAndPassword);
-  const logIn = () => {
-    if (!isSubmitting) void submit();
-  };
+  const submit = handleSubmit(credentials => save(() => loginWithEmailAndPassword(credentials)));
+  const logIn = () => void submit();
 
   const logInAs = ({email, password}: Credentials) => {
     setValue('email', email);
@@ -107,7 +107,7 @@ export function VexiaLoginScreen() {
             )}
           />
         </BrandField>
-        <BrandField label={t('label_password')} error={errors.password && `${errors.password.message}.`}>
+        <BrandField label={t('label_password')} error={errors.password && `${errors.password.message}.`} hasShortError>
           <Controller
             control={control}
             name="password"
@@ -127,7 +127,7 @@ export function VexiaLoginScreen() {
           testID="loginButton"
           size="lg"
           backgroundColor={themeColors.vexiaCvi.textPrimary}
-          isLoading={isSubmitting}
+          isLoading={isLoggingIn}
           onPress={logIn}
         >
           {t('login_btn_text')}
@@ -136,7 +136,7 @@ export function VexiaLoginScreen() {
       </YStack>
       <BrandTextButton
         text={t('i_forgot_my_password')}
-        disabled={isSubmitting}
+        disabled={isLoggingIn}
         onPress={() => navigation.navigate('ForgotPasswordScreen')}
       />
       <SocialLoginButtons backgroundColor="$white" />
@@ -202,7 +202,7 @@ function PasswordInput(props: PasswordInputProps) {
 function Footer({onPressMark}: {onPressMark?: () => void}) {
   return (
     <>
-      <Stack onPress={onPressMark} aria-label="Vexia">
+      <Stack onPress={onPressMark} accessibilityRole="image" aria-label="Vexia">
         <PoweredByVexiaIcon />
       </Stack>
       <PrivacyCaption />

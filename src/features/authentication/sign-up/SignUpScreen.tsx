@@ -3,9 +3,10 @@ import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Button, Toast, YStack} from '@/ui';
+import {Button, YStack} from '@/ui';
 import {Form} from '@/ui/inputs/Form';
 
 import {emailField} from '../components/credentialFields';
@@ -19,26 +20,24 @@ export function SignUpScreen() {
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   const {formMethods} = useSignUpForm();
-  const {signUpFreeClient, loading} = useSignUpFormMutation();
+  const {signUpFreeClient} = useSignUpFormMutation();
+  const {isSaving: isJoining, save} = useSave({module: 'SignUpScreen', failureTitle: t('unknown_error')});
   const {formState, handleSubmit, reset, setFocus} = formMethods;
   // The form keeps only those up to date that are read each time.
   const {isValid, isDirty} = formState;
   // What was sent stays in the fields.
   const isSent = isValid && !isDirty;
 
-  const submit = handleSubmit(async client => {
-    try {
-      await signUpFreeClient({productId, ...client});
-    } catch {
-      Toast.show({title: t('unknown_error'), status: 'error'});
-      return;
-    }
-    reset(client);
-    navigation.navigate('SignUpSuccessScreen', {email: client.email});
+  const submit = handleSubmit(client => {
+    const onSaved = () => {
+      reset(client);
+      navigation.navigate('SignUpSuccessScreen', {email: client.email});
+    };
+    return save(() => signUpFreeClient({productId, ...client}), {onSaved});
   });
   /** The keyboard's key shows what is still wrong; the button waits until nothing is. */
   const join = () => {
-    if (!loading && !isSent) void submit();
+    if (!isSent) void submit();
   };
 
   return (
@@ -55,7 +54,7 @@ export function SignUpScreen() {
               label="Name"
               placeholder="Name"
               autoComplete="given-name"
-              isDisabled={loading}
+              isDisabled={isJoining}
               returnKeyType="next"
               submitBehavior="submit"
               onSubmitEditing={() => setFocus('lastName')}
@@ -65,7 +64,7 @@ export function SignUpScreen() {
               label="Surname"
               placeholder="Surname"
               autoComplete="family-name"
-              isDisabled={loading}
+              isDisabled={isJoining}
               returnKeyType="next"
               submitBehavior="submit"
               onSubmitEditing={() => setFocus('email')}
@@ -75,14 +74,14 @@ export function SignUpScreen() {
               name="email"
               label="Email"
               placeholder="Email"
-              isDisabled={loading}
+              isDisabled={isJoining}
               returnKeyType="done"
               onSubmitEditing={join}
             />
           </Form>
           <SignUpTermsAndConditions />
         </YStack>
-        <Button text="Join" disabled={!isValid || isSent || loading} loading={loading} onPress={join} />
+        <Button text="Join" disabled={!isValid || isSent || isJoining} loading={isJoining} onPress={join} />
       </YStack>
     </KeyboardAvoidingScrollView>
   );

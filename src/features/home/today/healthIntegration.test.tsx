@@ -1,6 +1,5 @@
 import {act, screen, userEvent} from '@testing-library/react-native';
 
-import {getIsIntegrationEnabled} from '@/core/healthIntegration';
 import {navigationRef} from '@/core/navigation';
 import {useHealthIntegrationScreens} from '@/features/activities';
 import {health} from '@/platform/health';
@@ -81,16 +80,4 @@ it('sends nothing more once it is switched off', async () => {
   expect(screen.queryByText('Sync last 30 days')).toBeNull();
   await goBack();
   expect(phone.getActivities).not.toHaveBeenCalled();
-});
-
-it.each([
-  ['the user refuses', () => phone.requestPermission.mockResolvedValue('denied'), false],
-  ['the phone has no health store', () => phone.connect.mockResolvedValue({success: false, message: 'None'}), true],
-])('stays off when %s', async (_, prepare, hasError) => {
-  prepare();
-  const signIn = await openFromBanner();
-  await userEvent.press(signIn);
-  expect(screen.queryByText('Something went wrong') !== null).toBe(hasError);
-  expect(signIn).toBeEnabled();
-  expect(getIsIntegrationEnabled()).toBe(false);
 });

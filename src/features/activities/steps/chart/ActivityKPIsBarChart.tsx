@@ -63,6 +63,8 @@ export function ActivityKPIsBarChart({
 }: ActivityKPIsBarChartProps) {
   const {width: windowWidth} = useWindowDimensions();
   const {formatDate} = useFormatDate(weekday);
+  // There is no room for the full stop of "man." and "mer.".
+  const getWeekday = (date: Date) => formatDate(date).replace('.', '');
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const colors = useTheme().color;
   // A place, not a date: it stays on its weekday while the user moves through the weeks.
@@ -163,7 +165,7 @@ export function ActivityKPIsBarChart({
               fontSize={14}
               fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
             >
-              {period === Period.Week ? formatDate(date) : date.getDate() % 5 === 0 ? date.getDate() : ''}
+              {period === Period.Week ? getWeekday(date) : date.getDate() % 5 === 0 ? date.getDate() : ''}
             </SvgText>,
           ])}
           {goalLine && (

@@ -1,0 +1,325 @@
+import {asCoach, clientById, find, ofClient, ownClient, refuse, remove} from '../../access';
+import type {Area} from '../../area';
+import type {DemoContext} from '../../context';
+import {idOf, newId, vary} from '../../ids';
+import {daysAgo, newestFirst, now} from '../../moments';
+import type {Newcomer} from '../../people';
+import {picture} from '../../pictures';
+import type {
+  CoachForm,
+  CoachFormAnswer,
+  CoachFormAnswersInput,
+  CoachFormBlock,
+  CoachFormQuestion,
+  CoachFormType,
+  MetricType,
+  OnboardingTask,
+  OnboardingTaskType,
+  Resolvers,
+} from '../../resolverTypes.generated';
+import type {Client} from '../../store';
+
+import {checkIns, measure, type MeasuredMetrics, measuredIn} from '../body';
+import {createForms} from './questionnaires';
+
+export interface FormData {
+  forms: CoachForm[];
+}
+
+export const createFormData = (): FormData => ({forms: createForms()});
+
+export interface FormResponse {
+  id: string;
+  formId: string;
+  submittedAt: string;
+  answers: CoachFormAnswer[];
+}
+
+export interface FormRecords {
+  /** Newest first */
+  responses: FormResponse[];
+  onboardingTasks: OnboardingTask[];
+  isOnboardingWidgetHidden: boolean;
+  requiredOnboarding: boolean;
+  healthAssessmentRequired: boolean;
+  surveyFormId: string | null;
+}
+
+export const formOf = (store: FormData, type: CoachFormType) => store.forms.find(form => form.type === type);
+const withChildren = (block: CoachFormBlock): CoachFormBlock[] => [
+  block,
+  ...(block.childBlocks ?? []).flatMap(withChildren),
+];
+const blocksOf = (form: CoachForm | undefined) =>
+  form?.formVersion?.sections?.flatMap(({blocks}) => blocks ?? []).flatMap(withChildren) ?? [];
+const questionsOf = (form: CoachForm | undefined) => blocksOf(form).flatMap(({questions}) => questions ?? []);
+
+/** What clients write, by the question's placeholder */
+const TEXTS: Record<string, string[]> = {
+  'Wins, worries, plans for next week …': [
+    'More energy in the afternoons. Weekend dinners are still hard.',
+    'Travelled for work, but did two sessions in the hotel gym.',
+    'Slept badly on Tuesday, fine otherwise.',
+  ],
+  'The lentil soup …': ['Anything with salmon', 'The chilli. My family eats it too.'],
+  'What was it?': ['My sister’s wedding', 'The lift at work was repaired, and I forgot the stairs'],
+};
+
+const optionsOf = ({data}: CoachFormQuestion) =>
+  (data?.find(({type}) => type === 'options')?.value ?? []) as {id: string}[];
+
+function sampleAnswers(question: CoachFormQuestion, client: string, week: number, metrics: MeasuredMetrics) {
+  const {id, type, metricType, placeholder} = question;
+  const options = optionsOf(question);
+  if (type === 'multiSelect') return options.filter((_, index) => index === week % 2 || index === 2).map(one => one.id);
+  if (options.length > 0)
+    return [options[Math.floor(vary(`${client} ${id} ${week}`, options.length / 2, options.length - 0.01))]!.id];
+  if (metricType === 'duration') return [String(Math.round(vary(`${client} sleep ${week}`, 400, 490)))];
+  if (metricType && metrics[metricType]) return [String(metrics[metricType])];
+  if (type === 'media') return [picture('body', `${client} ${metricType?.replace('Snapshot', '')} ${week}`).id];
+  if (type !== 'multiLineText') return [String(Math.round(vary(`${client} ${type} ${week}`, 3, 5)))];
+  const texts = TEXTS[placeholder ?? ''] ?? [];
+  return texts.slice(week % texts.length).slice(0, 1);
+}
+
+/** The answers of the weekly check-ins behind the client. */
+const createResponses = (newcomer: Newcomer, form: CoachForm): FormResponse[] =>
+  checkIns(newcomer).map(({weeksAgo, responseId, at}) => {
+    const metrics = measuredIn(newcomer, weeksAgo);
+    const answers = blocksOf(form).flatMap(({type, questions}) => {
+      const given = (questions ?? []).flatMap(question =>
+        sampleAnswers(question, newcomer.key, weeksAgo, metrics).map((value, index) => ({
+          id: idOf(`${responseId} ${question.id} ${index}`),
+          value,
+          coachFormQuestionId: question.id,
+          question,
+        })),
+      );
+      // The text of a choice belongs to its last option.
+      const [choice] = given;
+      const hasText = choice && optionsOf(choice.question).at(-1)?.id === choice.value;
+      return given.filter(({question}) => type !== 'select' || question.type !== 'multiLineText' || hasText);
+    });
+    return {id: responseId, formId: form.id, submittedAt: at, answers};
+  });
+
+const TASKS: OnboardingTaskType[] = [
+  'planner',
+  'checkIn',
+  'habit',
+  'foodDiary',
+  'favoriteMeal',
+  'goal',
+  'weightGoal',
+  'activity',
+  'shoppingList',
+];
+
+export const createFormRecords = (newcomer: Newcomer, {forms: all}: FormData): FormRecords => ({
+  responses: createResponses(newcomer, formOf({forms: all}, 'checkIn')!),
+  onboardingTasks: TASKS.map((task, index) => ({
+    task,
+    completedAt: index < 6 && !newcomer.isNew ? daysAgo(30 - index) : null,
+  })),
+  isOnboardingWidgetHidden: false,
+  requiredOnboarding: !!newcomer.isNew,
+  healthAssessmentRequired: !!newcomer.isNew,
+  surveyFormId: newcomer.isNew ? formOf({forms: all}, 'nps')!.id : null,
+});
+
+function readAnswers({store}: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
+  const form =
+    store.forms.find(({formVersion}) => formVersion?.id === versionId) ?? refuse('No such form version', 'NOT_FOUND');
+  const questions = questionsOf(form);
+  const answers = data.flatMap(({coachFormQuestionId, values}) => {
+    const question = find(questions, coachFormQuestionId, 'question');
+    return values.map(value => ({id: newId(), value, coachFormQuestionId, question}));
+  });
+  const missing = blocksOf(form).find(
+    ({required, questions: asked}) =>
+      required && !asked?.some(({id}) => answers.some(answer => answer.coachFormQuestionId === id && answer.value)),
+  );
+  if (missing) refuse(`An answer is missing: ${missing.title ?? missing.type}`);
+  return {form, answers};
+}
+
+function submit(context: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
+  const client = ownClient(context);
+  const {form, answers} = readAnswers(context, versionId, data);
+  const response = {id: newId(), formId: form.id, submittedAt: now(), answers};
+  client.responses.unshift(response);
+  return {client, response};
+}
+
+const metricsOf = (answers: CoachFormAnswer[]): MeasuredMetrics =>
+  Object.fromEntries(
+    answers.flatMap(({value, question}) =>
+      question?.metricType && question.type === 'number' && value ? [[question.metricType, Number(value)]] : [],
+    ),
+  );
+
+const snapshotOf = (context: DemoContext, answers: CoachFormAnswer[]) => {
+  const file = (metric: MetricType) =>
+    context.store.fileById(answers.find(({question}) => question?.metricType === metric)?.value);
+  const [front, side, back] = [file('frontSnapshot'), file('sideSnapshot'), file('backSnapshot')];
+  return front || side || back ? {id: newId(), takenAt: now(), front, side, back} : null;
+};
+
+function findResponse({store, client, coachId}: DemoContext, id: string) {
+  const readable = client ? [client] : store.clients.filter(one => one.coachId === coachId);
+  return find(
+    readable.flatMap(({responses}) => responses),
+    id,
+    'response',
+  );
+}
+
+const measurementOf = (client: Client, responseId: string) =>
+  client.measurements.find(({coachFormResponseId}) => coachFormResponseId === responseId);
+
+const resolvers: Resolvers = {
+  Query: {
+    fetchCoachForm: (_, {formId}, {store}) => find(store.forms, formId, 'form'),
+    fetchCoachFormResponse: (_, {responseId}, context) => findResponse(context, responseId).answers,
+    checkInResponse: (_, {id}, context) => {
+      const response = findResponse(context, id);
+      const owner = context.store.clients.find(({responses}) => responses.includes(response));
+      const previous = owner?.responses.find(
+        other => other.formId === response.formId && other.submittedAt < response.submittedAt,
+      );
+      const form = find(context.store.forms, response.formId, 'form');
+      const answerTo = (questionId: string, answers: CoachFormAnswer[] = []) =>
+        answers.filter(answer => answer.coachFormQuestionId === questionId);
+      return {
+        id,
+        coachFormVersionId: form.formVersion?.id,
+        submittedAt: response.submittedAt,
+        blocks: blocksOf(form).flatMap(formBlock => {
+          const answers = (formBlock.questions ?? []).flatMap(question =>
+            answerTo(question.id, response.answers).map((latestAnswer, index) => ({
+              latestAnswer,
+              previousAnswer: answerTo(question.id, previous?.answers)[index] ?? null,
+            })),
+          );
+          return answers.length > 0 ? [{formBlock, answers}] : [];
+        }),
+      };
+    },
+  },
+  CoachFormAnswer: {
+    value: ({value, question}, _, {baseUrl}) =>
+      value && question?.type === 'media' ? `${baseUrl}/files/${value}` : (value ?? null),
+  },
+  CoachForm: {
+    formVersion: (form, _, {store}) => find(store.forms, form.id, 'form').formVersion ?? null,
+  },
+  Coach: {
+    hasPublishedOnboardingForm: () => true,
+    onboardingForms: (_, __, {store}) => [
+      {form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}},
+    ],
+    healthAssessmentForms: (_, __, {store}) => [{form: formOf(store, 'healthAssessment')}],
+  },
+  AccountProfile: {
+    survey: (_, __, {client}) =>
+      client?.surveyFormId ? {id: idOf(`survey ${client.id}`), formId: client.surveyFormId} : null,
+  },
+  Profile: {
+    hasCheckInReminder: ofClient(({responses}, _, {store}) => {
+      const form = formOf(store, 'checkIn');
+      return !responses.some(({formId, submittedAt}) => formId === form?.id && submittedAt > daysAgo(6, '00:00'));
+    }),
+    assignedCheckInForm: ofClient((_, __, {store}) => formOf(store, 'checkIn')),
+    healthAssessmentRequired: ofClient(client => client.healthAssessmentRequired),
+    requiredOnboarding: ofClient(client => client.requiredOnboarding),
+    onboardingForms: ofClient((_, __, {store}) => [
+      {form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}},
+    ]),
+    onboardingTasks: ofClient(client => (client.isOnboardingWidgetHidden ? [] : client.onboardingTasks)),
+    surveyResponse: ofClient(client => ({id: idOf(`nps ${client.id}`), response: {nps: 9}})),
+  },
+  Mutation: {
+    submitCheckin: (_, {input}, context) => {
+      const {client, response} = submit(context, input.coachFormVersionId, input.data);
+      measure(client, metricsOf(response.answers), response.submittedAt, {
+        coachFormResponseId: response.id,
+        bodySnapshot: snapshotOf(context, response.answers),
+      });
+      return true;
+    },
+    editCheckinResponse: (_, {input: {coachFormResponseId, data}}, context) => {
+      const client = ownClient(context);
+      const response = find(client.responses, coachFormResponseId, 'response');
+      const form = find(context.store.forms, response.formId, 'form');
+      const changed = new Set(data.map(({coachFormQuestionId}) => coachFormQuestionId));
+      const untouched = response.answers.filter(answer => !changed.has(answer.coachFormQuestionId ?? ''));
+      const answers = data.flatMap(({coachFormQuestionId, values}) =>
+        values.filter(Boolean).map(value => {
+          const question = find(questionsOf(form), coachFormQuestionId, 'question');
+          // A picture that stays comes back as the address under which the client has seen it.
+          const stored = question.type === 'media' ? value.slice(value.lastIndexOf('/') + 1) : value;
+          return {id: newId(), value: stored, coachFormQuestionId, question};
+        }),
+      );
+      response.answers = [...untouched, ...answers];
+      const before = measurementOf(client, response.id);
+      client.measurements = client.measurements.filter(measurement => measurement !== before);
+      measure(client, metricsOf(response.answers), response.submittedAt, {
+        coachFormResponseId: response.id,
+        bodySnapshot: snapshotOf(context, response.answers) ?? before?.bodySnapshot,
+      });
+      return true;
+    },
+    deleteFormResponse: (_, {formResponseId}, context) => {
+      const client = ownClient(context);
+      remove(client.responses, formResponseId, 'response');
+      client.measurements = client.measurements.filter(
+        ({coachFormResponseId}) => coachFormResponseId !== formResponseId,
+      );
+      return true;
+    },
+    submitOnboardingForm: (_, {input}, context) => {
+      const {client, response} = submit(context, input.coachFormVersionId, input.data);
+      const metrics = metricsOf(response.answers);
+      if (metrics.weight) measure(client, metrics, response.submittedAt);
+      if (metrics.height) client.height = metrics.height;
+      client.requiredOnboarding = false;
+      return true;
+    },
+    submitHealthAssessmentForm: (_, {input}, context) => {
+      submit(context, input.coachFormVersionId, input.data).client.healthAssessmentRequired = false;
+      return true;
+    },
+    submitNps: (_, {input}, context) => {
+      submit(context, input.coachFormVersionId, input.data).client.surveyFormId = null;
+      return true;
+    },
+    dismissSurvey: (_, __, context) => {
+      ownClient(context).surveyFormId = null;
+      return true;
+    },
+    submitFeedback: (_, {input: {coachFormVersionId, data}}, context) => {
+      submit(
+        context,
+        coachFormVersionId,
+        data.map(({coachFormQuestionId, value}) => ({coachFormQuestionId, values: [value]})),
+      );
+      return true;
+    },
+    onboardingTaskComplete: (_, {input: {type}}, context) => {
+      const task =
+        ownClient(context).onboardingTasks.find(one => one.task === type) ?? refuse('No such task', 'NOT_FOUND');
+      task.completedAt ??= now();
+      return {task};
+    },
+    hideOnboardingWidget: (_, __, context) => (ownClient(context).isOnboardingWidgetHidden = true),
+    measurementsRead: (_, {profileId}, context) => {
+      asCoach(context);
+      const {measurements} = clientById(context, profileId);
+      for (const measurement of measurements) measurement.readAt ??= now();
+      return {measurements: [...measurements].sort(newestFirst(({measuredAt}) => measuredAt))};
+    },
+  },
+};
+
+export const forms: Area = {resolvers, shows: []};

@@ -1,0 +1,119 @@
+import {change, find, ofClient, ownClient, refuse, remove} from '../access';
+import type {Area} from '../area';
+import {idOf, newId} from '../ids';
+import {calendarDay, dayOf, daysAgo, iso, isWithin, now, past} from '../moments';
+import type {Newcomer} from '../people';
+import type {
+  Resolvers,
+  TinyHabit,
+  TinyHabitCategory,
+  TinyHabitProgress,
+  TinyHabitSuggestion,
+} from '../resolverTypes.generated';
+
+interface Habit extends TinyHabit {
+  done: TinyHabitProgress[];
+}
+
+export interface HabitRecords {
+  habits: Habit[];
+}
+
+// The app celebrates 3, 7 and 14 days in a row: no habit stands there at the start, and two are a day short of it.
+const HABITS: [behaviour: string, trigger: string, category: TinyHabitCategory, doneDaysAgo: number[]][] = [
+  ['Drink a glass of water', 'After I get up', 'health', [1, 2, 3, 4, 5, 6, 8, 9, 10]],
+  ['Write down three good things', 'After I brush my teeth', 'mentalWellbeing', [1, 2, 6, 7]],
+  ['Do ten squats', 'After I start the coffee machine', 'activity', [0, 3, 4, 5]],
+];
+
+export const createHabitRecords = ({id, key, week}: Newcomer): HabitRecords => ({
+  habits: (week === 1 ? [] : HABITS).map(([behaviour, trigger, category, doneDaysAgo]) => ({
+    id: idOf(`habit ${key} ${behaviour}`),
+    profileId: id,
+    behaviour,
+    trigger,
+    category,
+    start: daysAgo(28, '00:00'),
+    done: doneDaysAgo.map(days => ({
+      id: idOf(`done ${key} ${behaviour} ${days}`),
+      trackedAt: past(daysAgo(days, '08:00')),
+    })),
+  })),
+});
+
+const SUGGESTIONS: Omit<TinyHabitSuggestion, 'id'>[] = [
+  {
+    behaviour: 'Do ten squats',
+    category: 'activity',
+    triggers: ['After I start the coffee machine', 'After I get home'],
+  },
+  {behaviour: 'Take the stairs', category: 'activity', triggers: ['After I arrive at work']},
+  {behaviour: 'Drink a glass of water', category: 'health', triggers: ['After I get up', 'Before every meal']},
+  {behaviour: 'Eat a piece of fruit', category: 'health', triggers: ['After lunch']},
+  {behaviour: 'Breathe deeply three times', category: 'mentalWellbeing', triggers: ['After I sit down at my desk']},
+  {behaviour: 'Put the fork down between bites', category: 'overeating', triggers: ['After I start to eat']},
+  {behaviour: 'Serve on a smaller plate', category: 'overeating', triggers: ['Before dinner']},
+  {behaviour: 'Put the phone in another room', category: 'sleep', triggers: ['After I set the alarm']},
+  {behaviour: 'Open the window', category: 'sleep', triggers: ['Before I go to bed']},
+];
+
+/** Days in a row up to today; today may still be open. */
+function streakDays({done}: Habit) {
+  const days = new Set(done.map(({trackedAt}) => dayOf(trackedAt ?? now())));
+  let length = days.has(dayOf(daysAgo(0))) ? 1 : 0;
+  for (let ago = 1; days.has(dayOf(daysAgo(ago))); ago++) length++;
+  return length;
+}
+
+const resolvers: Resolvers = {
+  Query: {
+    tinyHabitSuggestions: () =>
+      SUGGESTIONS.map(suggestion => ({...suggestion, id: idOf(`suggestion ${suggestion.behaviour}`)})),
+  },
+  Profile: {
+    tinyHabits: ofClient(({habits}) => habits),
+  },
+  TinyHabit: {
+    progress: ({id}, {from, to}, {store}) =>
+      find(
+        store.clients.flatMap(({habits}) => habits),
+        id,
+        'habit',
+      ).done.filter(({trackedAt}) => isWithin(trackedAt, from, to)),
+    streakDaysCount: ({id}, _, {store}) =>
+      streakDays(
+        find(
+          store.clients.flatMap(({habits}) => habits),
+          id,
+          'habit',
+        ),
+      ),
+  },
+  Mutation: {
+    tinyHabitCreate: (_, {input}, context) => {
+      const client = ownClient(context);
+      if (!input.behaviour.trim() || !input.trigger.trim()) refuse('A habit needs a behaviour and a trigger');
+      client.habits.push({...input, id: newId(), profileId: client.id, start: iso(input.start), done: []});
+      return {success: true};
+    },
+    tinyHabitUpdate: (_, {input: {habitId, ...changes}}, context) => ({
+      tinyHabit: change(find(ownClient(context).habits, habitId, 'habit'), changes),
+    }),
+    tinyHabitArchive: (_, {id}, context) => ({success: !!remove(ownClient(context).habits, id, 'habit')}),
+    tinyHabitProgressCreate: (_, {input: {habitId, trackedAt}}, context) => {
+      const tinyHabit = find(ownClient(context).habits, habitId, 'habit');
+      if (dayOf(trackedAt) > dayOf(calendarDay(-1))) refuse('A habit cannot be done in the future');
+      const progress = {id: newId(), trackedAt: iso(trackedAt)};
+      tinyHabit.done.push(progress);
+      return {progress, tinyHabit};
+    },
+    tinyHabitProgressArchive: (_, {id}, context) => {
+      const habit =
+        ownClient(context).habits.find(({done}) => done.some(progress => progress.id === id)) ??
+        refuse('No such progress', 'NOT_FOUND');
+      return {success: !!remove(habit.done, id)};
+    },
+  },
+};
+
+export const habits: Area = {resolvers, shows: []};

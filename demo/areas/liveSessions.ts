@@ -1,0 +1,109 @@
+import {account, asCoach, change, find, ownCoach, refuse, remove} from '../access';
+import type {Area} from '../area';
+import type {DemoContext} from '../context';
+import {idOf, newId} from '../ids';
+import {daysAgo, isWithin, now, time} from '../moments';
+import type {Coach, LiveSession, LiveSessionMessage, Resolvers} from '../resolverTypes.generated';
+
+interface Live extends LiveSession {
+  chat: LiveSessionMessage[];
+  joined: Set<string>;
+}
+
+export interface LiveSessionData {
+  liveSessions: Live[];
+  /** Open chat streams, each with the live session that it follows */
+  chatListeners: Map<(message: LiveSessionMessage) => void, string>;
+}
+
+export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
+  liveSessions: coaches.map(({id: coachId}) => ({
+    id: idOf(`live ${coachId}`),
+    coachId,
+    name: 'Questions and answers: eating on busy days',
+    scheduledAt: daysAgo(-1, '19:00'),
+    startAt: null,
+    endAt: null,
+    token: null,
+    channelName: null,
+    chat: [],
+    joined: new Set(),
+  })),
+  chatListeners: new Map(),
+});
+
+const findLive = (context: DemoContext, id: string) =>
+  find(
+    context.store.liveSessions.filter(({coachId}) => coachId === context.coachId),
+    id,
+    'live session',
+  );
+
+function coachLive(context: DemoContext, id: string) {
+  asCoach(context);
+  return findLive(context, id);
+}
+
+const resolvers: Resolvers = {
+  Query: {
+    liveSession: (_, {id}, context) => findLive(context, id),
+  },
+  Coach: {
+    liveSession: ({id}, _, {store}) => store.liveSessions.find(({coachId, endAt}) => coachId === id && !endAt) ?? null,
+  },
+  LiveSession: {
+    memberCount: ({id}, _, context) => findLive(context, id!).joined.size,
+    messages: ({id}, {input}, context) =>
+      findLive(context, id!).chat.filter(({createdAt}) => isWithin(createdAt, null, input?.until)),
+  },
+  Mutation: {
+    createLiveSession: (_, {input: {name, scheduledAt}}, context) => {
+      const {id: coachId} = asCoach(context);
+      if (time(scheduledAt) < Date.now() - 60_000) refuse('A live session cannot be planned in the past');
+      if (context.store.liveSessions.some(live => live.coachId === coachId && !live.endAt))
+        refuse('There is a planned session already');
+      const live: Live = {
+        id: newId(),
+        coachId,
+        name,
+        scheduledAt: new Date(scheduledAt).toISOString(),
+        chat: [],
+        joined: new Set(),
+      };
+      context.store.liveSessions.push(live);
+      return live;
+    },
+    updateLiveSession: (_, {input: {id, name}}, context) => change(coachLive(context, id), {name}),
+    archiveLiveSession: (_, {id}, context) => remove(context.store.liveSessions, coachLive(context, id).id),
+    startLiveSession: (_, {id}, context) =>
+      Object.assign(coachLive(context, id), {startAt: now(), token: 'demo', channelName: `live-${id.slice(0, 8)}`}),
+    endLiveSession: (_, {id}, context) => Object.assign(coachLive(context, id), {endAt: now()}),
+    joinLiveSession: (_, {input: {liveSessionId}}, context) => {
+      const me = account(context).id;
+      const {joined, startAt, endAt} = findLive(context, liveSessionId);
+      if (!startAt || endAt) refuse('The session is not running');
+      joined.add(me);
+      return {id: idOf(`live member ${me}`), agoraUid: parseInt(me.slice(0, 6), 16)};
+    },
+    leaveLiveSession: (_, {input: {liveSessionId}}, context) => {
+      findLive(context, liveSessionId).joined.delete(account(context).id);
+      return {id: idOf(`live member ${account(context).id}`)};
+    },
+    sendLiveSessionMessage: (_, {input: {liveSessionId, text}}, context) => {
+      const {firstName} = account(context);
+      if (!text.trim()) refuse('Write something first');
+      const avatar = context.client?.profile.avatar ?? ownCoach(context).avatar;
+      const message: LiveSessionMessage = {
+        id: newId(),
+        createdAt: now(),
+        text,
+        profile: {name: firstName, avatar: avatar ? `${context.baseUrl}/files/${avatar.id}?width=72&height=72` : null},
+      };
+      findLive(context, liveSessionId).chat.push(message);
+      for (const [listener, followed] of context.store.chatListeners) if (followed === liveSessionId) listener(message);
+      return message;
+    },
+  },
+};
+
+export const liveSessions: Area = {resolvers, shows: []};

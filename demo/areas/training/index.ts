@@ -1,0 +1,326 @@
+import type {Area} from '../../area';
+import {clientById, find, ofClient, ownClient, refuse, remove} from '../../access';
+import type {DemoContext} from '../../context';
+import {idOf, newId, vary} from '../../ids';
+import {document, pdfStatus} from '../../media';
+import {daysAgo, iso, newestFirst, now, time} from '../../moments';
+import type {Newcomer} from '../../people';
+import type {
+  ClientExerciseSetPerformance,
+  ClientWorkoutHistoryItem,
+  ClientWorkoutInput,
+  DefaultDropsetBehaviour,
+  Exercise,
+  Resolvers,
+  WorkoutPlan,
+  WorkoutPlanSession,
+  WorkoutSessionSet,
+  WorkoutSessionSetExercise,
+} from '../../resolverTypes.generated';
+import type {Client, DemoStore} from '../../store';
+
+import {createExercises, createPlans, sessionsOf} from './plans';
+
+export {sessionsOf};
+
+export interface TrainingData {
+  exercises: Exercise[];
+  plans: WorkoutPlan[];
+  /** When a plan's PDF was asked for, by the plan's id */
+  workoutPlanPdfs: Record<string, string>;
+}
+
+export interface LoggedWorkout extends ClientWorkoutHistoryItem {
+  rows: ClientExerciseSetPerformance[];
+}
+
+export interface TrainingRecords {
+  plans: WorkoutPlan[];
+  /** Newest first */
+  workouts: LoggedWorkout[];
+  /** By the exercise's id */
+  exerciseNotes: Record<string, string>;
+}
+
+export function createTrainingData(): TrainingData {
+  const exercises = createExercises();
+  const plans = createPlans(exercises);
+  // The second plan has no PDF until somebody asks for one.
+  return {exercises, plans, workoutPlanPdfs: {[plans[0]!.id]: daysAgo(30)}};
+}
+
+interface Slot {
+  planned: WorkoutSessionSetExercise;
+  place: Pick<ClientExerciseSetPerformance, 'roundIndex' | 'dropIndex' | 'supersetChildIndex'> & {roundIndex: number};
+}
+
+/** Everything that a client ticks off in a set. Drops follow each round or only the last, as the coach has chosen. */
+function slotsOf(set: WorkoutSessionSet, dropsets: DefaultDropsetBehaviour | null | undefined): Slot[] {
+  if (set.type === 'video') return set.exercises.slice(0, 1).map(planned => ({planned, place: {roundIndex: 0}}));
+  return Array.from({length: set.rounds}, (_, roundIndex) => {
+    const hasDrops = dropsets === 'dropsetAfterEachSet' || roundIndex === set.rounds - 1;
+    return set.exercises.flatMap((planned, member): Slot[] => {
+      if (set.type === 'dropset')
+        return member === 0 || hasDrops ? [{planned, place: {roundIndex, dropIndex: member}}] : [];
+      return [{planned, place: set.type === 'straight' ? {roundIndex} : {roundIndex, supersetChildIndex: member}}];
+    });
+  }).flat();
+}
+
+const ONE_REPETITION_MAXIMUM = 55;
+
+/** A little less than planned for every week that has passed since. */
+function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number) {
+  const planned = weight.range?.lower;
+  if (!planned) return null;
+  const kilograms = weight.type === 'rm' ? (planned / 100) * ONE_REPETITION_MAXIMUM : planned;
+  const step = kilograms > 20 ? 2.5 : 0.5;
+  return Math.round((kilograms * (1 - 0.025 * weeksAgo)) / step) * step;
+}
+
+function createWorkout(
+  {key, coach}: Newcomer,
+  plan: WorkoutPlan,
+  session: WorkoutPlanSession,
+  day: number,
+  week: number,
+): LoggedWorkout {
+  const id = idOf(`workout ${key} ${session.name} ${week}`);
+  const startAt = daysAgo(day, '17:45');
+  const rows = (session.workoutSessionSets ?? []).flatMap((set, exerciseIndex) =>
+    slotsOf(set, coach.settings?.defaultDropsetBehaviour).map(({planned, place}) => {
+      const {range, type} = planned.reps;
+      // A drop counts as the exercise from which it drops.
+      const {exercise} = set.type === 'dropset' ? set.exercises[0]! : planned;
+      return {
+        clientWorkoutId: id,
+        exercise,
+        exerciseId: exercise.id,
+        uniqueExerciseId: planned.uniqueExerciseId,
+        exerciseIndex,
+        dropIndex: null,
+        supersetChildIndex: null,
+        ...place,
+        repType: type,
+        repsDone: (range?.upper ?? range?.lower ?? 14) - (type === 'repetition' && place.roundIndex > 2 ? 1 : 0),
+        weight: liftedWeight(planned, week),
+        createdAt: startAt,
+      };
+    }),
+  );
+  const done = vary(id, 0, 1) > 0.2 ? rows : rows.slice(0, Math.round(rows.length * 0.85));
+  return {
+    id,
+    sessionName: session.name,
+    workoutPlanId: plan.id,
+    workoutPlanName: plan.name,
+    workoutPlanVersionId: session.workoutPlanVersionId,
+    workoutSessionId: session.id,
+    startAt,
+    endAt: new Date(time(startAt) + vary(id, 42, 68) * 60_000).toISOString(),
+    completionPct: Math.round((done.length / rows.length) * 100),
+    exhaustionScore: Math.round(vary(`${id} effort`, 2, 5)),
+    enjoymentScore: Math.round(vary(`${id} joy`, 3, 5)),
+    comment: week === 1 ? 'Squats felt light today!' : null,
+    isClientCreated: false,
+    image: session.image,
+    rows: done,
+  };
+}
+
+/** Three sessions in each of the weeks behind the client, the last one yesterday. */
+export function createTrainingRecords(newcomer: Newcomer, {plans}: TrainingData): TrainingRecords {
+  const [plan] = plans;
+  const sessions = plan ? sessionsOf([plan]) : [];
+  const workouts = Array.from({length: newcomer.week - 1}, (_, week) =>
+    sessions.map((session, index) => createWorkout(newcomer, plan!, session, 1 + week * 7 + [4, 2, 0][index]!, week)),
+  ).flat();
+  return {
+    plans,
+    workouts: workouts.sort(newestFirst(({startAt}) => startAt)),
+    exerciseNotes: {[idOf('exercise Back squat')]: 'Rack height 11, safety bars at 5.'},
+  };
+}
+
+const findSession = ({store}: {store: DemoStore}, id: string | null | undefined) =>
+  find(sessionsOf(store.plans), id, 'session');
+
+/** As many as the client can tick off with this coach. */
+const totalSets = ({workoutSessionSets}: Partial<WorkoutPlanSession>, {store, coachId}: DemoContext) => {
+  const settings = store.coaches.find(({id}) => id === coachId)?.settings;
+  return (workoutSessionSets ?? []).reduce(
+    (sum, set) => sum + slotsOf(set, settings?.defaultDropsetBehaviour).length,
+    0,
+  );
+};
+
+function record(store: DemoStore, input: ClientWorkoutInput): LoggedWorkout {
+  const id = newId();
+  const session = findSession({store}, input.workoutSessionId);
+  const plan = store.plans.find(({latestPublishedVersion}) => latestPublishedVersion?.sessions?.includes(session));
+  if (time(input.endAt) < time(input.startAt)) refuse('A workout cannot end before it starts');
+  if (input.completionPct < 0 || input.completionPct > 100) refuse('completionPct lies between 0 and 100');
+  const createdAt = now();
+  return {
+    id,
+    sessionName: session.name,
+    workoutPlanId: plan?.id,
+    workoutPlanName: plan?.name,
+    workoutPlanVersionId: input.workoutPlanVersionId,
+    workoutSessionId: session.id,
+    startAt: iso(input.startAt),
+    endAt: iso(input.endAt),
+    completionPct: input.completionPct,
+    exhaustionScore: input.workoutSatisfaction?.exhaustionScore,
+    enjoymentScore: input.workoutSatisfaction?.enjoymentScore,
+    comment: input.workoutSatisfaction?.comment,
+    isClientCreated: false,
+    image: session.image,
+    rows: input.workoutPerformance.map(row => ({
+      ...row,
+      clientWorkoutId: id,
+      exercise: find(store.exercises, row.exerciseId, 'exercise'),
+      createdAt,
+    })),
+  };
+}
+
+/** A logged workout shows up among the activities too. */
+export const activityOfWorkout = (workout: LoggedWorkout) => ({
+  id: idOf(`activity ${workout.id}`),
+  type: 'fitnessWorkout' as const,
+  source: 'vexia' as const,
+  trackedAt: workout.startAt,
+  createdAt: workout.endAt,
+  durationInSeconds: Math.round((time(workout.endAt) - time(workout.startAt)) / 1000),
+  distanceInMeters: null,
+  energyInCalories: Math.round((time(workout.endAt) - time(workout.startAt)) / 10_000),
+  externalId: workout.id,
+  workoutActivity: {
+    title: workout.sessionName,
+    exhaustionScore: workout.exhaustionScore,
+    completionPct: workout.completionPct,
+    comment: workout.comment,
+  },
+});
+
+const answer = (client: Client, {id, workoutSessionId, workoutPlanVersionId, completionPct}: LoggedWorkout) => ({
+  id,
+  profileId: client.id,
+  workoutSessionId,
+  workoutPlanVersionId,
+  completionPct,
+});
+
+function archive(client: Client, id: string) {
+  const workout = remove(client.workouts, id, 'workout');
+  client.activities = client.activities.filter(({externalId}) => externalId !== id);
+  return workout;
+}
+
+function save(client: Client, workout: LoggedWorkout) {
+  client.workouts.unshift(workout);
+  client.workouts.sort(newestFirst(({startAt}) => startAt));
+  client.activities.unshift(activityOfWorkout(workout));
+  client.activities.sort(newestFirst(({trackedAt}) => trackedAt));
+  return answer(client, workout);
+}
+
+const resolvers: Resolvers = {
+  Query: {
+    workoutPlan: (_, {id}, {store}) => find(store.plans, id, 'plan'),
+    workoutPlanSession: (_, {workoutSessionId}, context) => findSession(context, workoutSessionId),
+    workoutSessionByClientWorkout: (_, {clientWorkoutId, profileId}, context) =>
+      findSession(context, find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').workoutSessionId),
+    clientExerciseSetPerformance: (_, {clientWorkoutId, profileId}, context) =>
+      find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').rows,
+    clientWorkoutHistory: (_, {offset, pageSize}, context) =>
+      ownClient(context).workouts.slice(offset, offset + (pageSize ?? 20)),
+  },
+  Mutation: {
+    saveClientWorkout: (_, {clientWorkoutData}, context) => {
+      const client = ownClient(context);
+      return save(client, record(context.store, clientWorkoutData));
+    },
+    updateClientWorkout: (_, {input: {clientWorkoutId, data}}, context) => {
+      const client = ownClient(context);
+      // What is sent replaces the old record under an id of its own.
+      const workout = record(context.store, data);
+      archive(client, clientWorkoutId);
+      return save(client, workout);
+    },
+    archiveClientWorkout: (_, {input}, context) => ({
+      clientWorkoutHistoryItem: archive(ownClient(context), input.clientWorkoutId),
+    }),
+    clientExerciseNoteSave: (_, {input: {exerciseId, note}}, context) => {
+      ownClient(context).exerciseNotes[find(context.store.exercises, exerciseId, 'exercise').id] = note;
+      return {note};
+    },
+    workoutPlanRegeneratePdfs: (_, {ids}, {store}) => {
+      for (const id of ids) store.workoutPlanPdfs[find(store.plans, id, 'plan').id] = now();
+      return {success: true};
+    },
+  },
+  Profile: {
+    workoutPreferences: () => ({workoutsPerWeek: 3, locations: ['gym', 'home']}),
+    clientWorkoutStats: ofClient(({workouts}) => ({
+      numberOfCompletedWorkouts: workouts.filter(({completionPct}) => completionPct === 100).length,
+    })),
+    clientWorkoutHistoryItem: ofClient(({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) =>
+      find(workouts, clientWorkoutId, 'workout'),
+    ),
+  },
+  WorkoutPlan: {
+    hasTrackedWorkouts: ({id}, _, {client}) => !!client?.workouts.some(({workoutPlanId}) => workoutPlanId === id),
+    pdfStatus: ({id}, _, {store}) => pdfStatus(store.workoutPlanPdfs[id!]),
+    latestPdf: ({id, name}, _, {store}) =>
+      pdfStatus(store.workoutPlanPdfs[id!]) === 'ready' ? document(`${name}.pdf`, 'generatedWorkoutPlan') : null,
+  },
+  WorkoutPlanSession: {
+    totalSets: (session, _, context) => totalSets(session, context),
+  },
+  FitnessPackage: {
+    hasWorkoutPlans: (_, __, {client}) => (client?.plans.length ?? 1) > 0,
+    workoutPlans: (_, __, {client, store}) => client?.plans ?? store.plans,
+    latestWorkoutPlanSentAt: (_, __, {store}) => store.plans[0]?.latestPublishedVersion?.publishedAt ?? null,
+    workoutPlanSessions: (_, {workoutPlanId}, context) => {
+      const {client, store} = context;
+      return (client?.plans ?? store.plans)
+        .filter(({id}) => !workoutPlanId || id === workoutPlanId)
+        .flatMap(plan => {
+          const version = plan.latestPublishedVersion;
+          return (version?.sessions ?? []).map(session => ({
+            workoutPlanId: plan.id,
+            workoutPlanName: plan.name,
+            workoutPlanVersionId: version?.id,
+            workoutPlanVersionName: version?.name,
+            latestUniquePlanVersionId: version?.uniquePlanVersionId,
+            workoutSessionId: session.id,
+            uniqueSessionId: session.uniqueSessionId,
+            sessionName: session.name,
+            totalSets: totalSets(session, context),
+            totalExercises: session.totalExercises,
+            hasTrackedWorkouts: client?.workouts.some(({workoutSessionId}) => workoutSessionId === session.id) ?? false,
+            introContent: version?.introContent,
+            createdAt: version?.publishedAt,
+            data: session.data,
+          }));
+        });
+    },
+  },
+  Exercise: {
+    clientPrivateNote: ({id}, _, {client}) => (id && client?.exerciseNotes[id]) || null,
+  },
+  WorkoutSessionSetExercise: {
+    latestDataPerformance: ({uniqueExerciseId}, _, {client}) =>
+      client?.workouts
+        .map(({rows}) => rows.filter(row => row.uniqueExerciseId === uniqueExerciseId))
+        .find(rows => rows.length > 0) ?? [],
+  },
+};
+
+export const training: Area = {
+  resolvers,
+  shows: [],
+  notifications: {'Your workout plans were updated': () => ({type: 'updatedWorkoutPlans'})},
+};

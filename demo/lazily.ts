@@ -1,0 +1,30 @@
+/**
+ * Completes an object when somebody first asks for a field that it lacks: a backend is made for every single test, and most
+ * of them look at one client.
+ */
+export function lazily<Start extends object, Rest extends object>(start: Start, createRest: () => Rest) {
+  let isComplete = false;
+  function complete(key?: PropertyKey) {
+    if (isComplete || (key !== undefined && key in start)) return;
+    isComplete = true;
+    Object.assign(start, createRest());
+  }
+  return new Proxy(start, {
+    get(_, key) {
+      complete(key);
+      return Reflect.get(start, key) as unknown;
+    },
+    set(_, key, value) {
+      complete(key);
+      return Reflect.set(start, key, value);
+    },
+    has(_, key) {
+      complete(key);
+      return key in start;
+    },
+    ownKeys() {
+      complete();
+      return Reflect.ownKeys(start);
+    },
+  }) as Start & Rest;
+}

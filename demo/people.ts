@@ -1,0 +1,260 @@
+import type {Region} from './context';
+import {idOf} from './ids';
+import {picture} from './pictures';
+import type {AccountRole, Coach, CoachProductType, CoachThemeColors} from './resolverTypes.generated';
+
+export const PASSWORD = 'coaching-demo';
+
+export interface Person {
+  firstName: string;
+  lastName: string;
+  email: string;
+}
+
+export interface Account extends Person {
+  id: string;
+  password: string;
+  locale: string;
+  role: AccountRole;
+  /** What the account shows, for the list of demo accounts */
+  purpose?: string;
+  secondFactor?: 'email' | 'app';
+  memberships: {coachId: string; isRevoked: boolean; clientId: string | null}[];
+}
+
+export interface Membership {
+  /** Of a plan of twelve */
+  week: number;
+  product?: CoachProductType;
+  isRevoked?: boolean;
+  isPastDue?: boolean;
+  isNew?: boolean;
+  isCheckInDue?: boolean;
+  hasManyMealPlans?: boolean;
+  hasUnread?: boolean;
+}
+
+/** Somebody who becomes a coach's client: every area makes its part of the client's record for this one. */
+export interface Newcomer extends Person, Membership {
+  /** The profile's id */
+  id: string;
+  /** Part of the ids of the client's records, and of the names from which numbers are drawn */
+  key: string;
+  coach: Coach;
+  /** The person behind the coach */
+  owner: Account;
+}
+
+/** A strong colour, its neighbours, and what stands on it. */
+const colors = (primary: string, primaryDark: string, primaryLight: string, secondary: string): CoachThemeColors => ({
+  primary,
+  primaryDark,
+  primaryLight,
+  primaryHighlight: primaryDark,
+  secondary,
+  background: '#ffffff',
+  cardColor: '#ffffff',
+  font: '#1f2428',
+  fontOnPrimary: '#ffffff',
+  gray: '#a7adb6',
+  grayDark: '#5d6570',
+});
+
+const BANNERS = {
+  checkIn: ['Time for your check-in', 'Five minutes that shape your next week.'],
+  onboarding: ['Good to have you here', 'A few questions, and we can start.'],
+  upselling: ['Ready for a coach of your own?', 'A plan made for you, and me a message away.'],
+} as const;
+
+const TAGS = [
+  ['Strength', 'ST', '#2f7d6b'],
+  ['Early bird', 'EB', '#c77b30'],
+  ['Needs care', 'NC', '#b3405a'],
+] as const;
+
+export const COACHES = {
+  elin: idOf('coach Elin'),
+  // The build of the coach-branded example names this one.
+  northPeak: '3d5f9a52-6d0e-4f0e-9d0c-0f2f6c7b1a01',
+  harbor: idOf('coach Harbor'),
+};
+const {elin, northPeak, harbor} = COACHES;
+
+const createCoach = (
+  id: string,
+  name: string,
+  displayName: string,
+  theme: CoachThemeColors,
+  currency: string,
+): Coach => ({
+  id,
+  name,
+  avatar: picture('person', displayName),
+  currency,
+  supportedLocales: ['en-US', 'en-GB', 'da-DK', 'de-DE'],
+  settings: {
+    displayName,
+    measurementSystem: currency === 'USD' ? 'imperial' : 'metric',
+    enableCheckIn: true,
+    enableUpsellInApp: true,
+    defaultDropsetBehaviour: id === northPeak ? 'dropsetAfterEachSet' : 'dropsetAfterLastSet',
+    workoutInstructionsShown: true,
+  },
+  // A coach has every feature that is not switched off here.
+  featureFlagMap: {
+    hideClientGroupsMobile: false,
+    hideKcalAndMacros: false,
+    ...(id === northPeak ? {newTrainingTracker: false} : {}),
+  },
+  theme: {colors: theme},
+  paymentWallEnabled: false,
+  coachSubscription: {
+    id: idOf(`coach subscription ${id}`),
+    coachSubscriptionPlan: {id: idOf('coach plan'), name: 'Studio'},
+  },
+  mobileBranding: {
+    banners: (['checkIn', 'onboarding', 'upselling'] as const).map(type => ({
+      id: idOf(`banner ${id} ${type}`),
+      type,
+      locale: 'en-US',
+      title: BANNERS[type][0],
+      description: BANNERS[type][1],
+      image: picture('landscape', `${displayName} ${type}`),
+    })),
+  },
+  tags: TAGS.map(([tagName, shortName, color]) => ({
+    id: idOf(`tag ${id} ${tagName}`),
+    name: tagName,
+    shortName,
+    color,
+  })),
+});
+
+export const createCoaches = (region: Region): Coach[] =>
+  region === 'EU'
+    ? [
+        createCoach(elin, 'Elin Dahl Coaching', 'Elin Dahl', colors('#7b3b5e', '#5c2a46', '#f3e6ed', '#e0a458'), 'EUR'),
+        createCoach(
+          northPeak,
+          'North Peak Coaching',
+          'North Peak',
+          colors('#b4472b', '#8a3420', '#f9e9e4', '#2f5d73'),
+          'EUR',
+        ),
+      ]
+    : [createCoach(harbor, 'Harbor Strength', 'Sam Carter', colors('#1d5c8a', '#134263', '#e3eef6', '#e27d4f'), 'USD')];
+
+/** The account of the region's first coach. */
+export const createOwner = (region: Region): Account => ({
+  id: idOf(`account coach ${region}`),
+  ...(region === 'EU'
+    ? {firstName: 'Elin', lastName: 'Dahl', email: 'coach@demo.test', purpose: 'A coach with clients and leads'}
+    : {firstName: 'Sam', lastName: 'Carter', email: 'coach-us@demo.test', purpose: 'A coach in the US region'}),
+  password: PASSWORD,
+  locale: 'en-US',
+  role: 'coach',
+  memberships: [{coachId: region === 'EU' ? elin : harbor, isRevoked: false, clientId: null}],
+});
+
+type Sample = [
+  firstName: string,
+  lastName: string,
+  email: string,
+  memberships: {[coachId: string]: Membership},
+  account?: Partial<Account>,
+];
+
+export const CLIENTS: Record<Region, Sample[]> = {
+  EU: [
+    [
+      'Maja',
+      'Holm',
+      'client@demo.test',
+      {[elin]: {week: 5, hasUnread: true}},
+      {purpose: 'A client in week 5 of 12, with one coach'},
+    ],
+    [
+      'Ida',
+      'Novak',
+      'two-coaches@demo.test',
+      {[elin]: {week: 3}, [northPeak]: {week: 8}},
+      {purpose: 'A client of two coaches: chooses one after signing in'},
+    ],
+    [
+      'Tom',
+      'Reed',
+      'revoked@demo.test',
+      {[elin]: {week: 12, isRevoked: true}},
+      {purpose: 'A client whose access has ended'},
+    ],
+    [
+      'Lena',
+      'Fischer',
+      'code@demo.test',
+      {[elin]: {week: 6}},
+      {secondFactor: 'email', purpose: 'Asks for a code, which comes by mail'},
+    ],
+    [
+      'Ravi',
+      'Patel',
+      'authenticator@demo.test',
+      {[elin]: {week: 9}},
+      {secondFactor: 'app', purpose: 'Asks for the code of an authenticator app'},
+    ],
+    [
+      'Nina',
+      'Sand',
+      'new@demo.test',
+      {[elin]: {week: 1, isNew: true}},
+      {purpose: 'A client on the first day: onboarding, health assessment, survey'},
+    ],
+    ['Olga', 'Lind', 'no-coach@demo.test', {}, {purpose: 'An account without a coach'}],
+    [
+      'Felix',
+      'Braun',
+      'payment@demo.test',
+      {[elin]: {week: 7, isPastDue: true}},
+      {purpose: 'A client whose payment has failed'},
+    ],
+    [
+      'Anton',
+      'Vega',
+      'bootcamp@demo.test',
+      {[elin]: {week: 4, product: 'bootcamp'}},
+      {purpose: 'A client in a bootcamp'},
+    ],
+    [
+      'Mira',
+      'Costa',
+      'basic@demo.test',
+      {[elin]: {week: 2, product: 'basic'}},
+      {purpose: 'A client with the basic membership, who may upgrade; the training player offers its tour'},
+    ],
+    [
+      'Sara',
+      'Winther',
+      'check-in@demo.test',
+      {[elin]: {week: 6, isCheckInDue: true}},
+      {purpose: 'A client whose weekly check-in is due'},
+    ],
+    [
+      'Vera',
+      'Lange',
+      'meal-plans@demo.test',
+      {[elin]: {week: 7, hasManyMealPlans: true}},
+      {purpose: 'A client with three meal plans: a new one without a PDF, and one whose PDF always fails'},
+    ],
+    ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
+    ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4}}],
+    ['Maximiliane', 'von Hohenstein-Falkenberg', 'maximiliane@example.test', {[elin]: {week: 2}}],
+  ],
+  US: [
+    [
+      'Jordan',
+      'Miller',
+      'us@demo.test',
+      {[harbor]: {week: 5, hasUnread: true}},
+      {purpose: 'A client known only to the US region'},
+    ],
+  ],
+};

@@ -1,0 +1,68 @@
+import type {Shown} from './area';
+import type {ProfileAppNavigationTab, ProfileAppWidget, ProfileAppWidgetName} from './resolverTypes.generated';
+
+type Places = (ProfileAppWidgetName | {name: ProfileAppWidgetName; children: Places})[];
+
+/** The app as a coach sets it up, in the order in which everything shows. An area says what of it the app can draw. */
+const TODAY: Places = [
+  'paymentError',
+  'coachStories',
+  'liveSession',
+  'onboardingTasks',
+  'checkInReminder',
+  'feedbackBootcamp',
+  'healthIntegrationBanner',
+  'calendarStrip',
+  'todo',
+  'habits',
+  'foodDiary',
+  'steps',
+  'weight',
+  'newLessons',
+  'upselling',
+  'freeUpselling',
+];
+const ACTIVITIES: Places = [
+  'training',
+  'workoutPlan',
+  'trainingSessions',
+  'goals',
+  'steps',
+  'activityList',
+  'physicalActivityLessons',
+];
+const NUTRITION: Places = [
+  'foodDiary',
+  'mealPlan',
+  'mealFavorites',
+  'recipeBook',
+  'recipes',
+  'clientRecipes',
+  'shoppingList',
+  'nutritionLessons',
+];
+const YOU: Places = [
+  {name: 'progressTab', children: ['weightGoal', 'checkIn']},
+  'streaksTab',
+  'libraryTab',
+  'benefitsTab',
+];
+
+/** The tabs with what the app can draw of them. Today and You are always there, the others once they have something. */
+export function createTabs(shown: ReadonlySet<Shown>): ProfileAppNavigationTab[] {
+  const pick = (places: Places): ProfileAppWidget[] =>
+    places
+      .map(place => (typeof place === 'string' ? {name: place, children: []} : place))
+      .filter(({name}) => shown.has(name))
+      .map(({name, children}) => ({name, children: pick(children)}));
+  const tabs: ProfileAppNavigationTab[] = [
+    {name: 'today', children: pick(TODAY)},
+    {name: 'communication', children: []},
+    {name: 'activities', children: pick(ACTIVITIES)},
+    {name: 'nutrition', children: pick(NUTRITION)},
+    {name: 'you', children: pick(YOU)},
+  ];
+  return tabs.filter(({name, children}) =>
+    name === 'communication' ? shown.has(name) : name === 'today' || name === 'you' || !!children?.length,
+  );
+}

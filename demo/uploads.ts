@@ -1,0 +1,51 @@
+import {refuse} from './access';
+import {newId} from './ids';
+import type {Content} from './media';
+import {now} from './moments';
+import {draw} from './pictures';
+import {type File, FileKind} from './resolverTypes.generated';
+
+interface Upload {
+  file: File;
+  content: Content | null;
+}
+
+/** Files that the app sends: it asks for an address, puts the bytes there, and names the secret from then on. */
+export function createUploads() {
+  const uploads = new Map<string, Upload>();
+  const byFile = (id: string) => [...uploads.values()].find(({file}) => file.id === id);
+  return {
+    startUpload(mimeType: string, name: string | null) {
+      const secret = newId();
+      const kind = Object.values(FileKind).find(one => one === mimeType.split('/')[0]) ?? 'application';
+      uploads.set(secret, {
+        file: {
+          id: newId(),
+          name: name ?? `upload.${mimeType.split('/')[1]}`,
+          mimeType,
+          kind,
+          createdAt: now(),
+          metadata: {role: 'coachFile'},
+        },
+        content: null,
+      });
+      return secret;
+    },
+    receiveUpload(secret: string, content: Content) {
+      const upload = uploads.get(secret);
+      if (upload) upload.content = content;
+      return !!upload;
+    },
+    /** The file of a finished upload. */
+    uploadedFile(secret: string): File {
+      const upload = uploads.get(secret) ?? refuse('No such upload', 'NOT_FOUND');
+      return upload.content ? upload.file : refuse('The file has not arrived yet');
+    },
+    uploadedContent: (fileId: string) => byFile(fileId)?.content ?? null,
+    /** An uploaded file or a drawn picture by its id. */
+    fileById(id: string | null | undefined): File | null {
+      if (!id) return null;
+      return byFile(id)?.file ?? (draw(id) ? {id, name: `${id}.svg`, kind: 'image', mimeType: 'image/svg+xml'} : null);
+    },
+  };
+}

@@ -1,0 +1,78 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './fixtures';
+
+/** The words of the page that are broken over two lines, cut off, or reach out of a box around them or the screen. */
+const findCutWords = (page: Page) =>
+  page.evaluate(() => {
+    const cut: string[] = [];
+    const scrolls = (overflow: string) => /auto|scroll/.test(overflow);
+    const fits = (word: Range, parent: Element) => {
+      const {left, right, top, bottom} = word.getBoundingClientRect();
+      const middle = (top + bottom) / 2;
+      if ([...word.getClientRects()].some(line => line.top > middle)) return false;
+      let mayBeBelow = false;
+      for (let box: Element | null = parent; box; box = box.parentElement) {
+        const {overflowX, overflowY} = getComputedStyle(box);
+        if (scrolls(overflowX)) return true;
+        mayBeBelow ||= scrolls(overflowY);
+        const around = box.getBoundingClientRect();
+        if (left < around.left - 1 || right > around.right + 1) return false;
+        if (!mayBeBelow && overflowY !== 'visible' && middle > around.bottom) return false;
+      }
+      return true;
+    };
+
+    const texts = document.createTreeWalker(document.querySelector('#root')!, NodeFilter.SHOW_TEXT);
+    for (let text = texts.nextNode() as Text | null; text; text = texts.nextNode() as Text | null) {
+      if (!text.parentElement?.checkVisibility()) continue;
+      for (const {0: letters, index} of text.data.matchAll(/[^\s-]+/g)) {
+        const word = document.createRange();
+        word.setStart(text, index);
+        word.setEnd(text, index + letters.length);
+        if (!fits(word, text.parentElement)) cut.push(`"${letters}" in "${text.data}"`);
+      }
+    }
+    return cut;
+  });
+
+const languages = [
+  ['de-DE', 'Anmelden', 'Einstellungen'],
+  ['fi-FI', 'Kirjaudu sisään', 'Asetukset'],
+  ['fr-FR', 'Connexion', 'Réglages'],
+] as const;
+
+for (const [locale, logIn, settings] of languages) {
+  test.describe(locale, () => {
+    test.use({locale, viewport: {width: 320, height: 844}});
+
+    test('every word fits on a small phone', async ({page, backend, signIn}) => {
+      for (const account of backend.store().accounts) account.locale = locale;
+      await page.goto('/');
+      await expect(page.getByRole('button', {name: logIn, exact: true})).toBeVisible();
+      expect.soft(await findCutWords(page), 'login').toEqual([]);
+
+      await signIn();
+      await expect(page.getByText(/Google Fit/)).toBeVisible();
+      expect.soft(await findCutWords(page), 'Today').toEqual([]);
+
+      await page.getByRole('tab').last().click();
+      await page.getByRole('button', {name: settings}).click();
+      await expect(page.getByRole('heading', {name: settings})).toBeVisible();
+      expect.soft(await findCutWords(page), 'settings').toEqual([]);
+    });
+  });
+}
+
+test('who speaks English loads no other language', async ({page, signIn}) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', response => {
+    if (response.url().endsWith('.js')) scripts.push(response.text());
+  });
+  await page.goto('/');
+  await signIn();
+  await expect(page.getByText(/Google Fit/)).toBeVisible();
+  const code = (await Promise.all(scripts)).join();
+  expect(code.includes('"Forgot password?"')).toBe(true);
+  expect(languages.filter(([, , settings]) => code.includes(settings))).toEqual([]);
+});

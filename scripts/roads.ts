@@ -1,0 +1,15 @@
+/**
+ * The roads that `npm run bench` walks as a client: from one of the tabs, each next thing to press by the words on it. The tabs
+ * themselves it finds alone. Give every screen a line, with the lines of one tab together: it goes back no further than it must.
+ */
+export const ROADS = [
+  ['Today', 'Steps today', 'history'],
+  ['You', 'Settings', 'Membership'],
+  ['You', 'Settings', 'Personal details'],
+  ['You', 'Settings', 'Integrations'],
+  ['You', 'Settings', 'Measurement system'],
+  ['You', 'Settings', 'Email notifications'],
+  ['You', 'Settings', 'Push notifications'],
+  ['You', 'Settings', 'Send feedback'],
+  ['You', 'Settings', 'Technical support'],
+];

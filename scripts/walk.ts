@@ -1,0 +1,93 @@
+import type {CDPSession, Locator, Page} from '@playwright/test';
+
+import {ROADS} from './roads';
+
+/** A page has settled when nothing on it has changed for a moment, or after the limit: some things never rest. */
+const QUIET_MS = 200;
+const LIMIT_MS = 3000;
+/** The browser names no presses that were answered sooner. */
+const SHORTEST_MS = 16;
+
+/** What was pressed, and how long each time the user waited for the next frame. */
+export type Presses = Map<string, number[]>;
+
+export interface Memory {
+  megabytes: number;
+  elements: number;
+}
+
+const settle = (page: Page) =>
+  page.evaluate(
+    async ([quiet, limit]) => {
+      const start = performance.now();
+      let changed = start;
+      const observer = new MutationObserver(() => {
+        changed = performance.now();
+      });
+      observer.observe(document.body, {childList: true, subtree: true, characterData: true});
+      while (performance.now() < Math.min(changed + quiet, start + limit)) {
+        await new Promise(resolve => setTimeout(resolve, 20));
+      }
+      observer.disconnect();
+    },
+    [QUIET_MS, LIMIT_MS] as const,
+  );
+
+/** Makes the page note its presses as the user feels them: from the finger on the glass to the next frame that is painted. */
+export const watchPresses = (page: Page) =>
+  page.addInitScript(shortest => {
+    const noted: number[] = [];
+    Object.assign(window, {notedPresses: noted});
+    new PerformanceObserver(list => {
+      for (const entry of list.getEntries() as (PerformanceEntry & {interactionId: number})[]) {
+        if (entry.interactionId) noted.push(entry.duration);
+      }
+    }).observe({type: 'event', durationThreshold: shortest} as PerformanceObserverInit);
+  }, SHORTEST_MS);
+
+const takeNoted = (page: Page) =>
+  page.evaluate(() => (window as unknown as {notedPresses: number[]}).notedPresses.splice(0));
+
+/** Walks all roads once, from the first tab and back to it. */
+export async function walk(page: Page, presses: Presses) {
+  const press = async (name: string, target: Locator) => {
+    await target.click({timeout: 15_000});
+    await settle(page);
+    const waited = Math.max(SHORTEST_MS, ...(await takeNoted(page)));
+    presses.set(name, [...(presses.get(name) ?? []), waited]);
+  };
+
+  const bar = page.getByRole('tablist').last().getByRole('tab');
+  // Without the number of what is new there
+  const tabs = (await bar.allTextContents()).map(text => text.replace(/\d+\+?$/, ''));
+  const pressTab = (name: string) => press(name, bar.filter({hasText: name}));
+  const pressRow = async (road: string[]) => {
+    const name = road.at(-1);
+    const rows = page.getByRole('button', {name}).or(page.getByRole('link', {name})).or(page.getByRole('tab', {name}));
+    await press(road.join(' › '), rows.filter({visible: true}).first());
+  };
+  const goBack = (from: string[]) => {
+    const ways = page.getByRole('button', {name: /^(back|close)$/i}).filter({visible: true});
+    return press(`back from ${from.join(' › ')}`, ways.last());
+  };
+
+  await settle(page);
+  for (const tab of tabs.slice(1)) await pressTab(tab);
+  let at = tabs.slice(-1);
+  for (const road of [...ROADS, tabs.slice(0, 1)]) {
+    const fork = road.findIndex((name, index) => name !== at[index]);
+    const shared = fork < 0 ? road.length : fork;
+    for (; at.length > Math.max(1, shared); at = at.slice(0, -1)) await goBack(at);
+    if (shared === 0) await pressTab(road[0]!);
+    for (let length = Math.max(1, shared) + 1; length <= road.length; length++) await pressRow(road.slice(0, length));
+    at = road;
+  }
+}
+
+/** What the page holds once everything that it has let go of is gone. */
+export async function measureMemory(session: CDPSession): Promise<Memory> {
+  await session.send('HeapProfiler.collectGarbage');
+  const {usedSize} = await session.send('Runtime.getHeapUsage');
+  const {nodes} = await session.send('Memory.getDOMCounters');
+  return {megabytes: usedSize / 1024 ** 2, elements: nodes};
+}

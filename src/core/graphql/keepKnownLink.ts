@@ -1,0 +1,37 @@
+import {ApolloLink, type CombinedGraphQLErrors, type ErrorLike} from '@apollo/client';
+import type {FormattedExecutionResult} from 'graphql';
+import {catchError, map, of} from 'rxjs';
+
+declare module '@apollo/client' {
+  interface DefaultContext {
+    /** A screen shows what this query gives: when it fails, what is known stays. */
+    isWatched?: boolean;
+  }
+}
+
+const NO_ANSWER = 'NO_ANSWER';
+
+/** Whether the errors beside the data tell of an answer that never came. */
+export const isWithoutAnswer = ({errors}: CombinedGraphQLErrors) =>
+  errors.some(({extensions}) => extensions?.code === NO_ANSWER);
+
+/**
+ * The library empties a screen when a later request of its query fails. With this link it gets what the cache holds, with the
+ * error beside it.
+ */
+export const keepKnownLink = () =>
+  new ApolloLink((operation, forward) => {
+    if (!operation.getContext().isWatched) return forward(operation);
+    const {client, query, variables} = operation;
+    const readKnown = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
+    return forward(operation).pipe(
+      map(result =>
+        'errors' in result && result.errors?.length ? {...result, data: readKnown() ?? result.data} : result,
+      ),
+      catchError((error: ErrorLike) => {
+        const data = readKnown();
+        if (!data) throw error;
+        return of({data, errors: [{message: error.message, extensions: {code: NO_ANSWER}}]});
+      }),
+    );
+  });

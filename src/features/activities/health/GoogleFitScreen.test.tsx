@@ -1,0 +1,31 @@
+import {screen, userEvent} from '@testing-library/react-native';
+
+import {getIsIntegrationEnabled} from '@/core/healthIntegration';
+import {health} from '@/platform/health';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {renderScreen} from '@testing/renderScreen';
+
+import {GoogleFitScreen} from './GoogleFitScreen';
+
+jest.mock('@/platform/health', () => ({health: {connect: jest.fn(), requestPermission: jest.fn()}}));
+const phone = jest.mocked(health);
+
+const none = {success: false, message: 'None'};
+
+it.each([
+  ['connects, whatever the user answers to the phone’s question', {success: true}, true, false],
+  ['stays off without a health store, and says so', none, false, true],
+])('%s', async (_name, answer, isConnected, hasError) => {
+  keyValueStore.remove(...keyValueStore.keys());
+  phone.connect.mockResolvedValue(answer);
+  phone.requestPermission.mockResolvedValue('denied');
+  await renderScreen(GoogleFitScreen);
+  const signIn = await screen.findByRole('button', {name: 'Sign in with Google'});
+  await userEvent.press(signIn);
+  expect(getIsIntegrationEnabled()).toBe(isConnected);
+  expect(signIn.props.accessibilityState).toMatchObject({disabled: isConnected});
+  expect(screen.queryByText('Sync last 30 days') !== null).toBe(isConnected);
+  expect(screen.queryByText('Something went wrong') !== null).toBe(hasError);
+  expect(phone.requestPermission).toHaveBeenCalledTimes(isConnected ? 1 : 0);
+  jest.clearAllMocks();
+});

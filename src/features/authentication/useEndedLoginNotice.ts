@@ -1,0 +1,19 @@
+import {useEffect} from 'react';
+
+import {LOGIN_ENDED_KEY} from '@/core/storageKeys';
+import {useMobileTranslation} from '@/i18n';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {Toast} from '@/ui';
+
+/** Long enough for somebody who has to look twice: a moment ago they were in the middle of something. */
+const SHOWN_FOR_MS = 15_000;
+
+/** Tells somebody who has not logged out why they are at the login screen. */
+export function useEndedLoginNotice() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  useEffect(() => {
+    if (!keyValueStore.get(LOGIN_ENDED_KEY)) return;
+    keyValueStore.remove(LOGIN_ENDED_KEY);
+    Toast.show({title: t('login_ended'), status: 'info', duration: SHOWN_FOR_MS});
+  }, [t]);
+}

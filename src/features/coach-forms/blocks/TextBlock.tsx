@@ -1,0 +1,2 @@
+/** A step that only informs: its heading says everything. */
+export const TextBlock = () => null;

@@ -1,0 +1,103 @@
+import {StyleSheet} from 'react-native';
+import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
+
+import {CoachFormType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorBoundary} from '@/shared/errors';
+import {Icon, Text, YStack} from '@/ui';
+
+import {useCoachFormContext} from '../model/CoachFormContext';
+
+import {CoachFormQuestion, useBlockTexts} from './BlockHeading';
+import {CoachFormBlock, CoachFormBlock_Redesign} from './CoachFormBlock';
+
+const errorTags = {module: 'CoachFormBlock'};
+
+/** The current step of the onboarding questionnaire, or its end. */
+export function CoachFormBody() {
+  const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
+  const {formType, stepper} = useCoachFormContext();
+  const block = useBlockOnScreen();
+  if (stepper.completed) {
+    const message = formType === CoachFormType.Onboarding ? t('completed') : t('check_in_completed');
+    return <CoachFormCompletedScreen message={message} />;
+  }
+  return (
+    block && (
+      <ErrorBoundary retryKey={stepper.activeStep} tags={errorTags}>
+        <CoachFormBlock {...block} />
+      </ErrorBoundary>
+    )
+  );
+}
+
+const CoachFormCompletedScreen = ({message}: {message: string}) => (
+  <YStack fg={1} ai="center" jc="center" gap="$16" py="$32">
+    <Icon name="DoneIcon" size={50} />
+    <Text variant="title1" ta="center" accessibilityLiveRegion="polite">
+      {message}
+    </Text>
+  </YStack>
+);
+
+/** The current step of a check-in, a survey or a health assessment, or its end. */
+export function CoachFormBody_Redesigned() {
+  const {stepper} = useCoachFormContext();
+  const block = useBlockOnScreen();
+  if (stepper.completed) return <Completion />;
+  return (
+    block && (
+      <ErrorBoundary retryKey={stepper.activeStep} tags={errorTags}>
+        <Animated.View
+          key={stepper.activeStep}
+          entering={FadeInRight.delay(200).duration(200)}
+          exiting={FadeOutLeft.duration(200)}
+          style={styles.step}
+        >
+          <Heading />
+          <CoachFormBlock_Redesign {...block} />
+        </Animated.View>
+      </ErrorBoundary>
+    )
+  );
+}
+
+/** The running form's side of a block. */
+function useBlockOnScreen() {
+  const {stepper, formData} = useCoachFormContext();
+  return (
+    stepper.block && {
+      block: stepper.block,
+      formData: formData.formData,
+      onFormDataChanged: formData.setFormData,
+      onQuestionFormDataChanged: formData.setQuestionFormData,
+    }
+  );
+}
+
+function Heading() {
+  const {block} = useCoachFormContext().stepper;
+  const {title, description} = useBlockTexts(block!);
+  return <CoachFormQuestion title={title} subtitle={description} />;
+}
+
+function Completion() {
+  const {t} = useMobileTranslation();
+  const type = useCoachFormContext().stepper.currentSection?.type;
+  if (type === 'checkIn')
+    return <CoachFormQuestion title={t('common.completed')} subtitle={t('check_in.completion_screen.description')} />;
+  if (type === 'nps')
+    return (
+      <CoachFormQuestion title={t('nps.completion_screen.title')} subtitle={t('nps.completion_screen.description')} />
+    );
+  if (type?.startsWith('healthAssessment'))
+    return (
+      <CoachFormQuestion
+        title={t('health_assessment.completion_screen.title')}
+        subtitle={t('health_assessment.completion_screen.description')}
+      />
+    );
+  return null;
+}
+
+const styles = StyleSheet.create({step: {flexGrow: 1}});

@@ -1,0 +1,62 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {memo} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {IS_ANDROID} from '@/platform/target';
+import {useDelay} from '@/shared/navigation';
+import {Button, FooterButton} from '@/ui';
+import type {ButtonProps} from '@/ui/buttons/Button';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {useCoachFormContext} from '../model/CoachFormContext';
+
+/** As long as a step takes to come in: a second press of "Continue" must not send a step that nobody has seen. */
+const LAST_STEP_COMES_IN_MS = 400;
+
+/** What the button under a running form says and does: on through the steps, then "Submit", then "Close". */
+export function useCoachFormButton() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {stepper, submitForm, redirectToAfterCheckIn, onComplete} = useCoachFormContext();
+  const {completed, onLastStep, loading, isStepValid, totalSteps} = stepper;
+  const isLastStepThere = useDelay(LAST_STEP_COMES_IN_MS, onLastStep);
+  const isComingIn = onLastStep && totalSteps > 1 && !isLastStepThere;
+  const buttonDisabled = loading || (!completed && (!isStepValid || isComingIn));
+
+  const close = () => {
+    // The screen has been left already, and is on its way out.
+    if (!navigation.isFocused()) return;
+    if (onComplete) return onComplete();
+    const route = redirectToAfterCheckIn ?? 'ClientTabNavigator';
+    const isTab = !navigation.getState()?.routeNames.some(name => name === route);
+    navigation.dispatch(isTab ? StackActions.popTo('ClientTabNavigator', {screen: route}) : StackActions.popTo(route));
+  };
+
+  const handleButtonPress = () => {
+    if (buttonDisabled) return;
+    if (completed) close();
+    else if (onLastStep) void submitForm();
+    else stepper.goNext();
+  };
+
+  return {
+    handleButtonPress,
+    buttonDisabled,
+    isLoading: loading,
+    buttonLabel: completed ? t('close') : onLastStep ? t('submit') : t('continue'),
+  };
+}
+
+/** The main action of a running form, at the bottom of its screen. */
+export function CoachFormContinueButton() {
+  const {handleButtonPress, buttonDisabled, isLoading, buttonLabel} = useCoachFormButton();
+  const press = useLatestCallback(handleButtonPress);
+  return <MainAction text={buttonLabel} disabled={buttonDisabled} loading={isLoading} onPress={press} />;
+}
+
+/** Drawn again when it says something else, not for each letter that the client types. */
+const MainAction = memo(function MainAction(props: ButtonProps) {
+  const {bottom} = useSafeAreaInsets();
+  return IS_ANDROID ? <Button {...props} mx="$16" mb={bottom + 16} /> : <FooterButton {...props} />;
+});

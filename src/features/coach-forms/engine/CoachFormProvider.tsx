@@ -1,0 +1,83 @@
+import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
+
+import {crashReports} from '@/platform/crashReports';
+import type {PickedMedia} from '@/shared/media';
+
+import {CoachFormContext, type RunningCoachForm} from '../model/CoachFormContext';
+import type {FormAnswers, FormSection} from '../model/form.types';
+
+import {isSupportedBlock} from './blockComponentMaps';
+import {withChildBlocks} from './formProgress';
+import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
+import {useCoachFormStepper} from './useCoachFormStepper';
+
+type FormOptions = Pick<
+  RunningCoachForm,
+  'formVersion' | 'profile' | 'formType' | 'responseId' | 'redirectToAfterCheckIn' | 'onComplete' | 'metadata'
+>;
+
+interface CoachFormProviderProps extends FormOptions {
+  /** The sections to go through: the form version's own, or a changed copy. */
+  sections: readonly FormSection[];
+  relatedFormVersions?: RunningCoachForm['relatedFormVersions'];
+  /** The answers to begin with. Later ones are not heeded. */
+  initialFormData?: FormAnswers;
+  children: ReactNode;
+}
+
+/** Runs a coach's form for the components below: its steps, the answers, and how they are sent. */
+export function CoachFormProvider({
+  sections,
+  relatedFormVersions = {},
+  initialFormData,
+  children,
+  ...options
+}: CoachFormProviderProps) {
+  const [startAt] = useState(() => Date.now());
+  const [storedAnswers] = useState(initialFormData ?? {});
+  const formData = useCoachFormData(storedAnswers);
+  const stepper = useCoachFormStepper({sections: useSupportedSections(sections), formData: formData.formData});
+  const progressPicturesData = useCoachFormProgressPicturesData();
+  const form = {...options, relatedFormVersions, startAt, stepper, formData, progressPicturesData};
+  const submitForm = useCoachFormSubmission(form, storedAnswers);
+  return <CoachFormContext value={{...form, submitForm}}>{children}</CoachFormContext>;
+}
+
+/** Leaves out the blocks that no component can show, and the sections that this empties. */
+function useSupportedSections(sections: readonly FormSection[]) {
+  const supported = useMemo(
+    () =>
+      sections
+        .map(section => ({
+          ...section,
+          blocks: (section.blocks ?? [])
+            .filter(isSupportedBlock)
+            .map(block => ({...block, childBlocks: block.childBlocks?.filter(isSupportedBlock)})),
+        }))
+        .filter(({blocks}) => blocks.length > 0),
+    [sections],
+  );
+  useEffect(() => {
+    for (const {type} of sections.flatMap(({blocks}) => withChildBlocks(blocks)).filter(one => !isSupportedBlock(one)))
+      crashReports.captureException(new Error(`Unsupported form block type: ${type}`));
+  }, [sections]);
+  return supported;
+}
+
+function useCoachFormData(initialFormData: FormAnswers) {
+  const [formData, setFormData] = useState(initialFormData);
+  const setQuestionFormData = useCallback(
+    (questionId: string, answer: string[]) => setFormData(current => ({...current, [questionId]: answer})),
+    [],
+  );
+  return {formData, setFormData, setQuestionFormData};
+}
+
+function useCoachFormProgressPicturesData() {
+  const [data, setData] = useState<Record<string, PickedMedia>>({});
+  const setProgressPicture = useCallback(
+    (questionId: string, picture: PickedMedia) => setData(current => ({...current, [questionId]: picture})),
+    [],
+  );
+  return {data, setProgressPicture};
+}

@@ -1,0 +1,25 @@
+export {CoachFormBlock} from './CoachFormBlock';
+export {CoachFormBody, CoachFormBody_Redesigned} from './CoachFormBody';
+export {CoachFormContinueButton} from './CoachFormContinueButton';
+export {CoachFormNavigation} from './CoachFormNavigation';
+/** What check-ins, surveys and health assessments put into their provider. */
+export {CoachFormPage} from './CoachFormPage';
+export {CoachFormProgressBar_Redesigned} from './CoachFormProgressBar_Redesigned';
+export {CoachFormProvider} from './CoachFormProvider';
+export {CoachFormSkeleton} from './CoachFormSkeleton';
+export {getWeightedSectionProgress} from './formProgress';
+export {
+  appendHealthAssessmentFormVersion,
+  removeDuplicateJenkinsSleepAssesmentBlock,
+} from './submission/healthAssessmentSection';
+export {useNpsSurveyMutation, useOnboardingMutation} from './submission/useFormMutations';
+export {useExitConfirmation} from './useExitConfirmation';
+export {checkInQueries} from '../model/checkInQueries';
+export {useCoachFormContext} from '../model/CoachFormContext';
+export {
+  type FormAnswers,
+  type FormBlock,
+  type FormSection,
+  type FormVersion,
+  MERGED_HEALTH_ASSESSMENT_SECTION_TYPE,
+} from '../model/form.types';

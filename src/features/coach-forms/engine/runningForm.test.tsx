@@ -1,0 +1,243 @@
+import {useNavigation} from '@react-navigation/native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import type {CoachFormType} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
+import {StackNavigator} from '@/shared/navigation';
+import {Button} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useCoachFormContext} from '../model/CoachFormContext';
+import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
+
+import {CoachFormPage, CoachFormProvider} from '.';
+import {appendHealthAssessmentFormVersion} from './submission/healthAssessmentSection';
+
+const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
+
+const options = ['Rarely', 'Often'].map(label => ({id: label.toLowerCase(), label}));
+const block = (title: string, type: 'select' | 'multiSelect' | 'multiLineText', required = false): FormBlock => ({
+  id: `block ${title}`,
+  type: type === 'multiLineText' ? type : 'select',
+  title,
+  required,
+  questions: [
+    {
+      id: title,
+      type,
+      isActive: true,
+      metricType: 'custom',
+      data: type === 'multiLineText' ? [] : [{type: 'options', value: options}],
+    },
+  ],
+});
+const pictures: FormBlock = {
+  id: 'block pictures',
+  type: 'progressPictures',
+  title: 'Pictures',
+  questions: [{id: 'front', type: 'media', isActive: true, metricType: 'frontSnapshot', data: []}],
+};
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+
+/** Stands where the app has its tabs. */
+function Tabs() {
+  const navigation = useNavigation();
+  return <Button text="Open the form" onPress={() => navigation.navigate('FormScreen' as never)} />;
+}
+
+/** Stands for the block that takes pictures. */
+function PicturePicker() {
+  const {progressPicturesData, formData} = useCoachFormContext();
+  const pick = () => {
+    const uri = 'data:image/png;base64,iVBORw0KGgo=';
+    progressPicturesData.setProgressPicture('front', {uri, previewUrl: uri, type: 'image'});
+    formData.setQuestionFormData('front', ['IMG_1.png']);
+  };
+  return <Button text="Pick a picture" onPress={pick} />;
+}
+
+interface Options {
+  blocks?: FormBlock[];
+  /** Of a health assessment inside the form. */
+  healthBlocks?: FormBlock[];
+  stored?: FormAnswers;
+}
+
+async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Options) {
+  const backend = createDemoBackend();
+  const store = backend.store('EU');
+  const account = store.accounts.find(({email}) => email === 'client@demo.test')!;
+  const client = store.clients.find(({id}) => id === account.memberships[0]?.clientId)!;
+  const prepare = (formType: CoachFormType, content: FormBlock[]) => {
+    const form = store.forms.find(one => one.type === formType)!;
+    const sections: FormSection[] = [
+      {id: formType, type: formType === 'checkIn' ? 'checkIn' : 'custom', blocks: content},
+    ];
+    form.formVersion = {...form.formVersion!, sections: sections as never};
+    return {formId: form.id, version: {id: form.formVersion.id, sections}};
+  };
+  const {formId, version} = prepare(type, blocks);
+  const health = healthBlocks && prepare('healthAssessment', healthBlocks).version;
+  const formVersion = health ? appendHealthAssessmentFormVersion(version, health) : version;
+  const [last] = client.responses;
+  if (stored && last) {
+    last.formId = formId;
+    last.answers = Object.entries(stored).flatMap(([id, values]) =>
+      (values ?? []).map(value => ({
+        id: `${id} ${value}`,
+        value,
+        coachFormQuestionId: id,
+        question: blocks.flatMap(({questions}) => questions ?? []).find(question => question.id === id) as never,
+      })),
+    );
+  }
+
+  const FormScreen = () => (
+    <CoachFormProvider
+      sections={formVersion.sections!}
+      formVersion={formVersion}
+      relatedFormVersions={{healthAssessment: health}}
+      profile={{firstName: 'Maja'}}
+      formType={type}
+      responseId={stored && last?.id}
+      initialFormData={stored}
+    >
+      <PicturePicker />
+      <CoachFormPage />
+    </CoachFormProvider>
+  );
+  const App = () => (
+    <Stack.Navigator>
+      <Stack.Screen name="ClientTabNavigator" component={Tabs} />
+      <Stack.Screen name="FormScreen" component={FormScreen} />
+    </Stack.Navigator>
+  );
+  await renderScreen(App, {backend});
+  const before = client.responses.length;
+  await userEvent.press(await screen.findByRole('button', {name: 'Open the form'}));
+  await screen.findByRole('button', {name: 'close'});
+  return {
+    backend,
+    /** The answers that the server has received since, newest first. */
+    received: () =>
+      client.responses
+        .slice(0, client.responses.length - before)
+        .map(({answers}) =>
+          Object.fromEntries(answers.map(({coachFormQuestionId, value}) => [coachFormQuestionId, value])),
+        ),
+    changed: () => last?.answers.map(({coachFormQuestionId, value}) => `${coachFormQuestionId}: ${value}`),
+  };
+}
+
+const FAILURE = 'Could not send data. Please try again later.';
+const submitButton = () => screen.findByRole('button', {name: 'Submit', disabled: false});
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+test('goes step by step, keeps the answers when sending fails, and sends them once', async () => {
+  // No component can show this one.
+  const unknown: FormBlock = {...block('Unknown', 'select'), type: 'singleMeasurementBlock'};
+  const blocks = [unknown, {...block('Meals', 'select', true), childBlocks: [unknown]}, block('Note', 'multiLineText')];
+  const {received} = await open('checkIn', {blocks});
+  expect(screen.getByRole('button', {name: 'Continue'})).toBeDisabled();
+  await userEvent.press(screen.getByRole('radio', {name: 'Often'}));
+  await press('Continue');
+
+  const field = await screen.findByPlaceholderText('Add your answer...');
+  await userEvent.type(field, 'Good week');
+  await press('back');
+  expect(await screen.findByRole('radio', {name: 'Often'})).toBeChecked();
+  await press('Continue');
+  expect(await screen.findByDisplayValue('Good week')).toBeVisible();
+
+  const online = globalThis.fetch;
+  globalThis.fetch = async () => Promise.reject(new TypeError('Network request failed'));
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText(FAILURE, {}, {timeout: 4000})).toBeVisible();
+  expect(screen.getByDisplayValue('Good week')).toBeVisible();
+
+  globalThis.fetch = online;
+  const submit = await submitButton();
+  fireEvent.press(submit);
+  fireEvent.press(submit);
+  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(received()).toEqual([{Meals: 'often', Note: 'Good week'}]);
+  expect(screen.queryByRole('button', {name: 'close'})).toBeNull();
+
+  await press('Close');
+  expect(await screen.findByText('Open the form')).toBeVisible();
+  expect(screen.queryByText('Completed')).toBeNull();
+});
+
+test('sends nothing again when only the answer was lost', async () => {
+  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+  backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(received()).toHaveLength(1);
+});
+
+test('an edited answer that was taken back is gone, and a stored picture stays', async () => {
+  const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText'), pictures];
+  const stored = {Sports: ['often'], Note: ['Fine'], front: ['file-1']};
+  const {changed} = await open('checkIn', {blocks, stored});
+  await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
+  await press('Continue');
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(changed()?.sort()).toEqual(['Note: Fine', 'front: file-1']);
+});
+
+test('offers to go without the pictures when they can’t be uploaded', async () => {
+  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText'), pictures]});
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+  await press('Pick a picture');
+  backend.faults.add({match: 'UseUpload_UploadStart', message: 'Full'});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText('Would you like to submit without photos?')).toBeOnTheScreen();
+  expect(received()).toEqual([]);
+  await userEvent.press(screen.getAllByRole('button', {name: 'Submit'}).at(-1)!);
+  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(received()).toEqual([{Note: 'Good week'}]);
+});
+
+test('repeats only the half of an onboarding that failed', async () => {
+  const {backend, received} = await open('onboarding', {
+    blocks: [block('Goal', 'multiLineText')],
+    healthBlocks: [block('Sleep', 'select', true)],
+  });
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Strength');
+  await press('Continue');
+  await userEvent.press(await screen.findByRole('radio', {name: 'Rarely'}));
+  backend.faults.add({match: 'HealthAssessmentForm_submitForm', message: 'No', times: 1});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText(FAILURE)).toBeVisible();
+  expect(received()).toEqual([{Goal: 'Strength'}]);
+
+  await userEvent.press(await submitButton());
+  expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
+  expect(received()).toEqual([{Sleep: 'rarely'}, {Goal: 'Strength'}]);
+});
+
+test('asks before it is left, and then sends nothing, whatever is under way', async () => {
+  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+  await press('close');
+  expect(await screen.findByText('Are you sure you want to exit?')).toBeOnTheScreen();
+  await press('Cancel');
+  expect(screen.getByDisplayValue('Good week')).toBeVisible();
+
+  await press('Pick a picture');
+  backend.faults.add({match: 'UseUpload_UploadEnd', delay: 500});
+  await userEvent.press(await submitButton());
+  act(() => navigationRef.goBack());
+  await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
+  await waitFor(() => expect(screen.queryByDisplayValue('Good week')).toBeNull());
+  await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
+  expect(received()).toEqual([]);
+  expect(screen.queryByText(FAILURE)).toBeNull();
+});

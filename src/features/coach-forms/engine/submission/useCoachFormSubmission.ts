@@ -1,0 +1,151 @@
+import {CombinedGraphQLErrors} from '@apollo/client';
+import {useEffect, useRef} from 'react';
+
+import {CoachFormType} from '@/api/schemaTypes.generated';
+import {type AnalyticsEvent, useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {MobileAppDebugLogMessage, useMobileAppDebugLog} from '@/core/useMobileAppDebugLog';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {type PickedMedia, useProgressPicturesUpload} from '@/shared/media';
+import {Dialog} from '@/ui';
+
+import {checkInQueries} from '../../model/checkInQueries';
+import type {RunningCoachForm} from '../../model/CoachFormContext';
+import type {FormAnswers} from '../../model/form.types';
+import {useWeightGoal} from '../../weight-goal/useWeightGoal';
+
+import {formHasBodyMeasurementBlock, getAnswersToSend} from './answersToSend';
+import {getNpsRatingResponseValue} from './getNpsRatingResponseValue';
+import {useAnswerDelivery} from './useAnswerDelivery';
+
+type SubmittedForm = Omit<RunningCoachForm, 'submitForm'>;
+
+interface Failure {
+  step: 'progressPictureUpload' | 'formSubmit';
+  error: unknown;
+}
+
+/** What support needs. An error may also hold the answers, or the address that a picture can be stored at. */
+function describe(error: unknown) {
+  if (!(error instanceof Error)) return {message: String(error)};
+  const {name, message, stack} = error;
+  const code = CombinedGraphQLErrors.is(error) ? error.errors[0]?.extensions?.code : undefined;
+  return {name, message, stack, code};
+}
+
+function getCompletionEvent({formType, responseId, stepper, startAt}: SubmittedForm, answers: FormAnswers) {
+  const action = 'FormCompleted';
+  const duration = (Date.now() - startAt) / 1000;
+  switch (formType) {
+    case CoachFormType.CheckIn:
+      return responseId ? undefined : {feature: 'CheckIn', action, pageOrScreen: 'CheckInModal'};
+    case CoachFormType.Onboarding:
+      return {feature: 'Onboarding', action, duration, formLength: stepper.totalSteps};
+    case CoachFormType.HealthAssessment:
+      return {feature: 'HealthAssessment', action, duration, pageOrScreen: 'HealthAssessmentFormScreen'};
+    default: {
+      const npsRating = getNpsRatingResponseValue(answers, stepper.currentSection?.blocks);
+      return {feature: 'NpsSurvey', action, pageOrScreen: 'NpsSurveyScreen', npsRating};
+    }
+  }
+}
+
+const EDIT_EVENT: AnalyticsEvent = {
+  feature: 'MeasurementTracking',
+  action: 'LoggingEdited',
+  pageOrScreen: 'CheckInModal',
+  source: 'CoachFormContinueButton',
+  trackingWeight: 'true',
+};
+
+/** Gives what sends a form's answers: the pictures first, then the rest. A failure leaves everything in place for the next try. */
+export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormAnswers) {
+  const {formType, formVersion, responseId, stepper} = form;
+  const {formData} = form.formData;
+  const pictures = form.progressPicturesData.data;
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {createDebugLog} = useMobileAppDebugLog();
+  const {uploadProgressPictures} = useProgressPicturesUpload();
+  const {refetchWeightGoal} = useWeightGoal();
+  const {deliver, hasArrived} = useAnswerDelivery(form);
+  const {save} = useSave({module: 'CoachFormSubmit', failureTitle: t('error.submit'), changes: checkInQueries});
+  /** A picture that has arrived isn't uploaded again with the next try. */
+  const fileIds = useRef(new Map<PickedMedia, string>());
+  const lastTried = useRef<FormAnswers>(undefined);
+
+  // Whoever leaves takes the answers back, even while the pictures are on their way.
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => {
+      hasLeft.current = true;
+    };
+  }, []);
+
+  const upload = async () => {
+    const waiting = Object.entries(pictures).filter(([, picture]) => !fileIds.current.has(picture));
+    if (waiting.length > 0) {
+      for (const {questionId, fileId} of await uploadProgressPictures(Object.fromEntries(waiting)))
+        fileIds.current.set(pictures[questionId]!, fileId);
+    }
+    return Object.fromEntries(Object.entries(pictures).map(([id, picture]) => [id, fileIds.current.get(picture)!]));
+  };
+
+  const submitForm = async (withoutPictures = false) => {
+    let step: Failure['step'] = 'progressPictureUpload';
+    let failure = undefined as Failure | undefined;
+    let answers: FormAnswers = {};
+
+    const send = async () => {
+      stepper.setLoading(true);
+      try {
+        const uploadedPictures = withoutPictures ? {} : await upload();
+        if (hasLeft.current) return;
+        answers = getAnswersToSend({formVersion, formData, storedAnswers, uploadedPictures});
+        step = 'formSubmit';
+        if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
+        lastTried.current = formData;
+        await deliver(answers);
+      } catch (error) {
+        if (hasLeft.current) return;
+        failure = {step, error};
+        throw error;
+      } finally {
+        stepper.setLoading(false);
+      }
+    };
+
+    const isSent = await save(send, {
+      // Answers that have changed since the last try are others.
+      hasArrived: async () => lastTried.current === formData && hasArrived(),
+      onSaved: () => {
+        // The answers may hold a new weight. They are saved, whether or not the goal can be read now.
+        refetchWeightGoal().catch(() => undefined);
+        if (hasLeft.current) return;
+        const event = getCompletionEvent(form, answers);
+        if (event) trackEvent(event);
+        stepper.markCoachFormAsCompleted();
+      },
+    });
+    if (isSent || !failure) return;
+
+    const {error} = failure;
+    const {message: errorMessage} = describe(error);
+    createDebugLog(MobileAppDebugLogMessage.CoachFormSubmitError, {
+      step: failure.step,
+      error: JSON.stringify(describe(error)),
+      errorMessage,
+      formType,
+    }).catch(() => undefined);
+    if (failure.step === 'formSubmit') return;
+    Dialog.show({
+      title: t('check_in.image_upload_error_dialog.title'),
+      description: t('check_in.image_upload_error_dialog.description'),
+      submitLabel: t('common.submit'),
+      cancelLabel: t('common.cancel'),
+      onSubmit: () => void submitForm(true),
+    });
+  };
+  return () => submitForm();
+}

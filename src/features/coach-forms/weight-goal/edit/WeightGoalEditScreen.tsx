@@ -1,0 +1,213 @@
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useNavigation} from '@react-navigation/native';
+import {useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
+import {useForm, useFormState, useWatch} from 'react-hook-form';
+import {Keyboard} from 'react-native';
+
+import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorScreen} from '@/shared/errors';
+import {FormElementControl, FormNumberInput, FormProviderWithSchema, NumberInput} from '@/shared/form';
+import {useFormatDate} from '@/shared/formatting';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {useDelay} from '@/shared/navigation';
+import {CenteredActivityIndicator, KeyboardAvoidingScrollView} from '@/shared/screen';
+import {Alert, Button, FooterButton, IconButton, Stepper, Text, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useBackButton} from '@/ui/overlays/useBackButton';
+
+import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {useCurrentWeight} from './useCurrentWeight';
+import {useSaveWeightGoal} from './useSaveWeightGoal';
+import {
+  WeightGoalEditScreenGainChart,
+  WeightGoalEditScreenLoseChart,
+  WeightGoalEditScreenMaintainChart,
+} from './WeightGoalEditScreenCharts';
+import {getTargetBounds, getTargetDate, getWeightGoalSchema} from './weightGoalRules';
+
+/** A second press of "Next" must not save what nobody has seen. */
+const PROJECTION_IS_SEEN_AFTER_MS = 400;
+
+export interface WeightGoalEditParams {
+  /** Takes over once the goal is saved, in place of the way to the You tab. */
+  onComplete?: () => void;
+}
+
+/** Sets a new weight goal: first the target, then a look at the way there. */
+export function WeightGoalEditScreen() {
+  const {currentWeight, isLoading, error, retry} = useCurrentWeight();
+  if (currentWeight !== undefined) return <WeightGoalForm currentKilograms={currentWeight} />;
+  if (isLoading) return <CenteredActivityIndicator />;
+  return <ErrorScreen error={error} module="WeightGoalEditScreen" onPressRetry={retry} />;
+}
+
+function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
+  const {t} = useMobileTranslation();
+  const {clientHeight} = useProfile();
+  const {toOwnUnit, unitLabel} = useOwnWeightUnit();
+  const {isSaving, saveGoal} = useSaveWeightGoal();
+  /** When the client went on to the projection. */
+  const [projectedAt, setProjectedAt] = useState<Date | null>(null);
+
+  const current = toOwnUnit(currentKilograms);
+  const schema = useMemo(() => {
+    const bounds = getTargetBounds(clientHeight, currentKilograms);
+    return getWeightGoalSchema(t, bounds && {min: toOwnUnit(bounds.min), max: toOwnUnit(bounds.max)});
+  }, [clientHeight, currentKilograms, t, toOwnUnit]);
+  const form = useForm({resolver: zodResolver(schema), mode: 'onTouched', defaultValues: {targetWeight: ''}});
+  const target = Number(useWatch({control: form.control, name: 'targetWeight'}));
+
+  const isProjectionSeen = useDelay(PROJECTION_IS_SEEN_AFTER_MS, projectedAt);
+
+  const goBack = () => setProjectedAt(null);
+  useBackChevron(projectedAt ? goBack : undefined);
+  useBackButton(projectedAt !== null, goBack);
+
+  const {weeklyRate} = useWeeklyRate();
+  const targetDate = projectedAt && getTargetDate(projectedAt, target - current, weeklyRate);
+  const goOn = form.handleSubmit(() => current > 0 && setProjectedAt(new Date()));
+
+  return (
+    <FormProviderWithSchema methods={form} schema={schema}>
+      <YStack f={1} bg="$surfacePrimary">
+        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+          <YStack p="$16" gap="$24">
+            <Text variant="title1" accessibilityRole="header">
+              {t('weight_goal.edit_weight_goal')}
+            </Text>
+            <Stepper steps={2} currentStep={targetDate ? 2 : 1} />
+            {targetDate ? (
+              <Projection current={current} target={target} targetDate={targetDate} />
+            ) : (
+              <TargetFields current={current} unit={unitLabel} onSubmit={() => void goOn()} />
+            )}
+          </YStack>
+        </KeyboardAvoidingScrollView>
+        <FooterButton
+          text={targetDate ? t('common.save') : t('common.next')}
+          colorVariant={targetDate ? 'positive' : 'primary'}
+          disabled={!current || !target || (targetDate !== null && !isProjectionSeen)}
+          loading={isSaving}
+          onPress={() => void (targetDate ? saveGoal(target, targetDate) : goOn())}
+        />
+      </YStack>
+    </FormProviderWithSchema>
+  );
+}
+
+interface TargetFieldsProps {
+  current: number;
+  unit: string;
+  onSubmit: () => void;
+}
+
+function TargetFields({current, unit, onSubmit}: TargetFieldsProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
+  const navigation = useNavigation();
+  return (
+    <YStack gap="$16">
+      <FormElementControl label={t('what_is_your_current_weight')}>
+        <NumberInput value={current} unit={unit} isDisabled />
+      </FormElementControl>
+      {current === 0 && (
+        <Button
+          colorVariant="secondary"
+          text={t('log_weight')}
+          onPress={() => navigation.navigate('CreateNewWeightMeasurementScreen')}
+        />
+      )}
+      <FormNumberInput
+        name="targetWeight"
+        label={t('what_is_your_target_weight')}
+        unit={unit}
+        allowDecimal
+        onSubmitEditing={onSubmit}
+      />
+      <TargetAlert />
+    </YStack>
+  );
+}
+
+/** What the target means for the client's health, or for their calories. */
+function TargetAlert() {
+  const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
+  const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
+  const {errors} = useFormState({name: 'targetWeight'});
+  const type = errors.targetWeight?.type;
+  const hint = canUpdateDailyIntake ? t('suggested_daily_calorie_goal') : t('suggested_daily_calorie_intake');
+  const text = type === 'too_small' ? t('low_bmi') : type === 'too_big' ? t('high_bmi') : hint;
+  return <Alert variant={type ? 'error' : 'info'} text={text} />;
+}
+
+/** How much a client loses or gains in a week, in their unit. */
+function useWeeklyRate() {
+  const {isMetric} = useMeasurementSystem();
+  return isMetric ? {weeklyRate: 0.5, amount: '0.5 kg'} : {weeklyRate: 1.1, amount: '1.1 lb'};
+}
+
+interface ProjectionProps {
+  current: number;
+  target: number;
+  targetDate: Date;
+}
+
+function Projection({current, target, targetDate}: ProjectionProps) {
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate();
+  const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
+  const {unitLabel} = useOwnWeightUnit();
+  const {amount} = useWeeklyRate();
+
+  const withUnit = (weight: number) => `${Number(weight.toFixed(1))} ${unitLabel}`;
+  const change = target < current ? 'loss' : 'gain';
+  const Chart =
+    target === current
+      ? WeightGoalEditScreenMaintainChart
+      : target < current
+        ? WeightGoalEditScreenLoseChart
+        : WeightGoalEditScreenGainChart;
+  return (
+    <YStack gap="$16">
+      <Text variant="title2" accessibilityRole="header">
+        {t('weight_goal.weight_projection')}
+      </Text>
+      <Chart currentWeight={withUnit(current)} targetWeight={withUnit(target)} />
+      {target !== current && (
+        <>
+          <XStack jc="space-between">
+            <Text variant="subtitle2">{t('common.now')}</Text>
+            <Text variant="subtitle2">{formatDate(targetDate, {format: 'date'})}</Text>
+          </XStack>
+          <Text ta="center">
+            {t(`weight_goal.${canUpdateDailyIntake ? 'weight_goal_' : 'weight_'}${change}_details`, {amount})}
+          </Text>
+        </>
+      )}
+      <Text variant="subtitle1Bold" ta="center">
+        {canUpdateDailyIntake ? t('weight_goal.calorie_goal_change_details') : t('weight_goal.reach_weight_goal')}
+      </Text>
+    </YStack>
+  );
+}
+
+/** In the header, from the projection to the target. */
+function useBackChevron(onPress: (() => void) | undefined) {
+  const navigation = useNavigation();
+  const isShown = Boolean(onPress);
+  const press = useEffectEvent(() => onPress?.());
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () =>
+        isShown && (
+          <IconButton
+            icon="ChevronLeftIcon"
+            ml="$8"
+            onPressIn={() => Keyboard.dismiss()}
+            onPress={() => press()}
+            {...getAccessibilityProps('button', 'back')}
+          />
+        ),
+    });
+  }, [navigation, isShown]);
+}

@@ -1,0 +1,28 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+
+import {useWeightGoal} from '../useWeightGoal';
+import {getWeight, getWeightLogs, type WeightLog, WeightLogsQuery} from '../weightLogs';
+
+const getNewest = (weightLogs: readonly WeightLog[]) =>
+  weightLogs.reduce<WeightLog | undefined>(
+    (newest, log) => ((log.measuredAt ?? '') > (newest?.measuredAt ?? '') ? log : newest),
+    undefined,
+  );
+
+/** What the client weighs, in kilograms: by the goal, or by the newest weight log where there is none. */
+export function useCurrentWeight() {
+  const {weightGoalLoading, weightGoalInProgress} = useWeightGoal();
+  const {data, networkStatus, error, refetch} = useQuery(WeightLogsQuery);
+  const weightLogs = getWeightLogs(data);
+  const newest = weightLogs && getNewest(weightLogs);
+  const weight = weightGoalInProgress.weightGoal?.currentWeight || (newest && getWeight(newest));
+  const isLoading = weightGoalLoading || (!weight && !weightLogs && networkStatus < NetworkStatus.ready);
+  return {
+    isLoading,
+    /** 0 for a client who has never been weighed; nothing while it is unknown. */
+    currentWeight: isLoading ? undefined : weight || (weightLogs && 0),
+    error,
+    retry: () => void refetch().catch(() => undefined),
+  };
+}

@@ -1,0 +1,170 @@
+import {useApolloClient} from '@apollo/client/react';
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useNavigation} from '@react-navigation/native';
+import {isSameDay} from 'date-fns';
+import {useEffect, useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
+import {useForm} from 'react-hook-form';
+
+import {
+  CreateMeasurementDocument,
+  DeleteMeasurementDocument,
+  UpdateMeasurementDocument,
+} from '@/api/operations/weight/WeightLogs.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {useConfirmationDialog} from '@/shared/confirmation';
+import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {FooterButton, IconButton, Toast, YStack} from '@/ui';
+
+import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {getWeight, getWeightLogs, type WeightLog, weightQueries, WeightLogsQuery} from '../weightLogs';
+import {getMeasuredAt, getWeightLogSchema} from './weightLogForm';
+
+/** The menu that leads here keeps the focus until it has gone. */
+const MENU_CLOSES_IN_MS = 400;
+
+/** The first digit of any weight is too small a number. */
+const TYPING_ENDS_IN_MS = 800;
+
+export interface WeightMeasurementParams {
+  /** The one to change. */
+  weightLog?: WeightLog;
+}
+
+/** Logs a weight by hand, or changes or deletes one that was. */
+export function CreateNewWeightMeasurementScreen() {
+  const {t} = useMobileTranslation();
+  const {weightLog} = useParams('CreateNewWeightMeasurementScreen') ?? {};
+  const {trackEvent} = useAnalyticsTracker();
+  const {mutate, query} = useApolloClient();
+  const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
+  const {isSaving, saveAndClose} = useSaveAndClose({
+    module: 'CreateNewWeightMeasurementScreen',
+    changes: weightQueries,
+  });
+  const [openedAt] = useState(() => new Date());
+
+  const {schema, defaultValues} = useMemo(() => {
+    const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
+    return {
+      schema: getWeightLogSchema(t, {
+        // What is shown is rounded: converted back it would be another weight.
+        toKilograms: typed => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
+        format: kilograms => `${toOwnUnit(kilograms)} ${unitLabel}`,
+      }),
+      defaultValues: {
+        date: weightLog?.measuredAt ? new Date(weightLog.measuredAt) : openedAt,
+        weight: stored ? String(stored.shown) : '',
+      },
+    };
+  }, [openedAt, t, toKilograms, toOwnUnit, unitLabel, weightLog]);
+  const form = useForm({resolver: zodResolver(schema), mode: 'all', delayError: TYPING_ENDS_IN_MS, defaultValues});
+
+  const {setFocus} = form;
+  useEffect(() => {
+    if (weightLog) return;
+    const timer = setTimeout(() => setFocus('weight'), MENU_CLOSES_IN_MS);
+    return () => clearTimeout(timer);
+  }, [setFocus, weightLog]);
+
+  const loadLogs = async () => getWeightLogs((await query({query: WeightLogsQuery})).data) ?? [];
+
+  const submit = form.handleSubmit(({date, weight}) => {
+    const isDateUntouched = weightLog && date.getTime() === defaultValues.date.getTime();
+    const input = {weight, date: (isDateUntouched ? date : getMeasuredAt(date, new Date())).toISOString()};
+    const send = () =>
+      weightLog
+        ? mutate({
+            mutation: UpdateMeasurementDocument,
+            variables: {id: weightLog.id, input},
+            context: {isRepeatable: true},
+          })
+        : mutate({mutation: CreateMeasurementDocument, variables: {input}});
+    const hasArrived = async () =>
+      (await loadLogs()).some(log => getWeight(log) === weight && log.measuredAt && isSameDay(log.measuredAt, date));
+    return saveAndClose(send, {
+      hasArrived: weightLog ? undefined : hasArrived,
+      onSaved: () => {
+        trackEvent({
+          feature: 'MeasurementTracking',
+          action: weightLog ? 'LoggingEdited' : 'LoggingSubmitted',
+          pageOrScreen: 'CreateNewWeightMeasurementScreen',
+          source: 'SaveButton',
+          trackingWeight: 'true',
+        });
+        Toast.show({
+          status: 'success',
+          title: t(`weight_goal.weight_update_status.${weightLog ? 'update_success' : 'create_success'}`),
+        });
+      },
+    });
+  });
+
+  useDeleteButton(weightLog && !isSaving ? weightLog.id : undefined, id =>
+    saveAndClose(() => mutate({mutation: DeleteMeasurementDocument, variables: {id}}), {
+      hasArrived: async () => !(await loadLogs()).some(log => log.id === id),
+      onSaved: () => Toast.show({status: 'success', title: t('weight_goal.weight_update_status.delete_success')}),
+    }),
+  );
+
+  return (
+    <FormProviderWithSchema methods={form} schema={schema}>
+      <YStack f={1} bg="$surfacePrimary">
+        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+          <YStack p="$16" gap="$16">
+            <FormDatePicker
+              name="date"
+              label={t('activity_tracker.date')}
+              maximumDate={openedAt}
+              isDisabled={isSaving}
+            />
+            <FormNumberInput
+              name="weight"
+              label={t('check_in.presentation.weight')}
+              unit={unitLabel}
+              allowDecimal
+              isDisabled={isSaving}
+              onSubmitEditing={() => void submit()}
+            />
+          </YStack>
+        </KeyboardAvoidingScrollView>
+        <FooterButton
+          text={t('common.save')}
+          colorVariant="positive"
+          disabled={!form.formState.isValid}
+          loading={isSaving}
+          onPress={() => void submit()}
+        />
+      </YStack>
+    </FormProviderWithSchema>
+  );
+}
+
+/** In the header of a log that exists. */
+function useDeleteButton(logId: string | undefined, onDelete: (id: string) => Promise<void>) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {showConfirmationDialog} = useConfirmationDialog();
+
+  const askToDelete = useEffectEvent((id: string) =>
+    showConfirmationDialog({
+      headerText: t('weight_goal.weight_delete_confirmation.title'),
+      bodyText: t('weight_goal.weight_delete_confirmation.description'),
+      confirmButtonText: t('common.delete'),
+      confirmButtonProps: {colorScheme: 'error', _text: {color: 'text.onPrimary'}},
+      cancelButtonText: t('common.cancel'),
+      onConfirm: () => void onDelete(id),
+    }),
+  );
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () =>
+        logId && (
+          <IconButton icon="TrashIcon" ml="$8" aria-label={t('common.delete')} onPress={() => askToDelete(logId)} />
+        ),
+    });
+  }, [navigation, logId, t]);
+}

@@ -1,0 +1,158 @@
+import {scaleLinear, scaleTime} from 'd3-scale';
+import {area, curveBasis, line} from 'd3-shape';
+import {subWeeks} from 'date-fns';
+import {type ReactNode, useId, useState} from 'react';
+import {type ColorValue, StyleSheet, View} from 'react-native';
+import Svg, {ClipPath, G, Line, LinearGradient, Path, Rect, Stop, Text as SvgText} from 'react-native-svg';
+
+import {useLocale} from '@/i18n';
+import {formatNumber} from '@/shared/formatting';
+import {useLocalisedMonthName} from '@/shared/measurement';
+import {Text, useTheme} from '@/ui';
+import {useCoachTheme} from '@/ui/legacy';
+
+import {getMonthTicks, getTimeRange} from './timeAxis';
+
+export interface GraphPoint {
+  x: Date;
+  y: number;
+}
+
+interface MeasurementGraphProps {
+  /** Oldest first. */
+  data: readonly GraphPoint[];
+  height: number;
+  unit: string;
+  /** Above the last value. */
+  title?: ReactNode;
+  /** Leaves the last value out. */
+  hideSubtitle?: boolean;
+  showYAxis?: boolean;
+  color?: ColorValue;
+}
+
+const BOTTOM = 35;
+const RIGHT = 15;
+/** Between the extreme values and the edges of the plot. */
+const AIR = 5;
+const LINE_WIDTH = 3;
+const LABEL = {fontFamily: 'Inter-SemiBold', fontSize: 16};
+const ROOM_FOR_MONTH = 44;
+
+/** A lone point has no width: it gets a week. */
+const widen = ([first, ...others]: readonly GraphPoint[]) =>
+  first && others.length === 0 ? [{...first, x: subWeeks(first.x, 1)}, first] : [first, ...others].filter(Boolean);
+
+/** The course of a measurement over the months, as an area under a smooth line. */
+export function WeightGoalDetailsScreenMeasurementGraph({height, ...props}: MeasurementGraphProps) {
+  const [width, setWidth] = useState(0);
+  return (
+    // The list of the measurements tells the same in words.
+    <View
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+      style={{height}}
+      onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
+    >
+      {width > 0 && <Graph {...props} height={height} width={width} />}
+    </View>
+  );
+}
+
+function Graph({
+  data,
+  height,
+  width,
+  unit,
+  title,
+  hideSubtitle = false,
+  showYAxis = false,
+  color,
+}: MeasurementGraphProps & {width: number}) {
+  const id = useId();
+  const locale = useLocale();
+  const {getMonthName} = useLocalisedMonthName();
+  const {textSecondary, surfaceTertiary} = useTheme().color;
+  const {primaryHighlight} = useCoachTheme().colors;
+  const [openedAt] = useState(() => new Date());
+  const stroke = color ?? primaryHighlight;
+
+  const points = widen(data) as GraphPoint[];
+  const left = showYAxis ? 50 : 30;
+  const top = showYAxis ? 10 : 0;
+  const base = height - BOTTOM;
+  const values = points.map(({y}) => y);
+  const [lowest, highest] = [Math.min(...values), Math.max(...values)];
+  const time = getTimeRange(
+    points.map(({x}) => x),
+    openedAt,
+  );
+  const x = scaleTime([time.start, time.end], [left, width - RIGHT]);
+  const y = scaleLinear(lowest < highest ? [lowest, highest] : [(values[0] ?? 0) - 5, (values[0] ?? 0) + 5], [
+    base - AIR,
+    top + AIR,
+  ]);
+
+  const toX = (point: GraphPoint) => x(point.x);
+  const toY = (point: GraphPoint) => y(point.y);
+  // What lies outside would only stretch the gradient. The points just before bend the line at the edge.
+  const firstShown = points.findIndex(point => point.x >= time.start);
+  const shown = points.slice(Math.max(firstShown - 3, 0));
+  const surface = area<GraphPoint>(toX, base, toY).curve(curveBasis)(shown);
+  const edge = line<GraphPoint>(toX, toY).curve(curveBasis)(shown);
+
+  const months = getMonthTicks(time)
+    .map(month => ({name: getMonthName(month), x: x(month)}))
+    .filter(month => month.x + ROOM_FOR_MONTH <= width + RIGHT)
+    .reduce<{name: string; x: number}[]>(
+      (shown, month) => (month.x - (shown.at(-1)?.x ?? -Infinity) < ROOM_FOR_MONTH ? shown : [...shown, month]),
+      [],
+    );
+  const amounts = new Map(y.ticks(6).map(tick => [Math.round(tick * 2) / 2, y(tick)]));
+  const last = data.at(-1);
+
+  return (
+    <>
+      <Svg width={width} height={height}>
+        <LinearGradient id={`fill${id}`} x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0" stopColor={stroke} stopOpacity={0.13} />
+          <Stop offset="0.85" stopColor={stroke} stopOpacity={0} />
+        </LinearGradient>
+        <ClipPath id={`plot${id}`}>
+          <Rect x={left} y={0} width={width - left} height={base} />
+        </ClipPath>
+        {showYAxis &&
+          points.length > 0 &&
+          [...amounts].map(([amount, place]) => (
+            <G key={amount}>
+              <Line x1={left} x2={width - RIGHT} y1={place} y2={place} stroke={surfaceTertiary.val} />
+              <SvgText {...LABEL} x={left - 8} y={place + 5} textAnchor="end" fill={textSecondary.val}>
+                {formatNumber(amount, locale)}
+              </SvgText>
+            </G>
+          ))}
+        {months.map(month => (
+          <SvgText {...LABEL} key={month.x} x={month.x} y={height - 10} fill={textSecondary.val}>
+            {month.name}
+          </SvgText>
+        ))}
+        {surface && edge && (
+          <G clipPath={`url(#plot${id})`}>
+            <Path d={surface} fill={`url(#fill${id})`} />
+            <Path d={edge} fill="none" stroke={stroke} strokeWidth={LINE_WIDTH} strokeLinecap="round" />
+          </G>
+        )}
+      </Svg>
+      {(title || !hideSubtitle) && (
+        <View style={styles.corner}>
+          {title}
+          {!hideSubtitle && last && (
+            <Text variant="title2">{`${formatNumber(last.y, locale, {maximumFractionDigits: 1})} ${unit}`}</Text>
+          )}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({corner: {position: 'absolute', top: 0, right: 0, alignItems: 'flex-end'}});

@@ -1,0 +1,227 @@
+import {useApolloClient} from '@apollo/client/react';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {useState} from 'react';
+
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {navigationRef} from '@/core/navigation';
+import {Button, Text} from '@/ui';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
+import {CreateNewWeightMeasurementScreen} from './logging/CreateNewWeightMeasurementScreen';
+import {WeightGoalDetailsScreen} from './progress/WeightGoalDetailsScreen';
+import {useWeightGoal} from './useWeightGoal';
+import {weightQueries} from './weightLogs';
+import {WeightGoalWidget} from './widget/WeightGoalWidget';
+
+const ownRecords = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  return clients.find(({accountId}) => accountId === account.id)!;
+};
+
+/** A client who was weighed on these days, without a goal. */
+function backendWith(weights: [measuredAt: string, kilograms: number][], {isImperial = false} = {}) {
+  const backend = createDemoBackend();
+  const client = ownRecords(backend);
+  client.weightGoals = [];
+  client.measurements = weights.map(([measuredAt, weight], index) => ({
+    id: `log ${index}`,
+    metrics: {1: weight},
+    measuredAt: new Date(measuredAt).toISOString(),
+  }));
+  client.profile.settings = {
+    ...client.profile.settings,
+    measurementSystem: isImperial ? 'imperial' : 'metric',
+  } as typeof client.profile.settings;
+  return {backend, client};
+}
+
+const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
+
+/** Does what other rooms do with the goal. */
+function Controls() {
+  const {startNextWeightGoal} = useWeightGoal();
+  const client = useApolloClient();
+  const [isRefreshed, setIsRefreshed] = useState(false);
+  const refresh = () => void refetchShown(client, weightQueries).then(() => setIsRefreshed(true));
+  return (
+    <>
+      <Button text="Start next milestone" onPress={() => void startNextWeightGoal()} />
+      <Button text={isRefreshed ? 'Refreshed' : 'Refresh'} onPress={refresh} />
+    </>
+  );
+}
+
+const refreshInVain = async (backend: DemoBackend) => {
+  backend.faults.add({match: '*', message: 'broken'});
+  await press('Refresh');
+  await screen.findByText('Refreshed');
+};
+
+describe('the goal in progress', () => {
+  function Other() {
+    const {weightGoal} = useWeightGoal().weightGoalInProgress;
+    return <Text>{weightGoal ? `Target ${weightGoal.targetInKilograms}` : 'No goal'}</Text>;
+  }
+  const Screen = () => (
+    <>
+      <Controls />
+      <Other />
+    </>
+  );
+
+  it('moves on to the next milestone once, for everybody who shows it', async () => {
+    const {backend, client: records} = backendWith([['2026-01-01', 76]]);
+    const next = {id: 'next', type: 'deficit', targetInKilograms: 72, isMilestone: false} as const;
+    const reached = {id: 'reached', type: 'deficit', targetInKilograms: 77, isMilestone: true} as const;
+    records.weightGoals = [{...reached, completedAt: '2026-01-01T08:00:00.000Z', nextWeightGoal: next}];
+    await renderScreen(Screen, {backend});
+    await screen.findByText('Target 77');
+    records.weightGoals.unshift(next);
+
+    await press('Start next milestone');
+    expect(await screen.findByText('Target 72')).toBeVisible();
+    await waitFor(() => expect(records.weightGoals[1]?.celebratedAt).toBeTruthy());
+    await press('Start next milestone');
+    expect(screen.getByText('Target 72')).toBeVisible();
+  });
+
+  it('stays without a network, and is never shown to the next login', async () => {
+    const {backend} = backendWith([['2026-01-01', 76]]);
+    ownRecords(backend).weightGoals = [{id: 'goal', type: 'deficit', targetInKilograms: 70}];
+    await renderScreen(Screen, {backend});
+    await screen.findByText('Target 70');
+    await refreshInVain(backend);
+    expect(screen.getByText('Target 70')).toBeVisible();
+
+    screen.unmount();
+    backend.faults.clear();
+    backend.faults.add({match: 'WeightGoal', message: 'broken'});
+    await renderScreen(Screen, {backend, account: 'new@demo.test'});
+    expect(screen.getByText('No goal')).toBeVisible();
+  });
+});
+
+describe('logging a weight', () => {
+  const field = () => screen.getByLabelText('Weight');
+
+  it('keeps what was typed when the server fails, and stores it once', async () => {
+    const {backend, client} = backendWith([]);
+    backend.faults.add({match: 'CreateMeasurement', message: 'broken', times: 1});
+    await renderScreen(CreateNewWeightMeasurementScreen, {backend});
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+    await userEvent.type(field(), '72,5');
+    await press('Save');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    await press('Save');
+    expect(await screen.findByText('Weight created successfully')).toBeVisible();
+    expect(client.measurements).toMatchObject([{metrics: {1: 72.5}}]);
+  });
+
+  const weightLog = {id: 'log 0', value: '80', measuredAt: '2026-03-04T08:20:00.000Z', source: 'manualLog'};
+
+  it('leaves alone what was not changed', async () => {
+    const {backend, client} = backendWith([[weightLog.measuredAt, 80]], {isImperial: true});
+    await renderScreen(CreateNewWeightMeasurementScreen, {backend, params: {weightLog}});
+    expect(field().props.value).toBe('176.4');
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled());
+    await press('Save');
+    expect(await screen.findByText('Weight updated successfully')).toBeVisible();
+    expect(client.measurements).toMatchObject([{metrics: {1: 80}, measuredAt: weightLog.measuredAt}]);
+  });
+});
+
+describe('the history', () => {
+  it('stays when it can not be loaded again, and leads to where a weight came from', async () => {
+    const {backend} = backendWith([
+      ['2026-03-04', 79.4],
+      ['2026-02-04', 80],
+    ]);
+    const Screen = () => (
+      <>
+        <Controls />
+        <WeightGoalDetailsScreen />
+      </>
+    );
+    Object.assign(ownRecords(backend).measurements[1]!, {coachFormResponseId: 'response'});
+    await renderScreen(Screen, {backend, leadsTo: ['CreateNewWeightMeasurementScreen', 'CheckInScreen']});
+    await screen.findByText('79.4');
+    await refreshInVain(backend);
+    await userEvent.press(screen.getByText('79.4'));
+    expect(await screen.findByText(/CreateNewWeightMeasurementScreen .*"id":"log 0"/)).toBeVisible();
+    act(() => {
+      navigationRef.goBack();
+    });
+    await userEvent.press(screen.getByText('From check-in'));
+    expect(await screen.findByText(/CheckInScreen .*"response".*"isFirstCheckIn":true/)).toBeVisible();
+  });
+
+  it('offers to try again', async () => {
+    const {backend} = backendWith([['2026-03-04', 79.4]]);
+    backend.faults.add({match: 'WeightGoalDetailsScreen_WeightLogs', message: 'broken', times: 1});
+    await renderScreen(WeightGoalDetailsScreen, {backend});
+    await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+    expect(await screen.findByText('79.4')).toBeVisible();
+  });
+});
+
+describe('a first goal', () => {
+  it('starts from the newest weight, and is saved once', async () => {
+    const {backend, client} = backendWith([
+      ['2026-02-04', 80],
+      ['2026-03-04', 75.9],
+    ]);
+    const onComplete = jest.fn();
+    // The goal arrives, its answer doesn't.
+    const answer = backend.fetch.bind(backend);
+    let isLost = false;
+    backend.fetch = async request => {
+      const isNewGoal = (await request.clone().text()).includes('weightGoalCreate');
+      const response = await answer(request);
+      if (!isNewGoal || isLost) return response;
+      isLost = true;
+      throw new TypeError('Network request failed');
+    };
+    await renderScreen(WeightGoalEditScreen, {backend, params: {onComplete}});
+    expect((await screen.findByLabelText('What is your current weight?')).props.value).toBe('75.9');
+    const target = screen.getByLabelText('What is your target weight?');
+    await userEvent.type(target, '30');
+    await press('Next');
+    expect(await screen.findByText('Target weight is too low')).toBeVisible();
+    expect(screen.getByText(/low BMI category/)).toBeVisible();
+
+    await userEvent.clear(target);
+    await userEvent.type(target, '72,5');
+    await press('Next');
+    expect(await screen.findByText(/weight loss target of 0.5 kg per week/)).toBeVisible();
+    // What follows a second press of "Next" is not a save.
+    await press('Save');
+    expect(client.weightGoals).toEqual([]);
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled());
+    await press('Save');
+    await press('Save');
+    expect(await screen.findByText('Weight goal saved')).toBeVisible();
+    expect(isLost).toBe(true);
+    expect(client.weightGoals).toMatchObject([{targetInKilograms: 72.5}]);
+    expect(onComplete).toHaveBeenCalled();
+  });
+});
+
+it.each([
+  ['maintenance', {type: 'maintenance', targetInKilograms: 76}, 'Maintain weight', 0],
+  ['a reached milestone', {completedAt: '2026-01-01', isMilestone: true}, 'Milestone', 1],
+] as const)('the widget shows %s', async (_, goal, title, bars) => {
+  const {backend, client} = backendWith([
+    ['2026-03-04', 76],
+    ['2026-02-04', 80],
+  ]);
+  client.weightGoals = [{id: 'goal', type: 'deficit', targetInKilograms: 77, ...goal}];
+  await renderScreen(WeightGoalWidget, {backend, leadsTo: ['WeightGoalDetailsScreen']});
+  expect(await screen.findByText(title)).toBeVisible();
+  expect(screen.queryAllByRole('progressbar')).toHaveLength(bars);
+  expect(screen.getByText(/4.0 kg/)).toBeVisible();
+  await userEvent.press(screen.getByText(title));
+  expect(await screen.findByText(/WeightGoalDetailsScreen/)).toBeVisible();
+});

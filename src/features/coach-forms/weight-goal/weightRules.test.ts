@@ -1,0 +1,132 @@
+import {differenceInCalendarDays} from 'date-fns';
+
+import type {useMobileTranslation} from '@/i18n';
+import {measureConverter} from '@/shared/measurement';
+
+import {getTargetBounds, getTargetDate, getWeightGoalSchema} from './edit/weightGoalRules';
+import {getMeasuredAt, getWeightLogSchema} from './logging/weightLogForm';
+import {getMonthTicks, getTimeRange} from './progress/timeAxis';
+import type {WeightGoalInProgress} from './useWeightGoal';
+import {getShownWeightGoal, getWeightProgress} from './widget/weightProgress';
+
+const t = ((key: string, values?: {value: string}) =>
+  [key.split('.').at(-1), values?.value].filter(Boolean).join(' ')) as unknown as ReturnType<
+  typeof useMobileTranslation
+>['t'];
+
+const messageOf = (result: {error?: {issues: {message: string}[]}}) => result.error?.issues.map(({message}) => message);
+
+describe('a logged weight', () => {
+  const inPounds = (kilograms: number) => Math.round(measureConverter(kilograms, 'kg', 'lb') * 10) / 10;
+  const schemas = {
+    metric: getWeightLogSchema(t, {toKilograms: typed => typed, format: kilograms => `${kilograms} kg`}),
+    imperial: getWeightLogSchema(t, {
+      toKilograms: typed => measureConverter(typed, 'lb', 'kg'),
+      format: kilograms => `${inPounds(kilograms)} lbs`,
+    }),
+  };
+
+  it.each([
+    ['metric', ' 72,5 ', 72.5],
+    ['metric', '30', 30],
+    ['metric', '600', 600],
+    ['metric', '', ['required']],
+    ['metric', '  ', ['required']],
+    ['metric', '7.2.5', ['must_be_a_number']],
+    ['metric', '29.9', ['min_value 30 kg']],
+    // The limits are exact, however they read.
+    ['imperial', '66.1', ['min_value 66.1 lbs']],
+    ['imperial', '66.2', 30.03],
+    ['imperial', '1322.7', 599.97],
+    ['imperial', '1322.8', ['max_value 1322.8 lbs']],
+  ] as const)('%s: %j', (system, weight, expected) => {
+    const result = schemas[system].safeParse({date: new Date(), weight});
+    expect(typeof expected === 'number' ? result.data?.weight : messageOf(result)).toEqual(
+      typeof expected === 'number' ? expect.closeTo(expected, 2) : expected,
+    );
+  });
+
+  it.each([
+    ['the hour of saving', '2026-03-04T08:20', '2026-03-06T17:45', '2026-03-04T17:20'],
+    ['never ahead', '2026-03-06T13:59', '2026-03-06T14:00', '2026-03-06T14:00'],
+  ])('has %s', (_, chosen, now, measuredAt) => {
+    expect(getMeasuredAt(new Date(chosen), new Date(now))).toEqual(new Date(measuredAt));
+  });
+});
+
+describe('a target', () => {
+  it.each([
+    [180, 80, 59.94, 97.2],
+    [180, 100, 59.94, 100],
+    [180, 50, 50, 97.2],
+  ])('at %i cm and %i kg lies from %f to %f', (height, weight, min, max) => {
+    expect(getTargetBounds(height, weight)).toEqual({min: expect.closeTo(min), max: expect.closeTo(max)});
+  });
+
+  const healthy = {min: 59.9, max: 97.2};
+  it.each([
+    ['75,5', healthy, undefined],
+    ['59.9', healthy, undefined],
+    ['59.8', healthy, 'too_small target_weight_low'],
+    ['97.3', healthy, 'too_big target_weight_high'],
+    ['', healthy, 'custom required'],
+    ['abc', healthy, 'invalid_type must_be_a_number'],
+    ['450', getTargetBounds(undefined, 80), undefined],
+    ['451', null, 'too_big target_weight_high'],
+  ])('of %j within %j', (targetWeight, bounds, problem) => {
+    const issue = getWeightGoalSchema(t, bounds).safeParse({targetWeight}).error?.issues[0];
+    expect(issue && `${issue.code} ${issue.message}`).toBe(problem);
+  });
+
+  it.each([
+    [80, 75, 0.5, 70],
+    [176.4, 165.4, 1.1, 70],
+    [75.9, 72, 0.5, 54],
+    [80, 80, 0.5, 0],
+  ])('from %f to %f at %f a week takes %i days', (current, target, rate, days) => {
+    const now = new Date(2026, 5, 1, 12);
+    expect(differenceInCalendarDays(getTargetDate(now, target - current, rate), now)).toBe(days);
+  });
+});
+
+describe('the months of the chart', () => {
+  const day = (date: string) => new Date(`${date}T12:00`);
+  const now = day('2026-06-16');
+
+  it.each([
+    ['nothing', [], '2026-06-16', '2026-09-16', 3],
+    ['one month', ['2026-03-15', '2026-03-20'], '2026-03-15', '2026-06-20', 4],
+    ['some months', ['2026-03-16', '2026-06-01'], '2026-03-16', '2026-08-01', 5],
+    ['more than it shows', ['2025-01-01', '2026-06-10'], '2026-02-10', '2026-08-10', 7],
+  ])('of %s', (_, dates, start, end, ticks) => {
+    const range = getTimeRange(dates.map(day), now);
+    expect(range).toEqual({start: day(start), end: day(end)});
+    expect(getMonthTicks(range)).toHaveLength(ticks);
+  });
+});
+
+describe('the widget', () => {
+  const goal = {type: 'deficit', targetInKilograms: 70, currentWeight: 76, completedAt: null} as const;
+  const shown = (changes: object, initialWeight: number | null = 80) =>
+    getShownWeightGoal({weightGoal: {...goal, ...changes}, initialWeight} as WeightGoalInProgress);
+
+  it.each([
+    ['on the way', {}, 40],
+    ['from the milestone before', {previousWeightGoal: {targetInKilograms: 78}}, 25],
+    ['past the target', {currentWeight: 69}, 110],
+    ['gone the wrong way', {currentWeight: 82}, 0],
+    ['gaining', {type: 'surplus', targetInKilograms: 90, currentWeight: 81}, 10],
+    ['reached', {completedAt: '2026-01-01'}, 100],
+    ['started at the target', {targetInKilograms: 80}, 100],
+  ])('shows the progress of a goal %s', (_, changes, percent) => {
+    expect(getWeightProgress(shown(changes)!)).toBe(percent);
+  });
+
+  it('shows nothing without a weight to start from, or of today', () => {
+    expect([
+      shown({}, null),
+      shown({currentWeight: 0}),
+      getShownWeightGoal({weightGoal: null, initialWeight: 80}),
+    ]).toEqual([null, null, null]);
+  });
+});

@@ -1,0 +1,25 @@
+import {Text, YStack} from '@/ui';
+import type {StackProps} from '@/ui/layout/Stack';
+
+import {useOwnWeightUnit} from '../useOwnWeightUnit';
+
+interface WeightMeasurementProps extends StackProps {
+  title: string;
+  weightInKilograms: number;
+  isCompleted?: boolean;
+}
+
+/** A weight with what it means. */
+export function WeightMeasurement({title, weightInKilograms, isCompleted, ...props}: WeightMeasurementProps) {
+  const {toOwnUnit, unitLabel} = useOwnWeightUnit();
+  return (
+    <YStack gap="$4" {...props}>
+      <Text variant="subtitle1Bold" color={isCompleted ? '$textSuccess' : '$textPrimary'}>
+        {`${toOwnUnit(weightInKilograms)} ${unitLabel}`}
+      </Text>
+      <Text variant="caption1" color="$textSecondary">
+        {title}
+      </Text>
+    </YStack>
+  );
+}

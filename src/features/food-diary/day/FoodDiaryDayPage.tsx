@@ -1,0 +1,89 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {memo, useEffect, useRef} from 'react';
+import type {ScrollView as NativeScrollView} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {
+  FoodDiaryScreen_DataQueryDocument as ProfileDocument,
+  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
+} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
+import {Alert, ScrollView, YStack} from '@/ui';
+
+import {FoodDiaryScreenMeal} from './FoodDiaryScreenMeal';
+import {FoodDiaryScreenProgress} from './FoodDiaryScreenProgress';
+import type {DayContentProps} from './useCalendarStripWithSwipeableContent';
+
+const {Breakfast, Lunch, Dinner, Snack} = FoodDiaryMealType;
+const mealTypes = [Breakfast, Lunch, Dinner, Snack];
+
+interface FoodDiaryDayPageProps extends DayContentProps {
+  onFoodLogged?: () => void;
+}
+
+/** A day's progress, and its four meal slots. They are there at once, pale, and fill when the day is known. */
+export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodLogged}: FoodDiaryDayPageProps) => {
+  const {bottom} = useSafeAreaInsets();
+  const logDate = getStartOfDateInUTC(date);
+  const options = {fetchPolicy: 'cache-first', skip: !shouldFetch} as const;
+  const entriesQuery = useQuery(EntriesDocument, {...options, variables: {date: logDate}});
+  const profileQuery = useQuery(ProfileDocument, options);
+  const entries = entriesQuery.data?.me?.profile?.foodDiary ?? [];
+  // Until then the figures are no more than a place for them.
+  const hasAnswer = Boolean(entriesQuery.data || entriesQuery.error);
+
+  const scrollView = useRef<NativeScrollView>(null);
+  useEffect(() => {
+    if (!isCurrentDate) scrollView.current?.scrollTo({y: 0, animated: false});
+  }, [isCurrentDate]);
+
+  return (
+    <ScrollView
+      ref={scrollView}
+      f={1}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{p: '$16', pb: bottom + 24, gap: '$16', opacity: hasAnswer ? 1 : 0.5}}
+    >
+      <FoodDiaryScreenProgress foodDiary={entries} profile={profileQuery.data?.me?.profile} />
+      <LoadFailure queries={[entriesQuery, profileQuery]} />
+      <YStack gap="$12">
+        {mealTypes.map(mealType => (
+          <FoodDiaryScreenMeal
+            key={mealType}
+            mealType={mealType}
+            entries={entries.filter(entry => entry.mealType === mealType)}
+            logDate={logDate}
+            onFoodLogged={onFoodLogged}
+          />
+        ))}
+      </YStack>
+    </ScrollView>
+  );
+});
+FoodDiaryDayPage.displayName = 'FoodDiaryDayPage';
+
+interface Query {
+  data?: unknown;
+  error?: unknown;
+  networkStatus: NetworkStatus;
+  refetch: () => Promise<unknown>;
+}
+
+/** An empty day would look as if nothing had been logged. Stays while it is tried again, so that nothing jumps. */
+function LoadFailure({queries}: {queries: Query[]}) {
+  const {t} = useMobileTranslation();
+  const isRetried = ({networkStatus}: Query) => networkStatus === NetworkStatus.refetch;
+  const missing = queries.filter(query => !query.data && (query.error || isRetried(query)));
+  if (missing.length === 0) return null;
+  const isTrying = missing.some(isRetried);
+  return (
+    <Alert
+      variant="error"
+      text={t('error.load')}
+      disabled={isTrying}
+      onPress={() => missing.forEach(({refetch}) => void refetch().catch(() => undefined))}
+    />
+  );
+}

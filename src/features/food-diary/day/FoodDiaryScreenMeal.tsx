@@ -1,0 +1,62 @@
+import {useNavigation} from '@react-navigation/native';
+
+import type {FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {Button, Card, Text, XStack, YStack} from '@/ui';
+
+import {type DiarySlot, sumEntries} from '../foods/addedFoods';
+import {FoodDiaryEntryRow} from './FoodDiaryEntryRow';
+import {useChangeEntries} from './useChangeEntries';
+
+interface FoodDiaryScreenMealProps extends DiarySlot {
+  /** Those of this slot. */
+  entries: readonly DiaryEntry[];
+  onFoodLogged?: () => void;
+}
+
+/** One of a day's meals: what was eaten, and the way to log more. */
+export function FoodDiaryScreenMeal({mealType, entries, logDate, onFoodLogged}: FoodDiaryScreenMealProps) {
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const navigation = useNavigation();
+  const {updateEntry, deleteEntry} = useChangeEntries(logDate);
+
+  const log = () => {
+    // The second of two quick presses
+    if (!navigation.isFocused()) return;
+    trackEvent({feature: 'FoodDiary', action: 'LoggingStarted', pageOrScreen: 'FoodDiaryScreen', mealType});
+    navigation.navigate('LogFoodScreen', {showToastAfterLogging: false, mealType, logDate, onFoodLogged});
+  };
+
+  return (
+    <Card p={0}>
+      <XStack ai="center" jc="space-between" gap="$12" px="$16" pt="$16" pb={entries.length > 0 ? '$4' : '$16'}>
+        <YStack f={1}>
+          <Text variant="title2" accessibilityRole="header">
+            {t(`meal_type.${mealType}`)}
+          </Text>
+          <Text variant="subtitle1" color="$textSecondary">
+            {t('food_diary.kcal', {count: Math.round(sumEntries(entries).kcal)})}
+          </Text>
+        </YStack>
+        <Button
+          size="md"
+          colorVariant="secondary"
+          text={t('food_diary.log')}
+          aria-label={`${t('food_diary.log')}, ${t(`meal_type.${mealType}`)}`}
+          onPress={log}
+        />
+      </XStack>
+      {entries.map((entry, index) => (
+        <FoodDiaryEntryRow
+          key={entry.id}
+          entry={entry}
+          isLast={index === entries.length - 1}
+          onUpdate={updateEntry}
+          onDelete={() => void deleteEntry(entry)}
+        />
+      ))}
+    </Card>
+  );
+}

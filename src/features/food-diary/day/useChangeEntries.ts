@@ -1,0 +1,47 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useRef} from 'react';
+
+import {
+  type FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
+  FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument,
+  FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
+} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import type {FoodDiaryEntryUpdateInput} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {Toast} from '@/ui';
+
+import {fetchDiaryDay} from '../saving/diaryDays';
+
+export type UpdateEntry = (input: FoodDiaryEntryUpdateInput) => void;
+
+/** Changes and deletes what a slot holds. Whatever shows the entry follows, by the cache. */
+export function useChangeEntries(logDate: Date) {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation();
+  const options = {module: 'FoodDiaryScreenMeal', failureTitle: t('common.unknown_error')};
+  const {save: saveUpdate} = useSave(options);
+  const {save: saveDeletion} = useSave(options);
+  const lastUpdate = useRef<Promise<unknown>>(Promise.resolve());
+
+  const updateEntry: UpdateEntry = input => {
+    const send = () =>
+      client.mutate({mutation: UpdateEntryDocument, variables: {input}, context: {isRepeatable: true}});
+    const onSaved = () => Toast.show({status: 'success', title: t('food_diary.log_updated')});
+    // One after the other: a second amount is neither dropped nor overtaken by the first.
+    lastUpdate.current = lastUpdate.current.then(() => saveUpdate(send, {onSaved}));
+  };
+
+  const deleteEntry = async (entry: DiaryEntry) => {
+    const send = async () => {
+      const {data} = await client.mutate({mutation: DeleteEntryDocument, variables: {id: entry.id}});
+      if (data?.foodDiaryEntryDelete === false) throw new Error('The server has kept the entry');
+    };
+    const hasArrived = async () => !(await fetchDiaryDay(client, logDate)).some(({id}) => id === entry.id);
+    // Every list drops an entry that is gone, the recently logged foods too.
+    const onSaved = () => client.cache.evict({id: client.cache.identify(entry)});
+    await saveDeletion(send, {hasArrived, onSaved});
+  };
+
+  return {updateEntry, deleteEntry};
+}

@@ -1,0 +1,182 @@
+import {StackActions, useIsFocused, useNavigation} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+import {ActivityIndicator, StyleSheet} from 'react-native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {CameraView} from '@/platform/cameraView';
+import {crashReports} from '@/platform/crashReports';
+import {cameraPermission} from '@/platform/mediaPermissions';
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {Button, Dialog, Stack, Text, Toast, useTheme, YStack} from '@/ui';
+
+import {BarcodeScannerOverlay, PREVIEW_RATIO} from './BarcodeScannerOverlay';
+import {getScannedFoodEditorParams} from './scannedFoodEditor';
+import {useBarcodeFood} from './useBarcodeFood';
+
+/** Longer texts are not those of packaged goods. */
+const TOO_LONG = 36;
+/** A package stays in sight while the editor slides in, and when the user comes back to the camera. */
+const PAUSE_MS = 2000;
+
+type CameraState = 'unknown' | 'ready' | 'refused' | 'missing';
+
+/** Finds a packaged food by its barcode. */
+export function BarcodeScannerScreen() {
+  const {t} = useMobileTranslation();
+  const {color} = useTheme();
+  const isFocused = useIsFocused();
+  const [camera, setCamera] = useCameraState();
+  const {isSearching, scan, openQuickAdd} = useFoodSearch();
+
+  if (camera === 'unknown' || camera === 'refused') return null;
+  return (
+    <YStack f={1} jc="center" bg="$surfaceInvert">
+      <StatusBar style="light" />
+      {camera === 'missing' ? (
+        <YStack ai="center" gap="$24" px="$24">
+          <Text color="$textInvertPrimary" ta="center">
+            {t('food_diary.barcode_scanner.no_camera')}
+          </Text>
+          <Button colorVariant="secondary" text={t('food_diary.quick_add')} onPress={openQuickAdd} />
+        </YStack>
+      ) : (
+        <Stack width="100%" aspectRatio={PREVIEW_RATIO}>
+          {isFocused && (
+            <CameraView
+              kind="barcode"
+              facing="back"
+              onBarcode={isSearching ? undefined : scan}
+              onError={error => {
+                crashReports.captureException(error, {level: 'log', tags: {module: 'BarcodeScannerScreen'}});
+                setCamera('missing');
+              }}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+          <BarcodeScannerOverlay color={isSearching ? color.iconSquareGreen.val : color.white.val} />
+        </Stack>
+      )}
+      {isSearching && (
+        <YStack
+          position="absolute"
+          top={0}
+          right={0}
+          bottom={0}
+          left={0}
+          ai="center"
+          jc="center"
+          gap="$12"
+          bg="$surfaceOverlay"
+        >
+          <ActivityIndicator size="large" color={color.white.val} />
+          <Text color="$white" accessibilityLiveRegion="polite">
+            {t('food_diary.barcode_scanner.searching')}
+          </Text>
+        </YStack>
+      )}
+    </YStack>
+  );
+}
+
+/** Asks for the camera once, when the screen opens. */
+function useCameraState() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const state = useState<CameraState>('unknown');
+  const [, setCamera] = state;
+  useEffect(() => {
+    let isShown = true;
+    const ask = async () => {
+      const {status} = await cameraPermission.request();
+      if (!isShown) return;
+      setCamera(status === 'granted' ? 'ready' : 'refused');
+      if (status !== 'granted') Toast.show({status: 'error', title: t('camera_permissions_error')});
+    };
+    void ask();
+    return () => {
+      isShown = false;
+    };
+    // oxlint-disable-next-line react/exhaustive-deps -- nothing asks again
+  }, []);
+  return state;
+}
+
+/** Looks one barcode up at a time, and leads on to the editor or to quick add. */
+function useFoodSearch() {
+  const {onAddFood} = useParams('BarcodeScannerScreen');
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {fetchFood} = useBarcodeFood();
+  const isFocused = useIsFocused();
+  const [isSearching, setIsSearching] = useState(false);
+  // The camera may tell of a code again before the search has been drawn.
+  const isUnderWay = useRef(false);
+  const isOpen = useRef(true);
+  const handled = useRef<string>(undefined);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      clearTimeout(pause.current);
+    };
+  }, []);
+
+  useEffect(() => {
+    if (!isFocused || isSearching) return;
+    const timer = setTimeout(() => (handled.current = undefined), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused, isSearching]);
+
+  const setSearching = (isActive: boolean) => {
+    isUnderWay.current = isActive;
+    setIsSearching(isActive);
+  };
+
+  const openQuickAdd = () => {
+    setSearching(false);
+    trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source: 'BarcodeScanner'});
+    navigation.dispatch(StackActions.replace('QuickAddScreen', {onAddFood: onAddFood('quickAdd')}));
+  };
+
+  const search = async (barcode: string) => {
+    if (barcode.length >= TOO_LONG) return undefined;
+    const food = await fetchFood(barcode);
+    trackEvent({feature: 'FoodDiary', action: 'BarcodeScanned', foodFound: String(Boolean(food))});
+    return food;
+  };
+
+  const scan = async (barcode: string) => {
+    if (isUnderWay.current || barcode === handled.current) return;
+    handled.current = barcode;
+    setSearching(true);
+    const food = await search(barcode);
+    if (!isOpen.current) return;
+    if (!food) {
+      Dialog.show({
+        title: t('food_diary.barcode_scanner.product_not_found_title'),
+        description: t('food_diary.barcode_scanner.product_not_found_description'),
+        cancelLabel: t('common.cancel'),
+        submitLabel: t('common.confirm'),
+        onCancel: () => setSearching(false),
+        onSubmit: openQuickAdd,
+      });
+      return;
+    }
+    const editor = getScannedFoodEditorParams(food, {
+      submitButtonText: t('common.add'),
+      onAddFood: (...picked) => {
+        onAddFood('barcode')(...picked);
+        // From below the editor, which closes itself.
+        navigation.goBack();
+      },
+    });
+    navigation.navigate('IngredientEditorScreen', editor);
+    pause.current = setTimeout(() => setSearching(false), PAUSE_MS);
+  };
+
+  return {isSearching, scan: (barcode: string) => void scan(barcode), openQuickAdd};
+}

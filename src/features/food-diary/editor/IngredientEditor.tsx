@@ -1,0 +1,78 @@
+import {useNavigation} from '@react-navigation/native';
+import {useRef} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import type {IngredientEditorItem} from '@/shared/nutrition';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {FooterButton, Input, Select, Stack, Text, XStack, YStack} from '@/ui';
+
+import {getUnitLabel, getUnits, roundItem} from './amountRules';
+import {IngredientEditorNutrition} from './IngredientEditorNutrition';
+import {useIngredientEditorForm} from './useIngredientEditorForm';
+
+interface IngredientEditorProps {
+  submitButtonText: string;
+  initialValues: IngredientEditorItem;
+  /** Says what one unit weighs. */
+  showGrams: boolean;
+  onSave: (item: IngredientEditorItem) => void;
+}
+
+/** How much of a food, in which unit, and what is in it. Hands the result back and closes its screen. */
+export function IngredientEditor({submitButtonText, initialValues, showGrams, onSave}: IngredientEditorProps) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {start, item, amountText, amountError, changeAmount, changeUnit} = useIngredientEditorForm(initialValues);
+  const isSaved = useRef(false);
+
+  const units = getUnits(start).map(unit => ({
+    value: unit,
+    label: getUnitLabel(unit, item.amount, showGrams ? start : {...start, unitSize: undefined}, t),
+  }));
+
+  const save = () => {
+    if (amountError || isSaved.current) return;
+    isSaved.current = true;
+    onSave(roundItem(item));
+    navigation.goBack();
+  };
+
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+        <YStack px="$16" pt="$24" pb={128} gap="$32">
+          <YStack gap="$12">
+            <Text variant="headline" accessibilityRole="header">
+              {t('food_diary.serving_size')}
+            </Text>
+            <XStack gap="$8" ai="flex-start">
+              <Stack f={2}>
+                <Input
+                  autoFocus
+                  selectTextOnFocus
+                  accessibilityLabel={t('food_diary.serving_size')}
+                  inputMode="decimal"
+                  value={amountText}
+                  errorMessage={amountError}
+                  onChangeText={changeAmount}
+                  onSubmitEditing={save}
+                />
+              </Stack>
+              <Stack f={3}>
+                <Select
+                  accessibilityLabel={t('food_diary.select_unit')}
+                  listHeader={t('food_diary.select_unit')}
+                  options={units}
+                  value={item.unitLabel}
+                  onChange={changeUnit}
+                />
+              </Stack>
+            </XStack>
+          </YStack>
+          <IngredientEditorNutrition item={item} />
+        </YStack>
+      </KeyboardAvoidingScrollView>
+      <FooterButton text={submitButtonText} disabled={Boolean(amountError)} onPress={save} />
+    </YStack>
+  );
+}

@@ -1,0 +1,35 @@
+import {mapFoodDiaryFoodToIngredientEditorItem} from '@/shared/nutrition';
+
+import {type AddFood, type getLoggedAmount, pickEditedFood} from '../foods/pickedFood';
+import type {ScannedFood} from './openFoodFacts';
+
+type LoggedAmount = ReturnType<typeof getLoggedAmount>;
+
+/** The editor works the energy out from the macronutrients; some products give nothing but their energy. */
+export function getScannedItem(food: ScannedFood, logged?: LoggedAmount) {
+  const item = mapFoodDiaryFoodToIngredientEditorItem(food, logged);
+  return item.kcal ? item : {...item, kcal: (food.kcalPer100g / 100) * (item.unitSize ?? 1) * item.amount};
+}
+
+interface ScannedFoodOptions {
+  submitButtonText: string;
+  onAddFood: AddFood;
+  /** The amount of the entry that is opened again, and its name. */
+  logged?: LoggedAmount;
+  title?: string;
+}
+
+/** The parameters of `IngredientEditorScreen` for a food that `useBarcodeFood` has found. */
+export const getScannedFoodEditorParams = (
+  food: ScannedFood,
+  {submitButtonText, onAddFood, logged, title = food.name}: ScannedFoodOptions,
+): ReactNavigation.RootParamList['IngredientEditorScreen'] => ({
+  title,
+  submitButtonText,
+  initialValues: getScannedItem(food, logged),
+  showGrams: Boolean(food.gramsPerServing),
+  onSave: item =>
+    onAddFood(
+      ...pickEditedFood(item, {id: food.id, name: food.name, source: food.source, metadata: {barcode: food.id}}),
+    ),
+});

@@ -1,0 +1,77 @@
+import type {FoodDiaryAmountUnit, FoodDiaryEntryCreateInput, FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {stripFloatNoise} from '@/shared/measurement';
+import {calculateNutrientsByServing, type Macros} from '@/shared/nutrition';
+
+import type {FoodMacros, FoodWithAmount, PickedFood} from './pickedFood';
+
+/** A food on its way into the diary, taken once or several times. */
+export interface AddedFood {
+  /** Its nutrition is that of one unit and never changes. */
+  food: FoodWithAmount & {uniqueId: string};
+  /** Of all units together. */
+  amount: number;
+  amountUnit: FoodDiaryAmountUnit;
+  unitCount: number;
+}
+
+export const addNewFood = (
+  foods: readonly AddedFood[],
+  [food, amountUnit, amount]: PickedFood,
+  uniqueId: string,
+): AddedFood[] => [...foods, {food: {...food, uniqueId}, amount, amountUnit, unitCount: 1}];
+
+/** One unit more or less of a food. With its last unit the food goes. */
+export const changeUnitCount = (foods: readonly AddedFood[], uniqueId: string, change: 1 | -1): AddedFood[] =>
+  foods.flatMap(added => {
+    if (added.food.uniqueId !== uniqueId) return [added];
+    const unitCount = added.unitCount + change;
+    const amount = stripFloatNoise((added.amount / added.unitCount) * unitCount);
+    return unitCount > 0 ? [{...added, unitCount, amount}] : [];
+  });
+
+/** What all units of a food hold together: for the eye and for the server. */
+export const getAddedTotals = ({food, unitCount}: AddedFood): {kcal: number; macros: FoodMacros} => ({
+  kcal: food.kcalForAmount * unitCount,
+  macros: calculateNutrientsByServing(food.macrosForAmount, unitCount),
+});
+
+export interface DiarySlot {
+  mealType: FoodDiaryMealType;
+  /** Midnight UTC of the day on the user's calendar: `getStartOfDateInUTC`. */
+  logDate: Date;
+}
+
+export function createEntryInput(added: AddedFood, {mealType, logDate}: DiarySlot): FoodDiaryEntryCreateInput {
+  const {food, amount, amountUnit} = added;
+  const {kcal, macros} = getAddedTotals(added);
+  const {protein, fat, carbohydrate} = macros;
+  const {__typename, ...metadata} = food.metadata;
+  return {
+    name: food.name,
+    amount: stripFloatNoise(amount),
+    amountUnit,
+    kcal,
+    macros: {protein, fat, carbohydrate},
+    mealType,
+    logDate,
+    foodSource: food.source,
+    metadata,
+  };
+}
+
+interface Eaten {
+  kcal: number | null;
+  macros: Macros | null;
+}
+
+/** What a slot or a day adds up to, unrounded: add up first, then round. */
+export function sumEntries(entries: readonly Eaten[]) {
+  const total = {kcal: 0, protein: 0, fat: 0, carbohydrate: 0};
+  for (const {kcal, macros} of entries) {
+    total.kcal += kcal ?? 0;
+    total.protein += macros?.protein ?? 0;
+    total.fat += macros?.fat ?? 0;
+    total.carbohydrate += macros?.carbohydrate ?? 0;
+  }
+  return total;
+}

@@ -1,0 +1,35 @@
+import {useMemo, useRef, useState} from 'react';
+
+import {type AddedFood, addNewFood, changeUnitCount} from './addedFoods';
+import type {AddFood} from './pickedFood';
+
+let lastId = 0;
+
+/**
+ * The foods that were picked so far, oldest first. Its functions stay the same and always change the present list, so that
+ * screens which keep them among their route's parameters lose no pick.
+ */
+export function useFoodSelectorAddedFoods() {
+  const [addedFoods, setAddedFoods] = useState<AddedFood[]>([]);
+  const present = useRef(addedFoods);
+
+  const changes = useMemo(() => {
+    const set = (foods: AddedFood[]) => {
+      present.current = foods;
+      setAddedFoods(foods);
+    };
+    const addNew: AddFood = (...picked) => set(addNewFood(present.current, picked, String(++lastId)));
+    return {
+      addNewFood: addNew,
+      addExistingFood: ({uniqueId}: AddedFood['food']) => set(changeUnitCount(present.current, uniqueId, 1)),
+      /** Tells how many foods there were, if this was the last unit of one. */
+      removeFood: ({uniqueId}: AddedFood['food'], onFoodGone: (countBefore: number) => void) => {
+        const before = present.current.length;
+        set(changeUnitCount(present.current, uniqueId, -1));
+        if (present.current.length < before) onFoodGone(before);
+      },
+    };
+  }, []);
+
+  return {addedFoods, hasAddedFoods: addedFoods.length > 0, ...changes};
+}

@@ -1,0 +1,223 @@
+import {useNavigation} from '@react-navigation/native';
+import {memo, startTransition, useCallback, useMemo, useRef, useState} from 'react';
+import {Keyboard, StyleSheet} from 'react-native';
+import Animated, {FadeInDown, FadeOut, LinearTransition} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {FoodDiaryFoodSearchInputSource, type FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorScreen} from '@/shared/errors';
+import {useDelay} from '@/shared/navigation';
+import {PrimaryHeader, StatusBar} from '@/shared/screen';
+import {ActionSheet, Button, IconButton, Tabs, XStack, YStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import type {TabRoute} from '@/ui/rows/TabPages.types';
+
+import type {AddedFood} from '../foods/addedFoods';
+import type {AddFood, PickPlace} from '../foods/pickedFood';
+import {useFoodSelectorAddedFoods} from '../foods/useFoodSelectorAddedFoods';
+import {FoodSelectorBottomSheet, type FoodSheet} from './FoodSelectorBottomSheet';
+import {FoodSelectorSearchInput} from './FoodSelectorSearchInput';
+import {FoodSelectorEmptyState} from './lists/FoodSelectorEmptyState';
+import {FoodSelectorRecents} from './lists/FoodSelectorRecents';
+import {FoodSelectorSearchList} from './lists/FoodSelectorSearchList';
+import {type FoodSelectorTab, useFoodSelectorScreenTabs} from './useFoodSelectorScreenTabs';
+import {useSubmission} from './useSubmission';
+
+interface FoodSelectorProps {
+  title: string;
+  bottomSheetTitle: string;
+  bottomSheetButtonLabel: string;
+  /** Leaves out meals and recipes. */
+  onlyIngredients?: boolean;
+  /**
+   * Gets every food that was picked, once. The selector stays locked from then on, unless the promise gives false: then the
+   * foods are still there for another try.
+   */
+  onSubmit: (foods: AddedFood[]) => Promise<boolean> | void;
+  /** A search has begun. */
+  onSearchQueryChange?: () => void;
+  onFoodAdded?: (source: PickPlace, foodSource: FoodDiaryFoodSource) => void;
+  onQuickAddOpened?: (source: 'ActionSheet' | 'Search') => void;
+}
+
+/** The header comes with the screen; only later, after a search, does it fade in. */
+const HEADER_STANDS_FOR_MS = 1000;
+const MOVE = LinearTransition.duration(300);
+
+/** Finds foods in many ways, collects them in a sheet, and hands them over together. */
+export const FoodSelector = memo(function FoodSelector({
+  title,
+  bottomSheetTitle,
+  bottomSheetButtonLabel,
+  onlyIngredients = false,
+  onSubmit,
+  onSearchQueryChange,
+  onFoodAdded,
+  onQuickAddOpened,
+}: FoodSelectorProps) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  const {top} = useSafeAreaInsets();
+  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood} = useFoodSelectorAddedFoods();
+  const {isSubmitted, submit} = useSubmission({hasFoods: hasAddedFoods, onSubmit});
+  const [isSearching, setIsSearching] = useState(false);
+  const [isTyping, setIsTyping] = useState(false);
+  const [query, setQuery] = useState('');
+  const [browsedPlace, setBrowsedPlace] = useState<string>();
+  const [searchedPlace, setSearchedPlace] = useState<string>();
+  const sheet = useRef<FoodSheet>(null);
+  const fadesHeader = useDelay(HEADER_STANDS_FOR_MS, true);
+
+  const tellFoodAdded = useLatestCallback(onFoodAdded);
+  const handleAddNewFood = useCallback(
+    (source: PickPlace): AddFood =>
+      (food, amountUnit, amount) => {
+        tellFoodAdded(source, food.source);
+        addNewFood(food, amountUnit, amount);
+        // The sheet comes where the keyboard was.
+        Keyboard.dismiss();
+        sheet.current?.showFirstFood();
+      },
+    [addNewFood, tellFoodAdded],
+  );
+  const collapseSheet = useCallback(() => sheet.current?.collapse(), []);
+
+  const openQuickAdd = useLatestCallback((source: 'ActionSheet' | 'Search') => {
+    onQuickAddOpened?.(source);
+    navigation.navigate('QuickAddScreen', {onAddFood: handleAddNewFood('quickAdd')});
+  });
+  const openMenu = () =>
+    ActionSheet.show({actions: [{label: t('quick_add'), onPress: () => openQuickAdd('ActionSheet')}]});
+
+  const hasQuery = query.trim() !== '';
+  const {tabs, searchTabs, tabsError, refetchTabs} = useFoodSelectorScreenTabs({hasQuery, onlyIngredients});
+
+  // Lists and rows stand still while foods are picked and letters typed: their elements stay the same.
+  const browseLists = useMemo(() => {
+    const matchTabToComponent = ({place, sources}: FoodSelectorTab) => {
+      const shared = {collapseSheet, handleAddNewFood: handleAddNewFood(place)};
+      if (sources === 'recents') return <FoodSelectorRecents {...shared} onlyIngredients={onlyIngredients} />;
+      const emptyState = sources.includes(FoodDiaryFoodSearchInputSource.Favourites) && (
+        <FoodSelectorEmptyState title={t('favourites_emtpy_title')} subtitle={t('favourites_emtpy_subtitle')} />
+      );
+      return <FoodSelectorSearchList {...shared} sources={sources} emptyState={emptyState} />;
+    };
+    return tabs.map(tab => ({key: tab.place, title: tab.label, component: matchTabToComponent(tab)}));
+  }, [tabs, t, onlyIngredients, collapseSheet, handleAddNewFood]);
+
+  const searchLists = useMemo(() => {
+    const emptyState = (
+      <FoodSelectorEmptyState
+        title={t('item_not_found')}
+        subtitle={t('item_not_found_subtitle')}
+        button={
+          <Button
+            text={t('quick_add')}
+            startComponent={<Button.Icon name="PlusLargeIcon" />}
+            onPress={() => openQuickAdd('Search')}
+          />
+        }
+      />
+    );
+    const shared = {collapseSheet, handleAddNewFood: handleAddNewFood('search'), query, emptyState};
+    return searchTabs.map(({label, place, sources}) => ({
+      key: place,
+      title: label,
+      component: sources !== 'recents' && <FoodSelectorSearchList {...shared} sources={sources} />,
+    }));
+  }, [searchTabs, t, query, collapseSheet, handleAddNewFood, openQuickAdd]);
+
+  // Picked foods are worth more than a list of tabs.
+  if (tabsError && !hasAddedFoods) {
+    return (
+      <ErrorScreen
+        variant="meal"
+        error={tabsError}
+        module="FoodSelector"
+        onPressRetry={() => void refetchTabs().catch(() => undefined)}
+      />
+    );
+  }
+
+  return (
+    <YStack f={1} pt={top} bg="$surfacePrimary">
+      <StatusBar style="dark" />
+      {/* What would be picked while the foods are on their way could only be lost. */}
+      <YStack f={1} pointerEvents={isSubmitted ? 'box-none' : 'auto'}>
+        {!isSearching && (
+          <Animated.View entering={fadesHeader ? FadeInDown : undefined} exiting={FadeOut}>
+            <PrimaryHeader
+              title={title}
+              headerRight={<IconButton icon="MoreIcon" mr={-10} aria-label={t('quick_add')} onPress={openMenu} />}
+            />
+          </Animated.View>
+        )}
+        <Animated.View layout={MOVE} pointerEvents={isSubmitted ? 'none' : 'auto'}>
+          <XStack px="$16" py="$8" gap="$8" ai="center">
+            <FoodSelectorSearchInput
+              isSearching={isSearching}
+              onOpen={() => setIsSearching(true)}
+              onClose={() => setIsSearching(false)}
+              isTyping={isTyping}
+              onTypingChange={setIsTyping}
+              onSearchStarted={onSearchQueryChange}
+              // A letter typed meanwhile comes first.
+              onQueryChange={text => startTransition(() => setQuery(text))}
+            />
+            {!isSearching && (
+              <IconButton
+                icon="BarcodeIcon"
+                size="lg"
+                mr={-12}
+                aria-label={t('scan_a_barcode')}
+                onPress={() => navigation.navigate('BarcodeScannerScreen', {onAddFood: handleAddNewFood})}
+              />
+            )}
+          </XStack>
+        </Animated.View>
+        <Animated.View layout={MOVE} style={styles.lists} pointerEvents={isSubmitted ? 'none' : 'auto'}>
+          {isSearching ? (
+            <FoodLists lists={searchLists} selected={searchedPlace} onSelect={setSearchedPlace} />
+          ) : (
+            <FoodLists lists={browseLists} selected={browsedPlace} onSelect={setBrowsedPlace} />
+          )}
+        </Animated.View>
+      </YStack>
+      <FoodSelectorBottomSheet
+        sheetRef={sheet}
+        foods={addedFoods}
+        onAddFood={addExistingFood}
+        onSubtractFood={food =>
+          removeFood(food, countBefore => {
+            // The sheet no longer has a taller point than that.
+            if (countBefore === 2) sheet.current?.showFirstFood();
+          })
+        }
+        onSubmit={submit}
+        title={bottomSheetTitle}
+        submitButtonLabel={bottomSheetButtonLabel}
+        isHidden={isTyping}
+        isSubmitting={isSubmitted}
+      />
+    </YStack>
+  );
+});
+
+interface FoodListsProps {
+  lists: TabRoute[];
+  selected: string | undefined;
+  onSelect: (key: string | undefined) => void;
+}
+
+/** One list stands alone, several under tabs. The chosen one stays chosen when others join them. */
+function FoodLists({lists, selected, onSelect}: FoodListsProps) {
+  if (lists.length < 2) return lists[0]?.component;
+  const index = Math.max(
+    0,
+    lists.findIndex(({key}) => key === selected),
+  );
+  return <Tabs index={index} routes={lists} onIndexChange={next => onSelect(lists[next]?.key)} />;
+}
+
+const styles = StyleSheet.create({lists: {flex: 1}});

@@ -1,0 +1,183 @@
+import {useIsFocused} from '@react-navigation/native';
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {type Ref, useImperativeHandle, useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import Animated, {FadeInDown, FadeOut, LinearTransition} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useFoodAmountTranslation} from '@/shared/nutrition';
+import {Badge, Button, Counter, ListItem, Text, useTheme, XStack, YStack} from '@/ui';
+import {KeepWhile} from '@/ui/overlays/KeepWhile';
+import {Sheet} from '@/ui/overlays/Sheet';
+import {useBottomSheetStyle} from '@/ui/overlays/useBottomSheetStyle';
+import {usePresence} from '@/ui/overlays/usePresence';
+
+import {type AddedFood, getAddedTotals} from '../foods/addedFoods';
+import {FoodAvatar} from './lists/FoodAvatar';
+
+/** How the screen moves the sheet. It comes and goes by itself. */
+export interface FoodSheet {
+  collapse: () => void;
+  showFirstFood: () => void;
+}
+
+interface FoodSelectorBottomSheetProps {
+  sheetRef: Ref<FoodSheet>;
+  /** Oldest first. Without any there is no sheet. */
+  foods: AddedFood[];
+  onAddFood: (food: AddedFood['food']) => void;
+  onSubtractFood: (food: AddedFood['food']) => void;
+  onSubmit: (foods: AddedFood[]) => void;
+  title: string;
+  submitButtonLabel: string;
+  /** Makes room for the keyboard. */
+  isHidden: boolean;
+  isSubmitting: boolean;
+}
+
+const ROW_HEIGHT = 60;
+const HEADER_HEIGHT = 72;
+const BUTTON_HEIGHT = 48;
+const BELOW_ROWS = 20;
+const FADE_HEIGHT = 30;
+
+/** Its places: the button alone, the newest food, all foods. */
+const COLLAPSED = 0;
+const FIRST_FOOD = 1;
+const ALL_FOODS = 2;
+
+/** The foods picked so far, how many of each, and the button that hands them over. */
+export function FoodSelectorBottomSheet({
+  sheetRef,
+  foods,
+  onAddFood,
+  onSubtractFood,
+  onSubmit,
+  title,
+  submitButtonLabel,
+  isHidden,
+  isSubmitting,
+}: FoodSelectorBottomSheetProps) {
+  const window = useWindowDimensions();
+  const {color} = useTheme();
+  const {style, handleIndicatorStyle} = useBottomSheetStyle();
+  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
+  const isFocused = useIsFocused();
+  const isOpen = foods.length > 0 && isFocused && !isHidden;
+  const {isDrawn, leave} = usePresence(isOpen);
+
+  const [position, setPosition] = useState(FIRST_FOOD);
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen !== wasOpen) {
+    setWasOpen(isOpen);
+    setPosition(FIRST_FOOD);
+  }
+  useImperativeHandle(sheetRef, () => ({
+    collapse: () => setPosition(COLLAPSED),
+    showFirstFood: () => setPosition(FIRST_FOOD),
+  }));
+
+  if (!isDrawn) return null;
+
+  const tallest = window.height * 0.9;
+  const collapsed = HEADER_HEIGHT + BUTTON_HEIGHT + bottom;
+  const withRows = (count: number) => collapsed + BELOW_ROWS + ROW_HEIGHT * count;
+  const snapPoints = [collapsed, withRows(1)];
+  if (foods.length > 1) snapPoints.push(Math.min(withRows(foods.length), tallest));
+
+  return (
+    <Sheet
+      position={isOpen ? position : -1}
+      onPositionChange={setPosition}
+      onClosed={leave}
+      snapPoints={snapPoints}
+      height={tallest}
+      canDragToClose={false}
+      dimmedFrom={ALL_FOODS}
+      dimColor={transparentize(color.black.val, 0.7)}
+      onPressOutside={() => setPosition(COLLAPSED)}
+      style={style}
+      header={
+        <YStack h={HEADER_HEIGHT}>
+          <View style={[styles.handle, handleIndicatorStyle]} />
+          <XStack f={1} px="$16" ai="center" jc="space-between">
+            <Text variant="title2" accessibilityRole="header">
+              {title}
+            </Text>
+            <Badge size="large" value={foods.reduce((sum, {unitCount}) => sum + unitCount, 0)} />
+          </XStack>
+        </YStack>
+      }
+      footer={
+        <YStack px="$16" pb={bottom} bg="$surfacePrimary">
+          {/* It fades the rows, not the title. */}
+          {position !== COLLAPSED && (
+            <LinearGradient
+              colors={[transparentize(color.surfacePrimary.val, 1), color.surfacePrimary.val]}
+              style={styles.fade}
+              pointerEvents="none"
+            />
+          )}
+          <Button text={submitButtonLabel} loading={isSubmitting} onPress={() => onSubmit(foods)} />
+        </YStack>
+      }
+    >
+      <KeepWhile condition={foods.length === 0}>
+        <View style={styles.rows}>
+          {[...foods].reverse().map((added, index) => (
+            <Animated.View
+              key={added.food.uniqueId}
+              entering={FadeInDown}
+              exiting={FadeOut}
+              layout={LinearTransition.duration(200)}
+            >
+              <AddedFoodRow
+                added={added}
+                showDivider={index < foods.length - 1}
+                disabled={isSubmitting}
+                onAdd={onAddFood}
+                onSubtract={onSubtractFood}
+              />
+            </Animated.View>
+          ))}
+        </View>
+      </KeepWhile>
+    </Sheet>
+  );
+}
+
+interface AddedFoodRowProps {
+  added: AddedFood;
+  showDivider: boolean;
+  disabled: boolean;
+  onAdd: (food: AddedFood['food']) => void;
+  onSubtract: (food: AddedFood['food']) => void;
+}
+
+function AddedFoodRow({added, showDivider, disabled, onAdd, onSubtract}: AddedFoodRowProps) {
+  const {food, amount, amountUnit, unitCount} = added;
+  const {translateFoodAmount} = useFoodAmountTranslation();
+  return (
+    <ListItem
+      size="md"
+      showDivider={showDivider}
+      startComponent={<FoodAvatar image={food.image} />}
+      title={food.name}
+      subtitle={translateFoodAmount(amount, amountUnit, getAddedTotals(added).kcal)}
+      endComponent={
+        <Counter
+          value={unitCount}
+          disabled={disabled}
+          onChange={count => (count > unitCount ? onAdd(food) : onSubtract(food))}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  handle: {width: 32, height: 4, borderRadius: 2, alignSelf: 'center', marginVertical: 10},
+  rows: {paddingBottom: BELOW_ROWS},
+  fade: {position: 'absolute', left: 0, right: 0, top: -FADE_HEIGHT, height: FADE_HEIGHT},
+});

@@ -1,0 +1,76 @@
+import {useEffect, useState} from 'react';
+import {Keyboard} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {SearchInput} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+/** The server is asked when the user pauses. */
+const PAUSE_MS = 500;
+
+interface FoodSelectorSearchInputProps {
+  isSearching: boolean;
+  onOpen: () => void;
+  onClose: () => void;
+  /** The field has the focus, and so the keyboard is up. */
+  isTyping: boolean;
+  onTypingChange: (isTyping: boolean) => void;
+  /** The first letter was typed. */
+  onSearchStarted?: () => void;
+  /** The text, whenever the user pauses. */
+  onQueryChange: (query: string) => void;
+}
+
+/** Keeps the text to itself while it is typed: nothing else is drawn for a letter. */
+export function FoodSelectorSearchInput({
+  isSearching,
+  onOpen,
+  onClose,
+  isTyping,
+  onTypingChange,
+  onSearchStarted,
+  onQueryChange,
+}: FoodSelectorSearchInputProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  const [text, setText] = useState('');
+  const tellQuery = useLatestCallback(onQueryChange);
+
+  useEffect(() => {
+    const timer = setTimeout(tellQuery, PAUSE_MS, text);
+    return () => clearTimeout(timer);
+  }, [text, tellQuery]);
+
+  useEffect(() => {
+    if (!isTyping) return;
+    // Android's back button takes the keyboard away and leaves the focus.
+    const subscription = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss);
+    return () => subscription.remove();
+  }, [isTyping]);
+
+  const change = (changed: string) => {
+    if (changed.trim() && !text.trim()) onSearchStarted?.();
+    setText(changed);
+  };
+  const cancel = () => {
+    Keyboard.dismiss();
+    setText('');
+    onQueryChange('');
+    onClose();
+  };
+
+  return (
+    <SearchInput
+      value={text}
+      onChangeText={change}
+      placeholder={t('search_food_or_meal')}
+      autoCorrect={false}
+      showCancel={isSearching}
+      onCancel={cancel}
+      onFocus={() => {
+        onTypingChange(true);
+        onOpen();
+      }}
+      onBlur={() => onTypingChange(false)}
+    />
+  );
+}

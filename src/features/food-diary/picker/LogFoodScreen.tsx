@@ -1,0 +1,61 @@
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {navigationRef} from '@/core/navigation';
+import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {Toast} from '@/ui';
+
+import {useCreateFoodDiaryEntries} from '../saving/useCreateFoodDiaryEntries';
+import {FoodSelector} from './FoodSelector';
+
+/** Logs foods to one meal of one day. */
+export function LogFoodScreen() {
+  const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {createEntries} = useCreateFoodDiaryEntries();
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const finish = () => {
+    if (showToastAfterLogging ?? true) showLoggedToast(t('food_diary.foods_logged'), t('food_diary.open_food_diary'));
+    // The user may have left while the foods were on their way.
+    if (!isOpen.current) return;
+    if (onFoodLogged) onFoodLogged();
+    else navigation.goBack();
+  };
+
+  return (
+    <FoodSelector
+      title={t(`meal_type.${mealType}`)}
+      bottomSheetTitle={t(`meal_type.${mealType}`)}
+      bottomSheetButtonLabel={t('food_diary.log')}
+      onSubmit={foods => createEntries({foods, mealType, logDate, onFoodLogged: finish})}
+      onSearchQueryChange={() => trackEvent({feature: 'FoodDiary', action: 'SearchStarted'})}
+      onFoodAdded={(source, foodSource) => trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource})}
+      onQuickAddOpened={source => trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source})}
+    />
+  );
+}
+
+const showLoggedToast = (title: string, label: string) =>
+  Toast.show({
+    status: 'success',
+    title,
+    actionButton: {
+      label,
+      // The screen that logged has closed by then.
+      onPress: ({hide}) => {
+        hide();
+        navigationRef.navigate('FoodDiaryScreen', undefined, {pop: true});
+      },
+    },
+  });

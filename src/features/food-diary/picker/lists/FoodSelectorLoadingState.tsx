@@ -1,0 +1,20 @@
+import {useDelay} from '@/shared/navigation';
+import {ListItem, YStack} from '@/ui';
+
+/** Most answers come sooner, and rows that only flash look slower than none. */
+export const PATIENCE_MS = 200;
+
+const ROWS = Array.from({length: 10}, (_, index) => index);
+
+/** Stands for foods that are awaited. */
+export function FoodSelectorLoadingState() {
+  const isSlow = useDelay(PATIENCE_MS, true);
+  if (!isSlow) return null;
+  return (
+    <YStack gap="$4">
+      {ROWS.map(row => (
+        <ListItem.Loading key={row} endSkeleton="checkbox" />
+      ))}
+    </YStack>
+  );
+}

@@ -1,0 +1,45 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useState} from 'react';
+
+import {
+  FoodSelectorSearchList_SearchDocument,
+  type FoodSelectorSearchList_SearchQuery,
+} from '@/api/operations/food-diary/LogFood.generated';
+import type {FoodDiaryFoodSearchInputSource} from '@/api/schemaTypes.generated';
+import {useDelay} from '@/shared/navigation';
+
+import {PATIENCE_MS} from './FoodSelectorLoadingState';
+import {useNextPage} from './useNextPage';
+
+const PAGE_SIZE = 20;
+
+interface Result {
+  query: string | undefined;
+  found: FoodSelectorSearchList_SearchQuery['foodDiaryFoodSearch'];
+}
+
+/** What a query finds in some sources. What the last one has found stays until then, unless it takes long. */
+export function useFoodSearch(sources: FoodDiaryFoodSearchInputSource[], query: string | undefined) {
+  const input = {query, sources, limit: PAGE_SIZE};
+  const {data, error, networkStatus, fetchMore, refetch} = useQuery(FoodSelectorSearchList_SearchDocument, {
+    variables: {input},
+    fetchPolicy: 'cache-first',
+    notifyOnNetworkStatusChange: true,
+  });
+  const found = data?.foodDiaryFoodSearch;
+  const [last, setLast] = useState<Result>();
+  if (found && last?.found !== found) setLast({query, found});
+
+  const isLoading = !found && networkStatus < NetworkStatus.ready;
+  const isSlow = useDelay(PATIENCE_MS, isLoading);
+  const loadNextPage = useNextPage(found, () => fetchMore({variables: {input: {...input, offset: found?.cursor}}}));
+  return {
+    result: isLoading && !isSlow ? last : found && {query, found},
+    isLoading,
+    error,
+    refetch,
+    loadNextPage: found?.hasMore ? loadNextPage : undefined,
+    isLoadingMore: networkStatus === NetworkStatus.fetchMore,
+  };
+}

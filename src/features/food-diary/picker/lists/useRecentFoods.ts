@@ -1,0 +1,56 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useMemo} from 'react';
+
+import {
+  FoodSelectorRecents_RecentsDocument,
+  type FoodSelectorRecents_RecentsQuery,
+  type LogFoodScreenRecentsListItem_FoodDiaryEntryFragment as RecentFood,
+} from '@/api/operations/food-diary/LogFood.generated';
+import type {FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+
+import {useNextPage} from './useNextPage';
+
+const PAGE_SIZE = 20;
+
+/** What the client has logged lately: what is known at once, then what the server says. */
+export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {
+  const {data, previousData, error, networkStatus, fetchMore, refetch} = useQuery(FoodSelectorRecents_RecentsDocument, {
+    variables: {input: {limit: PAGE_SIZE, offset: 0, foodSources}},
+    fetchPolicy: 'cache-and-network',
+    // Or the list would be drawn anew for every page.
+    notifyOnNetworkStatusChange: false,
+  });
+  // A failed request takes the data from the result.
+  const loaded = getRecentsFromResult(data ?? previousData);
+
+  const loadNextPage = useNextPage(loaded, () =>
+    fetchMore({variables: {input: {offset: loaded.length, limit: PAGE_SIZE, foodSources}}}),
+  );
+  const loading = networkStatus < NetworkStatus.ready;
+
+  return {
+    recentFoods: useMemo(() => leaveOutTwins(loaded), [loaded]),
+    loading,
+    error,
+    networkStatus,
+    loadMoreRecents: () => {
+      if (!loading && loaded.length >= PAGE_SIZE) loadNextPage();
+    },
+    refetch,
+  };
+}
+
+const NONE: RecentFood[] = [];
+
+export const getRecentsFromResult = (result?: Pick<FoodSelectorRecents_RecentsQuery, 'me'>) =>
+  result?.me?.profile?.foodDiaryRecents ?? NONE;
+
+/** A food that was logged again joins its earlier entry, which the cache still has. The newer one comes first. */
+export function leaveOutTwins(foods: RecentFood[]) {
+  const seen = new Set<string>();
+  return foods.filter(({name, amount, amountUnit, kcal}) => {
+    const look = JSON.stringify([name, amount, amountUnit, kcal]);
+    return !seen.has(look) && seen.add(look);
+  });
+}

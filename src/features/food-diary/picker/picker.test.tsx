@@ -1,0 +1,323 @@
+import {useNavigation} from '@react-navigation/native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import {navigationRef} from '@/core/navigation';
+import {getStartOfDateInUTC} from '@/i18n';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import type {AddedFood} from '../foods/addedFoods';
+import {FoodSelector} from './FoodSelector';
+import {LogFoodScreen} from './LogFoodScreen';
+import {QuickAddScreen} from './QuickAddScreen';
+import {refreshFoodSearch} from './refreshFoodSearch';
+import {useApolloClient} from '@apollo/client/react';
+
+// Nothing has a size in tests.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const size = (height: number) => () => ({x: 0, y: 0, width: 400, height});
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: size(900),
+    measureFirstChildLayout: size(900),
+    measureItemLayout: size(72),
+  };
+});
+
+const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const backend = createDemoBackend();
+const client = () => backend.store().clients[0]!;
+const onSubmit = jest.fn<void, [AddedFood[]]>();
+const logDate = getStartOfDateInUTC(new Date());
+
+const Other = ({route: {name, params}}: {route: {name: string; params: object}}) => (
+  <Text>{`${name} ${JSON.stringify(params)}`}</Text>
+);
+
+const Ingredients = () => (
+  <FoodSelector
+    title="My soup"
+    bottomSheetTitle="Added"
+    bottomSheetButtonLabel="Add"
+    onlyIngredients
+    onSubmit={foods => {
+      onSubmit(foods);
+      navigationRef.goBack();
+    }}
+  />
+);
+
+/** Opens the picker from a screen below it, as the diary does. */
+async function openPicker(params: object = {}, name = 'LogFoodScreen') {
+  const Start = () => {
+    const navigation = useNavigation<{navigate: (name: string, params: object) => void}>();
+    const {cache} = useApolloClient();
+    return (
+      <>
+        <Text onPress={() => navigation.navigate(name, {mealType: 'breakfast', logDate, ...params})}>Open</Text>
+        <Text onPress={() => refreshFoodSearch(cache)}>Refresh</Text>
+      </>
+    );
+  };
+  await renderScreen(
+    () => (
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="Start" component={Start} />
+        <Stack.Screen name="LogFoodScreen" component={LogFoodScreen} />
+        <Stack.Screen name="Ingredients" component={Ingredients} />
+        <Stack.Screen name="QuickAddScreen" component={QuickAddScreen} />
+        {['FoodDetailsScreen', 'IngredientEditorScreen', 'MealDetailsScreen'].map(other => (
+          <Stack.Screen key={other} name={other} component={Other} />
+        ))}
+      </Stack.Navigator>
+    ),
+    {backend},
+  );
+  await press('Open');
+}
+
+const press = async (text: string | RegExp) => userEvent.press(await screen.findByText(text));
+const add = async (name: string) => userEvent.press((await screen.findAllByLabelText(`+ ${name}`)).at(-1)!);
+const pressButton = async (name: string) => userEvent.press((await screen.findAllByRole('button', {name})).at(-1)!);
+const getOpenRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({name}) => name);
+const getBreakfast = () =>
+  client().diary.filter(({mealType, day}) => mealType === 'breakfast' && day === logDate.toISOString().slice(0, 10));
+
+const getField = () => screen.findByPlaceholderText('Search food or recipe');
+const search = async (text: string) => {
+  fireEvent(await getField(), 'focus');
+  fireEvent.changeText(await getField(), text);
+  fireEvent(await getField(), 'blur');
+};
+
+beforeEach(() => {
+  backend.reset();
+  onSubmit.mockReset();
+});
+
+it('logs a known food with two presses, once, and goes back', async () => {
+  const before = getBreakfast().length;
+  await openPicker();
+  await add('Banana');
+  const log = await screen.findByRole('button', {name: 'Log'});
+  act(() => {
+    fireEvent.press(log);
+    fireEvent.press(log);
+  });
+  expect(await screen.findByText('Foods logged')).toBeVisible();
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  expect(getBreakfast()).toHaveLength(before + 1);
+  expect(getBreakfast()[0]).toMatchObject({name: 'Banana', amount: 1, amountUnit: 'piece'});
+});
+
+it('keeps the foods when logging fails, and asks before they are left behind', async () => {
+  await openPicker({showToastAfterLogging: false});
+  await add('Banana');
+  await add('Banana');
+  backend.faults.add({match: CREATE, message: 'broken', times: 1});
+  await pressButton('Log');
+  expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+
+  act(() => navigationRef.goBack());
+  await pressButton('Cancel');
+  expect(screen.getAllByText('1 piece • 107 calories')).toHaveLength(3);
+  await pressButton('Log');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  expect(getBreakfast().filter(({name}) => name === 'Banana')).toHaveLength(2);
+  expect(screen.queryByText('Foods logged')).toBeNull();
+});
+
+it('counts the units of a food, and drops what is discarded', async () => {
+  await openPicker();
+  await add('Blueberries');
+  await userEvent.press(await screen.findByLabelText('+'));
+  expect(screen.getByText('200 grams • 109 calories')).toBeVisible();
+  await userEvent.press(screen.getByLabelText('−'));
+  await userEvent.press(screen.getByLabelText('−'));
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Log'})).toBeNull());
+
+  await add('Blueberries');
+  await pressButton('back');
+  await pressButton('Discard');
+  expect(getOpenRoutes()).toEqual(['Start']);
+});
+
+it('tells a caller with plans of its own that food was logged, and stays', async () => {
+  const onFoodLogged = jest.fn();
+  await openPicker({onFoodLogged, showToastAfterLogging: null});
+  await add('Banana');
+  await pressButton('Log');
+  expect(await screen.findByText('Foods logged')).toBeVisible();
+  expect(onFoodLogged).toHaveBeenCalledTimes(1);
+  expect(getOpenRoutes()).toEqual(['Start', 'LogFoodScreen']);
+});
+
+describe('searching', () => {
+  it('finds food, and goes back to the lists', async () => {
+    await openPicker();
+    await search('protein pow');
+    expect(screen.queryByText('Recents')).toBeNull();
+    expect(await screen.findByText('1 serving (30 g) - 119 calories')).toBeVisible();
+    await add('Protein powder');
+    await press('Cancel');
+    expect(await screen.findByText('Recents')).toBeVisible();
+    expect(await getField()).toHaveDisplayValue('');
+    await pressButton('Log');
+    await waitFor(() => expect(getBreakfast()[0]).toMatchObject({name: 'Protein powder'}));
+  });
+
+  it('offers quick add for what is not found', async () => {
+    await openPicker();
+    await search('Grandma’s secret cake');
+    expect((await screen.findAllByText('Item not found'))[0]).toBeVisible();
+    await pressButton('Quick add');
+    fireEvent.changeText(await screen.findByLabelText('Name'), ' Secret cake ');
+    fireEvent.changeText(screen.getByLabelText('Calories'), '312,5');
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Add'})).toBeEnabled());
+    await pressButton('Add');
+    expect(await screen.findByText('1 serving • 313 calories')).toBeVisible();
+  });
+});
+
+it('goes on showing what it knows when the server fails', async () => {
+  await openPicker();
+  expect(await screen.findByText('Flat white at the station')).toBeVisible();
+  expect(await screen.findByText('Recipe book')).toBeVisible();
+  act(() => navigationRef.goBack());
+  for (const match of ['LogFoodScreen_Tabs', 'FoodSelectorRecents_Recents']) {
+    backend.faults.add({match, message: 'broken', times: 1});
+  }
+  await press('Open');
+  expect(screen.getByText('Flat white at the station')).toBeVisible();
+  await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+  await act(async () => undefined);
+  expect(screen.getByText('Flat white at the station')).toBeVisible();
+  expect(screen.getByText('Recipe book')).toBeVisible();
+  expect(screen.queryByText('Something went wrong')).toBeNull();
+});
+
+it('opens a recent food as it was logged', async () => {
+  await openPicker();
+  const cases = [
+    ['Banana', 'FoodDetailsScreen', {title: 'Banana', amountOverride: {amount: 1, amountUnit: 'piece'}}],
+    ['Salmon with broccoli and rice', 'MealDetailsScreen', {defaultValues: {servings: 2}}],
+    ['Crunchy hazelnut muesli', 'IngredientEditorScreen', {title: 'Crunchy hazelnut muesli', submitButtonText: 'Add'}],
+  ] as const;
+  for (const [name, route, params] of cases) {
+    await press(name);
+    const opened = await screen.findByText(new RegExp(`^${route}`));
+    expect(JSON.parse(String(opened.props.children).slice(route.length))).toMatchObject(params);
+    act(() => navigationRef.goBack());
+  }
+
+  // Logged without an amount.
+  await press('Handful of crisps');
+  expect(await screen.findByLabelText('Name')).toHaveDisplayValue('Handful of crisps');
+  await pressButton('Add');
+  expect(await screen.findAllByText('1 serving • 160 calories')).toHaveLength(2);
+});
+
+describe('a long list', () => {
+  const getList = () => screen.UNSAFE_getAllByProps({onEndReachedThreshold: 0.3})[0]!.props;
+  /** Scrolls against the end until there are so many. None vanishes for that. */
+  const scrollTo = (count: number) =>
+    waitFor(() => {
+      expect(screen.getByText('Food 0')).toBeVisible();
+      if (getList().data.length < count) act(() => void getList().onEndReached?.());
+      expect(getList().data).toHaveLength(count);
+    });
+  const copy = <Food extends object>(food: Food) =>
+    Array.from({length: 45}, (_, index) => ({
+      ...food,
+      id: `food${index}`,
+      name: `Food ${index}`,
+      createdAt: new Date(Date.now() - index * 60_000).toISOString(),
+    }));
+
+  it.each(['FoodSelectorRecents_Recents', 'FoodSelectorSearchList_Search'])(
+    'goes on at its end, also after a page has failed: %s',
+    async operation => {
+      client().diary = copy(client().diary[0]!);
+      backend.store().foods = copy(backend.store().foods[0]!);
+      await openPicker();
+      if (operation === 'FoodSelectorSearchList_Search') await search('food');
+      expect(await screen.findByText('Food 0')).toBeVisible();
+      backend.faults.add({match: operation, message: 'broken', times: 1});
+      await scrollTo(40);
+      expect(backend.faults.list).toHaveLength(0);
+      await scrollTo(45);
+    },
+  );
+});
+
+it('finds a recipe that was made meanwhile', async () => {
+  client().profile.app = {navigationTabs: [{name: 'today', children: [{name: 'clientRecipes'}]}]};
+  await openPicker();
+  await press('My recipes');
+  expect(await screen.findByText('Protein pancakes')).toBeVisible();
+  act(() => navigationRef.goBack());
+  const [recipe] = client().recipes;
+  client().recipes.push({...recipe!, id: 'new', name: 'Birthday soup'});
+  await press('Refresh');
+  await press('Open');
+  await press('My recipes');
+  expect(await screen.findByText('Birthday soup')).toBeVisible();
+});
+
+it('offers ingredients alone for a recipe, and lets go once they are handed over', async () => {
+  await openPicker({}, 'Ingredients');
+  expect(await screen.findByText('Banana')).toBeVisible();
+  expect(screen.queryByText('Favorites')).toBeNull();
+  expect(screen.queryByText('Salmon with broccoli and rice')).toBeNull();
+  await add('Banana');
+  await pressButton('Add');
+  expect(onSubmit.mock.calls).toMatchObject([[[{food: {name: 'Banana'}, amount: 1, unitCount: 1}]]]);
+  expect(getOpenRoutes()).toEqual(['Start']);
+  expect(screen.queryByText('Discard log')).toBeNull();
+});
+
+describe('quick add', () => {
+  const onAddFood = jest.fn();
+  const open = (params: object = {}) => openPicker({onAddFood, ...params}, 'QuickAddScreen');
+  const getButton = (name = 'Add') => screen.findByRole('button', {name});
+  beforeEach(() => onAddFood.mockReset());
+
+  it('says what is wrong with a field once it was edited', async () => {
+    await open();
+    expect(await getButton()).toBeDisabled();
+    expect(screen.queryByText('Required')).toBeNull();
+    for (const [label, text, message] of [
+      ['Calories', '0,5', 'Must be larger than 0'],
+      ['Total fat', 'a lot', 'Must be a number'],
+      ['Protein', '-3', "Can't be less than 0"],
+    ] as const) {
+      fireEvent.changeText(screen.getByLabelText(label), text);
+      expect(await screen.findByText(message)).toBeVisible();
+    }
+    expect(screen.queryByText('Required')).toBeNull();
+    expect(await getButton()).toBeDisabled();
+  });
+
+  it('changes an entry, but not its name, and hands it back once', async () => {
+    await open({
+      defaultValues: {name: 'Soup', calories: '200', fat: undefined},
+      submitButtonText: 'Save',
+      isNameLocked: true,
+    });
+    await waitFor(async () => expect(await getButton('Save')).toBeEnabled());
+    expect(screen.getByLabelText('Name')).toBeDisabled();
+    const button = await getButton('Save');
+    await act(async () => {
+      fireEvent.press(button);
+      fireEvent.press(button);
+    });
+    expect(onAddFood.mock.calls).toMatchObject([
+      [{name: 'Soup', kcalForAmount: 200, macrosForAmount: {fat: 0}}, 'serving', 1],
+    ]);
+    expect(getOpenRoutes()).toEqual(['Start']);
+  });
+});

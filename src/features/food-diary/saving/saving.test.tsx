@@ -1,0 +1,140 @@
+import {useQuery} from '@apollo/client/react';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {FoodDiaryScreen_EntriesQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {FoodDiaryAmountUnit, FoodDiaryFoodSource, FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {getStartOfDateInUTC} from '@/i18n';
+import {Button, Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {type AddedFood, createEntryInput} from '../foods/addedFoods';
+import {leaveOutArrived, useCreateFoodDiaryEntries} from './useCreateFoodDiaryEntries';
+
+const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
+const DAY = 'FoodDiaryScreen_EntriesQuery';
+const logDate = getStartOfDateInUTC(new Date());
+
+const createFood = (name: string): AddedFood => ({
+  food: {
+    uniqueId: name,
+    name,
+    source: FoodDiaryFoodSource.QuickAdd,
+    metadata: {},
+    kcalForAmount: 100,
+    macrosForAmount: {protein: 1, fat: 1, carbohydrate: 1},
+  },
+  amount: 1,
+  amountUnit: FoodDiaryAmountUnit.Serving,
+  unitCount: 1,
+});
+
+const onFoodLogged = jest.fn();
+const onEnd = jest.fn<void, [boolean]>();
+
+/** Today in the diary, as the day view keeps it, and a button that logs. */
+function Diary({foods = ['Cake', 'Cake']}) {
+  const {data} = useQuery(FoodDiaryScreen_EntriesQueryDocument, {
+    variables: {date: logDate},
+    fetchPolicy: 'cache-first',
+  });
+  const {createEntries} = useCreateFoodDiaryEntries();
+  const log = () =>
+    createEntries({
+      foods: foods.map(createFood),
+      mealType: FoodDiaryMealType.Lunch,
+      logDate,
+      onFoodLogged,
+    }).then(onEnd);
+  return (
+    <>
+      <Text>{data?.me?.profile?.foodDiary ? `${countCakes(data.me.profile.foodDiary)} cakes` : 'Unknown'}</Text>
+      <Button text="Log" onPress={() => void log()} />
+    </>
+  );
+}
+
+const countCakes = (entries: readonly {name?: string | null}[]) => entries.filter(({name}) => name === 'Cake').length;
+
+async function openDiary() {
+  const backend = createDemoBackend();
+  await renderScreen(Diary, {backend});
+  expect(await screen.findByText('0 cakes')).toBeVisible();
+  const client = () => backend.store().clients.find(({diary}) => countCakes(diary) > 0);
+  return {backend, countStored: () => countCakes(client()?.diary ?? [])};
+}
+
+/** The request arrives, and its answer is lost on the way back. */
+function loseAnswer(operation: string) {
+  const {fetch} = globalThis;
+  let isLost = false;
+  globalThis.fetch = async (input, init) => {
+    const answer = await fetch(input, init);
+    if (isLost || !String(init?.body).includes(operation)) return answer;
+    isLost = true;
+    throw new TypeError('Network request failed');
+  };
+}
+
+const press = () => userEvent.press(screen.getByRole('button', {name: 'Log'}));
+
+beforeEach(() => {
+  onFoodLogged.mockClear();
+  onEnd.mockClear();
+});
+
+it('logs once, however often it is pressed, and the day follows', async () => {
+  const {countStored} = await openDiary();
+  const button = screen.getByRole('button', {name: 'Log'});
+  await act(async () => {
+    fireEvent.press(button);
+    fireEvent.press(button);
+  });
+  expect(await screen.findByText('2 cakes')).toBeVisible();
+  await press();
+  expect(countStored()).toBe(2);
+  expect(onFoodLogged).toHaveBeenCalledTimes(1);
+  expect(onEnd.mock.calls).toEqual([[true], [true], [true]]);
+});
+
+it('says that it failed, and logs at the next press', async () => {
+  const {backend, countStored} = await openDiary();
+  backend.faults.add({match: CREATE, message: 'broken', times: 1});
+  await press();
+  expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+  expect(onEnd).toHaveBeenLastCalledWith(false);
+  expect(onFoodLogged).not.toHaveBeenCalled();
+  await press();
+  expect(await screen.findByText('2 cakes')).toBeVisible();
+  expect(countStored()).toBe(2);
+});
+
+it('takes for logged what has arrived although its answer was lost', async () => {
+  const {countStored} = await openDiary();
+  loseAnswer(CREATE);
+  await press();
+  expect(await screen.findByText('2 cakes')).toBeVisible();
+  expect(countStored()).toBe(2);
+  expect(onEnd.mock.calls).toEqual([[true]]);
+  expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
+});
+
+it('forgets a day that it could not fetch again', async () => {
+  const {backend} = await openDiary();
+  backend.faults.add({match: DAY, message: 'broken', times: 1});
+  await press();
+  await waitFor(() => expect(onFoodLogged).toHaveBeenCalled());
+  // Whoever shows the day asks again.
+  expect(await screen.findByText('2 cakes')).toBeVisible();
+  expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
+});
+
+it('sends of a changed list only what an earlier try has not brought', () => {
+  const slot = {mealType: FoodDiaryMealType.Lunch, logDate};
+  const input = ['Cake', 'Tea', 'Cake'].map(name => createEntryInput(createFood(name), slot));
+  const arrived = [
+    {name: 'Cake', mealType: FoodDiaryMealType.Lunch},
+    {name: 'Tea', mealType: FoodDiaryMealType.Dinner},
+  ];
+  expect(leaveOutArrived(input, arrived)).toEqual([input[1], input[2]]);
+});

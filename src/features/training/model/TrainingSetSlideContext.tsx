@@ -1,0 +1,81 @@
+import {atom, type PrimitiveAtom, useAtom} from 'jotai';
+import {createContext, type ReactNode, useContext, useMemo} from 'react';
+import {useKeyboardHandler} from 'react-native-keyboard-controller';
+import {
+  type DerivedValue,
+  type SharedValue,
+  useAnimatedReaction,
+  useDerivedValue,
+  useSharedValue,
+} from 'react-native-reanimated';
+
+import type {VideoHandle} from '@/platform/videoView.types';
+
+import {useTrainingSessionContext} from './TrainingSessionContext';
+import {useConst} from './useConst';
+
+/** The controls, texts and cards over a slide's video. "visible-locked" withstands taps, while the details are open. */
+export type OverlayState = 'hidden' | 'visible' | 'visible-locked';
+
+export type GoToNextSet = (options?: {animated?: boolean}) => void;
+
+export interface TrainingSetSlideContext {
+  slideIndex: number;
+  goToNextSet: GoToNextSet;
+  /** Empty until the slide's video is there. */
+  videoInstanceAtom: PrimitiveAtom<VideoHandle | null>;
+  isCurrentSet: DerivedValue<boolean>;
+  overlayState: SharedValue<OverlayState>;
+  isOverlayVisible: DerivedValue<boolean>;
+}
+
+const Context = createContext<TrainingSetSlideContext | null>(null);
+
+interface TrainingSetSlideProviderProps {
+  slideIndex: number;
+  goToNextSet: GoToNextSet;
+  children: ReactNode;
+}
+
+/** Stands around each page of the player, and knows whether the client looks at it. */
+export function TrainingSetSlideProvider({slideIndex, goToNextSet, children}: TrainingSetSlideProviderProps) {
+  const {currentSlideSharedValue} = useTrainingSessionContext();
+  const videoInstanceAtom = useConst(() => atom<VideoHandle | null>(null));
+  const overlayState = useSharedValue<OverlayState>('hidden');
+  const isCurrentSet = useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]);
+  const isOverlayVisible = useDerivedValue(() => overlayState.get() !== 'hidden');
+
+  useAnimatedReaction(
+    () => isCurrentSet.get(),
+    (isCurrent, wasCurrent) => {
+      if (isCurrent && !wasCurrent) overlayState.set('visible');
+    },
+  );
+  useKeyboardHandler(
+    {
+      onStart: ({height}) => {
+        'worklet';
+        overlayState.set(height > 0 ? 'hidden' : 'visible');
+      },
+    },
+    [],
+  );
+
+  const context = useMemo(
+    () => ({slideIndex, goToNextSet, videoInstanceAtom, isCurrentSet, overlayState, isOverlayVisible}),
+    [slideIndex, goToNextSet, videoInstanceAtom, isCurrentSet, overlayState, isOverlayVisible],
+  );
+  return <Context value={context}>{children}</Context>;
+}
+
+export function useTrainingSetSlideContext() {
+  const context = useContext(Context);
+  if (!context) throw new Error('useTrainingSetSlideContext must be used within a TrainingSetSlideProvider');
+  return context;
+}
+
+/** The video of this slide, for its media view to give and its buttons to use. */
+export function useTrainingSetSlideVideoInstance() {
+  const [videoInstance, setVideoInstance] = useAtom(useTrainingSetSlideContext().videoInstanceAtom);
+  return {videoInstance, setVideoInstance};
+}

@@ -1,0 +1,78 @@
+import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
+
+import type {TrainingSet, TrainingSetExercise} from './slides';
+
+type Range = TrainingSetExercise['reps']['range'];
+
+export const plannedReps = (range: Range, type: RepType = RepType.Repetition) => ({
+  __typename: 'WorkoutReps' as const,
+  type,
+  range,
+});
+
+export const plannedWeight = (range: Range, type: WeightType = WeightType.Mass) => ({
+  __typename: 'WorkoutWeight' as const,
+  type,
+  range,
+});
+
+/** 8 to 12 reps at 40 to 50 of weight, without a history, unless told otherwise. */
+export const planExercise = (id: string, fields: Partial<TrainingSetExercise> = {}): TrainingSetExercise => ({
+  __typename: 'WorkoutSessionSetExercise',
+  id,
+  uniqueExerciseId: id,
+  sortWeight: 0,
+  restTime: null,
+  note: null,
+  reps: plannedReps({lower: 8, upper: 12}),
+  weight: plannedWeight({lower: 40, upper: 50}),
+  latestDataPerformance: null,
+  exercise: {
+    __typename: 'Exercise',
+    id: `${id} exercise`,
+    name: id,
+    instructions: null,
+    equipment: null,
+    clientPrivateNote: null,
+    image: null,
+    video: null,
+  },
+  ...fields,
+});
+
+type Previous = NonNullable<TrainingSetExercise['latestDataPerformance']>[number];
+
+export const previousSet = (fields: Partial<Previous>): Previous => ({
+  __typename: 'ClientExerciseSetPerformance',
+  clientWorkoutId: null,
+  uniqueExerciseId: null,
+  roundIndex: 0,
+  dropIndex: null,
+  supersetChildIndex: null,
+  repType: RepType.Repetition,
+  repsDone: null,
+  weight: null,
+  ...fields,
+});
+
+/** An exercise whose first round was done before. */
+export const doneBefore = (repsDone: number | null, weight: number | null) => ({
+  latestDataPerformance: [previousSet({repsDone, weight})],
+});
+
+/** `planSet('superset', 3, 'A', 'B')`; exercises by name or made with `planExercise`. */
+export const planSet = (
+  type: ActivityType,
+  rounds: number,
+  ...exercises: (string | TrainingSetExercise)[]
+): TrainingSet => ({
+  __typename: 'WorkoutSessionSet',
+  id: `${type} set`,
+  name: null,
+  note: null,
+  restTime: null,
+  sortWeight: 0,
+  type,
+  rounds,
+  exercises: exercises.map(exercise => (typeof exercise === 'string' ? planExercise(exercise) : exercise)),
+});

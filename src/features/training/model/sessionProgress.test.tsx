@@ -1,0 +1,232 @@
+import {act, renderHook, screen, userEvent} from '@testing-library/react-native';
+import {getDefaultStore, useAtom} from 'jotai';
+import {type ReactNode, useState} from 'react';
+
+import type {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {ProfileContext} from '@/core/profile/ProfileProvider';
+import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {MeasurementSystemContext} from '@/shared/measurement';
+import {Checkbox, Text} from '@/ui';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useTotalCompletedSets} from './counters';
+import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
+import {planExercise, planSet} from './planForTests';
+import {getTrainingExercisesListFromSets} from './slides';
+import {useTrainingPerformanceItems} from './useTrainingPerformanceItems';
+import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessionMetadata';
+
+const {get, set} = getDefaultStore();
+const workoutSessionId = 'leg-day';
+const exercises = getTrainingExercisesListFromSets([planSet('straight', 3, 'squat'), planSet('superset', 2, 'A', 'B')]);
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+interface ProfileProps {
+  profileId?: string;
+  measurementSystem?: MeasurementSystem;
+}
+
+const as = ({profileId = 'Ann', measurementSystem = 'metric'}: ProfileProps = {}) =>
+  function Profile({children}: {children: ReactNode}) {
+    const [profile] = useState({...DEFAULT_PROFILE, profileId, loaded: true, refetch: () => Promise.resolve()});
+    const [system] = useState({measurementSystem});
+    return (
+      <ProfileContext value={profile}>
+        <MeasurementSystemContext value={system}>{children}</MeasurementSystemContext>
+      </ProfileContext>
+    );
+  };
+
+/** What the player's screen does with the phone's memory. */
+function usePlayer() {
+  const metadata = useTrainingSessionMetadata({workoutSessionId});
+  const items = useTrainingPerformanceItems({exercises, sessionStorageKey: metadata.trainingSessionStorageKey});
+  return {...metadata, ...items};
+}
+
+const squat = (roundIndex: number) => ({uniqueExerciseId: 'squat', roundIndex});
+const tick = (item: PerformanceItem | undefined, values: Partial<PerformanceItemState> = {}) =>
+  act(() => set(item!.atom, old => ({...old, isCompleted: true, ...values})));
+
+const Row = ({label, item}: {label: string; item: PerformanceItem}) => {
+  const [{isCompleted}, setState] = useAtom(item.atom);
+  const flip = () => setState(old => ({...old, isCompleted: !old.isCompleted}));
+  return <Checkbox accessibilityLabel={label} checkState={isCompleted} onChange={flip} />;
+};
+
+function Player() {
+  const {performanceItemsMap, updateSessionMetadata} = usePlayer();
+  const [start] = useState(() => () => updateSessionMetadata({startAt: '2026-05-04T10:00:00.000Z'}));
+  return (
+    <>
+      <Text onPress={start}>Start</Text>
+      <Text>{`${useTotalCompletedSets(performanceItemsMap)} done`}</Text>
+      {[...performanceItemsMap].map(([id, item]) => (
+        <Row key={id} label={id} item={item} />
+      ))}
+    </>
+  );
+}
+
+it('finds what was ticked when the session is opened again, and keeps it from the next client on the phone', async () => {
+  await renderScreen(Player);
+  await userEvent.press(screen.getByText('Start'));
+  await userEvent.press(screen.getByRole('checkbox', {name: 'squat-1-0'}));
+  await userEvent.press(screen.getByRole('checkbox', {name: 'B-1-0'}));
+  expect(screen.getByText('2 done')).toBeVisible();
+  screen.unmount();
+
+  await renderScreen(Player);
+  expect(screen.getByText('2 done')).toBeVisible();
+  expect(screen.getByRole('checkbox', {name: 'squat-1-0'})).toBeChecked();
+  expect(screen.getByRole('checkbox', {name: 'squat-0-0'})).not.toBeChecked();
+  screen.unmount();
+
+  await renderScreen(Player, {account: 'basic@demo.test'});
+  expect(screen.getByText('0 done')).toBeVisible();
+});
+
+it('sends what is ticked, in metric units', () => {
+  const run = planExercise('run', {reps: {__typename: 'WorkoutReps', type: 'kilometer', range: null}});
+  const sets = [planSet('dropset', 1, 'press', 'drop'), planSet('superset', 1, 'A', run)];
+  const slides = getTrainingExercisesListFromSets(sets);
+  const {result} = renderHook(() => useTrainingPerformanceItems({exercises: slides}), {
+    wrapper: as({measurementSystem: 'imperial'}),
+  });
+  const {getPerformanceItem, getPerformanceData} = result.current;
+  tick(getPerformanceItem({uniqueExerciseId: 'run'}), {repsDone: 3});
+  tick(getPerformanceItem({uniqueExerciseId: 'drop', dropIndex: 1}), {weight: 100});
+  tick(getPerformanceItem({uniqueExerciseId: 'A'}), {isCompleted: false, weight: 5});
+  expect(getPerformanceData()).toEqual([
+    {
+      exerciseId: 'press exercise',
+      uniqueExerciseId: 'drop',
+      exerciseIndex: 0,
+      roundIndex: 0,
+      dropIndex: 1,
+      repType: 'repetition',
+      repsDone: 0,
+      weight: 45.36,
+    },
+    {
+      exerciseId: 'run exercise',
+      uniqueExerciseId: 'run',
+      exerciseIndex: 1,
+      roundIndex: 0,
+      supersetChildIndex: 1,
+      repType: 'kilometer',
+      repsDone: 4.8,
+      weight: 0,
+    },
+  ]);
+});
+
+describe('a logged workout', () => {
+  const saved = (fields: Partial<SavedPerformance>): SavedPerformance => ({
+    exerciseId: 'squat exercise',
+    uniqueExerciseId: 'squat',
+    exerciseIndex: 0,
+    roundIndex: 0,
+    dropIndex: null,
+    supersetChildIndex: null,
+    repType: 'repetition',
+    repsDone: 8,
+    weight: 60,
+    ...fields,
+  });
+
+  it('goes back as it was stored, save for what was changed', () => {
+    const gone = saved({uniqueExerciseId: 'no longer planned', weight: 33.3});
+    const savedPerformance = [saved({}), saved({roundIndex: 1}), gone];
+    const {result} = renderHook(() => useTrainingPerformanceItems({exercises, savedPerformance}), {
+      wrapper: as({measurementSystem: 'imperial'}),
+    });
+    const second = result.current.getPerformanceItem(squat(1));
+    expect(get(second!.atom)).toMatchObject({weight: 132, repsDone: 8, isCompleted: true});
+    tick(second, {weight: 135});
+    expect(result.current.getPerformanceData().map(({weight}) => weight)).toEqual([60, 61.23]);
+    expect(result.current.unplacedPerformance).toEqual([gone]);
+  });
+
+  it('keeps corrections when it is only fetched again, and takes what has changed on the server', () => {
+    const rows = [saved({})];
+    const {result, rerender} = renderHook(
+      ({savedPerformance}: {savedPerformance: SavedPerformance[]}) =>
+        useTrainingPerformanceItems({exercises, savedPerformance}),
+      {wrapper: as(), initialProps: {savedPerformance: rows}},
+    );
+    tick(result.current.getPerformanceItem(squat(2)));
+    rerender({savedPerformance: [saved({})]});
+    expect(result.current.getPerformanceData()).toHaveLength(2);
+    rerender({savedPerformance: [saved({weight: 70})]});
+    expect(result.current.getPerformanceData().map(({weight}) => weight)).toEqual([70]);
+    expect(keyValueStore.keys()).toEqual([]);
+  });
+});
+
+it('keeps cells when the plan changes around them', () => {
+  const {result, rerender} = renderHook(
+    ({slides}: {slides: typeof exercises}) =>
+      useTrainingPerformanceItems({exercises: slides, sessionStorageKey: 'key'}),
+    {wrapper: as(), initialProps: {slides: exercises}},
+  );
+  tick(result.current.getPerformanceItem(squat(0)));
+  rerender({
+    slides: getTrainingExercisesListFromSets([planSet('straight', 1, 'squat'), planSet('straight', 1, 'new')]),
+  });
+  expect(result.current.getPerformanceData()).toHaveLength(1);
+  expect(result.current.getPerformanceItem({uniqueExerciseId: 'new'})).toBeDefined();
+});
+
+it('converts what was entered before the client chose other units', () => {
+  const open = (measurementSystem: MeasurementSystem) =>
+    renderHook(usePlayer, {wrapper: as({measurementSystem})}).result.current;
+  const metric = open('metric');
+  act(() => metric.updateSessionMetadata({lastSlideIndex: 1}));
+  tick(metric.getPerformanceItem(squat(0)), {weight: 60});
+  for (let time = 0; time < 2; time++) {
+    const imperial = open('imperial').getPerformanceItem(squat(0));
+    expect(get(imperial!.atom)).toEqual({isCompleted: true, weight: 132, wasChangedManually: false});
+  }
+  expect(open('metric').getPerformanceData()).toMatchObject([{weight: 59.87}]);
+});
+
+it('writes nothing back once the session is over', () => {
+  const {result} = renderHook(usePlayer, {wrapper: as()});
+  const player = result.current;
+  tick(player.getPerformanceItem(squat(0)));
+  act(() => player.updateSessionMetadata({lastSlideIndex: 1}));
+  expect(keyValueStore.keys()).toHaveLength(2);
+
+  act(player.clearSessionMetadata);
+  player.cleanPerformanceItemsStorage();
+  // A field that loses its focus, and the clock's next minute.
+  tick(player.getPerformanceItem(squat(0)), {weight: 50});
+  act(() => player.updateSessionMetadata({currentSessionDurationMs: 60_000}));
+  expect(keyValueStore.keys()).toEqual([]);
+});
+
+it('tells whether a session is paused, and counts no time after it was', () => {
+  const {result: paused} = renderHook(() => useSessionPausedAt(workoutSessionId), {wrapper: as()});
+  const {result: other} = renderHook(() => useSessionPausedAt(workoutSessionId), {wrapper: as({profileId: 'Bo'})});
+  const {result} = renderHook(usePlayer, {wrapper: as()});
+  const startAt = '2026-05-04T10:00:00.000Z';
+  act(() => result.current.updateSessionMetadata({startAt}));
+  expect([paused.current, other.current]).toEqual([startAt, undefined]);
+
+  const lastPatch = {pausedSessionDurationMs: 300_000, currentSessionDurationMs: 0};
+  act(() => result.current.closeSessionMetadata(lastPatch));
+  act(() => result.current.updateSessionMetadata({currentSessionDurationMs: 300_000}));
+  expect(result.current.getSessionMetaData()).toEqual({
+    startAt,
+    ...lastPatch,
+    profileId: 'Ann',
+    measurementSystem: 'metric',
+  });
+
+  tick(result.current.getPerformanceItem(squat(0)));
+  act(result.current.clearSessionProgress);
+  expect([paused.current, keyValueStore.keys()]).toEqual([undefined, []]);
+});

@@ -1,0 +1,107 @@
+import {act, renderHook} from '@testing-library/react-native';
+import {atom, getDefaultStore} from 'jotai';
+import {type ReactNode, useState} from 'react';
+
+import type {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {MeasurementSystemContext} from '@/shared/measurement';
+
+import {useExerciseRanges, useTrainingExerciseRestText, useTrainingExerciseTimeText} from './exerciseTexts';
+import type {GetPerformanceItem, PerformanceItemState} from './performanceItems';
+import {doneBefore, plannedReps, plannedWeight, planExercise, planSet} from './planForTests';
+import {getTrainingExercisesListFromSets, type TrainingSetExercise} from './slides';
+import {TrainingExerciseProvider} from './TrainingExerciseContext';
+import {useCarryToLaterRounds, useTrainingExerciseProgress} from './useTrainingExerciseProgress';
+
+const untouched: PerformanceItemState = {isCompleted: false, wasChangedManually: false};
+
+const inSet = (fields: Partial<TrainingSetExercise>, measurementSystem: MeasurementSystem = 'metric') =>
+  function Slide({children}: {children: ReactNode}) {
+    const [slide] = useState(
+      () => getTrainingExercisesListFromSets([planSet('straight', 3, planExercise('squat', fields))])[0]!,
+    );
+    const [system] = useState({measurementSystem});
+    return (
+      <MeasurementSystemContext value={system}>
+        <TrainingExerciseProvider trainingExercise={slide}>{children}</TrainingExerciseProvider>
+      </MeasurementSystemContext>
+    );
+  };
+
+// Placeholders of reps and weight, the line above them, and that line after the toggle.
+it.each<[string, Partial<TrainingSetExercise>, string[]]>([
+  ['a plan', {}, ['8 - 12', '40 - 50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Assigned: 8 - 12 reps, 40 - 50 kg']],
+  ['a history', doneBefore(10, 50), ['10', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 10 reps, 50 kg']],
+  ['a weight alone', doneBefore(0, 50), ['8 - 12', '50', 'Assigned: 8 - 12 reps, 40 - 50 kg', 'Previous: 50 kg']],
+  [
+    'as many as one can',
+    {reps: plannedReps(null, 'max'), weight: plannedWeight(null)},
+    ['max', '-', 'Assigned: max', 'Assigned: max'],
+  ],
+  [
+    'a percentage',
+    {weight: plannedWeight({lower: 70, upper: 80}, 'rm'), ...doneBefore(10, 60)},
+    ['10', '60', 'Assigned: 8 - 12 reps, 70 - 80% 1RM', 'Previous: 10 reps, 60 kg'],
+  ],
+  [
+    'a time',
+    {reps: plannedReps({lower: 30}, 'second'), weight: plannedWeight(null), ...doneBefore(45, null)},
+    ['30', '-', 'Previous: 45 sec', 'Assigned: 30 sec'],
+  ],
+  ['an open plan', {reps: plannedReps(null), weight: plannedWeight(null)}, ['-', '-', '', '']],
+])('words what is proposed for %s', (_, fields, expected) => {
+  const cell = atom(untouched);
+  const {result} = renderHook(() => useTrainingExerciseProgress({roundIndex: 0, performanceItemAtom: cell}), {
+    wrapper: inSet(fields),
+  });
+  const {placeholder, prefill} = result.current;
+  act(() => void prefill.togglePrefillMode());
+  expect([
+    placeholder.repsPlaceholderText,
+    placeholder.weightPlaceholderText,
+    prefill.togglePrefillText,
+    result.current.prefill.togglePrefillText,
+  ]).toEqual(expected);
+});
+
+it('describes a planned exercise in a line', () => {
+  const describe = (...[planned, rest]: Parameters<typeof useExerciseRanges>) =>
+    renderHook(() => useExerciseRanges(planned, rest), {wrapper: inSet({}, 'imperial')}).result.current.rangesText;
+  const range = {lower: 8, upper: 12};
+  expect(describe({reps: range, weight: {lower: 40, upper: 50}}, 90_000)).toBe(
+    '8 - 12 reps · 40 - 50 lb · 1 min 30 sec rest',
+  );
+  expect(describe({reps: {type: 'kilometer', lower: 3.1}})).toBe('3.1 mi  ');
+  expect(describe({reps: {type: 'max'}, weight: {lower: 0}}, 60_000)).toBe('max  · 1 min rest');
+});
+
+it('words rests', () => {
+  const write = <Result,>(useText: () => Result) => renderHook(useText).result.current;
+  expect(write(() => useTrainingExerciseTimeText(150_000, 'betweenSets'))).toBe('2 min, 30 sec rest between sets');
+  expect(write(() => useTrainingExerciseTimeText(0))).toBeUndefined();
+  expect(write(() => useTrainingExerciseRestText('straight'))).toBe('rest after straight set');
+  expect(write(() => useTrainingExerciseRestText(null))).toBe('rest after exercise');
+});
+
+it('takes a typed value on to the rounds that are still open', () => {
+  const {get, set} = getDefaultStore();
+  const cells = [untouched, {...untouched, isCompleted: true, repsDone: 5}, untouched].map(state => atom(state));
+  const getPerformanceItem: GetPerformanceItem = ({roundIndex}) => ({
+    atom: cells[roundIndex ?? 0]!,
+    metadata: {exerciseId: 'squat', exerciseIndex: 0, roundIndex: roundIndex ?? 0},
+  });
+  const {result} = renderHook(() => useCarryToLaterRounds(getPerformanceItem), {
+    wrapper: inSet({reps: plannedReps(null), weight: plannedWeight(null)}),
+  });
+  result.current(0, {repsDone: 12});
+  result.current(0, {repsDone: 0});
+  result.current(0, {weight: 20});
+  expect(cells.map(cell => get(cell))).toEqual([
+    untouched,
+    {...untouched, isCompleted: true, repsDone: 5},
+    {...untouched, repsDone: 12, weight: 20},
+  ]);
+  // What the client has entered by hand stays.
+  set(cells[2]!, old => ({...old, wasChangedManually: true}));
+  result.current(0, {repsDone: 10});
+  expect(get(cells[2]!).repsDone).toBe(12);
+});

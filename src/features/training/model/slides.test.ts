@@ -1,0 +1,82 @@
+import type {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
+
+import {planExercise, planSet} from './planForTests';
+import {
+  getCircuitExercisesFromSet,
+  getDropSetRounds,
+  getSetAmount,
+  getTrainingExercisesListFromSets,
+  type TrainingExercise,
+} from './slides';
+
+const place = ({uniqueExerciseId, setIndex, roundIndex, exerciseIndex}: TrainingExercise) =>
+  [setIndex, uniqueExerciseId, roundIndex, exerciseIndex].join(' ');
+
+it('gives each set a slide, and a superset one for each exercise of each round', () => {
+  const slides = getTrainingExercisesListFromSets([
+    planSet('straight', 3, 'squat'),
+    planSet('straight', 3),
+    planSet('superset', 2, 'A', 'B'),
+    planSet('superset', 0, 'C'),
+    planSet('dropset', 2, 'press', 'lighter press'),
+    planSet('circuit', 2, 'run', 'jump'),
+    planSet('yoga' as ActivityType, 1, 'tree'),
+    planSet('video', 1, 'dance'),
+  ]);
+  // The set without exercises keeps its place in the session: the server counts it.
+  expect(slides.map(place)).toEqual([
+    '0 squat  0',
+    '2 A 0 0',
+    '2 B 0 1',
+    '2 A 1 0',
+    '2 B 1 1',
+    '4 press  0',
+    '5 run  0',
+    '7 dance  0',
+  ]);
+});
+
+it('lays the exercise over its set, and keeps what the set alone knows', () => {
+  const exercise = planExercise('squat', {restTime: 60_000, note: 'Deep'});
+  const set = {...planSet('straight', 3, exercise), restTime: 90_000};
+  const getSlide = (note: string | null) => getTrainingExercisesListFromSets([{...set, note}])[0];
+  expect(getSlide(null)).toMatchObject({restTime: 60_000, restTimeAfterFormat: 90_000, note: 'Deep', rounds: 3});
+  expect(getSlide(null)?.setNote).toBeUndefined();
+  expect(getSlide('Warm up first')).toMatchObject({note: 'Warm up first', setNote: 'Warm up first', id: 'squat'});
+});
+
+it('walks through a circuit round by round', () => {
+  const [circuit] = getTrainingExercisesListFromSets([planSet('circuit', 2, 'run', 'jump')]);
+  expect(getCircuitExercisesFromSet(circuit!).map(place)).toEqual([
+    '0 run 0 0',
+    '0 jump 0 1',
+    '0 run 1 0',
+    '0 jump 1 1',
+  ]);
+});
+
+it.each<[DefaultDropsetBehaviour | null, string]>([
+  ['dropsetAfterEachSet', '0.0 0.1 0.2+rest 1.0 1.1 1.2+rest 2.0 2.1 2.2+rest'],
+  ['dropsetAfterLastSet', '0.0 1.0 2.0 2.1 2.2+rest'],
+  [null, '0.0 1.0 2.0 2.1 2.2+rest'],
+])('puts drops where the coach wants them: %s', (behaviour, expected) => {
+  const set = planSet('dropset', 3, 'main', 'first drop', 'second drop');
+  const slots = getDropSetRounds({...set, restTime: 60_000}, behaviour);
+  const written = slots.map(
+    ({roundIndex, dropIndex, restTime}) => `${roundIndex}.${dropIndex}${restTime ? '+rest' : ''}`,
+  );
+  expect(written.join(' ')).toBe(expected);
+  expect(slots.at(-1)).toMatchObject({uniqueExerciseId: 'second drop', drop: set.exercises[2]});
+  expect(getSetAmount(set, behaviour)).toBe(slots.length);
+});
+
+it.each<[string, ReturnType<typeof planSet>, number]>([
+  ['a straight set', planSet('straight', 3, 'A'), 3],
+  ['a superset', planSet('superset', 3, 'A', 'B'), 6],
+  ['a circuit', planSet('circuit', 2, 'A', 'B', 'C'), 6],
+  ['a video, whatever its rounds', planSet('video', 3, 'A'), 1],
+  ['a set without exercises', planSet('straight', 3), 0],
+  ['a kind that this version does not know', planSet('yoga' as ActivityType, 3, 'A'), 0],
+])('counts %s', (_, set, amount) => {
+  expect(getSetAmount(set, 'dropsetAfterLastSet')).toBe(amount);
+});

@@ -1,0 +1,136 @@
+import type {TrainingSetFragment} from '@/api/operations/training/TrainingSet.generated';
+import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
+
+export type TrainingSet = TrainingSetFragment;
+export type TrainingSetExercise = TrainingSet['exercises'][number];
+
+/**
+ * One slide of the player, and what every card and row reads from its context: a set with one of its exercises laid over
+ * it. `id`, `restTime` (between rounds), `reps`, `weight` and the rest of what both have are the exercise's.
+ */
+export interface TrainingExercise extends Omit<TrainingSet, keyof TrainingSetExercise>, TrainingSetExercise {
+  setNote?: string;
+  /** The rest after the whole set, in milliseconds. */
+  restTimeAfterFormat?: number;
+  /** The set's position in the session. */
+  setIndex: number;
+  /** The exercise's position in its set: 0 but in supersets and circuits. */
+  exerciseIndex: number;
+  /** Supersets and circuits only: elsewhere one slide holds all rounds. */
+  roundIndex?: number;
+  /** Drop sets only, where one slot of the set is shown: 0 is the main exercise. */
+  dropIndex?: number;
+  drop?: TrainingSetExercise;
+}
+
+/** One place of a drop set that can be ticked. */
+export interface DropSetRound {
+  roundIndex: number;
+  /** 0 is the main exercise. */
+  dropIndex: number;
+  /** Of a drop; the main exercise goes by the slide's own. */
+  uniqueExerciseId?: string;
+  drop?: TrainingSetExercise;
+  /** Only the last drop of a run is followed by a rest: the main exercise's. */
+  restTime?: number | null;
+}
+
+/** Takes the kinds of set that this version doesn't know, so that a newer server breaks nothing. */
+export const safeAssertNever = (_value: never) => undefined;
+
+interface SetContent {
+  exercises: readonly unknown[];
+}
+
+/** A set without exercises shows nowhere: not in the slides, not in the steps, not in the totals. */
+export const hasExercises = ({exercises}: SetContent) => exercises.length > 0;
+
+const repeat = <Item>(times: number, create: (index: number) => Item) =>
+  Array.from({length: times}, (_, index) => create(index));
+
+/** The session as slides: a set each, but a superset a slide for each exercise of each round. */
+export const getTrainingExercisesListFromSets = (sets: readonly TrainingSet[]): TrainingExercise[] =>
+  sets.flatMap((set, setIndex) => getSlidesOfSet(set, setIndex));
+
+function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingExercise[] {
+  const {type, rounds, exercises} = set;
+  const common = {
+    setNote: set.note || undefined,
+    restTimeAfterFormat: set.restTime ?? undefined,
+    setIndex,
+  };
+  switch (type) {
+    case ActivityType.Superset:
+      return repeat(rounds, roundIndex =>
+        exercises.map((exercise, exerciseIndex) => ({...set, ...exercise, ...common, exerciseIndex, roundIndex})),
+      ).flat();
+    case ActivityType.Straight:
+    case ActivityType.Video:
+    case ActivityType.Circuit:
+    case ActivityType.Dropset:
+      return exercises
+        .slice(0, 1)
+        .map(exercise => ({...set, ...exercise, ...common, note: set.note || exercise.note, exerciseIndex: 0}));
+    default:
+      safeAssertNever(type);
+      return [];
+  }
+}
+
+/** A circuit's slide as what is done in it, round after round. */
+export const getCircuitExercisesFromSet = (circuit: TrainingExercise): TrainingExercise[] =>
+  repeat(circuit.rounds, roundIndex =>
+    circuit.exercises.map((exercise, exerciseIndex) => ({...circuit, ...exercise, roundIndex, exerciseIndex})),
+  ).flat();
+
+type DropSet = Pick<TrainingExercise, 'rounds' | 'exercises' | 'restTime'>;
+type Behaviour = DefaultDropsetBehaviour | null | undefined;
+
+const dropsFollowEachSet = (behaviour: Behaviour) => behaviour === DefaultDropsetBehaviour.DropsetAfterEachSet;
+
+export function getDropSetRounds({rounds, exercises, restTime}: DropSet, behaviour: Behaviour): DropSetRound[] {
+  const drops = exercises.slice(1);
+  const getDrops = (roundIndex: number) =>
+    drops.map((drop, index): DropSetRound => ({
+      roundIndex,
+      dropIndex: index + 1,
+      uniqueExerciseId: drop.uniqueExerciseId,
+      drop,
+      ...(index === drops.length - 1 && {restTime}),
+    }));
+  return repeat(rounds, roundIndex => [
+    {roundIndex, dropIndex: 0},
+    ...(dropsFollowEachSet(behaviour) || roundIndex === rounds - 1 ? getDrops(roundIndex) : []),
+  ]).flat();
+}
+
+interface CountedSet extends SetContent {
+  type: ActivityType;
+  rounds: number;
+}
+
+/** As many as the drop set has slots. */
+export function getDropSetAmount({rounds, exercises}: Omit<CountedSet, 'type'>, behaviour: Behaviour) {
+  if (rounds === 0) return 0;
+  return dropsFollowEachSet(behaviour) ? rounds * exercises.length : rounds + exercises.length - 1;
+}
+
+/** How many sets a client counts in it. */
+export function getSetAmount(set: CountedSet, behaviour: Behaviour) {
+  const {type, rounds, exercises} = set;
+  if (!hasExercises(set)) return 0;
+  switch (type) {
+    case ActivityType.Superset:
+    case ActivityType.Circuit:
+      return rounds * exercises.length;
+    case ActivityType.Straight:
+      return rounds;
+    case ActivityType.Dropset:
+      return getDropSetAmount(set, behaviour);
+    case ActivityType.Video:
+      return 1;
+    default:
+      safeAssertNever(type);
+      return 0;
+  }
+}

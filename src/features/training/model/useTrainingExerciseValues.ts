@@ -1,0 +1,29 @@
+import {useAtomValue} from 'jotai';
+
+import {RepType} from '@/api/schemaTypes.generated';
+
+import {getPerformanceItemAtom} from './performanceItems';
+import type {ValueRange} from './setValues';
+import type {TrainingExercise} from './slides';
+import {useTrainingExerciseContext} from './TrainingExerciseContext';
+import {useTrainingSessionContext} from './TrainingSessionContext';
+import {useTrainingExercisePrefilling} from './useTrainingExerciseProgress';
+
+const useSlotState = (item: TrainingExercise) =>
+  useAtomValue(getPerformanceItemAtom(useTrainingSessionContext().getPerformanceItem, item));
+
+/** How long the item is worked for, in seconds; of an item without a time, its reps. */
+export function useTrainingExerciseDuration(item: TrainingExercise) {
+  const {repsDone} = useSlotState(item);
+  const {repsRange} = useTrainingExercisePrefilling({roundIndex: item.roundIndex ?? 0});
+  const value = repsDone ?? repsRange?.lower ?? 0;
+  return item.reps.type === RepType.Minute ? value * 60 : value;
+}
+
+/** The weight that the current item is done with, as entered or as proposed. */
+export function useTrainingExerciseWeight(): ValueRange | undefined {
+  const {trainingExercise} = useTrainingExerciseContext();
+  const {weight} = useSlotState(trainingExercise);
+  const {weightRange} = useTrainingExercisePrefilling({roundIndex: trainingExercise.roundIndex ?? 0});
+  return weight ? {lower: weight} : weightRange;
+}

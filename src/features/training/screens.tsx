@@ -1,0 +1,81 @@
+import type {ExerciseInfoScreen_ExerciseFragment} from '@/api/operations/training/Exercise.generated';
+import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
+import type {AppStack} from '@/shared/navigation';
+
+import type {TrainingExercise} from './model/slides';
+import type {TrainingSessionContext} from './model/TrainingSessionContext';
+import type {GoToNextSet} from './model/TrainingSetSlideContext';
+import {useSessionOverviewScreens} from './overview/screens';
+import {useSessionScreens} from './session/screens';
+import {useGuidedTourScreens} from './tour/screens';
+
+interface TrainingSessionParams {
+  /** Always 0. */
+  index: number;
+  workoutSessionId: string;
+  workoutPlanVersionId: string;
+  /** Called once a new workout is saved. */
+  onSave?: () => void;
+  /** A logged workout that is corrected. */
+  clientWorkoutId?: string;
+}
+
+interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'index'> {
+  /** What was done, as the server keeps it. */
+  completionData: ClientWorkoutPerformanceInput[];
+  /** A whole number up to 100. */
+  completionPercentage: number;
+  /** Not for a logged workout: it has its own times. */
+  sessionDurationMs?: number;
+  /** Called after each save; after a correction with the id that the server answered. */
+  onSubmitted?: (clientWorkoutId?: string) => void;
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      TrainingSessionOverviewScreen: {sessionId: string; workoutPlanVersionId: string; onSave?: () => void};
+      TrainingSessionScreen: TrainingSessionParams;
+      TrainingSessionGuidedTourScreen: TrainingSessionParams;
+      TrainingSessionHistoryScreen: {clientWorkoutId: string};
+      TrainingSessionCircuitScreen: {
+        /** The circuit's slide. */
+        set: TrainingExercise;
+        sessionContext: TrainingSessionContext;
+        /** Leads on from the circuit's slide. */
+        goToNextSet: GoToNextSet;
+      };
+      TrainingSessionFeedbackScreen: TrainingSessionFeedbackParams;
+      TrainingTrackerSettingsScreen: undefined;
+      TrainingScreen: undefined;
+      SharedWorkoutPlanSessionsScreen: {sharedWorkoutPlanId: string; sharedWorkoutPlanTitle: string};
+      ExerciseInfoScreen: {
+        exercise: ExerciseInfoScreen_ExerciseFragment;
+        /** The coach's, for this use of the exercise. */
+        note?: string | null;
+      };
+      WorkoutSessionListScreen: {
+        workoutPlanId: string;
+        /** The caller has marked the plan's latest version as read. */
+        isNewWorkout?: boolean;
+        image?: {thumbnailPath: string | null} | null;
+        /** The plan as a PDF; an empty text says that there is none. */
+        uri?: string | null;
+      };
+    }
+  }
+}
+
+/** A session's overview, and the player with all that belongs to it. */
+export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
+  const overviewScreens = useSessionOverviewScreens({Stack});
+  const sessionScreens = useSessionScreens({Stack});
+  const guidedTourScreens = useGuidedTourScreens({Stack});
+  return (
+    <>
+      {overviewScreens}
+      {sessionScreens}
+      {guidedTourScreens}
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import {useEffect} from 'react';
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withRepeat,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+
+import {Icon} from '@/ui';
+import {radius} from '@/ui/theme/tokens';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+const REACH = 25;
+const easing = Easing.inOut(Easing.ease);
+
+/** Shows that something can be swiped to the left. Touches go through it. */
+export function AnimatedSwipeGesture({style}: {style?: StyleProp<ViewStyle>}) {
+  const {surfaceOverlay} = useColors();
+  const offset = useSharedValue(REACH);
+  useEffect(() => {
+    const toLeft = withDelay(200, withTiming(-REACH, {duration: 1000, easing}));
+    const back = withTiming(REACH, {duration: 500, easing});
+    offset.set(withRepeat(withSequence(toLeft, back), -1));
+    return () => cancelAnimation(offset);
+  }, [offset]);
+  const handStyle = useAnimatedStyle(() => ({transform: [{translateX: offset.get()}]}));
+  return (
+    <Animated.View
+      testID="AnimatedSwipeGesture"
+      pointerEvents="none"
+      style={[styles.box, {backgroundColor: surfaceOverlay}, style]}
+    >
+      <Animated.View style={handStyle}>
+        <Icon name="SwipeLeftIcon" color="$textInvertPrimary" size={48} />
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius[16],
+  },
+});

@@ -1,0 +1,201 @@
+import {useStore} from 'jotai';
+import {memo, startTransition, useOptimistic} from 'react';
+
+import {RepType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {Card, Checkbox, IconButton, Separator, Stack, Text, XStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {
+  type GetPerformanceItem,
+  getPerformanceItemAtom,
+  getTrainingPerformanceItemId,
+  type PerformanceItemAtom,
+} from '../model/performanceItems';
+import type {SetValues} from '../model/setValues';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useCarryToLaterRounds, useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
+import {useRestAfterRound} from '../timers/useRestTimer';
+import {SCREEN_EXERCISE_CARD_PADDING, useCardWidth} from './cardWidth';
+import {cornerButton} from './cornerButton';
+import {finishTyping} from './finishTyping';
+import {GuidedTourCheckboxIndicator, useTellTourOfTick} from './GuidedTourCheckboxIndicator';
+import {GuidedTourSwipeGesture} from './GuidedTourSwipeGesture';
+import {TrainingSetExerciseCardInput} from './TrainingSetExerciseCardInput';
+import {TrainingSetExerciseTimerIcon} from './TrainingSetExerciseTimerIcon';
+import {VerticalSeparator} from './VerticalSeparator';
+
+interface TrainingSetExerciseCardProps {
+  getPerformanceItem: GetPerformanceItem;
+  roundIndex: number;
+  /** Leads on from the slot once it is ticked. */
+  nextRound: () => void;
+}
+
+/** Where the client enters and ticks one slot of the current exercise: a round of it, or a drop. */
+export function TrainingSetExerciseCard({getPerformanceItem, roundIndex, nextRound}: TrainingSetExerciseCardProps) {
+  const {uniqueExerciseId, dropIndex} = useTrainingExerciseContext().trainingExercise;
+  const slot = {uniqueExerciseId, dropIndex, roundIndex};
+  return (
+    <TrainingSetExerciseCardMemo
+      key={getTrainingPerformanceItemId(slot)}
+      roundIndex={roundIndex}
+      nextRound={useLatestCallback(nextRound)}
+      performanceItemAtom={getPerformanceItemAtom(getPerformanceItem, slot)}
+      onEffortChange={useCarryToLaterRounds(getPerformanceItem)}
+    />
+  );
+}
+
+interface SlotCardProps {
+  roundIndex: number;
+  nextRound: () => void;
+  performanceItemAtom: PerformanceItemAtom;
+  /** Told what is entered by hand. */
+  onEffortChange: (roundIndex: number, entered: SetValues) => void;
+}
+
+const TrainingSetExerciseCardMemo = memo(
+  ({roundIndex, nextRound, performanceItemAtom, onEffortChange}: SlotCardProps) => {
+    const store = useStore();
+    const {trackEvent} = useAnalyticsTracker();
+    const restAfterRound = useRestAfterRound();
+    const tellTour = useTellTourOfTick();
+    const cardWidth = useCardWidth();
+    const {trainingExercise} = useTrainingExerciseContext();
+    const {state, setState, unit, placeholder, prefill} = useTrainingExerciseProgress({
+      roundIndex,
+      performanceItemAtom,
+    });
+    const {repsRange, weightRange, togglePrefillMode, togglePrefillText, enableTogglePrefill} = prefill;
+    const {isCompleted, repsDone, weight} = state;
+
+    const enter = (entered: SetValues) => {
+      setState(old => ({...old, ...entered, wasChangedManually: true}));
+      onEffortChange(roundIndex, entered);
+    };
+    const takeOver = () => {
+      finishTyping();
+      const values = togglePrefillMode();
+      setState(old => ({...old, ...values, wasChangedManually: true}));
+    };
+    const tick = () => {
+      finishTyping();
+      trackEvent({feature: 'TrainingTracker', action: 'SetCompleted', screen: 'TrainingSessionScreen'});
+      const wasCompleted = store.get(performanceItemAtom).isCompleted;
+      setState(old => ({
+        isCompleted: !old.isCompleted,
+        repsDone: old.repsDone ?? repsRange?.lower ?? undefined,
+        weight: old.weight ?? weightRange?.lower ?? undefined,
+        wasChangedManually: true,
+      }));
+      tellTour();
+      if (wasCompleted) return;
+      nextRound();
+      restAfterRound(trainingExercise, roundIndex);
+    };
+
+    return (
+      <Card
+        checked={isCompleted}
+        bg={isCompleted ? '$alertBackgroundSuccess' : '$surfacePrimary'}
+        width={cardWidth}
+        mx={SCREEN_EXERCISE_CARD_PADDING / 2}
+        p={0}
+        overflow="hidden"
+      >
+        <ProposalRow
+          text={togglePrefillText}
+          onTakeOver={enableTogglePrefill ? takeOver : undefined}
+          roundIndex={roundIndex}
+          nextRound={nextRound}
+          performanceItemAtom={performanceItemAtom}
+        />
+        <Separator />
+        <XStack ai="stretch">
+          <TrainingSetExerciseCardInput
+            value={repsDone}
+            setValue={value => enter({repsDone: value})}
+            recommendedMin={repsRange?.lower}
+            recommendedMax={repsRange?.upper}
+            defaultRangeText={placeholder.repsPlaceholderText}
+            label={unit.rep}
+            isCompleted={isCompleted}
+          />
+          <VerticalSeparator />
+          <TrainingSetExerciseCardInput
+            value={weight}
+            setValue={value => enter({weight: value})}
+            recommendedMin={weightRange?.lower}
+            recommendedMax={weightRange?.upper}
+            defaultRangeText={placeholder.weightPlaceholderText}
+            label={unit.weight}
+            isCompleted={isCompleted}
+          />
+          <VerticalSeparator />
+          <Tick isCompleted={isCompleted} onPress={tick} />
+        </XStack>
+        <GuidedTourSwipeGesture />
+      </Card>
+    );
+  },
+);
+TrainingSetExerciseCardMemo.displayName = 'TrainingSetExerciseCardMemo';
+
+interface ProposalRowProps extends Pick<SlotCardProps, 'roundIndex' | 'nextRound' | 'performanceItemAtom'> {
+  text: string;
+  /** Puts the proposal that `text` names into the fields. */
+  onTakeOver?: () => void;
+}
+
+function ProposalRow({text, onTakeOver, ...slot}: ProposalRowProps) {
+  const {type} = useTrainingExerciseContext().trainingExercise.reps;
+  return (
+    <XStack ai="center" jc="center" minHeight={44} px="$64" py="$4">
+      <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={2}>
+        {text}
+      </Text>
+      {onTakeOver && (
+        <Stack pos="absolute" l={0} top={0} b={0}>
+          <IconButton
+            icon="CornerLeftDownArrowIcon"
+            size="sm"
+            {...cornerButton}
+            aria-label={text}
+            onPress={onTakeOver}
+          />
+        </Stack>
+      )}
+      {(type === RepType.Second || type === RepType.Minute) && (
+        <Stack pos="absolute" right={0} top={0} b={0}>
+          <TrainingSetExerciseTimerIcon {...slot} />
+        </Stack>
+      )}
+    </XStack>
+  );
+}
+
+interface TickProps {
+  isCompleted: boolean;
+  onPress: () => void;
+}
+
+/** Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
+function Tick({isCompleted, onPress}: TickProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const [isTicked, showTick] = useOptimistic(isCompleted);
+  const press = () =>
+    startTransition(() => {
+      showTick(!isTicked);
+      onPress();
+    });
+  // Wet fingers may miss the box itself.
+  return (
+    <Stack accessible={false} tabIndex={-1} ai="center" jc="center" width={64} onPress={press}>
+      <GuidedTourCheckboxIndicator>
+        <Checkbox checkState={isTicked} onChange={press} accessibilityLabel={t('workout_done')} />
+      </GuidedTourCheckboxIndicator>
+    </Stack>
+  );
+}

@@ -1,0 +1,81 @@
+import {useStore} from 'jotai';
+import {useEffect, useRef} from 'react';
+
+import {RepType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {IconButton} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import type {PerformanceItemAtom} from '../model/performanceItems';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingExercisePrefilling} from '../model/useTrainingExerciseProgress';
+import {useTrainingTimer} from '../timers/timerAtom';
+import {useRestAfterRound} from '../timers/useRestTimer';
+import {cornerButton} from './cornerButton';
+import {finishTyping} from './finishTyping';
+
+/** Long enough to see the tick under the closing timer. */
+const NEXT_ROUND_AFTER_MS = 1000;
+
+interface TrainingSetExerciseTimerIconProps {
+  roundIndex: number;
+  /** Leads on from the slot once its time is over. */
+  nextRound: () => void;
+  performanceItemAtom: PerformanceItemAtom;
+  /** Runs before the timer opens. */
+  onPress?: () => void;
+}
+
+/** Opens the timer of a slot that is done for seconds or minutes; the timer's end ticks the slot. */
+export function TrainingSetExerciseTimerIcon({
+  roundIndex,
+  nextRound,
+  performanceItemAtom,
+  onPress,
+}: TrainingSetExerciseTimerIconProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const store = useStore();
+  const {trackEvent} = useAnalyticsTracker();
+  const {trainingExercise} = useTrainingExerciseContext();
+  const {repsRange} = useTrainingExercisePrefilling({roundIndex});
+  const setTimer = useTrainingTimer();
+  const restAfterRound = useRestAfterRound();
+  const goOn = useLatestCallback(nextRound);
+  const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // The client has left the slot by themselves.
+  useEffect(() => () => clearTimeout(goingOn.current), []);
+  const secondsPerUnit = trainingExercise.reps.type === RepType.Minute ? 60 : 1;
+
+  const complete = (seconds: number) => {
+    setTimer(null);
+    const repsDone = Math.floor(seconds / secondsPerUnit);
+    store.set(performanceItemAtom, old => ({...old, repsDone, isCompleted: true, wasChangedManually: true}));
+    goingOn.current = setTimeout(goOn, NEXT_ROUND_AFTER_MS);
+    restAfterRound(trainingExercise, roundIndex);
+  };
+  const openTimer = (durationInSeconds: number, completed: boolean) =>
+    setTimer({
+      durationInSeconds,
+      completed,
+      onCompletionChanged: (isCompleted, elapsedMs) => {
+        if (isCompleted) {
+          complete(Math.floor(elapsedMs / 1000) || durationInSeconds);
+          return;
+        }
+        openTimer(durationInSeconds, false);
+        store.set(performanceItemAtom, old => ({...old, isCompleted: false}));
+      },
+    });
+
+  const press = () => {
+    finishTyping();
+    onPress?.();
+    trackEvent({feature: 'TrainingTracker', action: 'TimerOpened', screen: 'TrainingSessionScreen'});
+    const {repsDone, isCompleted} = store.get(performanceItemAtom);
+    openTimer((repsDone ?? repsRange?.lower ?? 1) * secondsPerUnit, isCompleted);
+  };
+  return (
+    <IconButton icon="TimerIcon" size="sm" {...cornerButton} aria-label={t('activity.duration')} onPress={press} />
+  );
+}

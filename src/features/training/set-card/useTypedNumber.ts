@@ -1,0 +1,42 @@
+import {useEffect, useRef, useState} from 'react';
+
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {onFinishTyping} from './finishTyping';
+import {isTypedNumber, readTypedNumber} from './typedNumber';
+
+/**
+ * What is typed in a number field, from its focus until it is stored: when the field loses the keyboard, when it goes, or when
+ * something else is pressed. A text that was not touched, or holds no number, leaves the value alone.
+ */
+export function useTypedNumber(valueText: string, setValue: (value: number) => void) {
+  const [typedText, setTypedText] = useState<string | null>(null);
+  // Beside the state: a press and the blur that it causes may both come before the next render.
+  const typing = useRef<{from: string; text: string} | null>(null);
+
+  const store = useLatestCallback(() => {
+    const typed = typing.current;
+    typing.current = null;
+    setTypedText(null);
+    if (!typed || typed.text === typed.from) return;
+    const value = readTypedNumber(typed.text);
+    if (value !== undefined) setValue(value);
+  });
+  useEffect(() => store, [store]);
+
+  return {
+    /** Null while the field doesn't have the keyboard. */
+    typedText,
+    start: () => {
+      typing.current = {from: valueText, text: valueText};
+      setTypedText(valueText);
+      onFinishTyping(store);
+    },
+    type: (text: string) => {
+      if (!typing.current || !isTypedNumber(text)) return;
+      typing.current.text = text;
+      setTypedText(text);
+    },
+    store,
+  };
+}

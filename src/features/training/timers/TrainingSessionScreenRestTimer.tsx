@@ -1,0 +1,77 @@
+import {useAtomValue} from 'jotai';
+import {type ReactNode, useEffect, useState} from 'react';
+import {useWindowDimensions} from 'react-native';
+import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
+
+import {useMobileTranslation} from '@/i18n';
+import {formatDuration} from '@/shared/formatting';
+import {Button, YStack} from '@/ui';
+
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {type RestTimer, useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {TimeOnOverlay} from './TimeOnOverlay';
+import {useRestCountdown, useRestTimer} from './useRestTimer';
+
+interface TrainingSessionScreenRestTimerProps {
+  /** Names the rest before a new round. */
+  isCircuit?: boolean;
+  /** Drawn over the rest, as long as it lasts. */
+  footer?: ReactNode;
+}
+
+/** Dims a slide while the client rests. The slide can still be swiped and used. */
+export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: TrainingSessionScreenRestTimerProps) {
+  const {width, height} = useWindowDimensions();
+  const rest = useRestAfterFrame();
+  if (!rest) return null;
+  return (
+    <>
+      <Animated.View
+        entering={FadeInDown}
+        exiting={FadeOutDown}
+        pointerEvents="box-none"
+        style={{position: 'absolute', zIndex: 1, width, height}}
+      >
+        <YStack f={1} ai="center" jc="center" bg="$surfaceOverlayMin" pointerEvents="box-none">
+          <Rest key={rest.index} rest={rest} isCircuit={isCircuit} />
+        </YStack>
+      </Animated.View>
+      {footer}
+    </>
+  );
+}
+
+/** The rest that is running, one frame late: the tick that started it shows first, also on a slow phone. */
+function useRestAfterFrame() {
+  const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
+  const [shown, setShown] = useState(rest);
+  useEffect(() => {
+    let drawn: ReturnType<typeof setTimeout> | undefined;
+    const frame = requestAnimationFrame(() => {
+      drawn = setTimeout(() => setShown(rest));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(drawn);
+    };
+  }, [rest]);
+  return rest && shown;
+}
+
+interface RestProps {
+  rest: RestTimer;
+  isCircuit: boolean;
+}
+
+function Rest({rest, isCircuit}: RestProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {exerciseIndex} = useTrainingExerciseContext().trainingExercise;
+  const {remainingTimeSeconds} = useRestCountdown(rest);
+  const setRest = useRestTimer();
+  const title = isCircuit && exerciseIndex === 0 ? t('activity.next_round_in') : t('activity.rest_for');
+  return (
+    <TimeOnOverlay title={title} time={formatDuration(remainingTimeSeconds * 1000)}>
+      <Button text={t('skip_button')} size="sm" colorVariant="secondary" onPress={() => setRest(null)} />
+    </TimeOnOverlay>
+  );
+}

@@ -1,0 +1,197 @@
+import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import Animated, {FadeInDown} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {formatDuration} from '@/shared/formatting';
+import {preparedSounds, usePlaybackManager} from '@/shared/playback';
+import {Button, Card, Checkbox, IconButton, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+
+import {TimeOnOverlay} from './TimeOnOverlay';
+import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
+import {useTimer} from './useTimer';
+import {useTimerBar} from './useTimerBar';
+
+const COUNTDOWN_IN_SECONDS = 3;
+const STEP_IN_SECONDS = 10;
+
+/** Times an exercise, after a short countdown, over everything else on the screen. */
+export function TrainingTimer({
+  durationInSeconds,
+  completed,
+  onCompletionChanged,
+  cardHeader,
+  cardTop,
+  timerRef,
+  timerProps,
+}: TrainingTimerProps) {
+  const {t} = useMobileTranslation();
+  const {bottom} = useSafeAreaInsets();
+  const {paddingBottom} = useScreenBottomPadding();
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  const [duration, setDuration] = useState(durationInSeconds);
+
+  const {barStyle, ...bar} = useTimerBar(duration, timerProps?.initialElapsedTimeMs);
+  const timer = useTimer({
+    ...timerProps,
+    durationInSeconds: duration,
+    onComplete: elapsedMs => {
+      if (trainingTrackerSettings?.setTimerEndSound) preparedSounds.bellDing.play();
+      onCompletionChanged(true, elapsedMs);
+    },
+  });
+  const run = () => {
+    timer.start();
+    bar.runFrom(timer.getElapsedTimeMs(), duration);
+  };
+  const countdown = useCountdown(run);
+
+  const reset = () => {
+    timer.reset();
+    bar.standAt(0, duration);
+  };
+  const start = () => {
+    if (timer.getPhase() === 'paused') {
+      run();
+      return;
+    }
+    if (timer.hasEnded) reset();
+    countdown.start();
+  };
+  const pause = () => {
+    countdown.cancel();
+    timer.pause();
+    bar.stop();
+  };
+  useImperativeHandle(timerRef, () => ({reset, start, pause}));
+
+  const changeDuration = (seconds: number) => {
+    const next = duration + seconds;
+    // A timer that continues an earlier one stands there before it has run.
+    const elapsedMs = timer.getElapsedTimeMs() || (duration - timer.remainingTimeSeconds) * 1000;
+    if (timer.isPlaying) bar.runFrom(elapsedMs, next);
+    else bar.standAt(elapsedMs, next);
+    setDuration(next);
+  };
+
+  const isGettingReady = countdown.isPlaying;
+  return (
+    <YStack pos="absolute" top={0} right={0} b={0} l={0} bg="$surfaceOverlayMin" testID="TrainingTimer">
+      <YStack f={1} ai="center" jc="center">
+        {isGettingReady ? (
+          <Animated.View key="countdown" entering={FadeInDown}>
+            <TimeOnOverlay title={t('workouts.get_ready')} time={String(countdown.remainingTimeSeconds)} />
+          </Animated.View>
+        ) : (
+          <Animated.View key="timer" entering={FadeInDown}>
+            <TimeOnOverlay
+              title={t('workouts.activity.time_left')}
+              time={formatDuration(timer.remainingTimeSeconds * 1000)}
+            >
+              <Text color="$textInvertPrimary" fontVariant={['tabular-nums']}>
+                {t('workouts.activity.rest_left_of', {time: formatDuration(duration * 1000)})}
+              </Text>
+            </TimeOnOverlay>
+          </Animated.View>
+        )}
+      </YStack>
+      <Animated.View entering={FadeInDown}>
+        <YStack gap="$12" px="$16" pb={bottom + paddingBottom}>
+          {cardTop}
+          <Card checked={completed} bg={completed ? '$alertBackgroundSuccess' : '$surfacePrimary'} gap="$16">
+            {cardHeader ?? <CloseRow />}
+            <Separator />
+            <ProgressBar style={barStyle} accessibilityLabel={t('workouts.activity.time_left')} />
+            <XStack ai="center" jc="space-between">
+              <IconButton
+                {...getAccessibilityProps('button', 'reset')}
+                icon="ResetTimerIcon"
+                disabled={isGettingReady}
+                onPress={reset}
+              />
+              <XStack ai="center" gap="$8">
+                <Button
+                  text="-10s"
+                  size="sm"
+                  colorVariant="ghost"
+                  disabled={isGettingReady || timer.remainingTimeSeconds <= STEP_IN_SECONDS}
+                  onPress={() => changeDuration(-STEP_IN_SECONDS)}
+                />
+                <IconButton
+                  icon={timer.isPlaying ? 'PauseIcon' : 'PlayIcon'}
+                  aria-label={t(timer.isPlaying ? 'workouts.timer_action.pause' : 'common.start')}
+                  variant="contained"
+                  disabled={isGettingReady}
+                  onPress={timer.isPlaying ? pause : start}
+                />
+                <Button
+                  text="+10s"
+                  size="sm"
+                  colorVariant="ghost"
+                  disabled={isGettingReady}
+                  onPress={() => changeDuration(STEP_IN_SECONDS)}
+                />
+              </XStack>
+              <Checkbox
+                checkState={completed}
+                accessibilityLabel={t('workouts.workout_done')}
+                onChange={() => onCompletionChanged(!completed, timer.getElapsedTimeMs())}
+              />
+            </XStack>
+          </Card>
+        </YStack>
+      </Animated.View>
+    </YStack>
+  );
+}
+
+/** Gives the client three seconds to take the position, aloud if they like. */
+function useCountdown(onEnd: () => void) {
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  const {stopAndUnload} = usePlaybackManager();
+  const isSounding = useRef(false);
+  // Only the countdown's own sound: the bell at an exercise's end rings on when its timer closes.
+  const silence = useCallback(() => {
+    if (isSounding.current) void stopAndUnload();
+    isSounding.current = false;
+  }, [stopAndUnload]);
+  useEffect(() => silence, [silence]);
+
+  const timer = useTimer({
+    durationInSeconds: COUNTDOWN_IN_SECONDS,
+    onComplete: () => {
+      isSounding.current = false;
+      onEnd();
+    },
+  });
+  return {
+    isPlaying: timer.isPlaying,
+    remainingTimeSeconds: timer.remainingTimeSeconds,
+    start: () => {
+      // A second press in the same moment.
+      if (timer.getPhase() === 'playing') return;
+      timer.reset();
+      timer.start();
+      if (!trainingTrackerSettings?.setTimerCountdownSound) return;
+      preparedSounds.countTo3.play();
+      isSounding.current = true;
+    },
+    cancel: () => {
+      timer.reset();
+      silence();
+    },
+  };
+}
+
+function CloseRow() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const setTimer = useTrainingTimer();
+  return (
+    <XStack jc="flex-end">
+      <IconButton icon="CloseIcon" size="sm" aria-label={t('close')} onPress={() => setTimer(null)} />
+    </XStack>
+  );
+}

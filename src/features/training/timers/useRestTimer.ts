@@ -1,0 +1,72 @@
+import {atom, useSetAtom, useStore} from 'jotai';
+import {useCallback, useEffect, useState} from 'react';
+
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {preparedSounds} from '@/shared/playback';
+
+import {getRestTimeAfterRound} from '../model/setValues';
+import type {TrainingExercise} from '../model/slides';
+import {type RestTimer, useOptionalTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTimer} from './useTimer';
+
+/** Stands in where no session is under way. */
+const noRestAtom = atom<RestTimer | null>(null);
+
+const useRestTimerAtom = () => useOptionalTrainingSessionContext()?.restTimerAtom ?? null;
+
+/** Starts a rest, in place of one that is running, or ends it. Outside a session under way it does nothing. */
+export function useRestTimer() {
+  const restTimerAtom = useRestTimerAtom();
+  const setRest = useSetAtom(restTimerAtom ?? noRestAtom);
+  return useCallback(
+    (rest?: Omit<RestTimer, 'index' | 'endsAt'> | null) => {
+      if (!restTimerAtom) return;
+      const endsAt = Date.now() + (rest?.durationInSeconds ?? 0) * 1000;
+      setRest(running => (rest ? {...rest, endsAt, index: (running?.index ?? 0) + 1} : null));
+    },
+    [restTimerAtom, setRest],
+  );
+}
+
+/** Starts the rest that follows a round of an exercise, and ends a running one where none follows. */
+export function useRestAfterRound() {
+  const setRest = useRestTimer();
+  return useCallback(
+    (trainingExercise: TrainingExercise, roundIndex: number) => {
+      const restTime = getRestTimeAfterRound(trainingExercise, roundIndex);
+      setRest(restTime ? {durationInSeconds: restTime / 1000} : null);
+    },
+    [setRest],
+  );
+}
+
+interface RestCountdownOptions {
+  /** No bell at the end, whatever the client's settings. */
+  isSilent?: boolean;
+}
+
+/**
+ * Counts a rest down for the component that draws it; key that by the rest's `index`. Any number may draw the same rest: all
+ * show the same time, and it ends once.
+ */
+export function useRestCountdown(rest: RestTimer, {isSilent = false}: RestCountdownOptions = {}) {
+  const store = useStore();
+  const restTimerAtom = useRestTimerAtom();
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  // A slide that comes into view later joins in.
+  const [initialElapsedTimeMs] = useState(() =>
+    Math.max(0, rest.durationInSeconds * 1000 - (rest.endsAt - Date.now())),
+  );
+  const timer = useTimer({
+    durationInSeconds: rest.durationInSeconds,
+    initialElapsedTimeMs,
+    onComplete: () => {
+      if (!restTimerAtom || store.get(restTimerAtom)?.index !== rest.index) return;
+      if (trainingTrackerSettings?.restTimerEndSound && !isSilent) preparedSounds.bellDing.play();
+      store.set(restTimerAtom, null);
+    },
+  });
+  const {start} = timer;
+  useEffect(start, [start]);
+  return timer;
+}

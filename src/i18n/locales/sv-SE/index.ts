@@ -1,0 +1,4 @@
+import messenger from './messenger.json';
+import mobile from './mobile.json';
+
+export const texts = {mobile, messenger};

@@ -1,0 +1,105 @@
+import {
+  Accuracy,
+  ActivityType,
+  getBackgroundPermissionsAsync,
+  getForegroundPermissionsAsync,
+  getLastKnownPositionAsync,
+  hasServicesEnabledAsync,
+  type LocationObject,
+  type LocationPermissionResponse,
+  requestBackgroundPermissionsAsync,
+  requestForegroundPermissionsAsync,
+  startLocationUpdatesAsync,
+  watchPositionAsync,
+} from 'expo-location';
+import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-manager';
+
+import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
+
+const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
+  status,
+  granted,
+  isPrecise: granted && (android?.accuracy === 'fine' || ios?.accuracy === 'full'),
+});
+
+const toPosition = ({coords: {latitude, longitude, speed}, timestamp}: LocationObject): Position => ({
+  latitude,
+  longitude,
+  // An iPhone that doesn't know its speed says -1.
+  speed: speed !== null && speed < 0 ? null : speed,
+  timestamp,
+});
+
+export const phoneLocation: PhoneLocation = {
+  permission: {
+    get: async () => toAnswer(await getForegroundPermissionsAsync()),
+    request: async () => toAnswer(await requestForegroundPermissionsAsync()),
+  },
+  backgroundPermission: {get: getBackgroundPermissionsAsync, request: requestBackgroundPermissionsAsync},
+  isSwitchedOn: hasServicesEnabledAsync,
+  getLastKnown: async () => {
+    const known = await getLastKnownPositionAsync();
+    return known && toPosition(known);
+  },
+  watch: async (listener, steps) => {
+    const subscription = await watchPositionAsync(
+      {accuracy: Accuracy.Highest, timeInterval: steps?.milliseconds, distanceInterval: steps?.metres},
+      location => listener(toPosition(location)),
+    );
+    return () => subscription.remove();
+  },
+};
+
+const TASK = 'background-location-task';
+const listeners = new Set<(positions: Position[]) => void>();
+/** Whether this run of the app wants positions. */
+let isWanted = false;
+
+let lastStep: Promise<unknown> = Promise.resolve();
+/** One after the other, so that a stop which the phone is still busy with can't end the next recording. */
+function inTurn(step: () => Promise<void>) {
+  const turn = lastStep.then(step, step);
+  lastStep = turn;
+  return turn;
+}
+
+const endTask = () =>
+  inTurn(async () => {
+    if (!isWanted && (await isTaskRegisteredAsync(TASK))) await unregisterTaskAsync(TASK);
+  });
+
+// The phone may start the app's code, without a screen, only to hand over positions. So this must run when the code loads.
+defineTask<{locations?: LocationObject[]} | undefined>(TASK, async ({data, error}) => {
+  if (error) isWanted = false;
+  // After an error no more will come, and what an earlier run has left records for nobody.
+  if (!isWanted) void endTask().catch(() => undefined);
+  else if (data?.locations) {
+    const positions = data.locations.map(toPosition);
+    for (const listener of listeners) listener(positions);
+  }
+});
+
+export const routeRecorder: RouteRecorder = {
+  taskName: TASK,
+  isRunning: () => isTaskRegisteredAsync(TASK),
+  start: notification => {
+    isWanted = true;
+    return inTurn(async () => {
+      if (!isWanted || (await isTaskRegisteredAsync(TASK))) return;
+      await startLocationUpdatesAsync(TASK, {
+        accuracy: Accuracy.High,
+        activityType: ActivityType.Fitness,
+        showsBackgroundLocationIndicator: true,
+        foregroundService: {notificationTitle: notification.title, notificationBody: notification.body},
+      });
+    });
+  },
+  stop: () => {
+    isWanted = false;
+    return endTask();
+  },
+  onPositions: listener => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+};

@@ -1,0 +1,59 @@
+import type {Permission, PermissionAnswer} from './mediaPermissions.types';
+
+/** One fix, with what a recorded route keeps of it. */
+export interface Position {
+  /** Degrees */
+  latitude: number;
+  longitude: number;
+  /** Metres a second; null where it is not known */
+  speed: number | null;
+  /** When the phone was there, in milliseconds since 1970 */
+  timestamp: number;
+}
+
+export interface LocationPermissionAnswer extends PermissionAnswer {
+  /** False where the user shares only the neighbourhood: too little for a route. */
+  isPrecise: boolean;
+}
+
+export interface PhoneLocation {
+  /** To see the location while the app is open. */
+  permission: {
+    get: () => Promise<LocationPermissionAnswer>;
+    /** Asks the user, unless the answer is known already. */
+    request: () => Promise<LocationPermissionAnswer>;
+  };
+  /** To see it in the background too. Phones take this question only once the one above is granted. */
+  backgroundPermission: Permission;
+  /** Whether the phone's own switch for all apps is on. */
+  isSwitchedOn: () => Promise<boolean>;
+  /** Where the phone was when any app asked last: at once, but maybe of yesterday. */
+  getLastKnown: () => Promise<Position | null>;
+  /**
+   * Follows the phone as exactly as it can, while the app is open. Gives the operation that ends it, and fails where it can't
+   * start. The steps save power, and a browser knows none.
+   */
+  watch: (
+    listener: (position: Position) => void,
+    steps?: {milliseconds: number; metres: number},
+  ) => Promise<() => void>;
+}
+
+/**
+ * Records where the phone goes, also while the app is in the background. A recording belongs to the run of the app that started
+ * it: should the phone end the app, the next run stops what is left, since nobody has the route's beginning any more.
+ */
+export interface RouteRecorder {
+  /** The phone knows the recording by this name. */
+  taskName: string;
+  /** Whether the phone delivers positions. */
+  isRunning: () => Promise<boolean>;
+  /**
+   * Starts the recording, or joins one that runs; Android shows the texts as long as it lasts. Of `start` and `stop` the later
+   * call holds, however long the phone takes for the earlier one.
+   */
+  start: (notification: {title: string; body: string}) => Promise<void>;
+  stop: () => Promise<void>;
+  /** Listens for positions, several at a time after a while in the background, oldest first. */
+  onPositions: (listener: (positions: Position[]) => void) => () => void;
+}

@@ -1,0 +1,56 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {ActivityIndicator} from 'react-native';
+
+import {InputAutoSave} from './InputAutoSave';
+
+const onSave = jest.fn();
+beforeEach(() => {
+  jest.useFakeTimers();
+  onSave.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Note'), text);
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+it('saves the newest text once, a second after the last change', () => {
+  render(<InputAutoSave label="Note" defaultText="Go" onSave={onSave} />);
+  for (const text of ['Go ', 'Go s', 'Go slow']) {
+    type(text);
+    pass(400);
+  }
+  pass(599);
+  expect(onSave).not.toHaveBeenCalled();
+  pass(1);
+  expect(onSave.mock.calls).toEqual([['Go slow']]);
+});
+
+it('saves also when the field has gone before the second is over', () => {
+  const {unmount} = render(<InputAutoSave label="Note" onSave={onSave} />);
+  type('Slow');
+  pass(500);
+  unmount();
+  pass(500);
+  expect(onSave.mock.calls).toEqual([['Slow']]);
+});
+
+it.each([
+  {loading: false, isPending: false, hasSaved: true, error: undefined, shows: 'saved'},
+  {loading: false, isPending: false, hasSaved: true, error: new Error('offline'), shows: 'nothing'},
+  {loading: false, isPending: false, hasSaved: false, error: undefined, shows: 'nothing'},
+  {loading: true, isPending: false, hasSaved: true, error: undefined, shows: 'spinner'},
+  {loading: false, isPending: true, hasSaved: true, error: undefined, shows: 'spinner'},
+  {loading: true, isPending: true, hasSaved: true, error: undefined, shows: 'nothing'},
+])('shows $shows with loading $loading, a change pending $isPending, $error', ({isPending, shows, ...state}) => {
+  render(<InputAutoSave label="Note" onSave={onSave} {...state} />);
+  if (isPending) type('Slow');
+  expect(screen.queryAllByText('Saved')).toHaveLength(shows === 'saved' ? 1 : 0);
+  expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(shows === 'spinner' ? 1 : 0);
+});
+
+it('has an older look, with a name of its own', () => {
+  render(<InputAutoSave useOldInput label="Unused" defaultText="Slow" onSave={onSave} />);
+  fireEvent.changeText(screen.getByLabelText('Your note'), 'Slower');
+  pass(1000);
+  expect(onSave.mock.calls).toEqual([['Slower']]);
+});

@@ -1,0 +1,97 @@
+import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {ActivityIndicator} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {Input, Text, XStack, YStack} from '@/ui';
+import type {InputProps} from '@/ui/inputs/Input';
+import {LegacyInput, LegacyText} from '@/ui/legacy';
+
+/** From the last change to its save. */
+const SAVED_AFTER_MS = 1000;
+
+interface InputAutoSaveProps extends Omit<InputProps, 'value' | 'labelAddon'> {
+  /** Called with the newest text when the typing has paused, also if the field has gone by then. */
+  onSave: (text: string) => void;
+  /** Where the text starts. From then on the field keeps it. */
+  defaultText?: string | null;
+  /** How the caller's last save went. */
+  loading?: boolean;
+  hasSaved?: boolean;
+  error?: unknown;
+  /** A note's look in the older player. */
+  useOldInput?: boolean;
+}
+
+/** A text field that saves itself, and says so beside its label. */
+export function InputAutoSave({
+  onSave,
+  defaultText,
+  loading = false,
+  hasSaved = false,
+  error,
+  useOldInput = false,
+  onChangeText,
+  ...field
+}: InputAutoSaveProps) {
+  const [text, setText] = useState(defaultText ?? '');
+  const [isPending, setIsPending] = useState(false);
+  const latestOnSave = useRef(onSave);
+  useEffect(() => {
+    latestOnSave.current = onSave;
+  });
+
+  // Nobody ends the wait when the field goes away: what was typed is saved all the same.
+  const wait = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const change = (next: string) => {
+    setText(next);
+    setIsPending(true);
+    clearTimeout(wait.current);
+    wait.current = setTimeout(() => {
+      setIsPending(false);
+      latestOnSave.current(next);
+    }, SAVED_AFTER_MS);
+    onChangeText?.(next);
+  };
+
+  const status = <SaveStatus isBusy={loading !== isPending} isSaved={hasSaved && !loading && !isPending && !error} />;
+  if (useOldInput) {
+    const {onFocus, onBlur, testID} = field;
+    return <OldNote {...{onFocus, onBlur, testID, status}} value={text} onChangeText={change} />;
+  }
+  return <Input {...field} value={text} onChangeText={change} labelAddon={status} />;
+}
+
+function SaveStatus({isBusy, isSaved}: {isBusy: boolean; isSaved: boolean}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  if (isBusy) return <ActivityIndicator size={16} />;
+  if (!isSaved) return null;
+  return (
+    <Text variant="caption1" color="$textTertiary" accessibilityLiveRegion="polite">
+      {t('saved')}
+    </Text>
+  );
+}
+
+interface OldNoteProps extends Pick<InputProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'testID'> {
+  status: ReactNode;
+}
+
+function OldNote({status, ...field}: OldNoteProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  return (
+    <YStack>
+      <XStack height={25} ai="center" jc="space-between">
+        <LegacyText>{t('your_note')}</LegacyText>
+        {status}
+      </XStack>
+      <LegacyInput
+        {...field}
+        accessibilityLabel={t('your_note')}
+        placeholder={t('write_a_note')}
+        multiline
+        scrollEnabled={false}
+        _box={{borderColor: '$borderSecondary'}}
+      />
+    </YStack>
+  );
+}

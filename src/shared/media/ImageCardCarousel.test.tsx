@@ -1,0 +1,29 @@
+import {render, screen, userEvent} from '@testing-library/react-native';
+import {ScrollView} from 'react-native';
+
+import {Text} from '@/ui';
+
+import {ImageCardCarousel} from './ImageCardCarousel';
+
+it.each([
+  {cardSize: 'sm', every: 152},
+  {cardSize: 'md', every: 180},
+] as const)('comes to rest every $every points with cards of size $cardSize', ({cardSize, every}) => {
+  render(<ImageCardCarousel title="Training" cardSize={cardSize} />);
+  expect(screen.UNSAFE_getByType(ScrollView).props.snapToInterval).toBe(every);
+});
+
+it('shows its cards once they are there, and leads to all of them', async () => {
+  const onViewAll = jest.fn();
+  const carousel = (loading: boolean) => (
+    <ImageCardCarousel title="Training" loading={loading} onViewAll={onViewAll}>
+      <Text>Upper body</Text>
+    </ImageCardCarousel>
+  );
+  render(carousel(true));
+  expect(screen.queryByText('Upper body')).toBeNull();
+  screen.rerender(carousel(false));
+  expect(screen.getByText('Upper body')).toBeOnTheScreen();
+  await userEvent.press(screen.getByRole('button', {name: 'View all'}));
+  expect(onViewAll).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,62 @@
+import type {ReactNode} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {WidgetHeader} from '@/shared/screen';
+import {Button, ScrollView, Skeleton} from '@/ui';
+import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
+
+const SHADOW = 12;
+
+interface ImageCardCarouselProps {
+  title: string;
+  /** Shows placeholders in place of the cards. */
+  loading?: boolean;
+  /** Of the cards: the carousel comes to rest at the start of one. */
+  cardSize?: 'sm' | 'md' | 'lg';
+  cardGap?: number;
+  /** Between the screen's edges and the title, and the first card at rest. */
+  mx?: number;
+  /** Without it there is no "View all". */
+  onViewAll?: () => void;
+  children?: ReactNode;
+}
+
+/** Image cards side by side under a title. */
+export function ImageCardCarousel({
+  title,
+  loading = false,
+  cardSize = 'md',
+  cardGap = 12,
+  mx,
+  onViewAll,
+  children,
+}: ImageCardCarouselProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {width, height} = imageCardSizeMap[cardSize];
+  return (
+    <WidgetHeader
+      header={title}
+      gap={0}
+      headerContainerProps={{mx, py: '$4'}}
+      rightElement={
+        onViewAll && <Button size="sm" colorVariant="ghost" py={0} mr={-12} text={t('view_all')} onPress={onViewAll} />
+      }
+    >
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        overflow="visible"
+        // Room for the cards' shadows, which takes none from what follows.
+        mb={-SHADOW}
+        snapToInterval={width + cardGap}
+        snapToAlignment="start"
+        decelerationRate="fast"
+        contentContainerStyle={{pt: '$8', pb: 4 + SHADOW, px: mx ?? 2, gap: cardGap}}
+      >
+        {loading
+          ? [0, 1, 2].map(place => <Skeleton key={place} width={width} height={height} borderRadius="$8" />)
+          : children}
+      </ScrollView>
+    </WidgetHeader>
+  );
+}
