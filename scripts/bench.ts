@@ -124,8 +124,8 @@ async function signIn(browser: Browser, url: string) {
   return state;
 }
 
-/** Opens the app as a signed-in client and walks all its roads, as many times as asked. */
-async function walkRounds(browser: Browser, url: string, login: Login, rounds: number) {
+/** Opens the app as a signed-in client whose phone is slow. */
+async function openSlowly(browser: Browser, url: string, login: Login) {
   const context = await browser.newContext({...PHONE, storageState: login});
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
@@ -133,25 +133,27 @@ async function walkRounds(browser: Browser, url: string, login: Login, rounds: n
   await page.goto(url);
   await page.locator(TODAY).first().waitFor();
   await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
-  const [first, later]: Presses[] = [new Map(), new Map()];
-  const memory: Memory[] = [];
-  for (let round = 0; round < rounds; round++) {
-    await walk(page, round === 0 ? first! : later!);
-    memory.push(await measureMemory(session));
-  }
-  await context.close();
-  return {first: first!, later: later!, memory};
+  return {context, page, session};
 }
 
 async function measureWalks(browser: Browser, url: string, login: Login) {
-  const {first, later, memory} = await walkRounds(browser, url, login, ROUNDS);
-  for (let run = 1; run < RUNS; run++) {
-    const {first: again} = await walkRounds(browser, url, login, 1);
-    for (const [name, waits] of again) first.get(name)?.push(...waits);
+  const runs: Presses[] = [];
+  const memory: Memory[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const {context, page, session} = await openSlowly(browser, url, login);
+    const presses: Presses = new Map();
+    // The first visit is worth repeating with a fresh page; one page is enough for what stays in memory.
+    for (let round = 0; round < (run === 0 ? ROUNDS : 1); round++) {
+      await walk(page, presses);
+      if (run === 0) memory.push(await measureMemory(session));
+    }
+    runs.push(presses);
+    await context.close();
   }
-  const presses = [...first].map(([name, waits]) => {
-    const [firstTime, afterwards] = [median(waits), median(later.get(name) ?? waits)];
-    return {name, firstTime, afterwards, longest: Math.max(firstTime, afterwards)};
+  const presses = [...runs[0]!].map(([name, [, ...later]]) => {
+    const first = median(runs.flatMap(run => run.get(name)?.[0] ?? []));
+    const afterwards = median(later);
+    return {name, first, afterwards, longest: Math.max(first, afterwards)};
   });
   return {presses: presses.sort((a, b) => b.longest - a.longest), memory};
 }
@@ -189,12 +191,13 @@ async function reportWalks(browser: Browser, url: string, login: Login) {
   const megabytes = ({megabytes: size, elements}: Memory) => `${size.toFixed(1)} MB, ${elements} elements`;
   console.log(`
 From a press to the next frame, with the processor slowed ${SLOWED} times (first time and afterwards, medians)
-${shown.map(({name, firstTime, afterwards}) => `  ${ms(firstTime).padStart(6)} ${ms(afterwards).padStart(6)}  ${name}`).join('\n')}
+${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afterwards).padStart(6)}  ${name}`).join('\n')}
   ${late.length} of ${presses.length} presses take longer than ${LONGEST_PRESS_MS} ms.
 
 Memory
   every screen seen once      ${megabytes(memory[0]!)}
-  every screen seen ${ROUNDS} times  ${megabytes(memory.at(-1)!)}`);
+  every screen seen ${ROUNDS} times  ${megabytes(memory.at(-1)!)}
+  Compiled code grows by some 2 MB; more than that, or more elements, is a leak.`);
 }
 
 async function bench() {

@@ -51,6 +51,7 @@ export {ListItem} from './rows/ListItem';
 export {MediaUpload} from './rows/MediaUpload';
 export {PromoCard} from './rows/PromoCard';
 export {Skeleton} from './rows/Skeleton';
+export {SwipePages} from './rows/SwipePages';
 export {Tabs} from './rows/Tabs';
 export {capitalize, getInitialsFromName} from './text/capitals';
 export {countGraphemes, splitGraphemes} from './text/graphemes';

@@ -19,7 +19,7 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client, DemoStore} from '../../store';
 
-import {createExercises, createPlans, sessionsOf} from './plans';
+import {createExercises, createPlans, EMPTY_PLAN, sessionsOf} from './plans';
 
 export {sessionsOf};
 
@@ -226,6 +226,11 @@ function save(client: Client, workout: LoggedWorkout) {
   return answer(client, workout);
 }
 
+function planPdfStatus({id, name}: Partial<WorkoutPlan>, {workoutPlanPdfs}: DemoStore) {
+  const status = pdfStatus(workoutPlanPdfs[id!]);
+  return status === 'ready' && name === EMPTY_PLAN ? 'failed' : status;
+}
+
 const resolvers: Resolvers = {
   Query: {
     workoutPlan: (_, {id}, {store}) => find(store.plans, id, 'plan'),
@@ -272,9 +277,9 @@ const resolvers: Resolvers = {
   },
   WorkoutPlan: {
     hasTrackedWorkouts: ({id}, _, {client}) => !!client?.workouts.some(({workoutPlanId}) => workoutPlanId === id),
-    pdfStatus: ({id}, _, {store}) => pdfStatus(store.workoutPlanPdfs[id!]),
-    latestPdf: ({id, name}, _, {store}) =>
-      pdfStatus(store.workoutPlanPdfs[id!]) === 'ready' ? document(`${name}.pdf`, 'generatedWorkoutPlan') : null,
+    pdfStatus: (plan, _, {store}) => planPdfStatus(plan, store),
+    latestPdf: (plan, _, {store}) =>
+      planPdfStatus(plan, store) === 'ready' ? document(`${plan.name}.pdf`, 'generatedWorkoutPlan') : null,
   },
   WorkoutPlanSession: {
     totalSets: (session, _, context) => totalSets(session, context),
@@ -321,6 +326,6 @@ const resolvers: Resolvers = {
 
 export const training: Area = {
   resolvers,
-  shows: [],
+  shows: ['training', 'workoutPlan', 'trainingSessions'],
   notifications: {'Your workout plans were updated': () => ({type: 'updatedWorkoutPlans'})},
 };

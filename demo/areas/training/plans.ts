@@ -240,6 +240,9 @@ function createPlan(
   return {id: idOf(`plan ${name}`), name, description, latestVersion: version, latestPublishedVersion: version};
 }
 
+/** Still without sessions: its PDF can't be made. */
+export const EMPTY_PLAN = 'Race week';
+
 export const createPlans = (exercises: Exercise[]) => [
   createPlan(
     'Strong in 12 weeks',
@@ -249,6 +252,7 @@ export const createPlans = (exercises: Exercise[]) => [
     34,
   ),
   createPlan('Mobility', 'Short sessions for the days between.', MOBILITY, exercises, 12),
+  createPlan(EMPTY_PLAN, 'The last days before the start.', [], exercises, 60),
 ];
 
 export const sessionsOf = (plans: readonly WorkoutPlan[]) =>

@@ -1,3 +1,4 @@
+export {FeedbackType} from './feedback/feedbackType';
 export {useBenefits} from './you/useBenefits';
 export {useReferrals} from './you/useReferrals';
 export {usePushPermissionOffer} from './push-permission/usePushPermissionOffer';

@@ -1,2 +1,2 @@
 // What other rooms may use of this one, one by one.
-export {};
+export {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from './widgets';

@@ -2,10 +2,13 @@ import type {ExerciseInfoScreen_ExerciseFragment} from '@/api/operations/trainin
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
 import type {AppStack} from '@/shared/navigation';
 
+import {useExerciseScreens} from './exercise/screens';
+import {useSessionLogScreens} from './log/screens';
 import type {TrainingExercise} from './model/slides';
 import type {TrainingSessionContext} from './model/TrainingSessionContext';
 import type {GoToNextSet} from './model/TrainingSetSlideContext';
 import {useSessionOverviewScreens} from './overview/screens';
+import {useWorkoutPlanScreens} from './plans/screens';
 import {useSessionScreens} from './session/screens';
 import {useGuidedTourScreens} from './tour/screens';
 
@@ -66,16 +69,24 @@ declare global {
   }
 }
 
-/** A session's overview, and the player with all that belongs to it. */
+/** A session's overview, the player with all that belongs to it, and what the older player will share with it. */
 export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
   const overviewScreens = useSessionOverviewScreens({Stack});
   const sessionScreens = useSessionScreens({Stack});
   const guidedTourScreens = useGuidedTourScreens({Stack});
+  const logScreens = useSessionLogScreens({Stack});
+  const exerciseScreens = useExerciseScreens({Stack});
+  const workoutPlanScreens = useWorkoutPlanScreens({Stack});
   return (
     <>
       {overviewScreens}
       {sessionScreens}
       {guidedTourScreens}
+      {logScreens}
+      {exerciseScreens}
+      {workoutPlanScreens}
     </>
   );
 }
+
+export {useSharedWorkoutPlanScreens} from './plans/screens';

@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {type ComponentType, type ReactNode, useEffect, useState} from 'react';
+import {type ComponentType, type ReactNode, useDeferredValue, useEffect, useState} from 'react';
 
 import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
@@ -97,6 +97,11 @@ function Loading({preload, onLoaded, placeholder, throwsFailure}: LoadingProps) 
  * Call it beside the component that registers the screen, not inside.
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
-  const Screen = loadOnDemand(load);
-  return Object.assign(() => Screen, {preload: Screen.preload});
+  const Content = loadOnDemand(load);
+  /** The press is answered at once, with the screen's frame; what it holds follows without holding up a frame. */
+  function Screen(props: Props) {
+    const isAnswered = useDeferredValue(true, false);
+    return isAnswered ? <Content {...props} /> : null;
+  }
+  return Object.assign(() => Screen, {preload: Content.preload});
 }

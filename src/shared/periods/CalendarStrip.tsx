@@ -1,16 +1,12 @@
 import {isSameDay, isToday} from 'date-fns';
-import {memo, useEffect, useLayoutEffect, useMemo, useRef} from 'react';
-import {FlatList, useWindowDimensions} from 'react-native';
+import {memo, useMemo} from 'react';
 
 import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
-import {Stack, Text, XStack} from '@/ui';
+import {Stack, SwipePages, Text, XStack} from '@/ui';
 import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 
 import {getDaysOfWeek, getPageOfDate, getWeekPages} from './weekPages';
-
-/** A browser reports no end of a scroll. */
-const SETTLED_AFTER_MS = 120;
 
 interface CalendarStripProps {
   /** The strip is built around this date's week. */
@@ -24,67 +20,18 @@ interface CalendarStripProps {
 
 /** Weeks side by side, through which the user swipes and picks a day. */
 export function CalendarStrip({initialDate, weeksNumber, selectedDate, onSelectedDateChange}: CalendarStripProps) {
-  const {width} = useWindowDimensions();
   const {dateLocale: locale} = useDateLocale();
   const weeks = useMemo(() => getWeekPages({initialDate, weeksNumber, locale}), [initialDate, weeksNumber, locale]);
   const selectedPage = getPageOfDate(selectedDate, weeks[0]!);
-
-  const list = useRef<FlatList<Date>>(null);
-  const shownPage = useRef(weeksNumber);
-  const isDragged = useRef(false);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settling.current), []);
-
-  useLayoutEffect(() => {
-    list.current?.scrollToOffset({offset: shownPage.current * width, animated: false});
-  }, [width]);
-
-  // A day that was picked elsewhere brings its week along.
-  useEffect(() => {
-    if (selectedPage === shownPage.current || !weeks[selectedPage]) return;
-    shownPage.current = selectedPage;
-    list.current?.scrollToOffset({offset: selectedPage * width, animated: true});
-  }, [selectedPage, weeks, width]);
-
-  const settle = (offset: number) => {
-    clearTimeout(settling.current);
-    if (isDragged.current) return;
-    settling.current = setTimeout(() => {
-      const page = Math.round(offset / width);
-      const week = weeks[page];
-      if (page === selectedPage || !week) return;
-      shownPage.current = page;
-      onSelectedDateChange(page === weeksNumber ? initialDate : week);
-    }, SETTLED_AFTER_MS);
-  };
-
   return (
-    <FlatList
-      ref={list}
-      horizontal
-      pagingEnabled
-      showsHorizontalScrollIndicator={false}
-      data={weeks}
-      keyExtractor={(_, page) => String(page)}
-      getItemLayout={(_, index) => ({length: width, offset: width * index, index})}
-      initialScrollIndex={weeksNumber}
-      initialNumToRender={1}
-      windowSize={5}
-      extraData={selectedDate}
-      scrollEventThrottle={16}
-      onScrollBeginDrag={() => {
-        isDragged.current = true;
-      }}
-      onScrollEndDrag={event => {
-        isDragged.current = false;
-        settle(event.nativeEvent.contentOffset.x);
-      }}
-      onScroll={event => settle(event.nativeEvent.contentOffset.x)}
-      renderItem={({item: week, index}) => (
+    <SwipePages
+      count={weeks.length}
+      page={Math.min(Math.max(selectedPage, 0), weeks.length - 1)}
+      onPageChange={page => onSelectedDateChange(page === weeksNumber ? initialDate : weeks[page]!)}
+      renderPage={page => (
         <WeekPage
-          week={week}
-          width={width}
-          selectedDate={index === selectedPage ? selectedDate : null}
+          week={weeks[page]!}
+          selectedDate={page === selectedPage ? selectedDate : null}
           onPressDay={onSelectedDateChange}
         />
       )}
@@ -94,7 +41,6 @@ export function CalendarStrip({initialDate, weeksNumber, selectedDate, onSelecte
 
 interface WeekPageProps {
   week: Date;
-  width: number;
   /** Null while the selected day is in another week. */
   selectedDate: Date | null;
   onPressDay: (date: Date) => void;
@@ -102,11 +48,11 @@ interface WeekPageProps {
 
 const spokenDate = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
 
-const WeekPage = memo(({week, width, selectedDate, onPressDay}: WeekPageProps) => {
+const WeekPage = memo(({week, selectedDate, onPressDay}: WeekPageProps) => {
   const {formatDate} = useFormatDate(spokenDate);
   const days = useMemo(() => getDaysOfWeek(week), [week]);
   return (
-    <XStack w={width} px="$12">
+    <XStack px="$12">
       {days.map(day => (
         <CalendarStripDayButton
           key={day.getTime()}

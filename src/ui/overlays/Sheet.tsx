@@ -89,6 +89,12 @@ export function Sheet({
 
   // Beside a sheet that someone writes in, the first press only ends the writing.
   const wasTyping = useRef(false);
+  const pressOutside = () => {
+    // While the sheet still rises, this is the second press on what has opened it.
+    if (shown.get() < position) return;
+    if (wasTyping.current) Keyboard.dismiss();
+    else onPressOutside?.();
+  };
 
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const scrolled = useSharedValue(0);
@@ -133,7 +139,7 @@ export function Sheet({
           accessible={false}
           tabIndex={-1}
           style={styles.fill}
-          onPress={() => (wasTyping.current ? Keyboard.dismiss() : onPressOutside?.())}
+          onPress={pressOutside}
         />
       </Animated.View>
       <Animated.View

@@ -16,6 +16,8 @@ const DELETE_WIDTH = 71;
 const ACTIVATION_DISTANCE = 5;
 /** How far ahead, in seconds, a quick finger is taken to be when it lets go. */
 const LOOK_AHEAD = 0.1;
+/** What a browser does by itself: scrolls up and down, and pages back when the finger moves to the right. */
+const SCROLLS = 'pan-y pan-left';
 
 interface SwipeToDeleteProps {
   /** What the row is called: its delete button says what it deletes. */
@@ -43,7 +45,8 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
   };
   const swipe = Gesture.Pan()
     .withTestId('swipe-to-delete')
-    .activeOffsetX([-ACTIVATION_DISTANCE, ACTIVATION_DISTANCE])
+    // A closed row leaves a movement to the right to the pager that it may lie in.
+    .activeOffsetX(isOpen ? [-ACTIVATION_DISTANCE, ACTIVATION_DISTANCE] : -ACTIVATION_DISTANCE)
     // A movement up or down scrolls the list instead.
     .failOffsetY([-10, 10])
     .onChange(({changeX}) => offset.set(Math.min(0, Math.max(-DELETE_WIDTH, offset.get() + changeX))))
@@ -53,7 +56,7 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
     });
 
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
+    <GestureDetector gesture={swipe} touchAction={SCROLLS as 'pan-y'}>
       <View style={[styles.frame, corners]}>
         <Animated.View style={[styles.row, movedStyle]}>
           {children({
@@ -65,7 +68,7 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
           })}
           {isOpen && (
             // A press on an open row only closes it.
-            <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => settle(false)} />
+            <Pressable accessible={false} tabIndex={-1} style={styles.cover} onPress={() => settle(false)} />
           )}
         </Animated.View>
         <Animated.View style={[styles.underlay, {backgroundColor: textError}, underlayStyle]}>
@@ -95,6 +98,7 @@ export function SwipeToDelete({name, onDelete, corners, children}: SwipeToDelete
 }
 
 const styles = StyleSheet.create({
+  cover: {...StyleSheet.absoluteFill, touchAction: 'pan-y'} as ViewStyle,
   frame: {overflow: 'hidden'},
   // Comes before its button for whoever listens, and lies over it.
   row: {zIndex: 1},

@@ -5,8 +5,8 @@ import type {ScrollView as NativeScrollView} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {
-  FoodDiaryScreen_DataQueryDocument as ProfileDocument,
-  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
+  FoodDiaryScreen_DataQueryDocument as FoodDiaryScreenProfileQuery,
+  FoodDiaryScreen_EntriesQueryDocument as EntriesQuery,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
@@ -28,8 +28,8 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
   const {bottom} = useSafeAreaInsets();
   const logDate = getStartOfDateInUTC(date);
   const options = {fetchPolicy: 'cache-first', skip: !shouldFetch} as const;
-  const entriesQuery = useQuery(EntriesDocument, {...options, variables: {date: logDate}});
-  const profileQuery = useQuery(ProfileDocument, options);
+  const entriesQuery = useQuery(EntriesQuery, {...options, variables: {date: logDate}});
+  const profileQuery = useQuery(FoodDiaryScreenProfileQuery, options);
   const entries = entriesQuery.data?.me?.profile?.foodDiary ?? [];
   // Until then the figures are no more than a place for them.
   const hasAnswer = Boolean(entriesQuery.data || entriesQuery.error);

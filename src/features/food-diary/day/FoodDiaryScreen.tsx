@@ -2,10 +2,9 @@ import {useFormatDate} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {CalendarStrip} from '@/shared/periods';
 import {StatusBar} from '@/shared/screen';
-import {capitalize, Text, YStack} from '@/ui';
+import {capitalize, SwipePages, Text, YStack} from '@/ui';
 
 import {FoodDiaryDayPage} from './FoodDiaryDayPage';
-import {SwipePages} from './SwipePages';
 import {type DayContentProps, useCalendarStripWithSwipeableContent} from './useCalendarStripWithSwipeableContent';
 
 const monthName = {format: 'date', month: 'long', day: undefined} as const;

@@ -61,7 +61,7 @@ const getRoute = () =>
 /** Moves the pager, which lies below the strip, by so many days. */
 function swipe(count: number) {
   const {width, height} = Dimensions.get('window');
-  const pager = screen.UNSAFE_root.findAll(({type, props}) => typeof type === 'string' && props.contentOffset)[0]!;
+  const pager = screen.UNSAFE_root.findAll(({type, props}) => typeof type === 'string' && props.contentOffset).at(-1)!;
   const nativeEvent = {
     contentOffset: {x: pager.props.contentOffset.x + count * width, y: 0},
     contentSize: {width: 735 * width, height},

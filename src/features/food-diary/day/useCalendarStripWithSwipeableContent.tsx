@@ -2,9 +2,9 @@ import {addDays} from 'date-fns';
 import {type ComponentType, useMemo, useState} from 'react';
 
 import {useDateLocale} from '@/i18n';
+import type {SwipePagesProps} from '@/ui/rows/SwipePages.types';
 
 import {getDayPages, getPageOfDay} from './dayPages';
-import type {SwipePagesProps} from './SwipePages.types';
 
 export interface DayContentProps {
   /** The day's local midnight. */

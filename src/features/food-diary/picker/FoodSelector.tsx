@@ -1,15 +1,15 @@
 import {useNavigation} from '@react-navigation/native';
-import {memo, startTransition, useCallback, useMemo, useRef, useState} from 'react';
+import {memo, startTransition, useCallback, useRef, useState} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 import Animated, {FadeInDown, FadeOut, LinearTransition} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {FoodDiaryFoodSearchInputSource, type FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import type {FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {useDelay} from '@/shared/navigation';
 import {PrimaryHeader, StatusBar} from '@/shared/screen';
-import {ActionSheet, Button, IconButton, Tabs, XStack, YStack} from '@/ui';
+import {ActionSheet, IconButton, Tabs, XStack, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import type {TabRoute} from '@/ui/rows/TabPages.types';
 
@@ -18,10 +18,7 @@ import type {AddFood, PickPlace} from '../foods/pickedFood';
 import {useFoodSelectorAddedFoods} from '../foods/useFoodSelectorAddedFoods';
 import {FoodSelectorBottomSheet, type FoodSheet} from './FoodSelectorBottomSheet';
 import {FoodSelectorSearchInput} from './FoodSelectorSearchInput';
-import {FoodSelectorEmptyState} from './lists/FoodSelectorEmptyState';
-import {FoodSelectorRecents} from './lists/FoodSelectorRecents';
-import {FoodSelectorSearchList} from './lists/FoodSelectorSearchList';
-import {type FoodSelectorTab, useFoodSelectorScreenTabs} from './useFoodSelectorScreenTabs';
+import {useFoodLists} from './useFoodLists';
 import {useSubmission} from './useSubmission';
 
 interface FoodSelectorProps {
@@ -90,70 +87,42 @@ export const FoodSelector = memo(function FoodSelector({
   const openMenu = () =>
     ActionSheet.show({actions: [{label: t('quick_add'), onPress: () => openQuickAdd('ActionSheet')}]});
 
-  const hasQuery = query.trim() !== '';
-  const {tabs, searchTabs, tabsError, refetchTabs} = useFoodSelectorScreenTabs({hasQuery, onlyIngredients});
-
-  // Lists and rows stand still while foods are picked and letters typed: their elements stay the same.
-  const browseLists = useMemo(() => {
-    const matchTabToComponent = ({place, sources}: FoodSelectorTab) => {
-      const shared = {collapseSheet, handleAddNewFood: handleAddNewFood(place)};
-      if (sources === 'recents') return <FoodSelectorRecents {...shared} onlyIngredients={onlyIngredients} />;
-      const emptyState = sources.includes(FoodDiaryFoodSearchInputSource.Favourites) && (
-        <FoodSelectorEmptyState title={t('favourites_emtpy_title')} subtitle={t('favourites_emtpy_subtitle')} />
-      );
-      return <FoodSelectorSearchList {...shared} sources={sources} emptyState={emptyState} />;
-    };
-    return tabs.map(tab => ({key: tab.place, title: tab.label, component: matchTabToComponent(tab)}));
-  }, [tabs, t, onlyIngredients, collapseSheet, handleAddNewFood]);
-
-  const searchLists = useMemo(() => {
-    const emptyState = (
-      <FoodSelectorEmptyState
-        title={t('item_not_found')}
-        subtitle={t('item_not_found_subtitle')}
-        button={
-          <Button
-            text={t('quick_add')}
-            startComponent={<Button.Icon name="PlusLargeIcon" />}
-            onPress={() => openQuickAdd('Search')}
-          />
-        }
-      />
-    );
-    const shared = {collapseSheet, handleAddNewFood: handleAddNewFood('search'), query, emptyState};
-    return searchTabs.map(({label, place, sources}) => ({
-      key: place,
-      title: label,
-      component: sources !== 'recents' && <FoodSelectorSearchList {...shared} sources={sources} />,
-    }));
-  }, [searchTabs, t, query, collapseSheet, handleAddNewFood, openQuickAdd]);
+  const {browseLists, searchLists, error, retry} = useFoodLists({
+    onlyIngredients,
+    query,
+    collapseSheet,
+    handleAddNewFood,
+    openQuickAdd,
+  });
 
   // Picked foods are worth more than a list of tabs.
-  if (tabsError && !hasAddedFoods) {
-    return (
-      <ErrorScreen
-        variant="meal"
-        error={tabsError}
-        module="FoodSelector"
-        onPressRetry={() => void refetchTabs().catch(() => undefined)}
-      />
-    );
+  if (error && !hasAddedFoods) {
+    return <ErrorScreen variant="meal" error={error} module="FoodSelector" onPressRetry={retry} />;
   }
 
+  // What would be picked while the foods are on their way could only be lost.
+  const reach = isSubmitted ? 'none' : 'auto';
   return (
     <YStack f={1} pt={top} bg="$surfacePrimary">
       <StatusBar style="dark" />
-      {/* What would be picked while the foods are on their way could only be lost. */}
-      <YStack f={1} pointerEvents={isSubmitted ? 'box-none' : 'auto'}>
+      <YStack f={1}>
         {!isSearching && (
           <Animated.View entering={fadesHeader ? FadeInDown : undefined} exiting={FadeOut}>
             <PrimaryHeader
               title={title}
-              headerRight={<IconButton icon="MoreIcon" mr={-10} aria-label={t('quick_add')} onPress={openMenu} />}
+              headerRight={
+                <IconButton
+                  icon="MoreIcon"
+                  mr={-10}
+                  aria-label={t('quick_add')}
+                  disabled={isSubmitted}
+                  onPress={openMenu}
+                />
+              }
             />
           </Animated.View>
         )}
-        <Animated.View layout={MOVE} pointerEvents={isSubmitted ? 'none' : 'auto'}>
+        <Animated.View layout={MOVE} pointerEvents={reach}>
           <XStack px="$16" py="$8" gap="$8" ai="center">
             <FoodSelectorSearchInput
               isSearching={isSearching}
@@ -176,7 +145,7 @@ export const FoodSelector = memo(function FoodSelector({
             )}
           </XStack>
         </Animated.View>
-        <Animated.View layout={MOVE} style={styles.lists} pointerEvents={isSubmitted ? 'none' : 'auto'}>
+        <Animated.View layout={MOVE} style={styles.lists} pointerEvents={reach}>
           {isSearching ? (
             <FoodLists lists={searchLists} selected={searchedPlace} onSelect={setSearchedPlace} />
           ) : (

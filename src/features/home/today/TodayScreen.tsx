@@ -10,10 +10,16 @@ import {TabWidgets} from '../widgets/TabWidgets';
 import {TodayScreenGreeting} from './TodayScreenGreeting';
 import {useTodayScreenHealthIntegrationSync} from './useTodayScreenHealthIntegrationSync';
 
-export function TodayScreen() {
+/** Draws nothing, so that coming and going redraws nothing. */
+function HealthSync() {
   useTodayScreenHealthIntegrationSync();
+  return null;
+}
+
+export function TodayScreen() {
   return (
     <YStack f={1}>
+      <HealthSync />
       <StatusBar style="on-primary" />
       <ErrorBoundary>
         <TodayScreenGreeting />

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
-import {memo, useCallback, useState} from 'react';
+import {memo, type ReactNode, useCallback, useState} from 'react';
 
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
@@ -22,16 +22,25 @@ function useVisitCount() {
   return count;
 }
 
+/** Has a boundary of its own, so that coming and going redraws only that, and not the widget in it. */
+function RetriedOnVisit({module, children}: {module: string; children: ReactNode}) {
+  const visitCount = useVisitCount();
+  return (
+    <ErrorBoundary tags={{module}} retryKey={visitCount} retryAfter={SECOND_TRY_MS}>
+      {children}
+    </ErrorBoundary>
+  );
+}
+
 /** Draws a configured widget. When it fails, it fails alone, and comes back by itself. */
 export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) => {
   const Component = getWidget(widgetName);
-  const visitCount = useVisitCount();
   return (
     Component && (
-      <ErrorBoundary tags={{module: widgetName}} retryKey={visitCount} retryAfter={SECOND_TRY_MS}>
+      <RetriedOnVisit module={widgetName}>
         {/* oxlint-disable-next-line react/static-components -- a table's entry: the same component each time */}
         <Component />
-      </ErrorBoundary>
+      </RetriedOnVisit>
     )
   );
 });

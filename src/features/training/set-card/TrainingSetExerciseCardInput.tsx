@@ -35,9 +35,7 @@ export function TrainingSetExerciseCardInput({
   const field = useRef<TextInput>(null);
   const valueText = String(value ?? '');
   const {typedText, start, type, store} = useTypedNumber(valueText, setValue);
-  const [caret, setCaret] = useState<{start: number; end: number}>();
-  // Once the press has put the caret where it fell.
-  const moveCaretToEnd = () => requestAnimationFrame(() => setCaret({start: valueText.length, end: valueText.length}));
+  const {caretProps, moveCaretToEnd, leaveCaret} = useCaret();
   const steps = {value, recommendedMin, recommendedMax};
   const isFocused = typedText !== null;
   const hasButtons = !isFocused && !isCompleted;
@@ -66,15 +64,17 @@ export function TrainingSetExerciseCardInput({
           placeholderTextColor={color}
           keyboardType="decimal-pad"
           returnKeyType="done"
-          selection={caret}
-          onSelectionChange={() => setCaret(undefined)}
+          {...caretProps}
           onFocus={() => {
             start();
-            moveCaretToEnd();
+            moveCaretToEnd(valueText);
           }}
-          onChangeText={type}
+          onChangeText={changed => {
+            leaveCaret();
+            type(changed);
+          }}
           onBlur={store}
-          style={[styles.field, {color}, (text || defaultRangeText).length > 7 && styles.longText]}
+          style={[styles.field, {color, fontSize: getFontSize(text || defaultRangeText)}]}
         />
         <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={1}>
           {label}
@@ -87,20 +87,43 @@ export function TrainingSetExerciseCardInput({
   );
 }
 
+/** A press puts the caret where it falls: with thumbs that don't aim, in the middle of the number. */
+function useCaret() {
+  const [caret, setCaret] = useState<{start: number; end: number}>();
+  const frame = useRef(0);
+  return {
+    caretProps: {selection: caret, onSelectionChange: () => setCaret(undefined)},
+    moveCaretToEnd: ({length}: string) => {
+      frame.current = requestAnimationFrame(() => setCaret({start: length, end: length}));
+    },
+    /** From the first digit on the caret is the client's. */
+    leaveCaret: () => {
+      cancelAnimationFrame(frame.current);
+      setCaret(undefined);
+    },
+  };
+}
+
+/** So that ranges and decimals fit on small phones too. */
+function getFontSize({length}: string) {
+  if (length > 7) return 12;
+  return length > 5 ? 15 : 18;
+}
+
 /** As high as the row: a press near the sign counts. */
-const stepButton = {width: 40, height: '100%', borderRadius: 0, backgroundColor: 'transparent', hitSlop: 0} as const;
+const stepButton = {width: 36, height: '100%', borderRadius: 0, backgroundColor: 'transparent', hitSlop: 0} as const;
 
 const styles = StyleSheet.create({
   field: {
-    width: '100%',
+    // Up to the signs of the buttons at its sides.
+    marginHorizontal: -8,
+    minWidth: 0,
     padding: 0,
     height: 28,
     textAlign: 'center',
     fontFamily: fontFaces.$semiBold,
-    fontSize: 18,
     // The whole field shows the focus.
     outlineWidth: 0,
     outlineStyle: 'solid',
   },
-  longText: {fontSize: 13},
 });

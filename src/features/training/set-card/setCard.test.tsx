@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {atom, getDefaultStore} from 'jotai';
+import {AppState} from 'react-native';
 
 import type {PerformanceItemState} from '../model/performanceItems';
 import {doneBefore, planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
@@ -110,6 +111,17 @@ it('keeps a typed value when the card goes, and a value that nobody changed', ()
   type('kg', '22.5');
   unmount();
   expect(readSlot({roundIndex: 0})).toMatchObject({repsDone: 8, weight: 22.5});
+});
+
+it('stores what is typed when the app is left, and lets the client type on', () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const {readSlot} = open(planSet('straight', 1, 'squat'));
+  const field = type('kg', '6');
+  act(() => listen.mock.calls.forEach(([event, tell]) => event === 'change' && tell('background')));
+  expect(readSlot({roundIndex: 0}).weight).toBe(6);
+  fireEvent.changeText(field, '62.5');
+  fireEvent(field, 'blur');
+  expect(readSlot({roundIndex: 0}).weight).toBe(62.5);
 });
 
 describe('the card for a circuit’s exercise', () => {

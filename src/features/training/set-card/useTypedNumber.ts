@@ -1,5 +1,6 @@
-import {useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 
+import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {onFinishTyping} from './finishTyping';
@@ -14,15 +15,21 @@ export function useTypedNumber(valueText: string, setValue: (value: number) => v
   // Beside the state: a press and the blur that it causes may both come before the next render.
   const typing = useRef<{from: string; text: string} | null>(null);
 
-  const store = useLatestCallback(() => {
+  const storeSoFar = useLatestCallback(() => {
     const typed = typing.current;
-    typing.current = null;
-    setTypedText(null);
     if (!typed || typed.text === typed.from) return;
+    typed.from = typed.text;
     const value = readTypedNumber(typed.text);
     if (value !== undefined) setValue(value);
   });
+  const store = useCallback(() => {
+    storeSoFar();
+    typing.current = null;
+    setTypedText(null);
+  }, [storeSoFar]);
   useEffect(() => store, [store]);
+  // The phone may end an app that nobody looks at.
+  useAppStateEffect({onBackground: storeSoFar});
 
   return {
     /** Null while the field doesn't have the keyboard. */

@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {formatDuration} from '@/shared/formatting';
-import {preparedSounds, usePlaybackManager} from '@/shared/playback';
+import {preparedSounds} from '@/shared/playback';
 import {Button, Card, Checkbox, IconButton, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
@@ -151,13 +151,12 @@ export function TrainingTimer({
 /** Gives the client three seconds to take the position, aloud if they like. */
 function useCountdown(onEnd: () => void) {
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const {stopAndUnload} = usePlaybackManager();
   const isSounding = useRef(false);
   // Only the countdown's own sound: the bell at an exercise's end rings on when its timer closes.
   const silence = useCallback(() => {
-    if (isSounding.current) void stopAndUnload();
+    if (isSounding.current) preparedSounds.countTo3.stop();
     isSounding.current = false;
-  }, [stopAndUnload]);
+  }, []);
   useEffect(() => silence, [silence]);
 
   const timer = useTimer({

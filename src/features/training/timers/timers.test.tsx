@@ -7,7 +7,6 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 import {preparedSounds} from '@/shared/playback';
-import {playbackManager} from '@/shared/playback/playbackManager';
 import {Text} from '@/ui';
 
 import {PersistentObject} from '../model/PersistentObject';
@@ -23,7 +22,7 @@ import {useTimer} from './useTimer';
 
 const bell = jest.spyOn(preparedSounds.bellDing, 'play').mockReturnValue();
 const countdownSound = jest.spyOn(preparedSounds.countTo3, 'play').mockReturnValue();
-const stopSound = jest.spyOn(playbackManager, 'stopAndUnload').mockResolvedValue();
+const stopSound = jest.spyOn(preparedSounds.countTo3, 'stop').mockReturnValue();
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -3,7 +3,6 @@ import {useApolloClient} from '@apollo/client/react';
 import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {UpdateProfileDailyIntakeDocument} from '@/api/operations/nutrition/CalorieIntake.generated';
 import type {ProfileDailyIntakeInput} from '@/api/schemaTypes.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
 
 /** Changes how much the client should eat a day. Without a number the server works it out. */
 export function useUpdateDailyIntake() {
@@ -15,7 +14,8 @@ export function useUpdateDailyIntake() {
       // The portions of these meals follow the goal.
       cache.evict({fieldName: 'recipeBookMeal'});
       cache.gc();
-      void refetchShown(client, [FoodDiaryScreen_DataQueryDocument]);
+      // A closed diary, too, shows the new goal when it is opened next.
+      client.query({query: FoodDiaryScreen_DataQueryDocument}).catch(() => undefined);
     },
   };
 }

@@ -1,6 +1,7 @@
+import {useNavigation} from '@react-navigation/native';
 import {FlashList, type FlashListRef, type ListRenderItem} from '@shopify/flash-list';
 import {useLayoutEffect, useRef} from 'react';
-import {Keyboard} from 'react-native';
+import {Keyboard, StyleSheet, View, type ViewProps} from 'react-native';
 
 import {FoodSelectorLoadingState} from './FoodSelectorLoadingState';
 
@@ -21,13 +22,18 @@ const BELOW_ROWS = 250;
 /** A new food at the top is meant to be seen. */
 const POSITION = {disabled: true};
 
+/** In a browser the list has no width while another screen covers it, and would keep its rows at that. */
+const FullWidthCell = ({style, ...props}: ViewProps) => <View {...props} style={[style, styles.cell]} />;
+
 export function FoodList<Food extends {id: string}>({
   foods,
   query,
   isLoadingMore = false,
   collapseSheet,
+  onEndReached,
   ...list
 }: FoodListProps<Food>) {
+  const navigation = useNavigation();
   // The rows themselves are used again for what is found next: that is faster than a new list.
   const scroller = useRef<FlashListRef<Food>>(null);
   useLayoutEffect(() => scroller.current?.scrollToOffset({offset: 0, animated: false}), [query]);
@@ -37,8 +43,11 @@ export function FoodList<Food extends {id: string}>({
       ref={scroller}
       data={foods}
       keyExtractor={({id}) => id}
+      CellRendererComponent={FullWidthCell}
       maintainVisibleContentPosition={POSITION}
       onEndReachedThreshold={0.3}
+      // A list without a height believes to be at its end.
+      onEndReached={() => navigation.isFocused() && onEndReached?.()}
       keyboardShouldPersistTaps="handled"
       // Browsers tell of no drag, and "on-drag" would take the keyboard away at the jump to the top too.
       onScroll={({nativeEvent}) => {
@@ -51,3 +60,5 @@ export function FoodList<Food extends {id: string}>({
     />
   );
 }
+
+const styles = StyleSheet.create({cell: {width: '100%'}});

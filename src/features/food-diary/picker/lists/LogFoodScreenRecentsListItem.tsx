@@ -74,15 +74,16 @@ function useScannedFoodOpener(entry: RecentFood, handleAddNewFood: AddFood) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {fetchFood} = useBarcodeFood();
   const isUnderWay = useRef(false);
-  const [isLoading, setIsLoading] = useState(false);
+  // The list uses its rows for other entries while it scrolls.
+  const [awaited, setAwaited] = useState<string>();
 
   const open = async (barcode: string) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
-    setIsLoading(true);
+    setAwaited(entry.id);
     const food = await fetchFood(barcode);
     isUnderWay.current = false;
-    setIsLoading(false);
+    setAwaited(undefined);
     // The user may have gone on.
     if (!food || !navigation.isFocused()) return;
     const options = {
@@ -93,5 +94,5 @@ function useScannedFoodOpener(entry: RecentFood, handleAddNewFood: AddFood) {
     };
     navigation.navigate('IngredientEditorScreen', getScannedFoodEditorParams(food, options));
   };
-  return {isLoading, open};
+  return {isLoading: awaited === entry.id, open};
 }

@@ -1,4 +1,4 @@
-import {type CSSProperties, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {type CSSProperties, useDeferredValue, useEffect, useLayoutEffect, useRef, useState} from 'react';
 
 import type {SwipePagesProps} from './SwipePages.types';
 
@@ -10,7 +10,11 @@ export function SwipePages({count, page, onPageChange, renderPage}: SwipePagesPr
   const scroller = useRef<HTMLDivElement>(null);
   const standsAt = useRef<number>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const [passed, setPassed] = useState(page);
+  // The shown page is drawn at once; the ones beside it, and beside those that a quick swipe passes, when there is time.
+  const [passed, setPassed] = useState(NaN);
+  const drawnAround = useDeferredValue(page, NaN);
+  const isDrawn = (index: number) =>
+    index === page || Math.abs(index - drawnAround) < 2 || Math.abs(index - passed) < 2;
   useEffect(() => () => clearTimeout(settling.current), []);
 
   useLayoutEffect(() => {
@@ -29,15 +33,13 @@ export function SwipePages({count, page, onPageChange, renderPage}: SwipePagesPr
     standsAt.current = reached;
     onPageChange(reached);
   };
-  const isNear = (index: number) => Math.min(Math.abs(index - page), Math.abs(index - passed)) < 2;
 
   return (
     <div
       ref={scroller}
       tabIndex={-1}
       style={styles.scroller}
-      onScroll={({target, currentTarget: {scrollLeft, clientWidth}}) => {
-        if (target !== scroller.current) return;
+      onScroll={({currentTarget: {scrollLeft, clientWidth}}) => {
         const reached = Math.round(scrollLeft / clientWidth);
         setPassed(reached);
         clearTimeout(settling.current);
@@ -47,7 +49,7 @@ export function SwipePages({count, page, onPageChange, renderPage}: SwipePagesPr
       {Array.from({length: count}, (_, index) => (
         // The focus must not reach the pages beside the shown one: it would scroll them into view.
         <div key={index} inert={index !== page} aria-hidden={index !== page} style={styles.page}>
-          {isNear(index) && renderPage(index)}
+          {isDrawn(index) && renderPage(index)}
         </div>
       ))}
     </div>

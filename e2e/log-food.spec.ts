@@ -1,0 +1,100 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './fixtures';
+
+/** The pages beside the shown one, and screens under an open one, can't be reached. */
+const within = (page: Page) => page.locator(':not([inert] *)');
+
+const openDiary = (page: Page) => page.getByRole('button', {name: /calories logged today/}).click();
+const openMeal = (page: Page, meal: string) =>
+  page
+    .getByRole('button', {name: `Log, ${meal}`})
+    .and(within(page))
+    .click();
+const pick = (page: Page, food: string) =>
+  page
+    .getByRole('button', {name: `+ ${food}`, exact: true})
+    .and(within(page))
+    .click();
+const log = (page: Page) => page.getByRole('button', {name: 'Log', exact: true}).click();
+const search = (page: Page) => page.getByPlaceholder('Search food or recipe');
+
+test('a client finds a food, chooses how much, and logs it with a recent one', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await openDiary(page);
+  await openMeal(page, 'Dinner');
+  await pick(page, 'Banana');
+
+  await search(page).click();
+  await expect(page.getByRole('button', {name: 'Log', exact: true})).toBeHidden();
+  await page.keyboard.type('rice', {delay: 30});
+  await page.getByText('Brown rice, cooked').click();
+  await page.getByRole('textbox', {name: 'Serving size'}).fill('150');
+  await page.getByRole('button', {name: 'Add', exact: true}).click();
+  await expect(page.getByText(/^150 grams • \d+ calories$/)).toBeVisible();
+
+  // What was picked isn't left behind by mistake.
+  await page.getByText('Cancel', {exact: true}).click();
+  await page.getByRole('button', {name: 'back', exact: true}).click();
+  await page.getByRole('dialog').getByRole('button', {name: 'Cancel'}).click();
+  await log(page);
+
+  const entries = [/^150 grams • \d+ calories$/, /^1 piece • 107 calories$/];
+  for (const entry of entries) await expect(page.getByText(entry).and(within(page)).first()).toBeVisible();
+  await page.reload();
+  await openDiary(page);
+  for (const entry of entries) await expect(page.getByText(entry).and(within(page)).first()).toBeVisible();
+});
+
+test('a client adds a food that nobody knows, and finds it among the recent ones', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await openDiary(page);
+  await openMeal(page, 'Lunch');
+  await search(page).click();
+  await page.keyboard.type('grandma’s secret');
+  await page.getByRole('button', {name: 'Quick add'}).and(within(page)).click();
+  await page.getByRole('textbox', {name: 'Name'}).fill('Grandma’s secret');
+  await page.getByRole('textbox', {name: 'Calories'}).fill('312,5');
+  await page.getByRole('button', {name: 'Add', exact: true}).click();
+  await log(page);
+  await expect(page.getByText('Grandma’s secret').and(within(page))).toBeVisible();
+
+  await openMeal(page, 'Snacks');
+  await pick(page, 'Grandma’s secret');
+  await log(page);
+  await expect(page.getByText('Grandma’s secret').and(within(page))).toHaveCount(2);
+});
+
+/** The barcode 2000000000114: 1 is a dark bar, 0 a gap. */
+const BARS = '10100011010001101010011101001110001101010011101010111001011100101110010110011011001101011100101';
+
+/** Holds a package before the camera. Runs in the page. */
+function showBarcode(bars: string) {
+  const canvas = document.createElement('canvas');
+  canvas.width = 640;
+  canvas.height = 480;
+  const context = canvas.getContext('2d')!;
+  // A stream has pictures only while the canvas changes.
+  setInterval(() => {
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, 640, 480);
+    context.fillStyle = 'black';
+    for (let bar = 0; bar < bars.length; bar++) if (bars[bar] === '1') context.fillRect(130 + bar * 4, 120, 4, 240);
+  }, 100);
+  navigator.mediaDevices.getUserMedia = () => Promise.resolve(canvas.captureStream(10));
+}
+
+test('a client scans a package and logs it', async ({page, signIn}) => {
+  await page.addInitScript(showBarcode, BARS);
+  await page.goto('/');
+  await signIn();
+  await openDiary(page);
+  await openMeal(page, 'Breakfast');
+  await page.getByRole('button', {name: 'Scan a barcode'}).click();
+  await expect(page.getByRole('heading', {name: 'Crunchy hazelnut muesli'})).toBeVisible();
+  await page.getByRole('button', {name: 'Add', exact: true}).click();
+  await log(page);
+  await expect(page.getByText('Crunchy hazelnut muesli').and(within(page))).toBeVisible();
+});

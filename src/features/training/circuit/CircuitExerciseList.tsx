@@ -1,0 +1,33 @@
+import {useMobileTranslation} from '@/i18n';
+import {Text, YStack} from '@/ui';
+
+import type {TrainingExercise} from '../model/slides';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {CircuitExerciseListItem} from './CircuitExerciseListItem';
+
+/** Everything in a circuit that can be ticked, round after round. */
+export function CircuitExerciseList({set: {rounds, exercises}}: {set: TrainingExercise}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {getPerformanceItem} = useTrainingSessionContext();
+  return Array.from({length: rounds}, (_, roundIndex) => (
+    <YStack key={roundIndex} gap="$4">
+      <Text variant="subtitle1Bold" color="$textInvertPrimary" px="$16" accessibilityRole="header">
+        {t('round_count_of', {count: roundIndex + 1, total: rounds})}
+      </Text>
+      {exercises.map((exercise, index) => {
+        const item = getPerformanceItem({uniqueExerciseId: exercise.uniqueExerciseId, roundIndex});
+        return (
+          item && (
+            <CircuitExerciseListItem
+              key={exercise.id}
+              trainingExercise={exercise}
+              index={index}
+              performanceItemAtoms={[item.atom]}
+              isCompletable
+            />
+          )
+        );
+      })}
+    </YStack>
+  ));
+}

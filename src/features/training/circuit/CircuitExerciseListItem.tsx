@@ -1,0 +1,89 @@
+import {useNavigation} from '@react-navigation/native';
+import {useAtom} from 'jotai';
+
+import {WeightType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {Checkbox, IconButton, Stack, Text, XStack, YStack} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import type {PerformanceItemAtom} from '../model/performanceItems';
+import type {TrainingSetExercise} from '../model/slides';
+import {useTrainingRepUnit, useTrainingWeightUnit} from '../model/units';
+import {TrainingSetEditModalCard} from '../set-card/TrainingSetEditModalCard';
+import {CircuitExercisePicture} from './CircuitExercisePicture';
+
+interface CircuitExerciseListItemProps {
+  trainingExercise: TrainingSetExercise;
+  /** The exercise's position in the circuit. */
+  index: number;
+  /** Of one round or of several: what is entered goes to all. */
+  performanceItemAtoms: [PerformanceItemAtom, ...PerformanceItemAtom[]];
+  /** Gives the row a checkbox. It stands for one round. */
+  isCompletable?: boolean;
+}
+
+/** An exercise of a circuit with what is planned or done. A press on the row edits it. */
+export function CircuitExerciseListItem({
+  trainingExercise,
+  index,
+  performanceItemAtoms,
+  isCompletable = false,
+}: CircuitExerciseListItemProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {exercise, reps, weight} = trainingExercise;
+  const [{repsDone, weight: weightDone, isCompleted}, setState] = useAtom(performanceItemAtoms[0]);
+  const {repUnit} = useTrainingRepUnit(reps);
+  const {weightUnit} = useTrainingWeightUnit();
+  const plannedWeight = weight.type === WeightType.Mass ? weight.range?.lower : undefined;
+  const percentage = weight.type === WeightType.Rm ? weight.range?.lower : undefined;
+  const values = [
+    `${repsDone ?? reps.range?.lower ?? '-'} ${repUnit}`,
+    `${weightDone ?? plannedWeight ?? '-'} ${weightUnit}`,
+    percentage && `${percentage}% 1RM`,
+  ].filter(Boolean);
+
+  const openExercise = () => navigation.navigate('ExerciseInfoScreen', {exercise});
+  const edit = () =>
+    AnimatedBackdrop.show({
+      content: <TrainingSetEditModalCard performanceItemAtoms={performanceItemAtoms} reps={reps} weight={weight} />,
+    });
+  const tick = () => setState(old => ({...old, isCompleted: !old.isCompleted}));
+  return (
+    <XStack ai="center" px="$16" gap="$12" minHeight={64} accessible={false} tabIndex={-1} onPress={edit}>
+      <Stack accessible={false} tabIndex={-1} onPress={openExercise}>
+        <CircuitExercisePicture exercise={exercise} index={index} />
+      </Stack>
+      <YStack f={1} ai="flex-start">
+        <Text
+          variant="subtitle1Bold"
+          color="$textInvertPrimary"
+          numberOfLines={1}
+          accessibilityRole="link"
+          py="$4"
+          onPress={openExercise}
+        >
+          {exercise.name}
+        </Text>
+        <Stack accessibilityRole="button" hitSlop={10} pb="$4" onPress={edit}>
+          <Text variant="subtitle2" color="$textInvertSecondary">
+            {values.join(' · ')}
+          </Text>
+        </Stack>
+      </YStack>
+      {isCompletable ? (
+        // Wet fingers may miss the box itself.
+        <Stack accessible={false} tabIndex={-1} width={56} height={64} mr={-16} ai="center" jc="center" onPress={tick}>
+          <Checkbox checkState={isCompleted} onChange={tick} accessibilityLabel={exercise.name ?? undefined} />
+        </Stack>
+      ) : (
+        <IconButton
+          icon="InfoIcon"
+          variant="primaryLight"
+          aria-label={t('workouts.activity.exercise_details')}
+          onPress={openExercise}
+        />
+      )}
+    </XStack>
+  );
+}

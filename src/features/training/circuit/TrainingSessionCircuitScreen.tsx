@@ -1,0 +1,83 @@
+import {atom, useStore} from 'jotai';
+import {useCallback, useMemo, useRef, useState} from 'react';
+import {useAnimatedReaction} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {Stepper, YStack} from '@/ui';
+
+import {getCircuitExercisesFromSet} from '../model/slides';
+import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
+import {TrainingSessionProvider, useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
+import {useConst} from '../model/useConst';
+import {useSlideSharedValue} from '../model/useSlideSharedValue';
+import {Pages, type PagesHandle} from '../slides/Pages';
+import {TrainingSessionCircuitScreenEndSlide} from './TrainingSessionCircuitScreenEndSlide';
+import {type CircuitTimers, TrainingSessionCircuitScreenExercise} from './TrainingSessionCircuitScreenExercise';
+
+/** Plays a circuit: a page for each exercise of each round, one leading to the next. */
+export function TrainingSessionCircuitScreen() {
+  const {set, sessionContext, goToNextSet} = useParams('TrainingSessionCircuitScreen');
+  const store = useStore();
+  const pages = useRef<PagesHandle>(null);
+  const {currentSlide, onOffsetChange} = useSlideSharedValue();
+  const slots = useMemo(() => getCircuitExercisesFromSet(set), [set]);
+  const timers = useConst((): CircuitTimers => ({startingPageAtom: atom<number | null>(0), elapsedTimes: new Map()}));
+
+  const renderPage = useCallback(
+    (page: number) => {
+      const slot = slots[page];
+      if (!slot) return <TrainingSessionCircuitScreenEndSlide set={set} goToNextSet={goToNextSet} />;
+      const goOn = () => {
+        store.set(timers.startingPageAtom, page + 1);
+        pages.current?.scrollToPage(page + 1);
+      };
+      return (
+        <TrainingSetSlideProvider slideIndex={page} goToNextSet={goOn}>
+          <TrainingExerciseProvider trainingExercise={slot}>
+            <TrainingSessionCircuitScreenExercise timers={timers} />
+          </TrainingExerciseProvider>
+        </TrainingSetSlideProvider>
+      );
+    },
+    [slots, set, goToNextSet, store, timers],
+  );
+  return (
+    <TrainingSessionProvider value={{...sessionContext, currentSlideSharedValue: currentSlide}}>
+      <StatusBar style="light" />
+      <YStack f={1} bg="$surfaceInvert">
+        <Pages
+          ref={pages}
+          testID="CircuitPages"
+          count={slots.length + 1}
+          renderPage={renderPage}
+          onOffsetChange={onOffsetChange}
+          // Where the client goes by themselves, nothing starts by itself.
+          onSwiped={() => store.set(timers.startingPageAtom, null)}
+        />
+        <CircuitScreenStepper steps={slots.length} />
+      </YStack>
+    </TrainingSessionProvider>
+  );
+}
+
+function CircuitScreenStepper({steps}: {steps: number}) {
+  const {top} = useSafeAreaInsets();
+  const {currentSlideSharedValue} = useTrainingSessionContext();
+  const [page, setPage] = useState(0);
+  useAnimatedReaction(
+    () => currentSlideSharedValue.get(),
+    (current, previous) => {
+      if (current !== previous) scheduleOnRN(setPage, current);
+    },
+  );
+  if (steps < 2 || page >= steps) return null;
+  return (
+    <YStack pos="absolute" top={top + 12} l={0} right={0} px="$16" pointerEvents="none">
+      <Stepper inverted steps={steps} currentStep={page + 1} />
+    </YStack>
+  );
+}

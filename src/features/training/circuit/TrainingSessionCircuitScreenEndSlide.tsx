@@ -1,0 +1,67 @@
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {BottomBar, Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+
+import type {TrainingExercise} from '../model/slides';
+import type {GoToNextSet} from '../model/TrainingSetSlideContext';
+import {CircuitExerciseList} from './CircuitExerciseList';
+import {HEADER_TOP} from './headerTop';
+
+/** The slides beneath turn before they come into view. */
+const CLOSE_AFTER_MS = 150;
+
+interface TrainingSessionCircuitScreenEndSlideProps {
+  set: TrainingExercise;
+  /** Leads on from the circuit's slide. */
+  goToNextSet: GoToNextSet;
+}
+
+/** Everything that was done in the circuit, to correct and to complete. */
+export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: TrainingSessionCircuitScreenEndSlideProps) {
+  const {t} = useMobileTranslation();
+  const {top, bottom} = useSafeAreaInsets();
+  const {paddingBottom} = useScreenBottomPadding();
+  const navigation = useNavigation();
+  const [isComplete, setIsComplete] = useState(false);
+  useEffect(() => {
+    if (!isComplete) return;
+    const closing = setTimeout(() => navigation.goBack(), CLOSE_AFTER_MS);
+    return () => clearTimeout(closing);
+  }, [isComplete, navigation]);
+
+  const complete = () => {
+    goToNextSet({animated: false});
+    setIsComplete(true);
+  };
+  return (
+    <YStack f={1} pt={top + HEADER_TOP}>
+      <XStack ai="center" jc="space-between" px="$16" pb="$12">
+        <Text variant="title2" color="$textInvertPrimary" accessibilityRole="header">
+          {t('workouts.complete_timed_circuit')}
+        </Text>
+        <IconButton
+          icon="CloseIcon"
+          variant="primaryLight"
+          aria-label={t('common.close')}
+          onPress={() => navigation.goBack()}
+        />
+      </XStack>
+      <ScrollView f={1} contentContainerStyle={{gap: 16, paddingBottom: 24}}>
+        <CircuitExerciseList set={set} />
+      </ScrollView>
+      <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
+        <BottomBar />
+        <Button
+          text={t('workouts.complete_circuit')}
+          colorVariant="positive"
+          disabled={isComplete}
+          onPress={complete}
+        />
+      </YStack>
+    </YStack>
+  );
+}

@@ -1,0 +1,129 @@
+import {useNavigation} from '@react-navigation/native';
+import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai';
+import {useEffect, useRef} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {RepType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {IconButton, Stack, Text, YStack} from '@/ui';
+
+import {getPerformanceItemAtom} from '../model/performanceItems';
+import {getRestTimeAfterRound} from '../model/setValues';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {useTrainingExerciseDuration} from '../model/useTrainingExerciseValues';
+import {TrainingSessionScreenMedia} from '../slides/TrainingSessionScreenMedia';
+import {TrainingSetExerciseHeader} from '../slides/TrainingSetExerciseHeader';
+import {TrainingSupersetRoundIndicator} from '../slides/TrainingSupersetRoundIndicator';
+import {useSlideDistance} from '../slides/useSlideDistance';
+import type {TrainingTimerHandle} from '../timers/timerAtom';
+import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRestTimer';
+import {TrainingTimer} from '../timers/TrainingTimer';
+import {useRestAfterRound} from '../timers/useRestTimer';
+import {HEADER_TOP} from './headerTop';
+import {TrainingSessionCircuitScreenRestTimerUpcoming} from './TrainingSessionCircuitScreenRestTimerUpcoming';
+
+/** Long enough to see the tick. */
+const GO_ON_AFTER_MS = 300;
+
+/** What the timers of a circuit's slots know of each other, by page. */
+export interface CircuitTimers {
+  /** The slot whose timer starts by itself as soon as it shows: the client comes there by ending the one before. */
+  startingPageAtom: PrimitiveAtom<number | null>;
+  /** Where each timer stands, in milliseconds: it outlives its page. */
+  elapsedTimes: Map<number, number>;
+}
+
+/** One slot of a circuit: the exercise with its timer, or the rest before it. */
+export function TrainingSessionCircuitScreenExercise({timers}: {timers: CircuitTimers}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {top} = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const isResting = useAtomValue(useTrainingSessionContext().restTimerAtom) !== null;
+  const {exercise} = useTrainingExerciseContext().trainingExercise;
+  return (
+    <YStack f={1} overflow="hidden">
+      <TrainingSessionScreenMedia exercise={exercise} />
+      {isResting ? (
+        <TrainingSessionScreenRestTimer isCircuit footer={<TrainingSessionCircuitScreenRestTimerUpcoming />} />
+      ) : (
+        <AutoStartingTimer {...timers} />
+      )}
+      <YStack pos="absolute" top={top + HEADER_TOP} l={0} right={0} px="$16" zIndex={3} pointerEvents="box-none">
+        <TrainingSetExerciseHeader
+          endComponent={
+            <IconButton
+              icon="CloseIcon"
+              variant="primaryLight"
+              aria-label={t('close')}
+              onPress={() => navigation.goBack()}
+            />
+          }
+        />
+      </YStack>
+    </YStack>
+  );
+}
+
+function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {getPerformanceItem} = useTrainingSessionContext();
+  const {slideIndex, goToNextSet} = useTrainingSetSlideContext();
+  const {trainingExercise} = useTrainingExerciseContext();
+  const {exercises, exerciseIndex, roundIndex = 0, reps} = trainingExercise;
+  const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, trainingExercise));
+  const durationInSeconds = useTrainingExerciseDuration(trainingExercise);
+  const restAfterRound = useRestAfterRound();
+  const isCurrent = useSlideDistance() === 0;
+  const [startingPage, setStartingPage] = useAtom(startingPageAtom);
+  const isStarting = isCurrent && startingPage === slideIndex;
+  const timer = useRef<TrainingTimerHandle>(null);
+  const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (!isStarting) return;
+    timer.current?.reset();
+    timer.current?.start();
+    setStartingPage(null);
+  }, [isStarting, setStartingPage]);
+  useEffect(() => {
+    if (isCurrent) return () => clearTimeout(goingOn.current);
+    timer.current?.pause();
+  }, [isCurrent]);
+
+  const complete = (elapsedMs: number) => {
+    const seconds = elapsedMs > 0 ? Math.round(elapsedMs / 1000) : durationInSeconds;
+    const repsDone = reps.type === RepType.Minute ? Math.round((seconds / 60) * 100) / 100 : seconds;
+    setState(old => ({...old, isCompleted: true, repsDone}));
+    restAfterRound(trainingExercise, roundIndex);
+    if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();
+    else goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);
+  };
+  return (
+    <TrainingTimer
+      timerRef={timer}
+      durationInSeconds={durationInSeconds}
+      completed={isCompleted}
+      onCompletionChanged={(isDone, elapsedMs) => {
+        if (isDone) complete(elapsedMs);
+        else setState(old => ({...old, isCompleted: false}));
+      }}
+      cardTop={
+        // It brings the space at its sides along.
+        <Stack mx={-16}>
+          <TrainingSupersetRoundIndicator />
+        </Stack>
+      }
+      cardHeader={
+        <Text variant="caption1" color="$textSecondary" textAlign="center">
+          {t('next_exercise', {nextExercise: exercises[(exerciseIndex + 1) % exercises.length]?.exercise.name})}
+        </Text>
+      }
+      timerProps={{
+        initialElapsedTimeMs: elapsedTimes.get(slideIndex),
+        onTick: elapsedMs => elapsedTimes.set(slideIndex, elapsedMs),
+      }}
+    />
+  );
+}

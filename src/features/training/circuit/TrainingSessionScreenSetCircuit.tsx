@@ -1,0 +1,147 @@
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useStore} from 'jotai';
+import {useCallback, useMemo, useState} from 'react';
+import {useWindowDimensions} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDuration} from '@/shared/formatting';
+import {BottomBar, Button, Chip, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+
+import type {PerformanceItemAtom} from '../model/performanceItems';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
+import {useTrainingSessionActionSheet} from '../slides/useTrainingSessionActionSheet';
+import {CircuitExerciseList} from './CircuitExerciseList';
+import {CircuitExerciseListItem} from './CircuitExerciseListItem';
+import {CircuitRestTimer} from './CircuitRestTimer';
+import {getTotalExerciseDuration} from './totalDuration';
+
+/** A circuit's slide: what waits in it, and the way in. */
+export function TrainingSessionScreenSetCircuit() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {width} = useWindowDimensions();
+  const {top, bottom} = useSafeAreaInsets();
+  const {paddingBottom} = useScreenBottomPadding();
+  const navigation = useNavigation();
+  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'CircuitActionSheet'});
+  const sessionContext = useTrainingSessionContext();
+  const {goToNextSet} = useTrainingSetSlideContext();
+  const {trainingExercise: set} = useTrainingExerciseContext();
+  const {isExpanded, toggle, cells} = useExpansion();
+  const equipment = set.exercise.equipment ?? [];
+
+  const start = () => navigation.navigate('TrainingSessionCircuitScreen', {sessionContext, set, goToNextSet});
+  return (
+    <YStack f={1} width={width} pt={top + 24} bg="$surfaceInvert">
+      <XStack ai="center" jc="space-between" px="$16" pb="$12">
+        <Text variant="title2" color="$textInvertPrimary" accessibilityRole="header">
+          {t('activity.type_.circuit')}
+        </Text>
+        <IconButton
+          icon="MoreIcon"
+          variant="primaryLight"
+          aria-label={t('session_title')}
+          onPress={openSessionActionSheet}
+        />
+      </XStack>
+      <ScrollView f={1} contentContainerStyle={{gap: 16, paddingBottom: 24}}>
+        <CircuitRestTimer />
+        <YStack px="$16" gap="$16">
+          <PlannedTimes />
+          <Text color="$textInvertPrimary">{set.setNote || t('default_circuit_note')}</Text>
+          <RestTimeAfterSessionSetSection set={set} px={0} color="$textInvertPrimary" />
+          {equipment.length > 0 && (
+            <YStack gap="$8">
+              <Text variant="subtitle2Bold" color="$textInvertPrimary">
+                {t('equipment')}
+              </Text>
+              <XStack gap="$4" flexWrap="wrap">
+                {equipment.map(item => (
+                  <Chip key={item} colorVariant="dark" text={t(`exercise_equipment.${item}`)} />
+                ))}
+              </XStack>
+            </YStack>
+          )}
+        </YStack>
+        {isExpanded ? (
+          <CircuitExerciseList set={set} />
+        ) : (
+          <YStack>
+            {set.exercises.map((exercise, index) => {
+              const [first, ...others] = cells[index] ?? [];
+              return (
+                first && (
+                  <CircuitExerciseListItem
+                    key={exercise.id}
+                    trainingExercise={exercise}
+                    index={index}
+                    performanceItemAtoms={[first, ...others]}
+                  />
+                )
+              );
+            })}
+          </YStack>
+        )}
+        <IconButton
+          icon={isExpanded ? 'ChevronUpIcon' : 'ChevronDownIcon'}
+          variant="primaryLight"
+          alignSelf="center"
+          width={96}
+          aria-label={t(isExpanded ? 'read_less' : 'read_more')}
+          aria-expanded={isExpanded}
+          onPress={toggle}
+        />
+      </ScrollView>
+      <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
+        <BottomBar />
+        <Button text="Start circuit" colorVariant="secondary" onPress={start} />
+      </YStack>
+    </YStack>
+  );
+}
+
+/** All rounds show one by one as soon as there is something in them to look up. */
+function useExpansion() {
+  const store = useStore();
+  const {getPerformanceItem} = useTrainingSessionContext();
+  const {exercises, rounds} = useTrainingExerciseContext().trainingExercise;
+  const [isExpanded, setIsExpanded] = useState(false);
+  /** Of each exercise, by round. */
+  const cells = useMemo(
+    () =>
+      exercises.map(({uniqueExerciseId}) =>
+        Array.from(
+          {length: rounds},
+          (_, roundIndex) => getPerformanceItem({uniqueExerciseId, roundIndex})?.atom,
+        ).filter((cell): cell is PerformanceItemAtom => cell !== undefined),
+      ),
+    [exercises, rounds, getPerformanceItem],
+  );
+  useFocusEffect(
+    useCallback(() => {
+      if (cells.flat().some(cell => store.get(cell).isCompleted)) setIsExpanded(true);
+    }, [cells, store]),
+  );
+  return {cells, isExpanded, toggle: () => setIsExpanded(old => !old)};
+}
+
+function PlannedTimes() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {formatDurationToString} = useFormatDuration();
+  const {trainingExercise: set} = useTrainingExerciseContext();
+  const toText = (milliseconds: number) =>
+    formatDurationToString({durationInSeconds: Math.floor(milliseconds / 1000), delimeter: ', '});
+  return (
+    <YStack gap="$4">
+      <Text color="$textInvertPrimary">{t('set_types_short.round_count', {count: set.rounds})}</Text>
+      {Boolean(set.restTime) && (
+        <Text color="$textInvertPrimary">{t('activity.rest_between_rounds', {value: toText(set.restTime!)})}</Text>
+      )}
+      <Text color="$textInvertPrimary">{t('activity.total_time', {value: toText(getTotalExerciseDuration(set))})}</Text>
+    </YStack>
+  );
+}

@@ -1,0 +1,2 @@
+/** How far below the safe area the pages' headers begin: the stepper stands above them. */
+export const HEADER_TOP = 24;

@@ -1,0 +1,265 @@
+import {useQuery} from '@apollo/client/react';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {useLayoutEffect, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {
+  TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as SessionQuery,
+  type TrainingSessionOverviewScreen_WorkoutPlanSessionQuery as SessionAnswer,
+} from '@/api/operations/training/SessionOverview.generated';
+import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
+import {useLaterScreen, useParams} from '@/shared/navigation';
+import {QueryContent} from '@/shared/screen';
+import {
+  Alert,
+  BottomBar,
+  BottomSheet,
+  Button,
+  Card,
+  Chip,
+  Dialog,
+  IconButton,
+  ListItem,
+  ScrollView,
+  Skeleton,
+  Text,
+  XStack,
+  YStack,
+} from '@/ui';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
+import {TrainingSetCard} from './TrainingSetCard';
+import {TrainingSettings} from './TrainingSettings';
+import {useStartSession} from './useStartSession';
+import {useUnfinishedWorkout} from './useUnfinishedWorkout';
+
+type Session = NonNullable<SessionAnswer['workoutPlanSession']>;
+
+/** What a planned session holds, and the one place where it is started, resumed or started anew. */
+export function TrainingSessionOverviewScreen() {
+  const {sessionId} = useParams('TrainingSessionOverviewScreen');
+  const query = useQuery(SessionQuery, {variables: {workoutSessionId: sessionId}});
+  useUnfinishedWorkout();
+  return (
+    <QueryContent
+      query={query}
+      select={({workoutPlanSession}) => workoutPlanSession}
+      skeleton={<Loading />}
+      module="TrainingSessionOverviewScreen"
+    >
+      {session => <SessionOverview session={session} />}
+    </QueryContent>
+  );
+}
+
+const BUTTON_HEIGHT = 48;
+const BETWEEN_BUTTONS = 12;
+
+function SessionOverview({session}: {session: Session}) {
+  const {name, totalExercises, totalSets, trackingActivityType, workoutSessionSets} = session;
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {formatDate} = useFormatDate();
+  const pausedAt = usePausedAt();
+  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
+  const buttonsHeight = pausedAt ? 2 * BUTTON_HEIGHT + BETWEEN_BUTTONS : BUTTON_HEIGHT;
+  useSessionHeader(session);
+
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <ScrollView
+        f={1}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{p: '$16', pb: bottom + buttonsHeight + 32, gap: '$24'}}
+      >
+        {pausedAt && <Alert text={t('session_paused_on', {date: formatDate(pausedAt, {format: 'date'})})} />}
+        <Text variant="title1" accessibilityRole="header">
+          {name}
+        </Text>
+        <Equipment session={session} />
+        <YStack gap="$4">
+          <Text variant="title2">{t('exercise_count', {count: totalExercises ?? 0})}</Text>
+          <Text color="$textSecondary">{t('set_count', {count: totalSets ?? 0})}</Text>
+        </YStack>
+        {workoutSessionSets?.map((set, index) => (
+          <TrainingSetCard key={index} set={set} activityType={trackingActivityType} />
+        ))}
+      </ScrollView>
+      <StartButtons session={session} isPaused={Boolean(pausedAt)} />
+    </YStack>
+  );
+}
+
+/** When the session was paused. Stands still while the player opens over the screen and begins to keep its progress. */
+function usePausedAt() {
+  const {sessionId} = useParams('TrainingSessionOverviewScreen');
+  const pausedAt = useSessionPausedAt(sessionId);
+  const isFocused = useIsFocused();
+  const [shown, setShown] = useState(pausedAt);
+  if (isFocused && shown !== pausedAt) setShown(pausedAt);
+  return shown;
+}
+
+function useSessionHeader(session: Session) {
+  const {t} = useMobileTranslation({keyPrefix: 'activities'});
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    const {trackingActivityType} = session;
+    navigation.setOptions({
+      ...(trackingActivityType && {title: t(trackingActivityType)}),
+      headerRight: () => <HeaderButtons session={session} />,
+    });
+  }, [navigation, session, t]);
+}
+
+function HeaderButtons({session: {id, name, trackingActivityType}}: {session: Session}) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {newTrainingTracker} = useCoachFeatures();
+  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
+  const schedule = () => {
+    trackEvent({
+      feature: 'Planner',
+      action: 'TaskFormOpened',
+      pageOrScreen: 'TrainingSessionOverviewScreen',
+      source: 'Workouts',
+    });
+    openPlanner?.({
+      mode: 'create',
+      category: ClientPlannerTaskCategory.Activity,
+      title: name,
+      details: {workoutSessionId: id, trackingActivityType},
+    });
+  };
+  return (
+    <XStack mr="$8">
+      {openPlanner && <IconButton icon="ScheduleIcon" aria-label={t('planner.schedule_task')} onPress={schedule} />}
+      {newTrainingTracker && (
+        <IconButton
+          icon="SettingsIcon"
+          aria-label={t('training_tracker_settings.training_settings')}
+          onPress={() => navigation.navigate('TrainingTrackerSettingsScreen')}
+        />
+      )}
+    </XStack>
+  );
+}
+
+/** What the client should have at hand, each thing once. */
+function Equipment({session: {workoutSessionSets}}: {session: Session}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const exercises = workoutSessionSets?.flatMap(set => set.exercises) ?? [];
+  const equipment = [...new Set(exercises.flatMap(({exercise}) => exercise.equipment ?? []))];
+  if (equipment.length === 0) return null;
+  return (
+    <YStack gap="$8">
+      <Text variant="subtitle2Bold">{t('equipment')}:</Text>
+      <XStack flexWrap="wrap" gap="$8">
+        {equipment.map(thing => (
+          <Chip key={thing} text={t(`exercise_equipment.${thing}`)} />
+        ))}
+      </XStack>
+    </YStack>
+  );
+}
+
+interface StartButtonsProps {
+  session: Session;
+  isPaused: boolean;
+}
+
+function StartButtons({session: {trackingActivityType}, isPaused}: StartButtonsProps) {
+  const {t} = useMobileTranslation();
+  const {surfaceSecondary} = useColors();
+  const {newTrainingTracker} = useCoachFeatures();
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
+  const {startSession, canStart} = useStartSession({activityType: trackingActivityType, isPaused});
+  const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
+  const [isRestart, setIsRestart] = useState(false);
+  if (!canStart) return null;
+
+  const begin = (start: {isRestart: boolean}) => {
+    if (!newTrainingTracker || trainingTrackerSettings?.rememberTrackerMode) return startSession(start);
+    setIsRestart(start.isRestart);
+    setIsModeSheetOpen(true);
+  };
+  const askToRestart = () =>
+    Dialog.show({
+      title: t('workouts.start_new_session'),
+      description: t('workouts.start_new_session_description'),
+      submitLabel: t('common.start'),
+      onSubmit: () => begin({isRestart: true}),
+      cancelLabel: t('common.cancel'),
+    });
+
+  return (
+    <>
+      <YStack
+        pos="absolute"
+        l={0}
+        right={0}
+        b={0}
+        px="$16"
+        pt="$32"
+        pb={bottom}
+        gap={BETWEEN_BUTTONS}
+        pointerEvents="box-none"
+      >
+        {/* What is scrolled below the buttons fades out. */}
+        <LinearGradient
+          colors={[transparentize(surfaceSecondary, 1), surfaceSecondary]}
+          locations={[0, 0.5]}
+          pointerEvents="none"
+          style={StyleSheet.absoluteFill}
+        />
+        <BottomBar />
+        <Button
+          text={isPaused ? t('workouts.resume_session') : t('workouts.start_session')}
+          onPress={() => begin({isRestart: false})}
+        />
+        {isPaused && <Button colorVariant="secondary" text={t('workouts.start_new_session')} onPress={askToRestart} />}
+      </YStack>
+      <BottomSheet
+        open={isModeSheetOpen}
+        onClose={() => setIsModeSheetOpen(false)}
+        button={
+          <BottomSheet.Button
+            text={t('workouts.start_session')}
+            onPress={() => {
+              setIsModeSheetOpen(false);
+              startSession({isRestart});
+            }}
+          />
+        }
+      >
+        <TrainingSettings variant="select-mode" />
+      </BottomSheet>
+    </>
+  );
+}
+
+const Loading = () => (
+  <YStack f={1} bg="$surfaceSecondary" pt="$32" px="$16" gap="$16">
+    <Skeleton.Text variant="title1" width="60%" />
+    <YStack gap="$4">
+      <Skeleton.Text variant="title2" width="40%" />
+      <Skeleton.Text width="30%" />
+    </YStack>
+    {[1, 3, 2].map(rows => (
+      <Card key={rows} p={0}>
+        {Array.from({length: rows}, (_, index) => (
+          <ListItem.Loading key={index} showDivider={false} />
+        ))}
+      </Card>
+    ))}
+  </YStack>
+);

@@ -1,0 +1,39 @@
+import {useMemo} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {BottomSheet, Text, YStack} from '@/ui';
+
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {TrainingSetCard} from './TrainingSetCard';
+
+interface TrainingSessionScreenSuperSetInfoSheetProps {
+  open: boolean;
+  onClose: () => void;
+}
+
+/** Which exercises take turns in the superset of the current slide. */
+export function TrainingSessionScreenSuperSetInfoSheet({open, onClose}: TrainingSessionScreenSuperSetInfoSheetProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {trackingActivityType} = useTrainingSessionContext();
+  const {trainingExercise} = useTrainingExerciseContext();
+  const {setNote, restTimeAfterFormat} = trainingExercise;
+  // A slide has its exercise's note and rest in the place of the set's.
+  const set = useMemo(
+    () => ({...trainingExercise, note: setNote ?? null, restTime: restTimeAfterFormat ?? null}),
+    [trainingExercise, setNote, restTimeAfterFormat],
+  );
+  return (
+    <BottomSheet open={open} onClose={onClose} title={<BottomSheet.Title title={t('activity.type_.superset')} />}>
+      <YStack gap="$16">
+        {Boolean(setNote) && <Text>{setNote}</Text>}
+        <TrainingSetCard
+          set={set}
+          activityType={trackingActivityType}
+          onOpenExerciseInformation={onClose}
+          isConverted
+        />
+      </YStack>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,239 @@
+import {screen, userEvent, waitFor, within} from '@testing-library/react-native';
+
+import {
+  ActivityType,
+  DefaultDropsetBehaviour,
+  MeasurementSystem,
+  RepType,
+  TrackingActivityType,
+} from '@/api/schemaTypes.generated';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {getActiveWorkoutId, setActiveWorkout} from '@/shared/workouts';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import type {Completion, PlannedSet} from './setProgress';
+import {TrainingSessionOverviewScreen} from './TrainingSessionOverviewScreen';
+import {TrainingSetCard} from './TrainingSetCard';
+import {TrainingTrackerSettingsScreen} from './TrainingTrackerSettingsScreen';
+
+const {Straight, Dropset, Superset, Circuit, Video} = ActivityType;
+const press = (role: 'button' | 'radio' | 'switch', name: string | RegExp) =>
+  userEvent.press(screen.getByRole(role, {name}));
+
+const getClient = (backend: DemoBackend, email = 'client@demo.test') => {
+  const {accounts, clients} = backend.store();
+  return clients.find(({accountId}) => accountId === accounts.find(account => account.email === email)?.id)!;
+};
+const getTrackerSettings = (backend: DemoBackend, email?: string) =>
+  getClient(backend, email).profile.settings!.trainingTrackerSettings!;
+
+describe('the card of a set', () => {
+  const done = (...ids: string[]): Completion => ids.map(uniqueExerciseId => ({uniqueExerciseId}));
+  const showCard = (
+    set: PlannedSet,
+    completion?: Completion,
+    {dropsets, system}: {dropsets?: DefaultDropsetBehaviour; system?: MeasurementSystem} = {},
+  ) => {
+    const backend = createDemoBackend();
+    const client = getClient(backend);
+    const coach = backend.store().coaches.find(({id}) => id === client.profile.coachId)!;
+    if (dropsets) coach.settings!.defaultDropsetBehaviour = dropsets;
+    if (system) client.profile.settings!.measurementSystem = system;
+    const Card = () => (
+      <TrainingSetCard set={set} activityType={TrackingActivityType.FitnessWorkout} completion={completion} />
+    );
+    return renderScreen(Card, {backend, leadsTo: ['ExerciseInfoScreen']});
+  };
+
+  it.each([
+    ['straight', planSet(Straight, 3, 'A'), done('A', 'A'), ['2/3']],
+    ['straight, done', planSet(Straight, 3, 'A'), done('A', 'A', 'A'), ['3/3 done']],
+    ['drops after the last set', planSet(Dropset, 3, 'A', 'B', 'C'), done('A', 'A', 'A', 'B', 'C'), ['5/5 done']],
+    ['superset', planSet(Superset, 2, 'A', 'B'), done('A', 'A', 'B'), ['2/2 done', '1/2']],
+    // One box, whatever the plan says.
+    ['video', planSet(Video, 3, 'A'), done('A'), ['1/1 done']],
+    ['without exercises', planSet(Circuit, 3), done(), []],
+  ])('counts what is done: %s', async (_kind, set, completion, expected) => {
+    await showCard(set, completion, {dropsets: DefaultDropsetBehaviour.DropsetAfterLastSet});
+    const rows = screen.queryAllByRole('button').map(row => {
+      // The box is named after its row.
+      const isDone = within(row).queryByLabelText(/^[AB]$/);
+      const text = within(row).getByText(/sets completed/).props.children as string;
+      return text.replace(' sets completed', isDone ? ' done' : '');
+    });
+    expect(rows).toEqual(expected);
+  });
+
+  it('counts the drops after each set', async () => {
+    const slots = Array.from({length: 3}, () => ['A', 'B', 'C']).flat();
+    await showCard(planSet(Dropset, 3, 'A', 'B', 'C'), done(...slots), {
+      dropsets: DefaultDropsetBehaviour.DropsetAfterEachSet,
+    });
+    expect(screen.getByText('9/9 sets completed')).toBeVisible();
+  });
+
+  it('says what is planned, in the units of the client', async () => {
+    const exercise = planExercise('Carry', {
+      restTime: 90_000,
+      reps: plannedReps({lower: 100}, RepType.Meter),
+      weight: plannedWeight({lower: 20, upper: 30}),
+    });
+    await showCard(planSet(Straight, 3, exercise), undefined, {system: MeasurementSystem.Imperial});
+    expect(screen.getByText('3 sets · 328 ft · 44-66.25 lb · 1 min 30 sec rest')).toBeVisible();
+  });
+
+  it('opens an exercise with the note that is meant for it', async () => {
+    const set = {...planSet(Superset, 2, planExercise('A', {note: 'Slowly'}), 'B'), note: 'No rest'};
+    await showCard(set);
+    await press('button', /^A/);
+    expect(await screen.findByText(/ExerciseInfoScreen.*"note":"Slowly"/)).toBeVisible();
+  });
+});
+
+const PLAYER = 'TrainingSessionScreen';
+const TOUR = 'TrainingSessionGuidedTourScreen';
+
+/** Opens the overview of the first session, as a client who isn't asked for a view. */
+async function openOverview({
+  account = 'client@demo.test',
+  isRemembered = true,
+  hasNewPlayer = true,
+  prepare,
+}: {
+  account?: string;
+  isRemembered?: boolean;
+  hasNewPlayer?: boolean;
+  prepare?: (options: {backend: DemoBackend; sessionId: string; profileId: string}) => unknown;
+} = {}) {
+  const backend = createDemoBackend();
+  const {coaches, plans} = backend.store();
+  const client = getClient(backend, account);
+  getTrackerSettings(backend, account).rememberTrackerMode = isRemembered;
+  const coach = coaches.find(({id}) => id === client.profile.coachId)!;
+  coach.featureFlagMap = {...coach.featureFlagMap, newTrainingTracker: hasNewPlayer};
+  const session = plans[0]!.latestPublishedVersion!.sessions![0]!;
+  await prepare?.({backend, sessionId: session.id!, profileId: client.id});
+  await renderScreen(TrainingSessionOverviewScreen, {
+    backend,
+    account,
+    params: {sessionId: session.id, workoutPlanVersionId: 'version'},
+    leadsTo: [PLAYER, TOUR, 'WorkoutActivity'],
+  });
+  return {backend, sessionId: session.id!};
+}
+
+/** Leaves a session as the player does, with one ticked cell. */
+const pause = ({sessionId, profileId}: {sessionId: string; profileId: string}) => {
+  const startAt = '2026-03-04T17:00:00.000Z';
+  keyValueStore.set(`trainingSessionCompletionAtom-metadata-${sessionId}`, JSON.stringify({startAt, profileId}));
+  keyValueStore.set(`trainingSessionCompletionAtom-${sessionId}squat-0-0`, '{}');
+};
+const getProgressKeys = (sessionId: string) => keyValueStore.keys().filter(key => key.includes(sessionId));
+
+afterEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+describe('the overview', () => {
+  it('shows what the session needs and holds, and comes back from a failure', async () => {
+    await openOverview({
+      prepare: ({backend}) =>
+        backend.faults.add({match: 'TrainingSessionOverviewScreen_WorkoutPlanSession', message: 'Down', times: 1}),
+    });
+    await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+    expect(await screen.findByText('Lower body')).toBeVisible();
+    // Two exercises need it.
+    expect(screen.getAllByText('Barbell')).toHaveLength(1);
+    expect(screen.getByText('6 exercises')).toBeVisible();
+    expect(screen.queryByText(/paused/)).toBeNull();
+  });
+
+  it('asks for the view and keeps the answer, whatever else was set', async () => {
+    const {backend} = await openOverview({isRemembered: false});
+    await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
+    await press('radio', 'List');
+    expect(screen.getByRole('radio', {name: 'List'})).toBeChecked();
+    await waitFor(() =>
+      expect(getTrackerSettings(backend)).toMatchObject({defaultTrackerMode: 'list', restTimerEndSound: true}),
+    );
+  });
+
+  it('resumes a paused session with all that was entered', async () => {
+    const {sessionId} = await openOverview({prepare: pause});
+    expect(await screen.findByText(/^Session paused on (Mar 4|4 Mar)/)).toBeVisible();
+    await press('button', 'Resume session');
+    expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
+    expect(getProgressKeys(sessionId)).toHaveLength(2);
+  });
+
+  it('starts anew from nothing, but only when told so', async () => {
+    const {sessionId} = await openOverview({prepare: pause});
+    await userEvent.press(await screen.findByRole('button', {name: 'Start new session'}));
+    await press('button', 'Cancel');
+    expect(getProgressKeys(sessionId)).toHaveLength(2);
+    await press('button', 'Start new session');
+    await press('button', 'Start');
+    expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
+    expect(getProgressKeys(sessionId)).toEqual([]);
+  });
+
+  it('offers the tour until it is skipped', async () => {
+    const account = 'basic@demo.test';
+    const {backend} = await openOverview({account});
+    await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
+    await press('button', 'Skip tour');
+    expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
+    await waitFor(() => expect(getTrackerSettings(backend, account).promptForGuidedTour).toBe(false));
+  });
+
+  it('offers no tour of the slides to those who have just chosen the list', async () => {
+    await openOverview({account: 'basic@demo.test', isRemembered: false});
+    await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
+    await press('radio', 'List');
+    await userEvent.press(screen.getAllByRole('button', {name: 'Start session'}).at(-1)!);
+    expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
+  });
+
+  it('starts the classic player where the coach has no other', async () => {
+    await openOverview({hasNewPlayer: false});
+    await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
+    expect(await screen.findByText(/^WorkoutActivity/)).toBeVisible();
+  });
+
+  it.each([
+    ['Resume', true],
+    ['Discard', false],
+  ])('asks about a classic workout of the session that was never ended: %s', async (answer, isKept) => {
+    const {sessionId} = await openOverview({prepare: ({sessionId}) => setActiveWorkout(sessionId, 'version')});
+    await userEvent.press(await screen.findByRole('button', {name: answer}));
+    expect(getActiveWorkoutId()).toBe(isKept ? sessionId : null);
+    expect(Boolean(screen.queryByText(/^WorkoutActivity/))).toBe(isKept);
+  });
+
+  it('leaves the classic workout of another session alone', async () => {
+    await openOverview({prepare: () => setActiveWorkout('another', 'version')});
+    expect(await screen.findByRole('button', {name: 'Start session'})).toBeVisible();
+    expect(getActiveWorkoutId()).toBe('another');
+  });
+});
+
+it('saves each setting by itself, and shows again what the server has after a failure', async () => {
+  const backend = createDemoBackend();
+  await renderScreen(TrainingTrackerSettingsScreen, {backend});
+  const restSound = () => screen.getByRole('switch', {name: 'End of rest timer'});
+  expect(restSound()).toBeChecked();
+  await userEvent.press(restSound());
+  await press('switch', 'Remember my choice');
+  await waitFor(() =>
+    expect(getTrackerSettings(backend)).toMatchObject({
+      restTimerEndSound: false,
+      rememberTrackerMode: true,
+      setTimerEndSound: true,
+    }),
+  );
+
+  backend.faults.add({match: 'TrainingSettings_ProfileUpdateSettings', message: 'Down', delay: 50});
+  await userEvent.press(restSound());
+  expect(restSound()).toBeChecked();
+  await waitFor(() => expect(restSound()).not.toBeChecked());
+});

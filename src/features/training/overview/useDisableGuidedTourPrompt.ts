@@ -1,0 +1,12 @@
+import {useMutation} from '@apollo/client/react';
+import {useMemo} from 'react';
+
+import {UseDisableGuidedTourPrompt_ProfileUpdateSettingsDocument as UpdateDocument} from '@/api/operations/training/TrainingSettings.generated';
+
+const settings = {trainingTrackerSettings: {promptForGuidedTour: false}};
+
+/** Stops offering the guided tour. Nobody needs to wait: where it fails, the tour is offered once more. */
+export function useDisableGuidedTourPrompt() {
+  const [update] = useMutation(UpdateDocument, {variables: {settings}, context: {isRepeatable: true}});
+  return useMemo(() => ({disableGuidedTourPrompt: () => update().catch(() => undefined)}), [update]);
+}

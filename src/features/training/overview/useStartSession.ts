@@ -1,0 +1,73 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {type TrackingActivityType, TrainingTrackerMode} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useLaterScreen, useParams} from '@/shared/navigation';
+import {Dialog} from '@/ui';
+
+import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
+import {useDisableGuidedTourPrompt} from './useDisableGuidedTourPrompt';
+
+const pageOrScreen = 'TrainingSessionOverviewScreen';
+
+interface StartOptions {
+  /** Of the session. */
+  activityType: TrackingActivityType | null | undefined;
+  isPaused: boolean;
+}
+
+/** Opens the player that the client's coach has, after an offer of the guided tour where one is due. */
+export function useStartSession({activityType, isPaused}: StartOptions) {
+  const {sessionId: workoutSessionId, workoutPlanVersionId, onSave} = useParams('TrainingSessionOverviewScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {newTrainingTracker} = useCoachFeatures();
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  const {clearSessionProgress} = useTrainingSessionMetadata({workoutSessionId});
+  const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
+  const openClassicPlayer = useLaterScreen('WorkoutActivity');
+  const player = {index: 0, workoutSessionId, workoutPlanVersionId, onSave};
+
+  const startSession = ({isRestart}: {isRestart: boolean}) => {
+    // A second press on a button that is fading out would wipe what the player has just begun to keep.
+    if (!navigation.isFocused()) return;
+    if (!newTrainingTracker) {
+      trackEvent({feature: 'WorkoutTracker', action: 'WorkoutStarted', pageOrScreen});
+      openClassicPlayer?.(player);
+      return;
+    }
+    trackEvent({
+      feature: 'TrainingTracker',
+      action: isRestart ? 'TrainingRestarted' : isPaused ? 'TrainingResumed' : 'TrainingStarted',
+      pageOrScreen,
+      activityType,
+      type: trainingTrackerSettings?.defaultTrackerMode,
+    });
+    if (isRestart) clearSessionProgress();
+
+    const play = () => navigation.navigate('TrainingSessionScreen', player);
+    const isTourDue =
+      trainingTrackerSettings?.promptForGuidedTour &&
+      trainingTrackerSettings.defaultTrackerMode === TrainingTrackerMode.Detailed;
+    if (!isTourDue) return play();
+    Dialog.show({
+      title: t('take_a_quick_tour'),
+      description: t('tour_description'),
+      submitLabel: t('lets_go'),
+      onSubmit: () => navigation.navigate('TrainingSessionGuidedTourScreen', player),
+      cancelLabel: t('skip_tour'),
+      onCancel: () => {
+        play();
+        void disableGuidedTourPrompt();
+      },
+    });
+  };
+  return {
+    startSession,
+    /** False where the coach uses a player that this app doesn't have. */
+    canStart: newTrainingTracker || openClassicPlayer !== null,
+  };
+}

@@ -1,0 +1,110 @@
+import {useSetAtom} from 'jotai';
+import {type RefObject, useCallback, useLayoutEffect, useMemo, useRef} from 'react';
+
+import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {StatusBar} from '@/shared/screen';
+import {YStack} from '@/ui';
+
+import {PersistentObject} from '../model/PersistentObject';
+import type {TrainingExercise} from '../model/slides';
+import {tourStepAtom} from '../model/tourStep';
+import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
+import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
+import {type GoToNextSet, TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
+import {useConst} from '../model/useConst';
+import {useSlideSharedValue} from '../model/useSlideSharedValue';
+import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
+import {Pages, type PagesHandle} from '../slides/Pages';
+import {TrainingSessionScreenSet} from '../slides/TrainingSessionScreenSet';
+import {TrainingSessionStepper} from '../slides/TrainingSessionStepper';
+import {TourOverlay} from './TourOverlay';
+import {createTourSession} from './tourSession';
+import {BENCH_PRESS_VIDEO, PUSH_UP_VIDEO} from './tourVideos';
+
+const nothing = () => undefined;
+
+/** The player with two exercises to try it out on. What is entered here is kept nowhere. */
+export function TrainingSessionGuidedTourScreen() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
+  const {sets, slides} = useMemo(
+    () =>
+      createTourSession([
+        {name: t('push_up'), videoUri: PUSH_UP_VIDEO},
+        {name: t('bench_press'), videoUri: BENCH_PRESS_VIDEO},
+      ]),
+    [t],
+  );
+  const {getPerformanceItem} = useTrainingPerformanceItems({exercises: slides});
+  const {currentSlide, onOffsetChange} = useSlideSharedValue();
+  const {videoProgressPersister, startTime} = useConst(() => ({
+    videoProgressPersister: new PersistentObject<VideoProgressKey, number>({key: 'guidedTourVideoProgressMap'}),
+    startTime: new Date(),
+  }));
+  const pages = useRef<PagesHandle>(null);
+  const renderSlide = useCallback(
+    (index: number) => {
+      const slide = slides[index];
+      return slide && <TourSlide slide={slide} index={index} isLast={index === slides.length - 1} pages={pages} />;
+    },
+    [slides],
+  );
+  useTourSteps();
+
+  return (
+    <TrainingSessionProvider
+      value={{
+        videoProgressPersister,
+        startTime,
+        isEditing: false,
+        discardSessionData: nothing,
+        endSession: nothing,
+        provideFeedback: nothing,
+        savePausedSessionDuration: nothing,
+        currentSlideSharedValue: currentSlide,
+        trackingActivityType: TrackingActivityType.FitnessWorkout,
+        getPerformanceItem,
+      }}
+    >
+      <YStack f={1} bg="$surfaceInvert">
+        <StatusBar style="light" />
+        <Pages ref={pages} count={slides.length} renderPage={renderSlide} onOffsetChange={onOffsetChange} />
+        <TrainingSessionStepper sets={sets} currentSlide={currentSlide} />
+        <TourOverlay />
+      </YStack>
+    </TrainingSessionProvider>
+  );
+}
+
+/** The tour begins with the screen, whichever slides come later, and ends with it. */
+function useTourSteps() {
+  const setStep = useSetAtom(tourStepAtom);
+  // Before the slides are seen: they have other buttons in the tour.
+  useLayoutEffect(() => {
+    setStep(0);
+    return () => setStep(null);
+  }, [setStep]);
+}
+
+interface TourSlideProps {
+  slide: TrainingExercise;
+  index: number;
+  isLast: boolean;
+  pages: RefObject<PagesHandle | null>;
+}
+
+function TourSlide({slide, index, isLast, pages}: TourSlideProps) {
+  const goToNextSet: GoToNextSet = useCallback(
+    options => {
+      if (!isLast) pages.current?.scrollToPage(index + 1, options);
+    },
+    [index, isLast, pages],
+  );
+  return (
+    <TrainingSetSlideProvider slideIndex={index} goToNextSet={goToNextSet}>
+      <TrainingExerciseProvider trainingExercise={slide}>
+        <TrainingSessionScreenSet />
+      </TrainingExerciseProvider>
+    </TrainingSetSlideProvider>
+  );
+}

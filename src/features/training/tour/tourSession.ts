@@ -1,0 +1,68 @@
+import {ActivityType, MediaOrientation, RepType} from '@/api/schemaTypes.generated';
+
+import {getTrainingExercisesListFromSets, type TrainingSet} from '../model/slides';
+
+interface TourExercise {
+  name: string;
+  videoUri: string;
+}
+
+const createVideo = ({name, videoUri}: TourExercise) => ({
+  __typename: 'File' as const,
+  id: `${name}video`,
+  convertedVersion: {
+    __typename: 'File' as const,
+    id: `${name}videoFile`,
+    publicPath: videoUri,
+    posterThumbnailPath: null,
+    mimeType: 'video/mp4',
+  },
+  filesByKind: [],
+  metadata: {
+    __typename: 'FileMetadata' as const,
+    mediaOrientation: MediaOrientation.Portrait,
+    mediaDurationInSeconds: null,
+  },
+});
+
+/** Three rounds of 8 to 10, without a weight. */
+const createSet = (exercise: TourExercise): TrainingSet => ({
+  __typename: 'WorkoutSessionSet',
+  id: exercise.name,
+  name: exercise.name,
+  note: null,
+  restTime: null,
+  rounds: 3,
+  sortWeight: 1,
+  type: ActivityType.Straight,
+  exercises: [
+    {
+      __typename: 'WorkoutSessionSetExercise',
+      id: exercise.name,
+      uniqueExerciseId: `${exercise.name}uniqueExerciseId`,
+      sortWeight: 1,
+      restTime: null,
+      note: null,
+      latestDataPerformance: null,
+      weight: {__typename: 'WorkoutWeight', type: null, range: null},
+      reps: {__typename: 'WorkoutReps', type: RepType.Repetition, range: {lower: 8, upper: 10}},
+      exercise: {
+        __typename: 'Exercise',
+        // The player offers notes on what has an id, and the server knows no such exercise.
+        id: '',
+        name: exercise.name,
+        instructions: null,
+        equipment: null,
+        clientPrivateNote: null,
+        image: null,
+        video: createVideo(exercise),
+      },
+    },
+  ],
+});
+
+/** A session that exists in the tour alone: its sets, for the stepper, and its slides. */
+export function createTourSession(exercises: readonly TourExercise[]) {
+  const sets = exercises.map(createSet);
+  return {sets, slides: getTrainingExercisesListFromSets(sets)};
+}

@@ -1,0 +1,1 @@
+export {usePlanPdf} from './usePlanPdf';

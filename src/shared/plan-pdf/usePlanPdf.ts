@@ -1,0 +1,86 @@
+import {useEffect, useRef, useState} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {IS_WEB} from '@/platform/target';
+import {openLink} from '@/shared/links';
+import {Toast} from '@/ui';
+
+/** Between two looks whether the PDF is there. */
+const PAUSE_MS = 2000;
+const NOTICE_MS = 15_000;
+
+interface PlanPdfOptions {
+  /** What the user knows the PDF by. */
+  title: string;
+  /** The place in the code, for the report of a failure. */
+  module: string;
+  /** Asks the server for a PDF, which it makes in its own time. */
+  create: () => Promise<unknown>;
+  /** The PDF's address; nothing as long as it is being made. Fails when it can't be made. */
+  findAddress: () => Promise<string | null | undefined>;
+}
+
+/** Opens a coach's plan as a PDF. One that doesn't exist yet is made first, as long as the screen is open. */
+export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions) {
+  const {t} = useMobileTranslation();
+  const [isCreating, setIsCreating] = useState(false);
+  const [created, setCreated] = useState<string>();
+  // A press may come before the last one has been drawn.
+  const isUnderWay = useRef(false);
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const showFailure = (error: unknown) => {
+    crashReports.captureException(error, {tags: {module}});
+    Toast.show({status: 'error', title: t('error.something_went_wrong')});
+  };
+  const open = (address: string) => openLink(address).catch(showFailure);
+
+  const offer = (address: string) => {
+    if (!IS_WEB) return open(address);
+    // A browser opens a window only for a press.
+    Toast.show({
+      status: 'success',
+      title,
+      duration: NOTICE_MS,
+      actionButton: {
+        label: t('common.open_in_browser'),
+        onPress: ({hide}) => {
+          hide();
+          void open(address);
+        },
+      },
+    });
+  };
+
+  const createAndOffer = async () => {
+    await create();
+    while (isOpen.current) {
+      await new Promise(resolve => setTimeout(resolve, PAUSE_MS));
+      const address = isOpen.current && (await findAddress());
+      if (!address || !isOpen.current) continue;
+      setCreated(address);
+      await offer(address);
+      return;
+    }
+  };
+
+  /** Opens the PDF at the address, or makes one where there is none. */
+  const openPdf = async (uri: string | null | undefined) => {
+    const address = uri || created;
+    if (address) return open(address);
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsCreating(true);
+    await createAndOffer().catch(showFailure);
+    isUnderWay.current = false;
+    setIsCreating(false);
+  };
+  return {openPdf, isCreating};
+}
