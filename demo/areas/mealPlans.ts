@@ -252,7 +252,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const mealPlans: Area = {
-  resolvers,
-  shows: [],
-};
+export const mealPlans: Area = {resolvers, shows: ['mealPlan', 'mealFavorites', 'shoppingList']};

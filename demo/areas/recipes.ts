@@ -214,4 +214,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const recipes: Area = {resolvers, shows: []};
+export const recipes: Area = {resolvers, shows: ['recipeBook', 'recipes', 'clientRecipes']};

@@ -4,9 +4,11 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useSettingsScreens} from '@/features/account';
 import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/features/activities';
-import {useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
+import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
 import {useFoodDiaryScreens} from '@/features/food-diary';
 import {ClientTabNavigator} from '@/features/home';
+import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
+import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/features/training';
 import {StackNavigator} from '@/shared/navigation';
 
 import {RetryOrLeave} from './RetryOrLeave';
@@ -59,22 +61,32 @@ export function ClientNavigator() {
   const activityOverviewScreens = useActivityOverviewScreens({Stack});
   const healthIntegrationScreens = useHealthIntegrationScreens({Stack});
   const coachFormScreens = useCoachFormScreens({Stack});
+  const checkInsScreens = useCheckInsScreens({Stack});
   const weightGoalScreens = useWeightGoalScreens({Stack});
+  const nutritionScreens = useNutritionScreens({Stack});
   const foodDiaryScreens = useFoodDiaryScreens({Stack});
+  const trainingScreens = useTrainingProgressTrackerScreens({Stack});
+  const sharedWorkoutPlanScreens = useSharedWorkoutPlanScreens({Stack});
   return (
-    <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
-      <Stack.Screen
-        name="ClientTabNavigator"
-        component={ClientHome}
-        options={{headerShown: false, presentation: 'modal'}}
-      />
-      {shellScreens}
-      {settingsScreens}
-      {activityOverviewScreens}
-      {healthIntegrationScreens}
-      {coachFormScreens}
-      {weightGoalScreens}
-      {foodDiaryScreens}
-    </Stack.Navigator>
+    <ShoppingListProvider>
+      <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
+        <Stack.Screen
+          name="ClientTabNavigator"
+          component={ClientHome}
+          options={{headerShown: false, presentation: 'modal'}}
+        />
+        {shellScreens}
+        {settingsScreens}
+        {activityOverviewScreens}
+        {healthIntegrationScreens}
+        {coachFormScreens}
+        {checkInsScreens}
+        {weightGoalScreens}
+        {foodDiaryScreens}
+        {nutritionScreens}
+        {trainingScreens}
+        {sharedWorkoutPlanScreens}
+      </Stack.Navigator>
+    </ShoppingListProvider>
   );
 }

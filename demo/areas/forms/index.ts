@@ -322,4 +322,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const forms: Area = {resolvers, shows: []};
+export const forms: Area = {resolvers, shows: ['checkInReminder', 'checkIn']};

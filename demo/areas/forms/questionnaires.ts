@@ -89,7 +89,11 @@ const CHECK_IN: PlannedBlock[] = [
   [
     'progressPictures',
     'Progress pictures',
-    (['front', 'side', 'back'] as const).map(side => ({type: 'media', label: side, metric: `${side}Snapshot`})),
+    [
+      {type: 'media', label: 'Front', metric: 'frontSnapshot'},
+      {type: 'media', label: 'Side', metric: 'sideSnapshot'},
+      {type: 'media', label: 'Back', metric: 'backSnapshot'},
+    ],
     {description: 'Same place, same light.'},
   ],
   ['rating', 'How hard was the training?', [{type: 'intensity'}], {required: true}],
@@ -255,7 +259,11 @@ const HEALTH: PlannedBlock[] = [
       ),
     ],
   ],
-  ['healthAssessmentHeightWaistRatio', 'Your waist', [number('waistCircumference', 'Waist')]],
+  [
+    'healthAssessmentHeightWaistRatio',
+    'Your height and waist',
+    [number('waistCircumference', 'Waist'), number('height', 'Height')],
+  ],
 ];
 
 const SURVEY: PlannedBlock[] = [

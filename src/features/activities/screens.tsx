@@ -1,45 +1,120 @@
-import {useMobileTranslation} from '@/i18n';
-import {type AppStack, lazyScreen} from '@/shared/navigation';
+import type {TrackingActivityLogByDate, TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
+import {useUser} from '@/core/login/UserContext';
+import type {AppStack} from '@/shared/navigation';
 
+import {useTrackingGoalsScreens} from './goals/screens';
+import type {ActivityLog} from './log/activityLog';
+import {useActivityHistoryScreens, useActivityLogScreens} from './log/screens';
+import {useOverviewScreens} from './overview/screens';
 import type {LogStepsParams} from './steps/LogStepsScreen';
+import {useStepsScreens} from './steps/screens';
+import {useLocationTrackingScreens} from './tracking/screens';
+import type {GPSActivityType, Track} from './tracking/track';
+
+/** Handed on unchanged from one screen of a recording to the next. */
+export interface GPSActivityParams {
+  type: GPSActivityType;
+  /** Runs once the activity is saved, in place of the way that the save screen would go. */
+  onSave?: () => void;
+}
+
+interface GPSCreateActivityParams extends GPSActivityParams {
+  routeCoordinates: Track;
+  /** Metres a second over the time without pauses; 0 when nothing was measured. */
+  avgPace: number;
+  distanceInMeters: number;
+  /** Whole seconds, without pauses. */
+  durationInSeconds: number;
+  /** 0 when it can't be estimated. */
+  energyInCalories: number;
+  /** When the recording ended: the activity belongs to that day, however late it is saved. */
+  endedAt: number;
+}
+
+interface LogActivityParams {
+  type: TrackingActivityType;
+  /** Of an activity of the type "custom". */
+  customActivityName?: string;
+  /** An activity to correct. */
+  activity?: ActivityLog;
+  /** Runs once the activity is saved, in place of the form's own way on. */
+  onSave?: () => void | Promise<void>;
+  /** Offers to log nothing, and runs when the client does so. */
+  onSkip?: () => void | Promise<void>;
+}
+
+interface YourActivitiesParams {
+  profileId: string;
+  from?: string;
+  to?: string;
+  /** Which of an activity's times `from` and `to` are about. */
+  byDate?: TrackingActivityLogByDate;
+  disableEditing?: boolean;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
+      ActivityOverviewActivityScreen: {activityType: TrackingActivityType};
       StepsOverviewScreen: undefined;
       StepsOverviewLogsHistoryScreen: undefined;
       LogStepsScreen: LogStepsParams | undefined;
+      GoalCreationScreen:
+        | {
+            /** Changes the client's current goal of this type. */
+            editGoalType?: TrackingGoalType;
+            /** Runs once the goal is saved, in place of closing the screen. */
+            onComplete?: () => void;
+          }
+        | undefined;
+      YourActivitiesScreen: YourActivitiesParams;
+      AddActivityScreen:
+        | {
+            /** Goes to the log form as its `onSave`. */
+            onComplete?: () => void | Promise<void>;
+            /** Takes the choice in place of the log form. */
+            handleChooseActivity?: (choice: {activityType: TrackingActivityType}) => void;
+          }
+        | undefined;
+      LogActivityScreen: LogActivityParams;
+      StartActivityScreen: GPSActivityParams;
+      LocationPermissionsScreen: GPSActivityParams;
+      GPSActivityTrackerScreen: GPSActivityParams;
+      GPSCreateActivityTrackerScreen: GPSCreateActivityParams;
+      ActivityTrackerSummaryScreen: {activityId: string; disableEditing?: boolean};
+      ActivityTrackerMapScreen: {routeCoordinates: Track};
+      CelebrationDescriptionScreen: undefined;
     }
   }
 }
 
-const getStepsOverviewScreen = lazyScreen(
-  async () => (await import('./steps/StepsOverviewScreen')).StepsOverviewScreen,
-);
-const getStepsOverviewLogsHistoryScreen = lazyScreen(
-  async () => (await import('./steps/StepsOverviewLogsHistoryScreen')).StepsOverviewLogsHistoryScreen,
-);
-const getLogStepsScreen = lazyScreen(async () => (await import('./steps/LogStepsScreen')).LogStepsScreen);
-
-export function useActivityOverviewScreens({Stack}: {Stack: AppStack}) {
-  const {t} = useMobileTranslation();
+/** For a coach, who comes from a chat, only the list of what a client has done. */
+export function useActivityTrackingScreens({Stack}: {Stack: AppStack}) {
+  const {isClient} = useUser();
+  const historyScreens = useActivityHistoryScreens({Stack});
+  const logScreens = useActivityLogScreens({Stack});
+  const locationTrackingScreens = useLocationTrackingScreens({Stack});
   return (
-    <Stack.Group screenOptions={{headerVariant: 'secondary'}}>
-      <Stack.Screen
-        name="StepsOverviewScreen"
-        getComponent={getStepsOverviewScreen}
-        options={{title: t('activity_overview.steps'), animation: 'slide_from_right', headerShadowVisible: false}}
-      />
-      <Stack.Screen
-        name="StepsOverviewLogsHistoryScreen"
-        getComponent={getStepsOverviewLogsHistoryScreen}
-        options={{title: t('activity_overview.steps_history'), presentation: 'card'}}
-      />
-      <Stack.Screen
-        name="LogStepsScreen"
-        getComponent={getLogStepsScreen}
-        options={{title: t('integration.steps'), presentation: 'modal'}}
-      />
-    </Stack.Group>
+    <>
+      {historyScreens}
+      {isClient && logScreens}
+      {isClient && locationTrackingScreens}
+    </>
+  );
+}
+
+/** Everything that a client can open here. */
+export function useActivityOverviewScreens({Stack}: {Stack: AppStack}) {
+  const stepsScreens = useStepsScreens({Stack});
+  const overviewScreens = useOverviewScreens({Stack});
+  const goalsScreens = useTrackingGoalsScreens({Stack});
+  const activityTrackingScreens = useActivityTrackingScreens({Stack});
+  return (
+    <>
+      {stepsScreens}
+      {overviewScreens}
+      {goalsScreens}
+      {activityTrackingScreens}
+    </>
   );
 }

@@ -1,2 +1,3 @@
 // What other rooms may use of this one, one by one.
+export {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from './screens';
 export {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from './widgets';

@@ -21,3 +21,4 @@ export {
 /** Words that tell a liquid from a solid in the text of a package. */
 export {liquidUnits, solidUnits} from './productQuantity';
 export {useFoodAmountTranslation} from './useFoodAmountTranslation';
+export {useUpdateDailyIntake} from './useUpdateDailyIntake';

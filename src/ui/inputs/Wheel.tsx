@@ -23,6 +23,8 @@ interface WheelProps {
   onChange: (value: number) => void;
   /** Called for a press on the number in the middle: the place to let it be typed. */
   onPressChosen?: () => void;
+  /** The number that a wheel which still turns would stop at: what a quick press on "Save" means. */
+  onTurn?: (value: number) => void;
   /** How many rows show above the chosen one, and as many below. */
   rowsAround?: number;
   width?: number;
@@ -40,6 +42,7 @@ export function Wheel({
   value,
   onChange,
   onPressChosen,
+  onTurn,
   rowsAround = 2,
   width = 60,
   bandColor,
@@ -65,6 +68,8 @@ export function Wheel({
   const turn = (offset: number) => {
     clearTimeout(settling.current);
     const index = within(Math.round(offset / ROW));
+    const number = values[index];
+    if (number !== undefined) onTurn?.(number);
     if (Math.abs(index - passing) > DRAWN / 4) setPassing(index);
     // A browser reports no end of a scroll.
     settling.current = setTimeout(() => {

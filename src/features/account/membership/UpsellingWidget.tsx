@@ -5,10 +5,9 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {useMobileBranding} from '@/shared/branding';
 import {useLaterScreen} from '@/shared/navigation';
 import {BottomSheet, PromoCard, Text} from '@/ui';
-
-import {useMobileBranding} from './useMobileBranding';
 
 /** The coach's invitation to personal coaching, in the coach's own words. Without them there is none. */
 export function UpsellingWidget() {

@@ -1,28 +1,24 @@
 import {CheckGroup, RadioGroup} from '@/ui';
 
 import type {BlockProps} from '../model/blockProps';
-import {getEnabledOptions} from '../model/questions';
+import {getChoice} from '../model/choice';
 
 /** A choice of one option, or of any number. */
-export function SelectBlock_Redesigned({findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
-  const single = findQuestionByType('select');
-  const question = single ?? findQuestionByType('multiSelect');
-  if (!question) return null;
-
-  const {id} = question;
-  const answer = formData[id] ?? [];
-  const options = getEnabledOptions(question);
-  return single ? (
-    <RadioGroup value={answer[0]} onChange={option => onQuestionFormDataChanged(id, [option])}>
-      {options.map(option => (
-        <RadioGroup.Item key={option.id} value={option.id} label={option.label} />
-      ))}
-    </RadioGroup>
-  ) : (
-    <CheckGroup selected={answer.filter(Boolean)} onChange={chosen => onQuestionFormDataChanged(id, chosen)}>
-      {options.map(option => (
-        <CheckGroup.Item key={option.id} value={option.id} label={option.label} />
+export function SelectBlock_Redesigned(props: BlockProps) {
+  const choice = getChoice(props);
+  if (!choice) return null;
+  const {options, answer, multiple, choose} = choice;
+  return multiple ? (
+    <CheckGroup selected={answer} onChange={choose}>
+      {options.map(({id, label}) => (
+        <CheckGroup.Item key={id} value={id} label={label} />
       ))}
     </CheckGroup>
+  ) : (
+    <RadioGroup value={answer[0]} onChange={id => choose([id])} accessibilityLabel={props.block.title ?? undefined}>
+      {options.map(({id, label}) => (
+        <RadioGroup.Item key={id} value={id} label={label} />
+      ))}
+    </RadioGroup>
   );
 }

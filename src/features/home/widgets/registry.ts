@@ -1,21 +1,40 @@
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {HealthIntegrationBannerWidget, StepsWidget} from '@/features/activities';
-import {WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
+import {CheckInReminderWidget, CheckInWidget, WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
 import {FoodDiaryWidget} from '@/features/food-diary';
+import {
+  ClientRecipesWidget,
+  MealFavoritesWidget,
+  MealPlanWidget,
+  RecipeBookCategoriesWidget,
+  RecipeBookWidget,
+  ShoppingListWidget,
+} from '@/features/nutrition';
+import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
 import type {WidgetComponent} from '@/shared/widgets';
 
 import {CalendarStripWidget} from './CalendarStripWidget';
 import {PaymentErrorAlertWidget} from './PaymentErrorAlertWidget';
 
 /** Every widget that a tab can show. The server says which, where and in which order; names without a line here draw nothing. */
-const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
-  [ProfileAppWidgetName.CalendarStrip]: CalendarStripWidget,
+const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {  [ProfileAppWidgetName.CalendarStrip]: CalendarStripWidget,
+  [ProfileAppWidgetName.CheckIn]: CheckInWidget,
+  [ProfileAppWidgetName.CheckInReminder]: CheckInReminderWidget,
+  [ProfileAppWidgetName.ClientRecipes]: ClientRecipesWidget,
   [ProfileAppWidgetName.FoodDiary]: FoodDiaryWidget,
   [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
+  [ProfileAppWidgetName.MealFavorites]: MealFavoritesWidget,
+  [ProfileAppWidgetName.MealPlan]: MealPlanWidget,
   [ProfileAppWidgetName.PaymentError]: PaymentErrorAlertWidget,
+  [ProfileAppWidgetName.RecipeBook]: RecipeBookCategoriesWidget,
+  [ProfileAppWidgetName.Recipes]: RecipeBookWidget,
+  [ProfileAppWidgetName.ShoppingList]: ShoppingListWidget,
   [ProfileAppWidgetName.Steps]: StepsWidget,
+  [ProfileAppWidgetName.Training]: TrainingWidget,
+  [ProfileAppWidgetName.TrainingSessions]: SharedWorkoutsWidget,
   [ProfileAppWidgetName.Weight]: WeightWidget,
   [ProfileAppWidgetName.WeightGoal]: WeightGoalWidget,
+  [ProfileAppWidgetName.WorkoutPlan]: WorkoutPlanWidget,
 };
 
 export const getWidget = (name: ProfileAppWidgetName): WidgetComponent | null => widgets[name] ?? null;

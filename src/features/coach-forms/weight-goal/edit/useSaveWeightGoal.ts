@@ -9,12 +9,12 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
+import {useUpdateDailyIntake} from '@/shared/nutrition';
 import {Toast} from '@/ui';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
 import {useWeightGoal, WEIGHT_GOAL_QUERY} from '../useWeightGoal';
 import {weightQueries} from '../weightLogs';
-import {useUpdateDailyIntake} from './useUpdateDailyIntake';
 
 /** Saves a goal, has the daily calories follow it where the client may change them, and leaves. */
 export function useSaveWeightGoal() {

@@ -4,7 +4,6 @@ import {memo} from 'react';
 import {MeasurementSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {MeasurementListItem, WeightDifference} from '@/shared/measurement';
-import {useLaterScreen} from '@/shared/navigation';
 import {WidgetBox} from '@/shared/screen';
 import {Text, XStack, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
@@ -27,7 +26,6 @@ export function WeightGoalDetailsScreenWeightLogs({
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {weightGoal, initialWeight} = useWeightGoal().weightGoalInProgress;
   const navigation = useNavigation();
-  const openCheckIn = useLaterScreen('CheckInScreen');
 
   const open = useLatestCallback((log: WeightLog) => {
     if (log.source === MeasurementSource.ManualLog) {
@@ -35,7 +33,7 @@ export function WeightGoalDetailsScreenWeightLogs({
       return;
     }
     const firstCheckIn = measurements.findLast(({source}) => source === MeasurementSource.CheckIn);
-    openCheckIn?.({
+    navigation.navigate('CheckInScreen', {
       coachFormResponseId: log.coachFormResponseId,
       from: 'WeightGoalDetailsScreen',
       isFirstCheckIn: log === firstCheckIn,

@@ -1,7 +1,9 @@
 import {useNavigation} from '@react-navigation/native';
 import {FlashList, type FlashListRef, type ListRenderItem} from '@shopify/flash-list';
 import {useLayoutEffect, useRef} from 'react';
-import {Keyboard, StyleSheet, View, type ViewProps} from 'react-native';
+import {Keyboard} from 'react-native';
+
+import {FullWidthCell} from '@/ui/layout/FullWidthCell';
 
 import {FoodSelectorLoadingState} from './FoodSelectorLoadingState';
 
@@ -21,9 +23,6 @@ const BELOW_ROWS = 250;
 
 /** A new food at the top is meant to be seen. */
 const POSITION = {disabled: true};
-
-/** In a browser the list has no width while another screen covers it, and would keep its rows at that. */
-const FullWidthCell = ({style, ...props}: ViewProps) => <View {...props} style={[style, styles.cell]} />;
 
 export function FoodList<Food extends {id: string}>({
   foods,
@@ -60,5 +59,3 @@ export function FoodList<Food extends {id: string}>({
     />
   );
 }
-
-const styles = StyleSheet.create({cell: {width: '100%'}});

@@ -2,6 +2,7 @@ import {useApolloClient} from '@apollo/client/react';
 
 import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {UpdateProfileDailyIntakeDocument} from '@/api/operations/nutrition/CalorieIntake.generated';
+import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import type {ProfileDailyIntakeInput} from '@/api/schemaTypes.generated';
 
 /** Changes how much the client should eat a day. Without a number the server works it out. */
@@ -9,13 +10,15 @@ export function useUpdateDailyIntake() {
   const client = useApolloClient();
   return {
     updateDailyIntake: async (input: ProfileDailyIntakeInput) => {
-      const {mutate, cache} = client;
+      const {mutate, query, cache} = client;
       await mutate({mutation: UpdateProfileDailyIntakeDocument, variables: {input}, context: {isRepeatable: true}});
-      // The portions of these meals follow the goal.
-      cache.evict({fieldName: 'recipeBookMeal'});
+      // The recipe book's portions follow the goal, wherever they were seen.
+      cache.evict({id: 'ROOT_QUERY', fieldName: 'recipeBookMeal'});
+      cache.evict({id: 'ROOT_QUERY', fieldName: 'foodDiaryFoodSearch'});
       cache.gc();
-      // A closed diary, too, shows the new goal when it is opened next.
-      client.query({query: FoodDiaryScreen_DataQueryDocument}).catch(() => undefined);
+      // What is closed now, too, shows the new goal when it is opened next.
+      query({query: FoodDiaryScreen_DataQueryDocument}).catch(() => undefined);
+      query({query: RecipeBookScreenWidget_RecipeBookDocument}).catch(() => undefined);
     },
   };
 }

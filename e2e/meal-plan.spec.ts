@@ -1,0 +1,98 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+
+import {expect, test} from './fixtures';
+
+// The coach's introduction asks for its font outside, and Playwright looks into its frame, where no script may run.
+test.use({expectedErrors: [/ERR_NAME_NOT_RESOLVED|ERR_INTERNET_DISCONNECTED|^Blocked script/]});
+
+function showMealPlans(backend: DemoBackend) {
+  for (const {profile} of backend.store().clients) {
+    profile.app = {
+      navigationTabs: [
+        {name: 'today', children: []},
+        {name: 'nutrition', children: [{name: 'mealPlan'}]},
+      ],
+    };
+  }
+}
+
+async function openMealPlan(page: Page) {
+  await page.getByRole('tab', {name: 'Nutrition'}).click();
+  await page.getByRole('button', {name: /Lean and strong/}).click();
+  await page.getByRole('button', {name: 'Go to meal plan'}).click();
+  await expect(page.getByRole('tab', {name: 'Small hunger'})).toBeVisible();
+}
+
+test('a client finds a meal on the plan, cooks it, and has it in the food diary', async ({page, backend, signIn}) => {
+  showMealPlans(backend);
+  for (const client of backend.store().clients) client.diary = [];
+  await page.goto('/');
+  await signIn();
+  await openMealPlan(page);
+  // The introduction comes once.
+  await page.getByRole('button', {name: 'back'}).click();
+  await page.getByRole('button', {name: /Lean and strong/}).click();
+
+  await page.getByRole('tab', {name: 'Lunch'}).click();
+  await page.getByRole('button', {name: /Tuna wrap/}).click();
+  await expect(page.getByText('Mix tuna and cottage cheese.')).toBeVisible();
+
+  await page.getByRole('button', {name: 'Add to Food diary'}).click();
+  await page.getByRole('button', {name: 'Dinner'}).click();
+  const servings = page.getByRole('textbox', {name: 'Serving size'});
+  await expect(servings).toBeFocused();
+  await servings.fill('1,5');
+  await page.getByRole('button', {name: 'Add', exact: true}).dblclick();
+  await page.getByRole('button', {name: 'Open Food diary'}).click();
+  await expect(page.getByText(/^1\.5 servings/)).toHaveCount(1);
+});
+
+test('a plan of 100 meals scrolls without a picture out of place', async ({page, backend, signIn}) => {
+  showMealPlans(backend);
+  const group = backend.store().mealPlan.mealGroups![0]!;
+  const known = backend.store().meals;
+  group.meals = Array.from({length: 100}, (_, place) => {
+    const meal = known[place % known.length]!;
+    return {...meal, id: `${meal.id}-${place}`, hash: `${place}`, name: `${place + 1}. ${meal.name}`};
+  });
+  // Pictures that come late must not move what is there.
+  await page.route(/\/files\//, async route => {
+    await new Promise(resolve => setTimeout(resolve, 300));
+    await route.continue();
+  });
+  await page.goto('/');
+  await signIn();
+  await openMealPlan(page);
+
+  const jumps = await page.getByText(/^1\. /).evaluate(async element => {
+    let list = element.parentElement;
+    while (list && list.scrollHeight <= list.clientHeight + 1000) list = list.parentElement;
+    if (!list) throw new Error('Nothing scrolls');
+    const places = new Map<string, number>();
+    const found: string[] = [];
+    const look = () => {
+      for (const title of list.querySelectorAll('div')) {
+        if (!/^\d+\. /.test(title.textContent) || title.children.length > 0) continue;
+        const place = Math.round(title.getBoundingClientRect().top + list.scrollTop);
+        const before = places.get(title.textContent);
+        if (before !== undefined && Math.abs(before - place) > 1)
+          found.push(`${title.textContent}: ${before}, ${place}`);
+        places.set(title.textContent, place);
+      }
+    };
+    const frame = () => new Promise(requestAnimationFrame);
+    for (const step of [60, -60]) {
+      for (let moved = 0; moved < 30_000; moved += 60) {
+        list.scrollTop += step;
+        await frame();
+        await frame();
+        look();
+      }
+    }
+    return {found, seen: places.size};
+  });
+  expect(jumps.found).toEqual([]);
+  expect(jumps.seen).toBe(100);
+});

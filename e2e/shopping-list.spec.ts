@@ -1,0 +1,70 @@
+import type {Locator} from '@playwright/test';
+
+import {expect, test} from './fixtures';
+
+// The coach's introduction asks for its font outside, and Playwright looks into its frame, where no script may run.
+test.use({expectedErrors: [/ERR_NAME_NOT_RESOLVED|ERR_INTERNET_DISCONNECTED|^Blocked script/]});
+
+/** As a finger does: a browser may follow its touch with a click. */
+async function holdDown(target: Locator) {
+  const {x, y} = (await target.boundingBox())!;
+  const finger = await target.page().context().newCDPSession(target.page());
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x: x + 20, y: y + 20}]});
+  await expect(target.page().getByRole('dialog')).toBeVisible();
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+}
+
+test('a client shops for a meal, also without reception, and finds the list as it was', async ({
+  page,
+  context,
+  backend,
+  signIn,
+}) => {
+  for (const {profile} of backend.store().clients) {
+    profile.app = {navigationTabs: [{name: 'nutrition', children: [{name: 'mealPlan'}, {name: 'shoppingList'}]}]};
+  }
+  const button = (name: string | RegExp) => page.getByRole('button', {name});
+  const item = (name: string) => page.getByRole('checkbox', {name});
+
+  await page.goto('/');
+  await signIn();
+  await button(/Lean and strong/).click();
+  await button('Go to meal plan').click();
+  await button(/Overnight oats/).click();
+
+  // The amounts follow the servings, and the list takes them over.
+  await button('1').click();
+  await page.getByRole('slider').press('ArrowUp');
+  await page.getByRole('slider').press('ArrowUp');
+  await button('Save').click();
+  await expect(page.getByText('150 g', {exact: true})).toBeVisible();
+  await button('Add to list').dblclick();
+  await expect(page.getByText('3 servings added to shopping list')).toBeVisible();
+  await button('Open list').last().click();
+  await expect(button(/Overnight oats.*3x/)).toBeVisible();
+
+  await context.setOffline(true);
+  await item('150g Rolled oats').dblclick();
+  await expect(page.getByRole('checkbox', {checked: true})).toHaveCount(1);
+  await button('Add your own item').click();
+  await page.keyboard.type('Dish soap');
+  await page.keyboard.press('Enter');
+  await item('Dish soap').click();
+  await context.setOffline(false);
+
+  await page.reload();
+  await expect(button(/Shopping list/)).toContainText('3 items');
+  await button(/Shopping list/).click();
+  await expect(button(/Overnight oats.*3x/)).toBeVisible();
+  await expect(item('150g Rolled oats')).toBeChecked();
+  await expect(item('Dish soap')).toBeChecked();
+  await expect(item('450g Greek yoghurt')).not.toBeChecked();
+
+  // Held down, a meal can be taken off the list. One press on "Undo" is one step back, and so are two.
+  await holdDown(button(/Overnight oats/));
+  await button('Remove from list').click();
+  await expect(page.getByRole('checkbox')).toHaveCount(1);
+  await button('Undo').dblclick();
+  await expect(button(/Overnight oats.*3x/)).toBeVisible();
+  await expect(item('150g Rolled oats')).toBeChecked();
+});

@@ -1,0 +1,5 @@
+import type {AppStack} from '@/shared/navigation';
+
+export function useLocationTrackingScreens(_: {Stack: AppStack}) {
+  return null;
+}

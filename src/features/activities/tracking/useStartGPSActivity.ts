@@ -1,0 +1,19 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {crashReports} from '@/platform/crashReports';
+
+import type {GPSActivityParams} from '../screens';
+import {useLocationPermission} from './useLocationPermission';
+
+/** Opens the start of a recording, by way of the permissions where they are missing. */
+export function useStartGPSActivity() {
+  const navigation = useNavigation();
+  const {isLocationPermissionGranted} = useLocationPermission();
+  return async (params: GPSActivityParams) => {
+    const isGranted = await isLocationPermissionGranted().catch((error: unknown) => {
+      crashReports.captureException(error, {tags: {module: 'useStartGPSActivity'}});
+      return false;
+    });
+    navigation.navigate(isGranted ? 'StartActivityScreen' : 'LocationPermissionsScreen', params);
+  };
+}

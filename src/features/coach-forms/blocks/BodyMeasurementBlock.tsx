@@ -1,0 +1,46 @@
+import {MetricType} from '@/api/schemaTypes.generated';
+import {Stack, XStack} from '@/ui';
+
+import type {BlockProps} from '../model/blockProps';
+import type {QuestionFinder} from '../model/questions';
+
+import {FatPercentageQuestion, QuestionWrapper, WeightQuestion} from './bodyQuestions';
+
+const getBodyMeasurementQuestions = (findQuestionByType: QuestionFinder) => ({
+  weightQuestion: findQuestionByType(MetricType.Weight),
+  bodyFatQuestion: findQuestionByType(MetricType.FatPercent),
+});
+
+/** The fields of the questions that the block asks. */
+function getFields({findQuestionByType, validation, ...answers}: BlockProps) {
+  const {weightQuestion, bodyFatQuestion} = getBodyMeasurementQuestions(findQuestionByType);
+  const errorOf = ({id}: {id: string}) => validation.questionErrors(id);
+  return {
+    weight: weightQuestion && <WeightQuestion question={weightQuestion} error={errorOf(weightQuestion)} {...answers} />,
+    bodyFat: bodyFatQuestion && (
+      <FatPercentageQuestion question={bodyFatQuestion} error={errorOf(bodyFatQuestion)} {...answers} />
+    ),
+  };
+}
+
+/** Weight and body fat, in the onboarding questionnaire. */
+export function BodyMeasurementBlock(props: BlockProps) {
+  const {weight, bodyFat} = getFields(props);
+  return (
+    <>
+      {weight && <QuestionWrapper>{weight}</QuestionWrapper>}
+      {bodyFat && <QuestionWrapper>{bodyFat}</QuestionWrapper>}
+    </>
+  );
+}
+
+/** Weight and body fat. */
+export function BodyMeasurementBlock_Redesigned(props: BlockProps) {
+  const {weight, bodyFat} = getFields(props);
+  return (
+    <XStack gap="$16">
+      {weight && <Stack f={1}>{weight}</Stack>}
+      {bodyFat && <Stack f={1}>{bodyFat}</Stack>}
+    </XStack>
+  );
+}

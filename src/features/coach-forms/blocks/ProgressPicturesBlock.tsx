@@ -1,0 +1,95 @@
+import {useState} from 'react';
+
+import {MetricType} from '@/api/schemaTypes.generated';
+import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
+import {Icon, Image, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
+
+import {getQuestionFirstValue} from '../model/answers';
+import type {BlockProps} from '../model/blockProps';
+import {useCoachFormContext} from '../model/CoachFormContext';
+import type {FormQuestion} from '../model/form.types';
+
+import {sortByMetric} from './sortByMetric';
+
+const progressPicturesQuestionOrder = [MetricType.FrontSnapshot, MetricType.SideSnapshot, MetricType.BackSnapshot];
+
+/** Pictures of the body. They stay on the phone until the form is sent. */
+export function ProgressPicturesBlock({activeQuestions, formData, onQuestionFormDataChanged}: BlockProps) {
+  const {responseId} = useCoachFormContext();
+  return (
+    <XStack w="100%" gap="$16">
+      {sortByMetric(activeQuestions, progressPicturesQuestionOrder).map(question => (
+        <Stack key={question.id} f={1}>
+          <ProgressPictureQuestion
+            question={question}
+            // A sent answer is the address of its picture.
+            imageUrl={responseId && getQuestionFirstValue(formData[question.id])}
+            onPicked={name => onQuestionFormDataChanged(question.id, [name])}
+          />
+        </Stack>
+      ))}
+    </XStack>
+  );
+}
+
+interface ProgressPictureQuestionProps {
+  question: FormQuestion;
+  /** The stored picture. */
+  imageUrl?: string;
+  /** The name only marks the question as answered: with the form goes the picture itself. */
+  onPicked: (fileName: string) => void;
+}
+
+function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: ProgressPictureQuestionProps) {
+  const {progressPicturesData} = useCoachFormContext();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const closeMenu = () => setIsMenuOpen(false);
+  const pick = (picture: PickedMedia) => {
+    progressPicturesData.setProgressPicture(id, picture);
+    onPicked(picture.fileName ?? '');
+  };
+  const callbacks = {onStart: closeMenu, onSelect: pick};
+  const {openMediaPicker, isPickingMedia} = useMediaPicker({...callbacks, allowedMediaTypes: 'images'});
+  const {openPhotoCamera, isCameraOpen} = useCamera(callbacks);
+  return (
+    <>
+      <YStack
+        gap="$8"
+        accessibilityRole="button"
+        aria-label="upload progress picture"
+        accessibilityHint={label ?? undefined}
+        hitSlop={10}
+        pressStyle={{opacity: 0.6}}
+        onPress={() => setIsMenuOpen(true)}
+      >
+        <Tile
+          isBusy={isPickingMedia || isCameraOpen}
+          imageUrl={progressPicturesData.data[id]?.previewUrl ?? imageUrl}
+        />
+        <Text variant="subtitle2Bold" ta="center">
+          {label}
+        </Text>
+      </YStack>
+      <MediaSelectionMenu
+        isOpen={isMenuOpen}
+        onOpenGallery={() => void openMediaPicker()}
+        onOpenPhotoCamera={() => void openPhotoCamera()}
+        onCloseMenu={closeMenu}
+      />
+    </>
+  );
+}
+
+const shape = {height: 140, borderRadius: '$12'} as const;
+
+function Tile({isBusy, imageUrl}: {isBusy: boolean; imageUrl?: string}) {
+  if (isBusy) return <Skeleton {...shape} />;
+  if (imageUrl) return <Image {...shape} source={imageUrl} recyclingKey={imageUrl} width="100%" contentFit="cover" />;
+  return <ImagePickerButton />;
+}
+
+const ImagePickerButton = () => (
+  <Stack {...shape} ai="center" jc="center" bg="$surfaceSecondary" borderWidth={1} borderColor="$borderPrimary">
+    <Icon name="UploadIcon" />
+  </Stack>
+);

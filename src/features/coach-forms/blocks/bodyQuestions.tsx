@@ -1,0 +1,86 @@
+import type {ReactNode} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {
+  MAX_BODY_FAT_IN_PERCENT,
+  MAX_BODY_WEIGHT_IN_KG,
+  MeasurementType,
+  MIN_BODY_WEIGHT_IN_KG,
+} from '@/shared/measurement';
+import {Input, Select, Stack} from '@/ui';
+
+import {getQuestionFirstValue} from '../model/answers';
+
+import {isWrongNumber, type MeasureQuestionProps, useErrorMessage, useMeasureField} from './useMeasureField';
+
+/** Two of them stand side by side in an onboarding block. */
+export const QuestionWrapper = ({children}: {children: ReactNode}) => (
+  <Stack w="48%" mb="$12">
+    {children}
+  </Stack>
+);
+
+export function WeightQuestion(props: MeasureQuestionProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
+  const {value, unit, change, describe} = useMeasureField(props, MeasurementType.BodyWeight);
+  const getErrorMessage = useErrorMessage();
+  return (
+    <Input
+      label={t('weight')}
+      value={value}
+      onChangeText={change}
+      endAdornment={unit}
+      keyboardType="decimal-pad"
+      returnKeyType="done"
+      isErroring={isWrongNumber(props)}
+      errorMessage={getErrorMessage(props.error, {
+        min: describe(MIN_BODY_WEIGHT_IN_KG),
+        max: describe(MAX_BODY_WEIGHT_IN_KG),
+      })}
+    />
+  );
+}
+
+export function FatPercentageQuestion(props: MeasureQuestionProps) {
+  const {question, formData, error, onQuestionFormDataChanged} = props;
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
+  const getErrorMessage = useErrorMessage();
+  return (
+    <Input
+      label={t('fat_percentage')}
+      value={getQuestionFirstValue(formData[question.id])}
+      onChangeText={text => onQuestionFormDataChanged(question.id, [text.trim().replaceAll(',', '.')])}
+      endAdornment="%"
+      keyboardType="numeric"
+      returnKeyType="done"
+      isErroring={isWrongNumber(props)}
+      errorMessage={getErrorMessage(error, {max: `${MAX_BODY_FAT_IN_PERCENT}%`})}
+    />
+  );
+}
+
+/** The answer is its number as text. */
+export enum Sex {
+  Female = 1,
+  Male = 2,
+}
+
+export function SexQuestion({
+  question: {id},
+  formData,
+  onQuestionFormDataChanged,
+}: Omit<MeasureQuestionProps, 'error'>) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks'});
+  return (
+    <Select
+      label={t('physiology.gender.title')}
+      placeholder={t('input.select')}
+      options={[
+        {label: t('physiology.gender.female'), value: String(Sex.Female)},
+        {label: t('physiology.gender.male'), value: String(Sex.Male)},
+      ]}
+      value={getQuestionFirstValue(formData[id])}
+      onChange={sex => onQuestionFormDataChanged(id, [sex])}
+    />
+  );
+}

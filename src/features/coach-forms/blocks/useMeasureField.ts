@@ -1,0 +1,52 @@
+import {useMobileTranslation} from '@/i18n';
+import {type MeasurementType, useMeasurementConverter, useMeasurementSystem} from '@/shared/measurement';
+
+import {getQuestionFirstValue, transformNumberInput} from '../model/answers';
+import type {BlockProps, FailureKind} from '../model/blockProps';
+import type {FormQuestion} from '../model/form.types';
+
+export interface MeasureQuestionProps extends Pick<BlockProps, 'formData' | 'onQuestionFormDataChanged'> {
+  question: FormQuestion;
+  /** What is wrong with its answer. */
+  error: Partial<Record<FailureKind, true>>;
+}
+
+/** The field of a question that asks for a measure: it keeps what was typed, and the answer is metric. */
+export function useMeasureField(
+  {question: {id}, formData, onQuestionFormDataChanged}: MeasureQuestionProps,
+  measurementType: MeasurementType,
+) {
+  const {measurementSystem} = useMeasurementSystem();
+  const storedValue = getQuestionFirstValue(formData[id]) ?? '';
+  const converter = useMeasurementConverter(storedValue, measurementSystem, measurementType);
+  const {unit, setValue, ensureMetricSystem, convertValueToUserMeasurementSystem} = converter;
+  return {
+    ...converter,
+    change: (typed: string) => {
+      const text = typed.replace(/\s/g, '');
+      setValue(text);
+      onQuestionFormDataChanged(id, [ensureMetricSystem(text)]);
+    },
+    /** A limit in the client's unit. */
+    describe: (metricValue: number) => `${convertValueToUserMeasurementSystem(String(metricValue))} ${unit}`,
+  };
+}
+
+interface Limits {
+  min?: string;
+  max: string;
+}
+
+/** Gives the words for what is wrong with a number. */
+export function useErrorMessage() {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.validation.error'});
+  return ({min, max, required}: MeasureQuestionProps['error'], limits: Limits) => {
+    if (max) return t('max_value', {value: limits.max});
+    if (min && limits.min) return t('min_value', {value: limits.min});
+    return required ? t('required') : undefined;
+  };
+}
+
+/** Whether a number holds the client back, though no message says so: the field shows it by its colour. */
+export const isWrongNumber = ({question, formData, error}: MeasureQuestionProps) =>
+  Boolean(error.min) || Number.isNaN(transformNumberInput(formData[question.id]));

@@ -1,0 +1,151 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {CheckInScreen} from './CheckInScreen';
+import {CheckInWidget} from './history/CheckInWidget';
+import {CheckInReminderWidget} from './reminder/CheckInReminderWidget';
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+const DUE = 'check-in@demo.test';
+
+function prepare(email = 'client@demo.test') {
+  const backend = createDemoBackend();
+  const {accounts, clients, coaches, forms} = backend.store();
+  const account = accounts.find(one => one.email === email)!;
+  const client = clients.find(({accountId}) => accountId === account.id)!;
+  return {
+    backend,
+    client,
+    coach: coaches.find(({id}) => id === client.coachId)!,
+    form: forms.find(({type}) => type === 'checkIn')!,
+  };
+}
+
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name, disabled: false}));
+const openForm = (backend: DemoBackend) => renderScreen(CheckInScreen, {backend});
+
+describe('a new check-in', () => {
+  it('speaks the language of its form, also where it asks', async () => {
+    const {backend, form} = prepare();
+    form.locale = 'de-DE';
+    await openForm(backend);
+    expect(await screen.findByRole('button', {name: 'Weiter'})).toBeVisible();
+    await userEvent.press(screen.getByRole('button', {name: 'Weiter'}));
+    expect(screen.queryByText('Continue')).toBeNull();
+  });
+
+  it.each(['CheckIn', 'check_in_form_data_query'])('offers to try again when %s fails', async match => {
+    const {backend} = prepare();
+    backend.faults.add({match, message: 'broken', times: 1});
+    await openForm(backend);
+    await press('Try again');
+    expect(await screen.findByRole('button', {name: 'Continue'})).toBeVisible();
+  });
+});
+
+describe('a sent check-in', () => {
+  const open = (backend: DemoBackend, params: object) => renderScreen(CheckInScreen, {backend, params});
+
+  it('shows its answers beside those of the check-in before', async () => {
+    const {backend, client} = prepare();
+    const [latest] = client.responses;
+    const picture = latest!.answers.find(({question}) => question?.metricType === 'sideSnapshot')!;
+    picture.value = '';
+    latest!.answers = latest!.answers.filter(({question}) => question?.metricType !== 'backSnapshot');
+    await open(backend, {coachFormResponseId: latest!.id});
+    for (const text of ['Weight', 'Goal', 'Waist', 'Image deleted', 'No image', '5/10 - so-so', '• Cooking ahead'])
+      expect(await screen.findByText(text)).toBeVisible();
+    expect(screen.getAllByText('Previously')).toHaveLength(3);
+  });
+
+  it('can’t be changed when it was the first', async () => {
+    const {backend, client} = prepare();
+    await open(backend, {coachFormResponseId: client.responses.at(-1)!.id, isFirstCheckIn: true});
+    expect(await screen.findByText('Weight')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Edit'})).toBeNull();
+    expect(screen.queryByRole('button', {name: 'Delete'})).toBeNull();
+  });
+
+  it('opens for changes only with what was answered', async () => {
+    const {backend, client} = prepare();
+    backend.faults.add({match: 'useCoachFormResponseData_Response', message: 'broken', times: 1});
+    await open(backend, {coachFormResponseId: client.responses[0]!.id});
+    expect(await screen.findByText('Weight')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Edit'})).toBeNull();
+    await press('Failed to load. Press to try again.');
+    await press('Edit');
+    await press('Continue');
+    const weight = client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')!.value!;
+    expect(await screen.findByDisplayValue(weight)).toBeVisible();
+  });
+
+  it('is deleted once, and stays when that fails', async () => {
+    const {backend, client} = prepare();
+    const {id} = client.responses[0]!;
+    await open(backend, {coachFormResponseId: id});
+    const confirm = async () => {
+      await press('Delete');
+      const [, button] = await screen.findAllByRole('button', {name: 'Delete'});
+      fireEvent.press(button!);
+    };
+    backend.faults.add({match: 'DELETE_FORM_RESPONSE', message: 'broken', times: 1});
+    await confirm();
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(client.responses.some(one => one.id === id)).toBe(true);
+
+    backend.faults.add({match: 'DELETE_FORM_RESPONSE', delay: 200});
+    await waitFor(() => expect(screen.getAllByRole('button', {name: 'Delete'})).toHaveLength(1));
+    await confirm();
+    await waitFor(() => expect(screen.getByRole('button', {name: 'Edit'})).toBeDisabled());
+    expect(await screen.findByText('Check-in deleted successfully')).toBeVisible();
+    expect(client.responses.some(one => one.id === id)).toBe(false);
+  });
+});
+
+describe('the reminder', () => {
+  it('leads to the check-in that is due', async () => {
+    await renderScreen(CheckInReminderWidget, {...prepare(DUE), account: DUE, leadsTo: ['CheckInScreen']});
+    await press('Start check-in');
+    expect(screen.getByText(/^CheckInScreen/)).toBeVisible();
+  });
+
+  it('has nothing to say in a language that the coach has no banner for', async () => {
+    const {backend, coach} = prepare(DUE);
+    for (const banner of coach.mobileBranding!.banners!) banner!.locale = 'da-DK';
+    await renderScreen(CheckInReminderWidget, {backend, account: DUE});
+    await act(async () => new Promise(resolve => setTimeout(resolve, 300)));
+    expect(screen.queryByText('Start check-in')).toBeNull();
+  });
+});
+
+describe('the history', () => {
+  const rows = () => screen.getAllByText(/ cm$/);
+
+  it('brings the older ones on request, and knows the first', async () => {
+    const {backend, client} = prepare(DUE);
+    await renderScreen(CheckInWidget, {backend, account: DUE, leadsTo: ['CheckInScreen']});
+    expect(await screen.findAllByText(/ cm$/)).toHaveLength(3);
+    await press('See more');
+    await waitFor(() => expect(rows()).toHaveLength(5));
+    expect(screen.queryByText('See more')).toBeNull();
+
+    await userEvent.press(rows().at(-1)!);
+    const first = client.responses.at(-1)!.id;
+    expect(
+      screen.getByText(`CheckInScreen ${JSON.stringify({coachFormResponseId: first, isFirstCheckIn: true})}`),
+    ).toBeVisible();
+  });
+
+  it('stays as it is when the older ones don’t come', async () => {
+    const {backend} = prepare(DUE);
+    await renderScreen(CheckInWidget, {backend, account: DUE});
+    await screen.findAllByText(/ cm$/);
+    backend.faults.add({match: '*', message: 'broken'});
+    await press('See more');
+    await waitFor(() => expect(screen.getByRole('button', {name: 'See more'})).toBeEnabled());
+    expect(rows()).toHaveLength(3);
+  });
+});

@@ -1,0 +1,76 @@
+import {useNavigation} from '@react-navigation/native';
+import {memo} from 'react';
+
+import type {CheckinWidgetListItem_MeasurementFragment} from '@/api/operations/check-ins/CheckInHistory.generated';
+import {useLocale} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {MediaPreview} from '@/shared/media';
+import {ListItem, Stack, XStack} from '@/ui';
+
+import {getMeasurementText} from './measurementText';
+
+interface CheckinWidgetListItemProps {
+  measurement: CheckinWidgetListItem_MeasurementFragment;
+  isFirstItem: boolean;
+  isLastItem: boolean;
+  /** The client's first ever. */
+  isFirstMeasurement: boolean;
+}
+
+const DATE = {format: 'date'} as const;
+
+/** A check-in of the past: what was measured, and the pictures. */
+export const CheckinWidgetListItem = memo(
+  ({measurement, isFirstItem, isLastItem, isFirstMeasurement}: CheckinWidgetListItemProps) => {
+    const {metrics, measuredAt, coachFormResponseId, bodySnapshot} = measurement;
+    const navigation = useNavigation();
+    const {formatDate} = useFormatDate(DATE);
+    const {isMetric} = useMeasurementSystem();
+    const locale = useLocale();
+    const open = () => navigation.navigate('CheckInScreen', {coachFormResponseId, isFirstCheckIn: isFirstMeasurement});
+    return (
+      <ListItem
+        title={measuredAt ? formatDate(measuredAt) : ''}
+        subtitle={getMeasurementText(metrics, {isMetric, locale})}
+        endComponent={
+          <XStack gap="$12">
+            <Thumbnail label="Front snapshot" picture={bodySnapshot?.front} />
+            <Thumbnail label="Side snapshot" picture={bodySnapshot?.side} />
+            <Thumbnail label="Back snapshot" picture={bodySnapshot?.back} />
+          </XStack>
+        }
+        isFirstItem={isFirstItem}
+        isLastItem={isLastItem}
+        // Without a check-in behind it there is nothing to open; the screen would begin a new one.
+        onPress={coachFormResponseId ? open : undefined}
+        // The pictures are buttons of their own.
+        accessibilityRole={undefined}
+      />
+    );
+  },
+);
+CheckinWidgetListItem.displayName = 'CheckinWidgetListItem';
+
+interface ThumbnailProps {
+  label: string;
+  picture: {imagePath?: string | null; thumbnailPath?: string | null} | null | undefined;
+}
+
+/** Stays empty where there is no picture, so that each side has its place. */
+const Thumbnail = ({label, picture}: ThumbnailProps) => (
+  <Stack w={32} h={48} borderWidth={1} borderColor="$borderPrimary" borderRadius="$4" aria-label={label}>
+    {picture?.thumbnailPath && picture.imagePath && (
+      <MediaPreview
+        uri={picture.imagePath}
+        thumbnailUri={picture.thumbnailPath}
+        alt={label}
+        width={30}
+        height={46}
+        style={rounded}
+      />
+    )}
+  </Stack>
+);
+
+const rounded = {borderRadius: 4};

@@ -1,0 +1,35 @@
+import {MeasurementType} from '@/shared/measurement';
+import {XStack} from '@/ui';
+
+import {CircumferenceQuestionWrapper} from '../../blocks/CircumferenceBlock';
+import {useCircumferenceTranslation} from '../../blocks/useCircumferenceTranslation';
+
+import {MeasurementResponse} from './MeasurementResponse';
+import type {ResponseBlockProps} from './response.types';
+import {useMeasurementValue} from './useMeasurementValue';
+import {useWeightDisplaySettings} from './useWeightDisplaySettings';
+
+/** The girth of parts of the body. */
+export function BodyCircumferenceResponse({block}: ResponseBlockProps) {
+  const {getLabelForMetric} = useCircumferenceTranslation();
+  const {write, writeDifference} = useMeasurementValue(MeasurementType.BodyMeasurementLength);
+  const {displayWeightDifference} = useWeightDisplaySettings();
+  return (
+    // Each cell ends with the space that keeps it from the next row.
+    <XStack flexWrap="wrap" jc="space-between" mb={-20}>
+      {block.answers?.map(answer => {
+        const {id, question, value} = answer?.latestAnswer ?? {};
+        if (!answer || !question || !value) return null;
+        return (
+          <CircumferenceQuestionWrapper key={id}>
+            <MeasurementResponse
+              title={getLabelForMetric(question.metricType)}
+              value={write(value)}
+              difference={displayWeightDifference ? writeDifference(answer) : undefined}
+            />
+          </CircumferenceQuestionWrapper>
+        );
+      })}
+    </XStack>
+  );
+}

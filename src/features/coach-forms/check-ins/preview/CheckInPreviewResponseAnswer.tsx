@@ -1,0 +1,29 @@
+import type {ReactNode} from 'react';
+
+import {useProfile} from '@/core/profile/useProfile';
+import {Text, YStack} from '@/ui';
+import type {StackProps} from '@/ui/layout/Stack';
+import type {TextProps} from '@/ui/text/Text';
+
+/** A coach may greet the client by name in any heading. */
+const FIRST_NAME = '{{firstName}}';
+
+export const ResponseAnswerTitle = (props: TextProps) => (
+  <Text variant="subtitle2Bold" color="$textSecondary" {...props} />
+);
+
+interface CheckInPreviewResponseAnswerProps extends StackProps {
+  title?: string | null;
+  children?: ReactNode;
+}
+
+/** What was asked, and below it the answer. */
+export function CheckInPreviewResponseAnswer({title, children, ...props}: CheckInPreviewResponseAnswerProps) {
+  const {firstName} = useProfile();
+  return (
+    <YStack gap="$4" {...props}>
+      <ResponseAnswerTitle>{title?.replace(FIRST_NAME, () => firstName ?? '')}</ResponseAnswerTitle>
+      {children}
+    </YStack>
+  );
+}

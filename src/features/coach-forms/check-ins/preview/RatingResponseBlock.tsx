@@ -1,0 +1,89 @@
+import type {FormQuestionType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ChallengeRatings, EnjoymentRatings, RatingCardAnimatedView} from '@/shared/rating';
+import {Icon, Text, XStack, YStack} from '@/ui';
+
+import {CheckInPreviewResponseAnswer} from './CheckInPreviewResponseAnswer';
+import type {ResponseBlockProps} from './response.types';
+
+const isValidAnswerValue = (value: string | null | undefined): value is string => Boolean(value) && value !== '0';
+
+/** A score from 1 to 5, and smaller the one before. */
+export function RatingResponseBlock({block: {formBlock, answers}}: ResponseBlockProps) {
+  const {latestAnswer, previousAnswer} = answers?.[0] ?? {};
+  if (!latestAnswer) return null;
+  return (
+    <XStack gap="$8">
+      <CheckInPreviewResponseAnswer f={1} title={formBlock?.title}>
+        {isValidAnswerValue(latestAnswer.value) && (
+          <RatingCardPreview type={latestAnswer.question?.type} rate={Number(latestAnswer.value)} />
+        )}
+      </CheckInPreviewResponseAnswer>
+      {isValidAnswerValue(previousAnswer?.value) && (
+        <YStack ai="flex-end" jc="flex-end" gap="$4" opacity={0.6}>
+          <PreviousAnswerTitle />
+          <RatingCardPreview type={previousAnswer?.question?.type} rate={Number(previousAnswer?.value)} isPrevious />
+        </YStack>
+      )}
+    </XStack>
+  );
+}
+
+function PreviousAnswerTitle() {
+  const {t} = useMobileTranslation({keyPrefix: 'check_in.response'});
+  return <Text variant="caption1">{t('previously')}</Text>;
+}
+
+interface RatingCardPreviewProps {
+  type: FormQuestionType | null | undefined;
+  rate: number;
+  /** Of the check-in before, and smaller. */
+  isPrevious?: boolean;
+}
+
+type RatingProps = Omit<RatingCardPreviewProps, 'type'>;
+
+function RatingCardPreview({type, ...rating}: RatingCardPreviewProps) {
+  if (type === 'stars') return <StarRatingCardPreview {...rating} />;
+  return type === 'intensity' || type === 'smiley' ? (
+    <RatingBlockIntensityAndSmileyRating type={type} {...rating} />
+  ) : null;
+}
+
+const MAX_RATING = 5;
+
+const StarRatingCardPreview = ({rate, isPrevious}: RatingProps) => (
+  <XStack role="img" aria-label={`${rate}/${MAX_RATING}`} gap={isPrevious ? 0 : '$4'}>
+    {Array.from({length: MAX_RATING}, (_, star) => (
+      <Icon
+        key={star}
+        name="StarIcon"
+        variant="filled"
+        size={isPrevious ? '$12' : '$20'}
+        color={star < rate ? '$brightYellow' : '$buttonDisabled'}
+      />
+    ))}
+  </XStack>
+);
+
+const ICON_SIZE = 24;
+
+interface DrawnRatingProps extends RatingProps {
+  type: 'intensity' | 'smiley';
+}
+
+/** Flames or faces. Of the check-in before only its own. */
+function RatingBlockIntensityAndSmileyRating({type, rate, isPrevious}: DrawnRatingProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const steps = type === 'intensity' ? ChallengeRatings({t, iconSize: 6}) : EnjoymentRatings(t, ICON_SIZE);
+  const shown = steps.filter(({Icon: icon, value}) => icon && (!isPrevious || value === rate));
+  return (
+    <XStack role="img" aria-label={steps[rate]?.text} gap="$8">
+      {shown.map(({Icon: icon, value}) => (
+        <YStack key={value} opacity={value === rate ? 1 : 0.2}>
+          <RatingCardAnimatedView Icon={icon} scale={false} width={ICON_SIZE} height={ICON_SIZE} />
+        </YStack>
+      ))}
+    </XStack>
+  );
+}

@@ -1,0 +1,18 @@
+import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {useLocale} from '@/i18n';
+import {type MeasurementType, useMeasurementSystem} from '@/shared/measurement';
+
+import {measurementValueConverter} from './measurementAnswers';
+import type {ResponseAnswer} from './response.types';
+
+/** Writes the measures of a check-in in the client's units and language. */
+export function useMeasurementValue(measurementType: MeasurementType) {
+  const locale = useLocale();
+  const {measurementSystem} = useMeasurementSystem();
+  const converter = measurementValueConverter(measurementSystem ?? MeasurementSystem.Imperial, measurementType);
+  return {
+    write: (value: string | number) => converter.convertWithLabel(Number(value), locale),
+    writeDifference: (answer: ResponseAnswer, shouldConvertToUserSystem = true) =>
+      converter.formatDifference({answer, shouldConvertToUserSystem, locale}),
+  };
+}

@@ -1,0 +1,117 @@
+import {useState} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {
+  convertFeetAndInchesToFeet,
+  convertFeetToFeetAndInches,
+  MAX_BODY_HEIGHT_IN_CM,
+  MeasurementType,
+  MIN_BODY_HEIGHT_IN_CM,
+} from '@/shared/measurement';
+import {Input} from '@/ui';
+
+import {QuestionWrapper} from '../blocks/bodyQuestions';
+import {isWrongNumber, type MeasureQuestionProps, useErrorMessage, useMeasureField} from '../blocks/useMeasureField';
+
+interface HeightFieldProps {
+  /** In the unit of the client's system. */
+  height: string;
+  unit: string;
+  onHeightChange: (height: string) => void;
+  isErroring: boolean;
+  errorMessage?: string;
+}
+
+/** The client's height: in centimetres, or in feet and inches. */
+export function HeightQuestion(props: MeasureQuestionProps) {
+  const {value, unit, isImperialSystem, change, describe} = useMeasureField(props, MeasurementType.BodyHeight);
+  const getErrorMessage = useErrorMessage();
+  const Field = isImperialSystem ? HeightQuestionWithImperialSystem : HeightQuestionWithMetricSystem;
+  return (
+    <Field
+      height={value}
+      unit={unit}
+      onHeightChange={change}
+      isErroring={isWrongNumber(props)}
+      errorMessage={getErrorMessage(props.error, {
+        min: describe(MIN_BODY_HEIGHT_IN_CM),
+        max: describe(MAX_BODY_HEIGHT_IN_CM),
+      })}
+    />
+  );
+}
+
+function HeightQuestionWithMetricSystem({height, unit, onHeightChange, ...error}: HeightFieldProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
+  return (
+    <QuestionWrapper>
+      <Input
+        {...error}
+        label={t('height')}
+        placeholder={unit}
+        endAdornment={height && unit}
+        value={height}
+        onChangeText={onHeightChange}
+        keyboardType="decimal-pad"
+        returnKeyType="done"
+      />
+    </QuestionWrapper>
+  );
+}
+
+/** The texts of the two fields. A stored height is rounded, so that 5 ft 11 in come back as they were entered. */
+function splitHeight(height: string) {
+  const {feet, inches} = convertFeetToFeetAndInches(Number(height));
+  const write = (part: number) => (part ? String(part) : '');
+  return {feet: write(feet), inches: write(Number(inches.toFixed(1)))};
+}
+
+/** The number at the start of a text; nothing for a text that begins with something else. */
+const readNumber = (text: string) => (text ? text.replace(',', '.').match(/^\d+(\.\d*)?/)?.[0] : '');
+
+const INCHES = 'in';
+const MOST_INCHES = 12;
+
+function HeightQuestionWithImperialSystem({height, unit, onHeightChange, ...error}: HeightFieldProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
+  const [parts, setParts] = useState(() => splitHeight(height));
+  const change = (part: keyof typeof parts, text: string | undefined) => {
+    if (text === undefined) return;
+    const next = {...parts, [part]: text};
+    setParts(next);
+    const isEmpty = !next.feet && !next.inches;
+    onHeightChange(isEmpty ? '' : String(convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches))));
+  };
+  const changeInches = (text: string) => {
+    const inches = readNumber(text);
+    change('inches', Number(inches) > MOST_INCHES ? String(MOST_INCHES) : inches);
+  };
+  return (
+    <>
+      <QuestionWrapper>
+        <Input
+          {...error}
+          label={t('height')}
+          placeholder={unit}
+          endAdornment={parts.feet && unit}
+          value={parts.feet}
+          onChangeText={text => change('feet', readNumber(text))}
+          keyboardType="number-pad"
+        />
+      </QuestionWrapper>
+      <QuestionWrapper>
+        <Input
+          // Keeps the field on the line of its neighbour.
+          label=" "
+          accessibilityLabel={`${t('height')}, ${INCHES}`}
+          placeholder={INCHES}
+          endAdornment={parts.inches && INCHES}
+          value={parts.inches}
+          onChangeText={changeInches}
+          keyboardType="number-pad"
+          isErroring={error.isErroring}
+        />
+      </QuestionWrapper>
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import {useNavigation} from '@react-navigation/native';
+import {type Ref, useImperativeHandle, useRef} from 'react';
+
+import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
+import {ActionSheet, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {Circle, Icon, Stack} from '@/ui';
+import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+
+const mealTypes = [
+  {mealType: FoodDiaryMealType.Breakfast, icon: 'BreakfastIcon'},
+  {mealType: FoodDiaryMealType.Lunch, icon: 'LunchIcon'},
+  {mealType: FoodDiaryMealType.Dinner, icon: 'DinnerIcon'},
+  {mealType: FoodDiaryMealType.Snack, icon: 'SnacksIcon'},
+] as const;
+
+interface LogMealBottomSheetProps {
+  ref?: Ref<UncontrolledActionSheetHandle>;
+  /** In place of opening today's food picker. It closes the sheet itself. */
+  onMealItemPress?: (mealType: FoodDiaryMealType) => void;
+  /** Where the sheet is, for the statistics. */
+  pageOrScreen: string;
+  onClose?: () => void;
+}
+
+/** Asks at which meal of the day something was eaten. `expand()` opens it. */
+export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}: LogMealBottomSheetProps) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'meal_type'});
+  const {trackEvent} = useAnalyticsTracker();
+  const padding = useScreenBottomPadding();
+  const sheet = useRef<UncontrolledActionSheetHandle>(null);
+  useImperativeHandle(ref, () => ({
+    expand: () => sheet.current?.expand(),
+    close: () => sheet.current?.close(),
+  }));
+
+  const openFoodPicker = (mealType: FoodDiaryMealType) => {
+    sheet.current?.close();
+    trackEvent({feature: 'FoodDiary', action: 'LoggingStarted', pageOrScreen, mealType});
+    navigation.navigate('LogFoodScreen', {mealType, logDate: getStartOfDateInUTC(new Date())});
+  };
+
+  return (
+    <UncontrolledActionSheet ref={sheet} onClose={onClose}>
+      <Stack {...padding}>
+        {mealTypes.map(({mealType, icon}) => (
+          <ActionSheet.Item
+            key={mealType}
+            icon={
+              <Circle size={42} bg="$surfaceTertiary">
+                <Icon name={icon} />
+              </Circle>
+            }
+            label={t(mealType)}
+            onPress={() => (onMealItemPress ?? openFoodPicker)(mealType)}
+          />
+        ))}
+      </Stack>
+    </UncontrolledActionSheet>
+  );
+}

@@ -1,0 +1,52 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+
+import {MealFavoritesWidget_MealFavoritesDocument} from '@/api/operations/nutrition/MealFavorites.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ImageCardCarousel} from '@/shared/media';
+import {calculateEnergy} from '@/shared/nutrition';
+
+import {MealCard} from '../recipes/MealCard';
+import {RecipeBookMealCard} from '../recipes/RecipeBookMealCard';
+import {mealFavoritesVariables} from './widgets';
+
+/** The first of the meals that the client likes best. */
+export function MealFavoritesWidget() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'meal_favorites'});
+  const {data} = useQuery(MealFavoritesWidget_MealFavoritesDocument, {variables: mealFavoritesVariables});
+  const favorites = data?.me?.profile?.favoriteMeals ?? [];
+  const {timingSplitInKcal} = data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
+  if (favorites.length === 0) return null;
+  return (
+    <ImageCardCarousel title={t('label')} mx={16} onViewAll={() => navigation.navigate('MealsFavoritesScreen')}>
+      {favorites.map(({meal, mealPlanId, mealGroupId, existsOnMealPlan}) => {
+        if (!meal) return null;
+        return mealPlanId ? (
+          <MealCard
+            key={meal.id}
+            size="md"
+            meal={meal}
+            kcal={meal.nutrients ? Math.round(calculateEnergy(meal.nutrients)) : undefined}
+            onPress={mealId =>
+              navigation.navigate('MealDetailsScreen', {
+                mealId,
+                mealPlanId,
+                mealGroupId,
+                existsOnActiveMealPlan: existsOnMealPlan,
+              })
+            }
+          />
+        ) : (
+          <RecipeBookMealCard
+            key={meal.id}
+            size="md"
+            meal={meal}
+            timingSplitInKcal={timingSplitInKcal}
+            onPress={mealId => navigation.navigate('MealDetailsScreen', {mealId})}
+          />
+        );
+      })}
+    </ImageCardCarousel>
+  );
+}

@@ -1,0 +1,72 @@
+import {useQuery} from '@apollo/client/react';
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {
+  MealPlanWidget_MealPlansDocument,
+  type MealPlanWidget_MealPlansQuery,
+} from '@/api/operations/nutrition/MealPlan.generated';
+import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
+import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
+import {ImageCardCarousel} from '@/shared/media';
+import {ImageCard} from '@/ui';
+
+import {mealPlansVariables} from './widgets';
+
+/** The plans that the coach has published. */
+export function MealPlanWidget() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {data} = useQuery(MealPlanWidget_MealPlansDocument, {
+    variables: mealPlansVariables,
+    fetchPolicy: 'cache-first',
+  });
+  const mealPlans = data?.me?.profile?.fitnessPackage?.mealPlans ?? [];
+  if (mealPlans.length === 0) return null;
+  return (
+    <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
+      {mealPlans.map(plan => (
+        <MealPlanCard key={plan.id} {...plan} />
+      ))}
+    </ImageCardCarousel>
+  );
+}
+
+type MealPlan = NonNullable<
+  NonNullable<NonNullable<NonNullable<MealPlanWidget_MealPlansQuery['me']>['profile']>['fitnessPackage']>['mealPlans']
+>[number];
+
+function MealPlanCard({id: mealPlanId, name, publishedAt, image}: MealPlan) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const locale = useLocale();
+  const [shownAt] = useState(() => new Date());
+  const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
+  // A plan that is published again is new again.
+  const documentKey = createDocumentKey({id: mealPlanId, createdAt: publishedAt});
+  const isRead = getDocumentReadStatus(documentKey);
+
+  const open = () => {
+    if (isRead) {
+      navigation.navigate('MealsScreen', {mealPlanId});
+      return;
+    }
+    markDocumentAsRead(documentKey);
+    navigation.navigate('MealPlanIntroScreen', {
+      mealPlanId,
+      name: name ?? '',
+      // In place of the introduction: the way back leads here.
+      navigateToMealPlan: () => navigation.dispatch(StackActions.replace('MealsScreen', {mealPlanId})),
+    });
+  };
+
+  return (
+    <ImageCard
+      size="lg"
+      title={name ?? ''}
+      subtitle={publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, publishedAt, shownAt)}) : undefined}
+      imageSource={image?.thumbnailPath}
+      badge={isRead ? undefined : t('new').toUpperCase()}
+      onPress={open}
+    />
+  );
+}

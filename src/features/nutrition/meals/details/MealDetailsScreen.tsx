@@ -1,0 +1,247 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useForm, useWatch} from 'react-hook-form';
+
+import {
+  type MealDetailsScreen_MealFragment,
+  MealDetailsScreen_RecipeBookMealDocument,
+  PublishedMealDocument,
+  type PublishedMealQuery,
+} from '@/api/operations/nutrition/MealDetails.generated';
+import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
+import {useStorageContext} from '@/core/storage/StorageContext';
+import {useMobileTranslation} from '@/i18n';
+import {useKeepAwake} from '@/platform/awake';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
+import {ErrorScreen} from '@/shared/errors';
+import {useLaterScreen, useParams} from '@/shared/navigation';
+import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
+import {rem} from '@/shared/screen';
+import {FooterButton, Form, IconButton, Toast, XStack} from '@/ui';
+import {MaterialCommunityIcon} from '@/ui/legacy';
+
+import {MealQueryContent} from '../MealQueryContent';
+import {MacrosChart} from '../nutrients/MacrosChart';
+import {MealDetailsHeaderImageScrollView} from '../page/MealDetailsHeaderImageScrollView';
+import {MealDetailsNote} from '../page/MealDetailsNote';
+import {separateSteps} from './instructions';
+import {MealDetailsScreenHeader} from './MealDetailsScreenHeader';
+import {MealDetailsScreenIngredientsTable} from './MealDetailsScreenIngredientsTable';
+import {MealDetailsScreenLogMealButton} from './MealDetailsScreenLogMealButton';
+import {MealDetailsScreenNote} from './MealDetailsScreenNote';
+import {MealDetailsScreenRateMealButton} from './MealDetailsScreenRateMealButton';
+import {MealDetailsScreenRichNutrientBadge} from './MealDetailsScreenRichNutrientBadge';
+import {getServingsError, getShownServings, readServings} from './servingsField';
+import {useFavoriteMeal} from './useFavoriteMeal';
+
+/** The sheet that leads to the question for servings keeps the focus until it has gone. */
+const SHEET_CLOSES_IN_MS = 400;
+
+/** A meal of the plan, or one of the recipe book. Exactly one is asked for. */
+function useMealQuery() {
+  const {mealId, mealGroupId, mealPlanId, initialServings: servings = 1} = useParams('MealDetailsScreen');
+  const width = Math.round(WINDOW_WIDTH);
+  const isPlanned = Boolean(mealGroupId && mealPlanId);
+  const planned = useQuery(PublishedMealDocument, {
+    variables: {id: mealId, mealGroupId: mealGroupId ?? '', mealPlanId: mealPlanId ?? '', width, servings},
+    fetchPolicy: 'cache-first',
+    skip: !isPlanned,
+  });
+  const ofRecipeBook = useQuery(MealDetailsScreen_RecipeBookMealDocument, {
+    variables: {mealId, width, servings},
+    fetchPolicy: 'cache-first',
+    skip: isPlanned,
+  });
+  return isPlanned ? planned : ofRecipeBook;
+}
+
+/** Everything about one meal. A caller that passes `onAddFood` gets a number of servings from it. */
+export function MealDetailsScreen() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
+  const {mealId, existsOnActiveMealPlan} = useParams('MealDetailsScreen');
+  const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
+  useKeepAwake('MealDetailsScreen');
+
+  const greet = useEffectEvent(() => {
+    if (!getDocumentReadStatus(mealId)) markDocumentAsRead(mealId);
+    if (existsOnActiveMealPlan === false) {
+      Toast.show({status: 'info', title: t('meal_does_not_match_meal_plan')});
+    }
+  });
+  useEffect(() => greet(), []);
+
+  return (
+    <MealQueryContent
+      query={useMealQuery()}
+      select={data => data.meal && data}
+      module="MealDetailsScreen"
+      whenMissing={
+        <ErrorScreen
+          variant="meal"
+          body={t('meal_cannot_load_error')}
+          retryLabel={t('go_back')}
+          onPressRetry={() => navigation.goBack()}
+          showGoBackButton={false}
+        />
+      }
+    >
+      {({meal, ...plan}) => meal && <MealDetails meal={meal} {...plan} />}
+    </MealQueryContent>
+  );
+}
+
+interface MealDetailsProps extends Partial<Pick<PublishedMealQuery, 'mealPlan' | 'mealGroup'>> {
+  meal: MealDetailsScreen_MealFragment;
+}
+
+function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
+  const params = useParams('MealDetailsScreen');
+  const {mealGroupId, mealPlanId, initialServings = 1, onAddFood, submitButtonText, defaultValues} = params;
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {isFoodDiaryEnabled} = useProfile();
+  const {hideKcalIntakeAndMacros} = useProfileSettings().profileSettings;
+  const [headerTextVisible, setHeaderTextVisible] = useState(true);
+  const isAddingMode = Boolean(onAddFood);
+
+  const form = useForm({mode: 'onChange', defaultValues: {servings: String(defaultValues?.servings ?? 1)}});
+  const text = useWatch({control: form.control, name: 'servings'});
+  const servings = getShownServings(text);
+  const energy = meal.nutrients ? calculateEnergy(meal.nutrients) : 0;
+  const shownEnergy = isAddingMode ? energy * servings : energy;
+
+  const {setFocus} = form;
+  useEffect(() => {
+    if (!isAddingMode) return;
+    const timer = setTimeout(() => setFocus('servings'), SHEET_CLOSES_IN_MS);
+    return () => clearTimeout(timer);
+  }, [isAddingMode, setFocus]);
+
+  const isDone = useRef(false);
+  const add = () => {
+    if (isDone.current) return;
+    isDone.current = true;
+    onAddFood?.(readServings(text), {name: meal.name ?? '', calories: shownEnergy, nutrients: meal.nutrients});
+    navigation.goBack();
+  };
+
+  return (
+    <>
+      <MealDetailsHeaderImageScrollView
+        mealName={meal.name ?? ''}
+        imageSource={meal.image?.thumbnailPath}
+        headerTextVisible={headerTextVisible}
+        rightComponent={<HeaderButtons meal={meal} />}
+        headerChildren={
+          <XStack gap="$8" position="absolute" left={rem(10)} bottom={rem(5)}>
+            {meal.richNutrients?.map(nutrient => (
+              <MealDetailsScreenRichNutrientBadge key={nutrient} nutrient={nutrient} />
+            ))}
+          </XStack>
+        }
+      >
+        <MealDetailsHeaderImageScrollView.Container pb={isAddingMode ? 120 : '$32'}>
+          <Form methods={form}>
+            <MealDetailsHeaderImageScrollView.TriggeringView onDisplayChange={setHeaderTextVisible}>
+              <MealDetailsScreenHeader
+                meal={meal}
+                mealGroup={mealGroup}
+                mealPlan={mealPlan}
+                isAddingMode={isAddingMode}
+                servingsRules={{validate: value => getServingsError(value, t) ?? true}}
+              />
+            </MealDetailsHeaderImageScrollView.TriggeringView>
+          </Form>
+          {!hideKcalIntakeAndMacros && shownEnergy > 0 && meal.nutrients && (
+            <MacrosChart
+              macros={calculateNutrientsByServing(meal.nutrients, servings)}
+              calories={Math.round(shownEnergy)}
+              showServingsNote={!isAddingMode}
+            />
+          )}
+          {!isAddingMode && <MealDetailsScreenNote comment={meal.comment} />}
+          <MealDetailsScreenIngredientsTable
+            meal={meal}
+            mealGroupId={mealGroupId}
+            mealPlanId={mealPlanId}
+            initialServings={initialServings}
+            isAddingMode={isAddingMode}
+          />
+          {!isAddingMode && (
+            <>
+              {meal.procedure && (
+                <MealDetailsNote
+                  title={t('dynamic_meal_plans.detailed_recipe.preparation_instructions')}
+                  description={separateSteps(meal.procedure)}
+                />
+              )}
+              {isFoodDiaryEnabled && (
+                <MealDetailsScreenLogMealButton
+                  meal={meal}
+                  mealGroupId={mealGroupId}
+                  mealPlanId={mealPlanId}
+                  mealKcal={energy}
+                />
+              )}
+              <MealDetailsScreenRateMealButton meal={meal} mealPlanId={mealPlanId} />
+            </>
+          )}
+        </MealDetailsHeaderImageScrollView.Container>
+      </MealDetailsHeaderImageScrollView>
+      {isAddingMode && (
+        <FooterButton
+          text={submitButtonText ?? t('common.add')}
+          disabled={Boolean(getServingsError(text, t))}
+          onPress={add}
+        />
+      )}
+    </>
+  );
+}
+
+/** Plan it for a day, and keep it as a favourite. */
+function HeaderButtons({meal}: {meal: MealDetailsScreen_MealFragment}) {
+  const {mealGroupId, mealPlanId} = useParams('MealDetailsScreen');
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
+  const isFavorite = meal.favourited === true;
+  const {toggleFavorite, isChanging} = useFavoriteMeal({mealId: meal.id, mealGroupId, mealPlanId, isFavorite});
+
+  const plan = () => {
+    trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'MealDetailsScreen', source: 'Meals'});
+    openPlanner?.({
+      mode: 'create',
+      category: ClientPlannerTaskCategory.Meal,
+      title: meal.name,
+      details: {mealId: meal.id, mealGroupId, mealPlanId},
+    });
+  };
+
+  return (
+    <>
+      {openPlanner && (
+        <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
+      )}
+      <IconButton
+        variant="contained"
+        hitSlop={20}
+        icon={
+          <MaterialCommunityIcon
+            name={isFavorite ? 'heart' : 'heart-outline'}
+            size="22px"
+            color={isFavorite ? 'red.700' : undefined}
+          />
+        }
+        loading={isChanging}
+        aria-label={t('dynamic_meal_plans.meal_group_overview.favorite')}
+        aria-pressed={isFavorite}
+        onPress={() => void toggleFavorite()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,110 @@
+import type {ComponentProps, ReactNode} from 'react';
+
+import type {
+  MealDetailsScreen_MealFragment,
+  PublishedMealQuery,
+} from '@/api/operations/nutrition/MealDetails.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {Form, Text, XStack, YStack} from '@/ui';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {ClockIcon, CookingIcon, PreparationIcon} from '../../pictures/mealIcons';
+import {PortionDrawing} from './PortionDrawing';
+
+interface PlanParts {
+  /** Neither is there for a meal of the recipe book. */
+  mealGroup?: PublishedMealQuery['mealGroup'];
+  mealPlan?: PublishedMealQuery['mealPlan'];
+}
+
+interface MealDetailsScreenHeaderProps extends PlanParts {
+  meal: Pick<MealDetailsScreen_MealFragment, 'name' | 'prepTime' | 'cookingTime'>;
+  /** Adds the field "servings" of the form around it. */
+  isAddingMode: boolean;
+  /** Of that field. */
+  servingsRules?: ComponentProps<typeof Form.Input>['rules'];
+}
+
+/** What the meal is called, how long it takes, and how much of it is the client's. */
+export function MealDetailsScreenHeader({
+  meal,
+  mealGroup,
+  mealPlan,
+  isAddingMode,
+  servingsRules,
+}: MealDetailsScreenHeaderProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  return (
+    <YStack gap="$8">
+      {isAddingMode && (
+        <YStack gap="$12" pb="$24">
+          <Text variant="headline">{t('serving_size')}</Text>
+          <Form.Input
+            name="servings"
+            rules={servingsRules}
+            aria-label={t('serving_size')}
+            selectTextOnFocus
+            width="50%"
+            inputMode="decimal"
+            endAdornment={t('servings')}
+            endAdornmentAsValue
+          />
+        </YStack>
+      )}
+      <Text variant="title2" accessibilityRole="header">
+        {meal.name}
+      </Text>
+      <XStack ai="center" jc="space-between">
+        <Times {...meal} />
+        <MealDetailsScreenPortionSize mealGroup={mealGroup} mealPlan={mealPlan} />
+      </XStack>
+    </YStack>
+  );
+}
+
+function Times({prepTime, cookingTime}: Pick<MealDetailsScreen_MealFragment, 'prepTime' | 'cookingTime'>) {
+  const {textSecondary} = useColors();
+  const look = {size: 18, color: textSecondary};
+  if (prepTime && cookingTime) {
+    return (
+      <XStack>
+        <Time icon={<PreparationIcon {...look} />} minutes={prepTime} />
+        <Time icon={<CookingIcon {...look} />} minutes={cookingTime} />
+      </XStack>
+    );
+  }
+  const total = prepTime || cookingTime;
+  return total ? <Time icon={<ClockIcon {...look} />} minutes={total} /> : <XStack />;
+}
+
+function Time({icon, minutes}: {icon: ReactNode; minutes: number}) {
+  const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.meal_group_overview'});
+  return (
+    <XStack ai="center" gap="$4" mr="$16">
+      {icon}
+      <Text variant="body2" color="$textSecondary">
+        {minutes} {t('minutes')}
+      </Text>
+    </XStack>
+  );
+}
+
+/** The client's part of a meal that a household shares. */
+function MealDetailsScreenPortionSize({mealGroup, mealPlan}: PlanParts) {
+  const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
+  const {profileId} = useProfile();
+  const portion = mealPlan?.portions?.find(one => one.profileId === profileId);
+  if (!mealGroup?.shared || typeof portion?.portionSize !== 'number') return null;
+  return (
+    <XStack ai="center" gap="$4">
+      <Text variant="caption1" color="$textSecondary">
+        {t('portion_size')}:
+      </Text>
+      <PortionDrawing percent={portion.portionSize} />
+      <Text variant="caption1" color="$textSecondary">
+        {portion.portionSize}%
+      </Text>
+    </XStack>
+  );
+}

@@ -1,0 +1,55 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {useRef} from 'react';
+
+import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/MealDetails.generated';
+import {type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {Button} from '@/ui';
+
+import {useLogMeal} from '../log/useLogMeal';
+import {LogMealBottomSheet} from '../LogMealBottomSheet';
+
+interface MealDetailsScreenLogMealButtonProps {
+  meal: Pick<MealDetailsScreen_MealFragment, 'id' | 'name' | 'nutrients'>;
+  mealGroupId?: string | null;
+  mealPlanId?: string | null;
+  /** Of one serving. */
+  mealKcal: number;
+}
+
+/** Logs the meal for today: asks at which meal of the day, then how many servings. */
+export function MealDetailsScreenLogMealButton({
+  meal,
+  mealGroupId,
+  mealPlanId,
+  mealKcal,
+}: MealDetailsScreenLogMealButtonProps) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  const sheet = useRef<UncontrolledActionSheetHandle>(null);
+  const {logMeal, isLogging} = useLogMeal();
+
+  const mealLink = {mealId: meal.id, ...(mealGroupId && mealPlanId && {mealGroupId, mealPlanId})};
+  const food = {
+    name: meal.name ?? '',
+    kcal: mealKcal,
+    nutrients: meal.nutrients,
+    foodSource: FoodDiaryFoodSource.VexiaMeal,
+    metadata: mealLink,
+  };
+  const askForServings = (mealType: FoodDiaryMealType) => {
+    // The sheet can still be pressed while it closes.
+    if (!navigation.isFocused()) return;
+    sheet.current?.close();
+    const onAddFood = (servings: number) => void logMeal(mealType, food, servings);
+    navigation.dispatch(StackActions.push('MealDetailsScreen', {...mealLink, onAddFood}));
+  };
+
+  return (
+    <>
+      <Button text={t('add_to_food_diary')} loading={isLogging} onPress={() => sheet.current?.expand()} />
+      <LogMealBottomSheet ref={sheet} pageOrScreen="MealDetailsScreen" onMealItemPress={askForServings} />
+    </>
+  );
+}

@@ -1,0 +1,147 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {MealDetailsScreen} from './MealDetailsScreen';
+
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+
+const clientOf = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  return clients.find(({accountId}) => accountId === account.id)!;
+};
+
+function find(backend: DemoBackend, mealName: string, groupName = 'Dinner') {
+  const {mealPlan} = backend.store();
+  const group = mealPlan.mealGroups!.find(({name}) => name === groupName)!;
+  const meal = group.meals!.find(({name}) => name === mealName)!;
+  return {mealId: meal.id, mealGroupId: group.id, mealPlanId: mealPlan.id};
+}
+
+async function open(backend: DemoBackend, params: object = {}) {
+  const mealLink = find(backend, 'Salmon with broccoli and rice');
+  await renderScreen(MealDetailsScreen, {
+    backend,
+    params: {...mealLink, ...params},
+    leadsTo: ['MealDetailsScreen', 'MealRatingScreen', 'FoodDiaryScreen'],
+  });
+  return mealLink;
+}
+
+it('shows what the client gets of a shared meal', async () => {
+  await open(createDemoBackend());
+  expect(await screen.findByText('Salmon with broccoli and rice')).toBeVisible();
+  expect(screen.getByText('50%')).toBeVisible();
+  expect(screen.getByText('1 pc. (125 g)')).toBeVisible();
+});
+
+it('offers to try again when the meal could not be loaded', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'PublishedMeal', message: 'broken', times: 1});
+  await open(backend);
+  expect(await screen.findByText(/Failed to load/)).toBeVisible();
+  await press('Try again');
+  expect(await screen.findByText('Salmon with broccoli and rice')).toBeVisible();
+});
+
+it('lists the server’s amounts for other servings, and goes back to the last ones when they don’t come', async () => {
+  const backend = createDemoBackend();
+  await open(backend);
+  const choose = async (steps: number) => {
+    await press(/^Servings/);
+    for (let step = 0; step < steps; step++) {
+      const wheel = screen.getByRole('slider');
+      fireEvent(wheel, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
+    }
+    await press('Save');
+  };
+  await choose(2);
+  expect(await screen.findByText('3 pc. (375 g)')).toBeVisible();
+  expect(screen.getByText('Salt **')).toBeVisible();
+
+  backend.faults.add({match: 'IngredientTable_MealIngredients', message: 'broken', times: 1});
+  await choose(1);
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(screen.getByRole('button', {name: 'Servings: 3'})).toBeVisible();
+  expect(screen.getByText('3 pc. (375 g)')).toBeVisible();
+});
+
+it('keeps a favourite, also after a first try that failed, and takes it back', async () => {
+  const backend = createDemoBackend();
+  const client = clientOf(backend);
+  client.favourites = [];
+  const {mealId, mealGroupId, mealPlanId} = await open(backend);
+  backend.faults.add({match: 'MealDetailsScreen_FavoriteMeal', message: 'broken', times: 1});
+  await press('Favorite');
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(client.favourites).toEqual([]);
+
+  await press('Favorite');
+  expect(await screen.findByText('This recipe has been added to favorites')).toBeVisible();
+  expect(client.favourites).toEqual([{mealId, mealGroupId, mealPlanId}]);
+
+  await press('Favorite');
+  expect(await screen.findByText(/^Recipe removed from favorites/)).toBeVisible();
+  expect(client.favourites).toEqual([]);
+  await press('Undo');
+  await waitFor(() => expect(client.favourites).toHaveLength(1));
+});
+
+describe('logging', () => {
+  /** Up to the question for the servings, which the route's callback answers. */
+  const logServings = async (servings: number) => {
+    await press('Add to Food diary');
+    await press('Snacks');
+    const {onAddFood} = navigationRef.getCurrentRoute()!.params as {onAddFood: (count: number) => void};
+    act(() => {
+      navigationRef.goBack();
+      onAddFood(servings);
+    });
+  };
+
+  it('puts the servings into today’s diary', async () => {
+    const backend = createDemoBackend();
+    const client = clientOf(backend);
+    client.diary = [];
+    const mealLink = await open(backend);
+    await logServings(1.5);
+    expect(await screen.findByText('Meal logged')).toBeVisible();
+    expect(client.diary).toMatchObject([
+      {
+        name: 'Salmon with broccoli and rice',
+        mealType: 'snack',
+        amount: 1.5,
+        foodSource: 'vexiaMeal',
+        metadata: mealLink,
+      },
+    ]);
+  });
+
+  it('says when it failed', async () => {
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'MealDetailsScreenLogMealButton_CreateFoodDiaryEntries', message: 'broken'});
+    await open(backend);
+    await logServings(1);
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect(screen.queryByText('Meal logged')).toBeNull();
+  });
+});
+
+it('asks a caller’s question for servings, and answers it once', async () => {
+  const onAddFood = jest.fn();
+  await open(createDemoBackend(), {onAddFood, defaultValues: {servings: 3}, submitButtonText: 'Save'});
+  const field = await screen.findByLabelText('Serving size');
+  expect(field).toHaveDisplayValue('3');
+  await userEvent.clear(field);
+  expect(screen.getByText('Must be larger than 0')).toBeVisible();
+  expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+  await userEvent.type(field, '2,5');
+  const save = screen.getByRole('button', {name: 'Save'});
+  fireEvent.press(save);
+  fireEvent.press(save);
+  expect(onAddFood).toHaveBeenCalledTimes(1);
+  expect(onAddFood).toHaveBeenCalledWith(2.5, expect.objectContaining({name: 'Salmon with broccoli and rice'}));
+});

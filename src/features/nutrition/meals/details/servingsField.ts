@@ -1,0 +1,21 @@
+import type {useMobileTranslation} from '@/i18n';
+
+type Translate = ReturnType<typeof useMobileTranslation>['t'];
+
+const FEWEST = 0.1;
+const MOST = 99;
+
+/** Servings as they were typed, with a comma or a point. An empty field counts as 0. */
+export const readServings = (text: string) => Number(text.replace(',', '.'));
+
+/** What the figures are shown for while somebody types. */
+export const getShownServings = (text: string) => readServings(text) || 1;
+
+/** Why the servings can't be logged. */
+export function getServingsError(text: string, t: Translate) {
+  const servings = readServings(text);
+  if (Number.isNaN(servings)) return t('error.must_be_a_number');
+  if (servings < FEWEST) return t('error.must_be_larger_than_0');
+  if (servings > MOST) return t('error.must_be_less_than', {value: MOST + 1});
+  return undefined;
+}

@@ -1,0 +1,84 @@
+import {useApolloClient} from '@apollo/client/react';
+
+import {
+  MealDetailsScreen_FavoriteMealDocument,
+  MealDetailsScreen_RecipeBookMealDocument,
+  MealDetailsScreen_UnfavoriteMealDocument,
+  PublishedMealDocument,
+} from '@/api/operations/nutrition/MealDetails.generated';
+import {
+  MealFavoritesWidget_MealFavoritesDocument,
+  MealsFavoritesScreen_FavoriteMealsDocument,
+} from '@/api/operations/nutrition/MealFavorites.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {refreshFoodSearch} from '@/features/food-diary';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {Toast} from '@/ui';
+
+const favoriteQueries = [
+  PublishedMealDocument,
+  MealDetailsScreen_RecipeBookMealDocument,
+  MealsFavoritesScreen_FavoriteMealsDocument,
+  MealFavoritesWidget_MealFavoritesDocument,
+];
+
+// To favour a meal twice is to favour it.
+const context = {isRepeatable: true};
+
+interface FavoriteMeal {
+  mealId: string;
+  mealGroupId?: string | null;
+  mealPlanId?: string | null;
+  isFavorite: boolean;
+}
+
+/** Adds the meal to the client's favourites, or takes it out again. */
+export function useFavoriteMeal({mealId, mealGroupId, mealPlanId, isFavorite}: FavoriteMeal) {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {isSaving, save} = useSave({module: 'useFavoriteMeal'});
+  // An undo goes out whatever else is under way.
+  const {save: saveUndo} = useSave({module: 'useFavoriteMeal'});
+
+  /** The heart is busy until the meal has come back with its new state. */
+  const refresh = async () => {
+    refreshFoodSearch(client.cache);
+    await refetchShown(client, favoriteQueries);
+  };
+  const add = async () => {
+    const variables = {mealId, mealGroupId, mealPlanId};
+    await client.mutate({mutation: MealDetailsScreen_FavoriteMealDocument, variables, context});
+    await refresh();
+  };
+  const remove = async () => {
+    const variables = {mealId, mealGroupId};
+    await client.mutate({mutation: MealDetailsScreen_UnfavoriteMealDocument, variables, context});
+    await refresh();
+  };
+
+  const toggleFavorite = async () => {
+    const action = isFavorite ? 'MealUnfavorited' : 'MealFavorited';
+    trackEvent({feature: 'MealPlan', action, pageOrScreen: 'MealDetailsScreen'});
+    if (!(await save(isFavorite ? remove : add))) return;
+    if (isFavorite) {
+      Toast.show({
+        status: 'info',
+        title: t('dynamic_meal_plans.meals_screen.favorite_removed'),
+        actionButton: {
+          label: t('common.undo'),
+          onPress: ({hide}) => {
+            hide();
+            void saveUndo(add);
+          },
+        },
+      });
+    } else {
+      Toast.show({status: 'success', title: t('dynamic_meal_plans.meals_screen.favorite_added')});
+    }
+  };
+
+  return {toggleFavorite, isChanging: isSaving};
+}

@@ -1,0 +1,2 @@
+export {LogMealBottomSheet} from './LogMealBottomSheet';
+export {MealFavoritesWidget, MealPlanWidget, mealPlansVariables} from './widgets';

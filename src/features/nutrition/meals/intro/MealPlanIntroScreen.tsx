@@ -1,0 +1,63 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {MealPlanIntroScreen_IntroTextDocument} from '@/api/operations/nutrition/MealPlan.generated';
+import {useMobileTranslation} from '@/i18n';
+import {StaticPage} from '@/platform/staticPage';
+import {openLink} from '@/shared/links';
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {Button, IconButton, Toast, XStack, YStack} from '@/ui';
+
+import {MealQueryContent} from '../MealQueryContent';
+import {getHtml} from './getHtml';
+import {MealPlanPdfButton} from './MealPlanPdfButton';
+
+/** What the coach has to say about a meal plan. */
+export function MealPlanIntroScreen() {
+  const {mealPlanId, name, navigateToMealPlan} = useParams('MealPlanIntroScreen');
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const {bottom} = useSafeAreaInsets();
+  const query = useQuery(MealPlanIntroScreen_IntroTextDocument, {variables: {mealPlanId}});
+  const isLoading = query.loading && !query.data;
+  const pdf = query.data?.loadPublishedMealPlanForClient?.mealPlanFile?.file?.publicPath;
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: name,
+      headerLeft: () => (
+        <IconButton icon="CloseIcon" ml="$8" aria-label={t('common.close')} onPress={() => navigation.goBack()} />
+      ),
+      headerRight: () => <MealPlanPdfButton planId={mealPlanId} name={name} uri={pdf} loading={isLoading} />,
+    });
+  }, [navigation, t, mealPlanId, name, pdf, isLoading]);
+
+  const open = (link: string) => {
+    openLink(link).catch(() => Toast.show({status: 'error', title: t('common.cannot_open_link')}));
+  };
+
+  return (
+    <YStack f={1} bg="$white">
+      <StatusBar style="dark" />
+      <MealQueryContent query={query} select={data => data.loadPublishedMealPlanForClient} module="MealPlanIntroScreen">
+        {({introTextHtml}) => (
+          <>
+            <StaticPage html={getHtml(introTextHtml ?? '', 'padding: 32px 16px;')} onOpenLink={open} />
+            {navigateToMealPlan && (
+              <XStack position="absolute" left={0} right={0} bottom={bottom + 16} jc="center" pointerEvents="box-none">
+                <Button
+                  size="md"
+                  text={t('dynamic_meal_plans.meals_screen.show_meal_plan_button')}
+                  onPress={navigateToMealPlan}
+                />
+              </XStack>
+            )}
+          </>
+        )}
+      </MealQueryContent>
+    </YStack>
+  );
+}

@@ -1,0 +1,21 @@
+const INTER = 'https://fonts.googleapis.com/css2?family=Inter:wght@300;400;500;600;700&display=swap';
+
+/** A page with a coach's text. The text is HTML and goes in as it is: show the page where nothing in it can run. */
+export const getHtml = (fragment: string, bodyStyle = '') => `<!DOCTYPE html>
+<html>
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=no">
+<style>
+  body { font-family: "Inter", system-ui, sans-serif; margin: 0; overflow-wrap: anywhere; ${bodyStyle} }
+  p, li { color: #333333; font-size: 16px; letter-spacing: 0; line-height: 22px; }
+  h1, h2 { color: #333333; font-size: 20px; font-weight: 600; letter-spacing: 0; line-height: 27px; }
+  img { max-width: 100%; height: auto; }
+</style>
+</head>
+<body>
+${fragment}<br><br>
+<!-- Further up it would hold back the text until it has come. -->
+<link rel="stylesheet" href="${INTER}">
+</body>
+</html>`;

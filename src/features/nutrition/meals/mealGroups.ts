@@ -1,0 +1,12 @@
+import type {MealsScreen_MealPlanQuery} from '@/api/operations/nutrition/MealPlan.generated';
+
+type MealPlan = NonNullable<MealsScreen_MealPlanQuery['loadPublishedMealPlanForClient']>;
+export type MealGroup = NonNullable<MealPlan['mealGroups']>[number];
+
+/** A tab for each group of the plan, under the name that the coach has given it for this client. */
+export const getRoutes = ({mealGroups, mealGroupsOverride}: Pick<MealPlan, 'mealGroups' | 'mealGroupsOverride'>) =>
+  (mealGroups ?? []).map(mealGroup => ({
+    key: mealGroup.id,
+    mealGroup,
+    title: mealGroupsOverride?.find(({id}) => id === mealGroup.id)?.name ?? mealGroup.name ?? '',
+  }));

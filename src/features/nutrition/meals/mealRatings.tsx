@@ -1,0 +1,24 @@
+import type {RatingOption} from '@/shared/rating';
+import {AmazingEmojiIcon} from '@/ui/illustrations/AmazingEmojiIcon';
+import {BadEmojiIcon} from '@/ui/illustrations/BadEmojiIcon';
+import {GoodEmojiIcon} from '@/ui/illustrations/GoodEmojiIcon';
+import {OkayEmojiIcon} from '@/ui/illustrations/OkayEmojiIcon';
+import {TerribleEmojiIcon} from '@/ui/illustrations/TerribleEmojiIcon';
+
+const levels = [
+  {Face: TerribleEmojiIcon, text: 'terrible'},
+  {Face: BadEmojiIcon, text: 'bad'},
+  {Face: OkayEmojiIcon, text: 'meh'},
+  {Face: GoodEmojiIcon, text: 'good'},
+  {Face: AmazingEmojiIcon, text: 'delightful'},
+] as const;
+
+/** The face of a meal's rating, from 0 for terrible to 4 for amazing; nothing for any other number. */
+export function RatingFace({rating, size}: {rating?: number | null; size: number}) {
+  const level = levels[rating ?? -1];
+  return level ? <level.Face size={size} /> : null;
+}
+
+/** How a meal can be rated. A rating finds its entry by position. `t` looks up below "dynamic_meal_plans.rate_recipe". */
+export const getRatings = (t: (key: string) => string, width?: number): RatingOption[] =>
+  levels.map(({Face, text}, value) => ({Icon: <Face size={width} />, text: t(`meal_ratings.${text}`), value}));

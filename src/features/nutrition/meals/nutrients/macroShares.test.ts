@@ -1,0 +1,39 @@
+import {Macro} from '@/shared/nutrition';
+
+import {getArcs, getPercent} from './macroShares';
+
+const drawn = (arcs: ReturnType<typeof getArcs>) =>
+  arcs.filter(({sweep}) => sweep > 0).map(({start, sweep}) => [start, Number(sweep.toFixed(2))]);
+
+it.each([
+  [
+    'all three close the circle',
+    {protein: 30, carbohydrate: 50, fat: 10},
+    416,
+    [
+      [0, 93.14],
+      [108, 155.23],
+      [278, 66.63],
+    ],
+  ],
+  [
+    'one that is missing leaves no gap',
+    {protein: 30, carbohydrate: 50},
+    328,
+    [
+      [0, 123.75],
+      [138, 206.25],
+    ],
+  ],
+  ['without energy there is none to share', {protein: 0, carbohydrate: 0, fat: 0}, 0, []],
+])('%s', (_, macros, calories, arcs) => {
+  expect(drawn(getArcs(macros, calories))).toEqual(arcs);
+});
+
+it.each([
+  [Macro.Protein, 25, 520, 20],
+  [Macro.Fat, 10, 416, 21],
+  [Macro.Fat, 10, 0, 0],
+])('counts %s by its energy', (macro, grams, calories, percent) => {
+  expect(getPercent(macro, grams, calories)).toBe(percent);
+});

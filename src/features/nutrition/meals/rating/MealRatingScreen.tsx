@@ -1,0 +1,114 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect, useState} from 'react';
+
+import {CreateMealRatingDocument} from '@/api/operations/nutrition/MealDetails.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
+import {RatingCard, RatingCardLabel} from '@/shared/rating';
+import {StatusBar} from '@/shared/screen';
+import {Button, IconButton, ScrollView, Tag, useTheme, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {getRatings} from '../mealRatings';
+import {ImageBanner} from './ImageBanner';
+import {updateMealRating} from './updateMealRating';
+
+const mealRatingReasons = ['taste', 'clarity', 'time', 'fulness', 'other'] as const;
+
+/** How the client liked a meal, and why. */
+export function MealRatingScreen() {
+  const {meal, mealPlanId} = useParams('MealRatingScreen');
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.rate_recipe'});
+  const {trackEvent} = useAnalyticsTracker();
+  const {profileId} = useProfile();
+  const {isSaving, saveAndClose} = useSaveAndClose({module: 'MealRatingScreen'});
+  const [rating, setRating] = useState(meal.rating?.rating ?? null);
+  const [reasons, setReasons] = useState<readonly string[]>(meal.rating?.reasons ?? []);
+  useRatingHeader();
+
+  const toggleReason = (reason: string) =>
+    setReasons(reasons.includes(reason) ? reasons.filter(one => one !== reason) : [...reasons, reason]);
+
+  const save = () => {
+    if (rating === null) return;
+    const input = {profileId, mealId: meal.id, rating, reasons: [...reasons], mealPlanId};
+    void saveAndClose(async () => {
+      const {data} = await client.mutate({
+        mutation: CreateMealRatingDocument,
+        variables: {input, profileId},
+        // It replaces the client's rating.
+        context: {isRepeatable: true},
+      });
+      const rated = data?.rateMeal?.meal;
+      if (!rated) throw new Error('The meal was not rated');
+      updateMealRating(client.cache, rated);
+      trackEvent({
+        feature: 'MealPlan',
+        action: 'RatingSubmitted',
+        pageOrScreen: 'MealPlanScreen',
+        mealRating: rated.rating?.rating,
+      });
+    });
+  };
+
+  return (
+    <ScrollView
+      f={1}
+      bg="$surfaceTertiary"
+      contentContainerStyle={{fg: 1, pt: '$32', px: '$16', pb: '$32', gap: '$32'}}
+    >
+      <StatusBar style="dark" />
+      <YStack f={1}>
+        <ImageBanner title={t('rate_this_recipe')} subtitle={meal.name ?? ''} imagePath={meal.image?.thumbnailPath} />
+        <RatingCard
+          bg="$white"
+          label={t('how_was_the_recipe')}
+          options={getRatings(key => t(key as 'meal_ratings.good'))}
+          value={rating}
+          onValueChange={setRating}
+        >
+          {rating !== null && (
+            <YStack ai="center" gap="$16">
+              <RatingCardLabel>{t('tell_us_why')}</RatingCardLabel>
+              <XStack flexWrap="wrap" jc="center" gap="$8">
+                {mealRatingReasons.map(reason => (
+                  <Tag
+                    key={reason}
+                    text={t(`meal_rating_reasons.${reason}`)}
+                    selected={reasons.includes(reason)}
+                    onPress={() => toggleReason(reason)}
+                  />
+                ))}
+              </XStack>
+            </YStack>
+          )}
+        </RatingCard>
+      </YStack>
+      <Button text={t('save_rating')} disabled={rating === null} loading={isSaving} onPress={save} />
+    </ScrollView>
+  );
+}
+
+function useRatingHeader() {
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {surfaceTertiary} = useTheme().color;
+  useLayoutEffect(() => {
+    const leave = () => {
+      trackEvent({feature: 'MealPlan', action: 'RatingDismissed', pageOrScreen: 'MealPlanScreen'});
+      navigation.goBack();
+    };
+    navigation.setOptions({
+      headerStyle: {backgroundColor: surfaceTertiary.val},
+      headerShadowVisible: false,
+      headerLeft: () => (
+        <IconButton icon="ChevronLeftIcon" ml="$8" onPress={leave} {...getAccessibilityProps('button', 'back')} />
+      ),
+    });
+  }, [navigation, surfaceTertiary, trackEvent]);
+}

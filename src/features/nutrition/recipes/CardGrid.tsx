@@ -1,0 +1,44 @@
+import {FlashList, type ListRenderItemInfo} from '@shopify/flash-list';
+import {type ReactNode, useCallback, useMemo} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {Stack, XStack} from '@/ui';
+import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+
+interface CardGridProps<Item> {
+  items: readonly Item[];
+  /** Keep it the same from one render to the next. The card takes the place that it is given. */
+  renderCard: (item: Item) => ReactNode;
+}
+
+/** Cards two by two. The last one keeps its half of the row. */
+export function CardGrid<Item>({items, renderCard}: CardGridProps<Item>) {
+  const {bottom} = useSafeAreaInsets();
+  const rows = useMemo(
+    () => Array.from({length: Math.ceil(items.length / 2)}, (_, row) => items.slice(2 * row, 2 * row + 2)),
+    [items],
+  );
+  const renderRow = useCallback(
+    ({item: [left, right]}: ListRenderItemInfo<readonly Item[]>) => (
+      <XStack gap="$16">
+        {left !== undefined && renderCard(left)}
+        {right === undefined ? <Stack f={1} /> : renderCard(right)}
+      </XStack>
+    ),
+    [renderCard],
+  );
+  return (
+    <FlashList
+      data={rows}
+      // An item may come twice.
+      keyExtractor={(_, row) => String(row)}
+      renderItem={renderRow}
+      CellRendererComponent={FullWidthCell}
+      ItemSeparatorComponent={Gap}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{padding: 16, paddingBottom: bottom + 24}}
+    />
+  );
+}
+
+const Gap = () => <Stack h={12} />;

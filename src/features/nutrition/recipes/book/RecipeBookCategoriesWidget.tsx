@@ -1,0 +1,43 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+
+import {RecipeBookCategoriesWidget_RecipeBookCategoriesQueryDocument} from '@/api/operations/nutrition/RecipeBook.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ImageCardCarousel} from '@/shared/media';
+import {ImageCard} from '@/ui';
+
+import {RecipeBookCategoriesWidgetFoodTagMap} from './categoryPictures';
+
+/** The categories of the recipe book that there is a picture for. */
+export function RecipeBookCategoriesWidget() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'recipe_book'});
+  const {data, networkStatus} = useQuery(RecipeBookCategoriesWidget_RecipeBookCategoriesQueryDocument);
+  const {categories, mealsPerCategory} = data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
+  return (
+    <ImageCardCarousel
+      title={t('recipe_book')}
+      loading={!data && networkStatus < NetworkStatus.ready}
+      cardSize="sm"
+      mx={16}
+      onViewAll={() => navigation.navigate('RecipeBookScreen')}
+    >
+      {categories?.map(({id: categoryId, name, foodTagId}) => {
+        const picture = RecipeBookCategoriesWidgetFoodTagMap.get(foodTagId ?? '');
+        return (
+          picture && (
+            <ImageCard
+              key={categoryId}
+              size="sm"
+              title={name ?? ''}
+              subtitle={t('n_recipes', {count: mealsPerCategory ?? 0})}
+              imageSource={picture}
+              onPress={() => navigation.navigate('RecipeBookScreen', {categoryId})}
+            />
+          )
+        );
+      })}
+    </ImageCardCarousel>
+  );
+}

@@ -1,0 +1,162 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {memo, useCallback, useLayoutEffect, useMemo, useState} from 'react';
+
+import {RecipeBookScreen_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {EmptyState} from '@/shared/screen';
+import {Button, IconButton, Stack, Tabs, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {MealQueryContent} from '../../meals/MealQueryContent';
+import {CardGrid} from '../CardGrid';
+import {RecipeBookMealCard} from '../RecipeBookMealCard';
+import {ALL, EMPTY_FILTER, getPages, type RecipeBook, type RecipeFilter} from './recipeBook';
+import {RecipeBookScreenFilter} from './RecipeBookScreenFilter';
+
+/** The coach's recipes by category, narrowed down by tags. */
+export function RecipeBookScreen() {
+  const {categoryId} = useParams('RecipeBookScreen') ?? {};
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  const [isFilterOpen, setIsFilterOpen] = useState(false);
+  const [filter, setFilter] = useState(EMPTY_FILTER);
+  const [selected, setSelected] = useState(categoryId ?? ALL);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <IconButton
+          icon="FilterIcon"
+          mr="$8"
+          onPress={() => setIsFilterOpen(true)}
+          {...getAccessibilityProps('button', t('common.filter'))}
+        />
+      ),
+    });
+  }, [navigation, t]);
+
+  const {data, previousData, ...query} = useQuery(RecipeBookScreen_RecipeBookDocument, {variables: {filter}});
+  const isFiltering = !data && !query.error;
+  const applyFilter = (applied: RecipeFilter) => {
+    setFilter(applied);
+    setIsFilterOpen(false);
+    setSelected(ALL);
+  };
+
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <MealQueryContent
+        // The recipes stay until those of a new filter are there.
+        query={{...query, data: isFiltering ? previousData : data}}
+        select={({me}) => me && {recipeBook: me.clientPeriod?.product?.details?.recipeBook}}
+        module="RecipeBookScreen"
+      >
+        {({recipeBook}) => (
+          <Stack f={1} opacity={isFiltering ? 0.5 : 1}>
+            <RecipeBookPages
+              recipeBook={recipeBook}
+              selected={selected}
+              onSelect={setSelected}
+              onClearFilter={filter === EMPTY_FILTER ? undefined : () => applyFilter(EMPTY_FILTER)}
+            />
+          </Stack>
+        )}
+      </MealQueryContent>
+      <RecipeBookScreenFilter
+        isFilterOpen={isFilterOpen}
+        appliedFilters={filter}
+        onApplyFilter={applyFilter}
+        onCloseActionSheet={() => setIsFilterOpen(false)}
+      />
+    </YStack>
+  );
+}
+
+interface RecipeBookPagesProps {
+  recipeBook: RecipeBook | null | undefined;
+  /** The key of a page. */
+  selected: string;
+  onSelect: (key: string) => void;
+  /** Given while there is a filter. */
+  onClearFilter?: () => void;
+}
+
+function RecipeBookPages({recipeBook, selected, onSelect, onClearFilter}: RecipeBookPagesProps) {
+  const {t} = useMobileTranslation();
+  const {categories, timingSplitInKcal} = recipeBook ?? {};
+  const pages = useMemo(() => getPages(categories ?? [], t('common.all')), [categories, t]);
+  return (
+    <Tabs
+      // A category that has nothing to show has no page.
+      index={Math.max(
+        0,
+        pages.findIndex(({key}) => key === selected),
+      )}
+      onIndexChange={index => onSelect(pages[index]?.key ?? ALL)}
+      routes={pages.map(({key, title, meals}) => ({
+        key,
+        title,
+        component:
+          meals.length > 0 ? (
+            <RecipeBookPage meals={meals} timingSplitInKcal={timingSplitInKcal} />
+          ) : (
+            <NoRecipes onClearFilter={onClearFilter} />
+          ),
+      }))}
+    />
+  );
+}
+
+interface RecipeBookPageProps extends Partial<Pick<RecipeBook, 'timingSplitInKcal'>> {
+  meals: ReturnType<typeof getPages>[number]['meals'];
+}
+
+const RecipeBookPage = memo(function RecipeBookPage({meals, timingSplitInKcal}: RecipeBookPageProps) {
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const openMeal = useCallback(
+    (mealId: string) => {
+      const pageOrScreen = 'RecipeBookScreen';
+      trackEvent({feature: 'MealPlan', action: 'OpenRecipePressed', pageOrScreen, source: 'RecipeBook'});
+      navigation.navigate('MealDetailsScreen', {mealId});
+    },
+    [navigation, trackEvent],
+  );
+  const renderMeal = useCallback(
+    (meal: RecipeBookPageProps['meals'][number]) => (
+      <RecipeBookMealCard
+        size="md"
+        flexHorizontal={1}
+        meal={meal}
+        timingSplitInKcal={timingSplitInKcal}
+        onPress={openMeal}
+      />
+    ),
+    [timingSplitInKcal, openMeal],
+  );
+  return <CardGrid items={meals} renderCard={renderMeal} />;
+});
+
+function NoRecipes({onClearFilter}: Pick<RecipeBookPagesProps, 'onClearFilter'>) {
+  const {t} = useMobileTranslation();
+  if (!onClearFilter) {
+    return (
+      <EmptyState
+        illustration="RecipesIllustration"
+        headline={t('nutrition.no_recipes_yet')}
+        subtitle={t('nutrition.your_recipes_will_appear_here_when_created_by_your_coach')}
+      />
+    );
+  }
+  return (
+    <YStack f={1} jc="center" ai="center" gap="$24">
+      <Stack>
+        <EmptyState illustration="RecipesIllustration" headline={t('recipe_book.n_recipes', {count: 0})} />
+      </Stack>
+      <Button colorVariant="secondary" text={t('common.clear_filters')} onPress={onClearFilter} />
+    </YStack>
+  );
+}

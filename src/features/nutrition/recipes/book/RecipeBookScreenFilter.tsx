@@ -1,0 +1,135 @@
+import {useQuery} from '@apollo/client/react';
+import {useState} from 'react';
+
+import {
+  RecipeBookScreenFilter_RecipeBookDocument,
+  RecipeBookScreenFilter_TagsDocument,
+} from '@/api/operations/nutrition/RecipeBook.generated';
+import {useMobileTranslation} from '@/i18n';
+import {Alert, BottomSheet, Tag, Text, XStack, YStack} from '@/ui';
+import {isDeepEqual} from '@/ui/rows/isDeepEqual';
+
+import {EMPTY_FILTER, type RecipeFilter, toggleTag} from './recipeBook';
+
+interface RecipeBookScreenFilterProps {
+  isFilterOpen: boolean;
+  appliedFilters: RecipeFilter;
+  onApplyFilter: (filter: RecipeFilter) => void;
+  onCloseActionSheet: () => void;
+}
+
+/** How many recipes a filter leaves, once the server has said so. */
+function useRecipeCount(filter: RecipeFilter, skip: boolean) {
+  const {data} = useQuery(RecipeBookScreenFilter_RecipeBookDocument, {variables: {filter}, skip});
+  return data?.me?.clientPeriod?.product?.details?.recipeBook?.categories?.reduce(
+    (sum, {meals}) => sum + (meals?.length ?? 0),
+    0,
+  );
+}
+
+/** A sheet with the tags to choose from. What is chosen there counts once it is applied, and is forgotten otherwise. */
+export function RecipeBookScreenFilter({
+  isFilterOpen,
+  appliedFilters,
+  onApplyFilter,
+  onCloseActionSheet,
+}: RecipeBookScreenFilterProps) {
+  const {t} = useMobileTranslation();
+  const [pending, setPending] = useState(appliedFilters);
+  const [wasOpen, setWasOpen] = useState(isFilterOpen);
+  if (isFilterOpen !== wasOpen) {
+    setWasOpen(isFilterOpen);
+    if (isFilterOpen) setPending(appliedFilters);
+  }
+
+  const {data, error, refetch} = useQuery(RecipeBookScreenFilter_TagsDocument);
+  const {mealGroupTags, preferenceTags, allergyTags} = data?.recipeBookFilterTags ?? {};
+  const isUnchanged = isDeepEqual(pending, appliedFilters);
+  const count = useRecipeCount(pending, !isFilterOpen || isUnchanged);
+  const countText = count === undefined || isUnchanged ? '' : ` (${t('recipe_book.n_recipes', {count})})`;
+
+  const section = {
+    selectedFilters: pending,
+    onFilterChange: (group: keyof RecipeFilter, tagId: string) =>
+      setPending(current => toggleTag(current, group, tagId)),
+  };
+  return (
+    <BottomSheet
+      open={isFilterOpen}
+      onClose={onCloseActionSheet}
+      title={<BottomSheet.Title title={t('common.filter')} />}
+      button={
+        <>
+          <BottomSheet.Button text={`${t('recipe_book.apply')}${countText}`} onPress={() => onApplyFilter(pending)} />
+          <BottomSheet.Button
+            colorVariant="secondary"
+            text={t('common.clear_filters')}
+            onPress={() => setPending(EMPTY_FILTER)}
+          />
+        </>
+      }
+    >
+      <YStack gap="$24">
+        {!data && error && (
+          <Alert
+            variant="error"
+            text={t('error.something_went_wrong')}
+            action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
+          />
+        )}
+        <RecipeBookScreenFilterSection
+          {...section}
+          title={t('recipe_book.meal_timing')}
+          tagType="mealGroupTags"
+          tags={mealGroupTags}
+        />
+        <RecipeBookScreenFilterSection
+          {...section}
+          title={t('recipe_book.preferences')}
+          tagType="preferenceTags"
+          tags={preferenceTags}
+        />
+        <RecipeBookScreenFilterSection
+          {...section}
+          title={t('recipe_book.exclude_allergies_intolerances')}
+          tagType="allergyTags"
+          tags={allergyTags}
+        />
+      </YStack>
+    </BottomSheet>
+  );
+}
+
+interface RecipeBookScreenFilterSectionProps {
+  title: string;
+  tags: readonly {id: string; name: string | null}[] | null | undefined;
+  tagType: keyof RecipeFilter;
+  selectedFilters: RecipeFilter;
+  onFilterChange: (group: keyof RecipeFilter, tagId: string) => void;
+}
+
+function RecipeBookScreenFilterSection({
+  title,
+  tags,
+  tagType,
+  selectedFilters,
+  onFilterChange,
+}: RecipeBookScreenFilterSectionProps) {
+  return (
+    <YStack gap="$12">
+      <Text variant="headline" accessibilityRole="header">
+        {title}
+      </Text>
+      <XStack gap="$8" flexWrap="wrap">
+        {tags?.map(({id, name}) => (
+          <Tag
+            key={id}
+            text={name ?? ''}
+            selected={selectedFilters[tagType].includes(id)}
+            onPress={() => onFilterChange(tagType, id)}
+          />
+        ))}
+      </XStack>
+    </YStack>
+  );
+}

@@ -1,0 +1,36 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useCallback} from 'react';
+
+import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
+import {useMobileTranslation} from '@/i18n';
+import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
+import {useOnNewDay} from '@/shared/widgets/useOnNewDay';
+
+import {RecipeBookMealCard} from '../RecipeBookMealCard';
+
+/** The recipes that the coach puts forward today. */
+export function RecipeBookWidget() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'recipe_book'});
+  const query = useQuery(RecipeBookScreenWidget_RecipeBookDocument, {fetchPolicy: 'cache-first'});
+  const {refetch} = query;
+  useOnNewDay(useCallback(() => void refetch().catch(() => undefined), [refetch]));
+  const {featuredMeals, timingSplitInKcal} = query.data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
+  return (
+    <QueryCarousel title={t('recipe_book')} query={query} onViewAll={() => navigation.navigate('RecipeBookScreen')}>
+      {featuredMeals?.map(
+        ({meal}) =>
+          meal && (
+            <RecipeBookMealCard
+              key={meal.id}
+              size="md"
+              meal={meal}
+              timingSplitInKcal={timingSplitInKcal}
+              onPress={mealId => navigation.navigate('MealDetailsScreen', {mealId})}
+            />
+          ),
+      )}
+    </QueryCarousel>
+  );
+}

@@ -1,0 +1,90 @@
+import {useQuery} from '@apollo/client/react';
+import {useState} from 'react';
+
+import {CalorieIntakeScreen_GetProfileDailyIntakeDocument} from '@/api/operations/nutrition/CalorieIntake.generated';
+import {ProfileAppWidgetName, ProfileDailyIntakeSource} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile, useProfileApp} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useSaveAndClose} from '@/shared/form';
+import {useUpdateDailyIntake} from '@/shared/nutrition';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {Alert, FooterButton, Input, Text, Toast, YStack} from '@/ui';
+
+import {getFirstGoal, readCalorieGoal} from './calorieGoal';
+
+/** How much the client means to eat a day. */
+export function CalorieIntakeScreen() {
+  const {t} = useMobileTranslation();
+  const {profileId} = useProfile();
+  const {trackEvent} = useAnalyticsTracker();
+  const {updateDailyIntake} = useUpdateDailyIntake();
+  const {isSaving, saveAndClose} = useSaveAndClose({
+    module: 'CalorieIntakeScreen',
+    failureTitle: t('error.something_went_wrong'),
+  });
+  const profile = useQuery(CalorieIntakeScreen_GetProfileDailyIntakeDocument).data?.me?.profile;
+  // What is typed stays, whatever the server says later.
+  const [typed, setTyped] = useState<string | null>(null);
+
+  const firstGoal = profile ? getFirstGoal(profile) : '';
+  const text = typed ?? firstGoal;
+  const goal = readCalorieGoal(text);
+  const isEdited = typed !== null && typed !== firstGoal;
+  const {recommendedDailyIntake, dailyIntake} = profile ?? {};
+  const isOwnGoal = isEdited || dailyIntake?.kcal !== recommendedDailyIntake;
+
+  const save = () => {
+    if (!goal) return;
+    void saveAndClose(() => updateDailyIntake({profileId, kcal: goal, source: ProfileDailyIntakeSource.ClientInput}), {
+      onSaved: () => {
+        Toast.show({status: 'success', title: t('nutrition.calorie_intake.update_success')});
+        trackEvent({feature: 'CalorieIntake', action: 'DailyIntakeUpdated', pageOrScreen: 'CalorieIntakeScreen'});
+      },
+    });
+  };
+
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+        <YStack mx="$16" pt="$16" pb={112} gap="$4">
+          <Input
+            label={t('nutrition.calorie_intake.daily_goal')}
+            inputMode="numeric"
+            endAdornment={t('units.kcal')}
+            endAdornmentAsValue
+            value={text}
+            errorMessage={typed !== null && !goal ? t('nutrition.calorie_intake.validation_error_message') : undefined}
+            onChangeText={setTyped}
+          />
+          {recommendedDailyIntake && (
+            <Text variant="caption1" color="$textSecondary">
+              {isOwnGoal
+                ? t('nutrition.calorie_intake.recommended_intake', {recommendedDailyIntake})
+                : t('nutrition.calorie_intake.recommended_description')}
+            </Text>
+          )}
+          {isEdited && goal && <WhatFollows />}
+        </YStack>
+      </KeyboardAvoidingScrollView>
+      <FooterButton
+        text={t('common.save')}
+        colorVariant={goal ? 'positive' : 'primary'}
+        disabled={!isEdited || !goal}
+        loading={isSaving}
+        onPress={save}
+      />
+    </YStack>
+  );
+}
+
+/** Says what else the goal changes, of what this client has. */
+function WhatFollows() {
+  const {t} = useMobileTranslation({keyPrefix: 'nutrition.calorie_intake.information_alert'});
+  const {hasWidget} = useProfileApp();
+  const hasDiary = hasWidget(ProfileAppWidgetName.FoodDiary);
+  const hasBook = hasWidget(ProfileAppWidgetName.RecipeBook);
+  if (!hasDiary && !hasBook) return null;
+  const bookText = hasDiary ? 'recipe_book_and_food_diary' : 'recipe_book_only';
+  return <Alert variant="info" mt="$16" text={t(hasBook ? bookText : 'food_diary_only')} />;
+}

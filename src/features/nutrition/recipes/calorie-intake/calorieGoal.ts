@@ -1,0 +1,17 @@
+const HIGHEST = 10_000;
+const FALLBACK = 2000;
+
+/** The goal that was typed, or nothing if it is none. The server takes whole numbers alone. */
+export function readCalorieGoal(text: string) {
+  const kcal = Number(text);
+  return kcal >= 1 && kcal <= HIGHEST ? Math.round(kcal) : undefined;
+}
+
+interface DailyIntake {
+  recommendedDailyIntake: number | null;
+  dailyIntake: {kcal: number | null} | null;
+}
+
+/** What the form starts with. */
+export const getFirstGoal = ({dailyIntake, recommendedDailyIntake}: DailyIntake) =>
+  String(dailyIntake?.kcal ?? recommendedDailyIntake ?? FALLBACK);

@@ -1,0 +1,149 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {FlashList, type ListRenderItemInfo} from '@shopify/flash-list';
+import {useCallback, useState} from 'react';
+
+import {
+  MealsFavoritesScreen_FavoriteMealSectionsDocument,
+  type MealsFavoritesScreen_FavoriteMealsQuery,
+} from '@/api/operations/nutrition/MealFavorites.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
+import {Stack, Tabs, Toast, YStack} from '@/ui';
+import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+
+import {MealCard, type OpenMeal} from '../../meals/MealCard';
+import {MealQueryContent} from '../../meals/MealQueryContent';
+import {useFavoriteMeals} from './useFavoriteMeals';
+
+/** The meals that the client likes best: a tab for each part of the meal plan, and one for the recipe book. */
+export function MealsFavoritesScreen() {
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <MealQueryContent
+        query={useQuery(MealsFavoritesScreen_FavoriteMealSectionsDocument)}
+        select={({me}) => me?.profile?.favoriteMealSections}
+        module="MealsFavoritesScreen"
+      >
+        {sections => (sections.length > 0 ? <MealsFavoritesScreenTabs sections={sections} /> : <Empty />)}
+      </MealQueryContent>
+    </YStack>
+  );
+}
+
+function MealsFavoritesScreenTabs({sections}: {sections: readonly {id: string; name: string | null}[]}) {
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const [selected, setSelected] = useState(0);
+  const index = Math.min(selected, sections.length - 1);
+
+  const openMeal = useCallback<OpenMeal>(
+    (mealId, mealGroupId, mealPlanId, existsOnActiveMealPlan) => {
+      const pageOrScreen = 'MealsFavoritesScreen';
+      trackEvent({feature: 'MealPlan', action: 'OpenRecipePressed', pageOrScreen, source: 'Favorites'});
+      const link = mealPlanId ? {mealId, mealGroupId, mealPlanId, existsOnActiveMealPlan} : {mealId};
+      navigation.navigate('MealDetailsScreen', link);
+    },
+    [navigation, trackEvent],
+  );
+
+  return (
+    <Tabs
+      index={index}
+      onIndexChange={setSelected}
+      routes={sections.map(({id, name}, place) => ({
+        key: id,
+        title: name ?? '',
+        component: <MealsFavoritesScreenMeals mealGroupId={id} isActiveTab={place === index} onMealPress={openMeal} />,
+      }))}
+    />
+  );
+}
+
+type Favorite = NonNullable<
+  NonNullable<NonNullable<MealsFavoritesScreen_FavoriteMealsQuery['me']>['profile']>['favoriteMeals']
+>[number];
+
+interface MealsFavoritesScreenMealsProps {
+  mealGroupId: string;
+  isActiveTab: boolean;
+  onMealPress: OpenMeal;
+}
+
+function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: MealsFavoritesScreenMealsProps) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {hideKcalIntakeAndMacros} = useProfileSettings().profileSettings;
+  const {query, loadMore, loadingMore} = useFavoriteMeals(mealGroupId, {skip: !isActiveTab});
+
+  const renderMeal = useCallback(
+    ({item: {meal, mealPlanId, existsOnMealPlan}}: ListRenderItemInfo<Favorite>) =>
+      meal && (
+        <Stack mt="$24">
+          <MealCard
+            meal={meal}
+            mealGroupId={mealGroupId}
+            mealPlanId={mealPlanId}
+            existsOnActiveMealPlan={existsOnMealPlan}
+            showCalories={!hideKcalIntakeAndMacros}
+            onPress={onMealPress}
+          />
+        </Stack>
+      ),
+    [mealGroupId, hideKcalIntakeAndMacros, onMealPress],
+  );
+
+  const showMore = () => {
+    // A list without a height believes to be at its end.
+    if (!navigation.isFocused()) return;
+    loadMore().catch(() =>
+      Toast.show({
+        status: 'error',
+        title: t('unknown_error'),
+        actionButton: {
+          label: t('try_again'),
+          onPress: ({hide}) => {
+            hide();
+            showMore();
+          },
+        },
+      }),
+    );
+  };
+
+  if (!isActiveTab) return null;
+  return (
+    <MealQueryContent query={query} select={({me}) => me?.profile?.favoriteMeals} module="MealsFavoritesScreenMeals">
+      {favorites =>
+        favorites.length === 0 ? (
+          <Empty />
+        ) : (
+          <FlashList
+            data={favorites}
+            keyExtractor={({meal}, place) => meal?.id ?? String(place)}
+            renderItem={renderMeal}
+            CellRendererComponent={FullWidthCell}
+            showsVerticalScrollIndicator={false}
+            onEndReachedThreshold={0.3}
+            onEndReached={showMore}
+            ListFooterComponent={loadingMore ? <CenteredActivityIndicator /> : null}
+            contentContainerStyle={{paddingHorizontal: 24, paddingBottom: 64}}
+          />
+        )
+      }
+    </MealQueryContent>
+  );
+}
+
+function Empty() {
+  const {t} = useMobileTranslation({keyPrefix: 'documents'});
+  return (
+    <EmptyState
+      illustration="RecipesIllustration"
+      headline={t('no_favorited_meals_title')}
+      subtitle={t('no_favorited_meals_desc')}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export {MealCard} from './MealCard';
+export {ClientRecipesWidget, RecipeBookCategoriesWidget, RecipeBookWidget} from './widgets';

@@ -1,0 +1,149 @@
+import {useNavigation} from '@react-navigation/native';
+import {useRef, useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {ClientPlannerTaskCategory, type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {ErrorScreen} from '@/shared/errors';
+import {useLaterScreen, useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
+
+import {useLogMeal} from '../../meals/log/useLogMeal';
+import {LogMealBottomSheet} from '../../meals/LogMealBottomSheet';
+import {MealQueryContent} from '../../meals/MealQueryContent';
+import {MacrosChart} from '../../meals/nutrients/MacrosChart';
+import {MealDetailsHeaderImageScrollView} from '../../meals/page/MealDetailsHeaderImageScrollView';
+import {MealDetailsNote} from '../../meals/page/MealDetailsNote';
+import {MealDetailsTable} from '../../meals/page/MealDetailsTable';
+import type {Recipe} from './recipeItems';
+import {getIngredientRows, useRecipeDetails} from './useRecipeDetails';
+import {useRecipeDeleteMutation} from './useRecipeMutations';
+
+/** A recipe of the client's own. */
+export function ClientRecipeDetailsScreen() {
+  const {recipeId} = useParams('ClientRecipeDetailsScreen');
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  return (
+    <MealQueryContent
+      query={useRecipeDetails(recipeId)}
+      select={data => data.me?.profile?.clientRecipe}
+      module="ClientRecipeDetailsScreen"
+      whenMissing={
+        <ErrorScreen
+          variant="meal"
+          retryLabel={t('go_back')}
+          onPressRetry={() => navigation.goBack()}
+          showGoBackButton={false}
+        />
+      }
+    >
+      {recipe => <RecipeDetails recipe={recipe} />}
+    </MealQueryContent>
+  );
+}
+
+function RecipeDetails({recipe}: {recipe: Recipe}) {
+  const {isFoodDiaryEnabled} = useProfile();
+  const [headerTextVisible, setHeaderTextVisible] = useState(true);
+  const name = recipe.name ?? '';
+  const {protein, carbohydrate, fat} = recipe.nutrients ?? {};
+  const macros = {protein: protein ?? 0, carbohydrate: carbohydrate ?? 0, fat: fat ?? 0};
+  const calories = Math.round(recipe.kcal ?? 0);
+
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <StatusBar style="light" />
+      <MealDetailsHeaderImageScrollView
+        mealName={name}
+        imageSource={recipe.image?.publicPath}
+        headerTextVisible={headerTextVisible}
+        rightComponent={<HeaderButtons recipe={recipe} />}
+      >
+        <MealDetailsHeaderImageScrollView.Container>
+          <MealDetailsHeaderImageScrollView.TriggeringView onDisplayChange={setHeaderTextVisible}>
+            <Text variant="title1" accessibilityRole="header">
+              {name}
+            </Text>
+          </MealDetailsHeaderImageScrollView.TriggeringView>
+          {/* The chart draws its shares once; other ingredients have others. */}
+          <MacrosChart
+            key={JSON.stringify([macros, calories])}
+            macros={macros}
+            calories={calories}
+            showServingsNote={false}
+          />
+          <Text variant="title2" accessibilityRole="header">
+            Ingredients
+          </Text>
+          <MealDetailsTable rows={getIngredientRows(recipe)} />
+          {recipe.description && <MealDetailsNote title="Note" description={recipe.description} />}
+        </MealDetailsHeaderImageScrollView.Container>
+      </MealDetailsHeaderImageScrollView>
+      {isFoodDiaryEnabled && <LogButton recipe={recipe} />}
+    </YStack>
+  );
+}
+
+/** Plan it for a day, change it, delete it. */
+function HeaderButtons({recipe}: {recipe: Recipe}) {
+  const navigation = useNavigation();
+  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
+  const {archiveRecipe, isArchiving} = useRecipeDeleteMutation();
+  const openMenu = () =>
+    ActionSheet.show({
+      actions: [
+        {label: 'Edit', onPress: () => navigation.navigate('ClientRecipeFormScreen', {recipe})},
+        {label: 'Delete', destructive: true, onPress: () => archiveRecipe(recipe.id)},
+      ],
+    });
+  const plan = () => openPlanner?.({mode: 'create', category: ClientPlannerTaskCategory.Meal, title: recipe.name});
+
+  return (
+    <>
+      {openPlanner && (
+        <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
+      )}
+      <IconButton
+        variant="contained"
+        icon="MoreIcon"
+        hitSlop={20}
+        aria-label="more menu"
+        loading={isArchiving}
+        onPress={openMenu}
+      />
+    </>
+  );
+}
+
+/** Logs one serving for today, to a meal that the client chooses. */
+function LogButton({recipe}: {recipe: Recipe}) {
+  const sheet = useRef<UncontrolledActionSheetHandle>(null);
+  const {bottom} = useSafeAreaInsets();
+  const {logMeal, isLogging} = useLogMeal();
+  // The sheet can still be pressed while it closes.
+  const isAsking = useRef(false);
+
+  const ask = () => {
+    isAsking.current = true;
+    sheet.current?.expand();
+  };
+  const log = (mealType: FoodDiaryMealType) => {
+    if (!isAsking.current) return;
+    isAsking.current = false;
+    sheet.current?.close();
+    const {name, kcal, nutrients} = recipe;
+    const food = {name: name ?? '', kcal: kcal ?? 0, nutrients, foodSource: FoodDiaryFoodSource.ClientRecipe};
+    void logMeal(mealType, {...food, metadata: {}}, 1);
+  };
+
+  return (
+    <Stack px="$16" pt="$12" pb={Math.max(bottom, 16)}>
+      <Button text="Log to food diary" loading={isLogging} onPress={ask} />
+      <LogMealBottomSheet ref={sheet} pageOrScreen="ClientRecipeDetailsScreen" onMealItemPress={log} />
+    </Stack>
+  );
+}

@@ -1,0 +1,85 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {type ClientRecipeItemInput, ClientRecipeItemSource} from '@/api/schemaTypes.generated';
+import {useFoodAmountTranslation} from '@/shared/nutrition';
+import {Button, Icon, ListItem, Text, XStack, YStack} from '@/ui';
+
+import {applyEditedItem, getEditorItem, getQuickAddValues} from './recipeItems';
+
+interface ClientRecipeFormScreenIngredientsProps {
+  items: readonly ClientRecipeItemInput[];
+  disabled: boolean;
+  onAddPress: () => void;
+  onItemDelete: (index: number) => void;
+  onItemUpdate: (index: number, item: ClientRecipeItemInput) => void;
+}
+
+/** What goes into a recipe while it is written. */
+export function ClientRecipeFormScreenIngredients({
+  items,
+  disabled,
+  onAddPress,
+  onItemDelete,
+  onItemUpdate,
+}: ClientRecipeFormScreenIngredientsProps) {
+  const {translateFoodAmount} = useFoodAmountTranslation();
+  const editItem = useItemEditor(onItemUpdate);
+  if (items.length === 0) {
+    return (
+      <Button
+        colorVariant="secondary"
+        text="Add ingredients"
+        startComponent={<Button.Icon name="PlusIcon" />}
+        disabled={disabled}
+        onPress={onAddPress}
+      />
+    );
+  }
+  return (
+    <YStack gap="$8">
+      <XStack ai="center" jc="space-between">
+        <Text variant="title2" accessibilityRole="header">
+          Ingredients
+        </Text>
+        <Button size="sm" colorVariant="ghost" mr={-12} text="Add" onPress={onAddPress} />
+      </XStack>
+      <YStack mx={-16}>
+        {items.map((item, index) => (
+          <ListItem
+            // A recipe may name an ingredient twice.
+            key={index}
+            title={item.name}
+            subtitle={translateFoodAmount(item.amount, item.unitLabel, item.kcal ?? 0)}
+            startComponent={<ListItem.Avatar bg="$iconBackground" icon={<Icon name="NutritionIcon" />} />}
+            isLastItem={index === items.length - 1}
+            onPress={() => editItem(item, index)}
+            onDelete={() => onItemDelete(index)}
+          />
+        ))}
+      </YStack>
+    </YStack>
+  );
+}
+
+/** Opens the screen that an ingredient is changed with. Each closes by itself. */
+function useItemEditor(onItemUpdate: ClientRecipeFormScreenIngredientsProps['onItemUpdate']) {
+  const navigation = useNavigation();
+  return (item: ClientRecipeItemInput, index: number) => {
+    if (item.source !== ClientRecipeItemSource.QuickAdd) {
+      navigation.navigate('IngredientEditorScreen', {
+        title: item.name,
+        submitButtonText: 'Update',
+        initialValues: getEditorItem(item),
+        showGrams: false,
+        onSave: edited => onItemUpdate(index, applyEditedItem(item, edited)),
+      });
+      return;
+    }
+    navigation.navigate('QuickAddScreen', {
+      defaultValues: getQuickAddValues(item),
+      submitButtonText: 'Update',
+      onAddFood: ({name: newName, kcalForAmount, macrosForAmount: {protein, fat, carbohydrate}}) =>
+        onItemUpdate(index, {...item, name: newName, kcal: kcalForAmount, nutrients: {protein, fat, carbohydrate}}),
+    });
+  };
+}

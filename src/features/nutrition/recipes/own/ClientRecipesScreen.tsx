@@ -1,0 +1,67 @@
+import {useNavigation} from '@react-navigation/native';
+import {useCallback, useLayoutEffect} from 'react';
+
+import type {UseClientRecipes_ClientRecipesQuery} from '@/api/operations/nutrition/ClientRecipes.generated';
+import {QueryContent} from '@/shared/screen';
+import {IconButton, Stack, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {CardGrid} from '../CardGrid';
+import {RecipeCard} from './RecipeCard';
+import {useClientRecipes} from './useClientRecipes';
+
+const selectRecipes = ({me}: UseClientRecipes_ClientRecipesQuery) => me?.profile?.clientRecipes;
+type ListedRecipe = NonNullable<ReturnType<typeof selectRecipes>>[number];
+
+/** The recipes that the client has written. */
+export function ClientRecipesScreen() {
+  const navigation = useNavigation();
+  const {query} = useClientRecipes();
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <IconButton
+          icon="PlusIcon"
+          mr="$8"
+          onPress={() => navigation.navigate('ClientRecipeFormScreen')}
+          {...getAccessibilityProps('button', 'Create recipe')}
+        />
+      ),
+    });
+  }, [navigation]);
+
+  const renderRecipe = useCallback(
+    ({id: recipeId, name, kcal, image}: ListedRecipe) => (
+      <Stack f={1}>
+        <RecipeCard
+          size="fullWidth"
+          title={name ?? ''}
+          kcal={kcal}
+          imageSource={image?.publicPath}
+          onPress={() => navigation.navigate('ClientRecipeDetailsScreen', {recipeId})}
+        />
+      </Stack>
+    ),
+    [navigation],
+  );
+
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <QueryContent query={query} select={selectRecipes} skeleton={skeleton} module="ClientRecipesScreen">
+        {recipes => <CardGrid items={recipes} renderCard={renderRecipe} />}
+      </QueryContent>
+    </YStack>
+  );
+}
+
+const skeleton = (
+  <YStack p="$16" gap="$16">
+    {[0, 1, 2].map(row => (
+      <XStack key={row} gap="$16">
+        <RecipeCard.Skeleton />
+        <RecipeCard.Skeleton />
+      </XStack>
+    ))}
+  </YStack>
+);

@@ -1,0 +1,41 @@
+import {useMobileTranslation} from '@/i18n';
+import {ImageCard, Skeleton, XStack, YStack} from '@/ui';
+import type {ImageCardSize} from '@/ui/rows/imageCardSizes';
+
+import {recipePlaceholder} from '../../pictures/recipePlaceholder';
+
+interface RecipeCardProps {
+  title: string;
+  kcal?: number | null;
+  /** Its address. */
+  imageSource?: string | null;
+  size?: ImageCardSize;
+  onPress: () => void;
+}
+
+/** One of the client's own recipes. */
+export function RecipeCard({title, kcal, imageSource, size = 'md', onPress}: RecipeCardProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'units'});
+  return (
+    <ImageCard
+      size={size}
+      title={title}
+      // A blank keeps the line's height.
+      subtitleRight={kcal ? `${Math.round(kcal)} ${t('kcal')}` : ' '}
+      imageSource={imageSource ?? recipePlaceholder}
+      onPress={onPress}
+    />
+  );
+}
+
+/** Stands for a card that is still loading. */
+RecipeCard.Skeleton = () => (
+  <YStack f={1} gap="$8">
+    <Skeleton width="100%" height={140} borderRadius="$16" />
+    <Skeleton.Text width="50%" />
+    <XStack jc="space-between">
+      <Skeleton.Text width={50} variant="body2" />
+      <Skeleton.Text width={50} variant="body2" />
+    </XStack>
+  </YStack>
+);

@@ -1,0 +1,228 @@
+import {useNavigation} from '@react-navigation/native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
+import type {AddedFood} from '@/features/food-diary';
+import {localFiles} from '@/platform/localFiles';
+import type {FileUpload} from '@/platform/localFiles.types';
+import {mediaPicker} from '@/platform/mediaPicker';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {idOf} from '@demo/ids';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
+import {ClientRecipeFormScreen} from './ClientRecipeFormScreen';
+import {applyEditedItem, getEditorItem, mapFoodToRecipeItem} from './recipeItems';
+
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn()}}));
+jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), upload: jest.fn(), read: jest.fn()}}));
+
+const egg: ClientRecipeItemInput = {
+  name: 'Egg',
+  source: 'ingredient',
+  ingredientId: idOf('food Egg'),
+  openFoodFactsId: null,
+  amount: 1,
+  unitLabel: 'piece',
+  unitSize: 1,
+  kcal: 77,
+  nutrients: {protein: 7, fat: 5, carbohydrate: 1},
+};
+
+describe('an ingredient', () => {
+  const added = (food: Partial<AddedFood['food']>, rest: Partial<AddedFood> = {}): AddedFood => ({
+    food: {
+      uniqueId: '1',
+      name: 'Food',
+      source: 'vexiaIngredient',
+      metadata: {id: 'a'},
+      kcalForAmount: 240.4,
+      macrosForAmount: {protein: 1.5, fat: 2, carbohydrate: 3},
+      ...food,
+    },
+    amount: 150,
+    amountUnit: 'gram',
+    unitCount: 1,
+    ...rest,
+  });
+
+  it.each<[string, AddedFood, Partial<ClientRecipeItemInput>]>([
+    ['in grams', added({}), {source: 'ingredient', ingredientId: 'a', unitLabel: null, amount: 150, kcal: 240}],
+    [
+      'taken twice',
+      added({}, {amount: 300, unitCount: 2}),
+      {amount: 300, kcal: 481, nutrients: {protein: 3, fat: 4, carbohydrate: 6}},
+    ],
+    [
+      'of a package, by the serving',
+      added({source: 'openFoodFactsFood', metadata: {barcode: '20'}}, {amount: 1, amountUnit: 'serving'}),
+      {source: 'openFoodFacts', openFoodFactsId: '20', ingredientId: null, unitLabel: 'portion'},
+    ],
+    [
+      'that nobody knows',
+      added({source: 'quickAdd', metadata: {}}),
+      {source: 'quickAdd', openFoodFactsId: null, ingredientId: null},
+    ],
+  ])('comes from the food picker: %s', (_name, food, item) => {
+    expect(mapFoodToRecipeItem(food)).toMatchObject(item);
+  });
+
+  it.each<[string, Partial<ClientRecipeItemInput>, number | undefined]>([
+    ['a piece of unknown weight', {}, undefined],
+    ['a piece of known weight', {unitSize: 55}, 55],
+    ['grams', {unitLabel: null}, 1],
+  ])('is turned to grams only by its weight: %s', (_name, item, unitSize) => {
+    expect(getEditorItem({...egg, ...item}).unitSize).toBe(unitSize);
+  });
+
+  it('keeps what it is when its amount changes', () => {
+    const edited = {...getEditorItem(egg), amount: 2, kcal: 154};
+    expect(applyEditedItem(egg, edited)).toEqual({...egg, amount: 2, kcal: 154});
+    expect(applyEditedItem(egg, {...edited, unitLabel: 'gram'}).unitLabel).toBeNull();
+  });
+});
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const backend = createDemoBackend();
+const getRecipes = () => backend.store().clients[0]!.recipes;
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+const getOpenRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({name}) => name);
+
+/** In place of the food picker: hands over an egg at each press. */
+function Picker({route}: {route: {params: {onIngredientsAdded: (items: ClientRecipeItemInput[]) => void}}}) {
+  return <Text onPress={() => route.params.onIngredientsAdded([egg])}>Pick an egg</Text>;
+}
+
+async function open(name: string, params?: object) {
+  const Start = () => {
+    const navigation = useNavigation<{navigate: (name: string, params?: object) => void}>();
+    return <Text onPress={() => navigation.navigate(name, params)}>Open</Text>;
+  };
+  await renderScreen(
+    () => (
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="Start" component={Start} />
+        <Stack.Screen name="ClientRecipeDetailsScreen" component={ClientRecipeDetailsScreen} />
+        <Stack.Screen name="ClientRecipeFormScreen" component={ClientRecipeFormScreen} />
+        <Stack.Screen name="CreateRecipeAddIngredientsScreen" component={Picker} />
+      </Stack.Navigator>
+    ),
+    {backend},
+  );
+  await userEvent.press(await screen.findByText('Open'));
+}
+
+async function addEgg() {
+  await press(/^Add/);
+  await userEvent.press(await screen.findByText('Pick an egg'));
+  act(() => navigationRef.goBack());
+}
+
+beforeEach(() => backend.reset());
+
+it('writes a recipe once it has a name and an ingredient, and keeps it when that fails', async () => {
+  const before = getRecipes().length;
+  await open('ClientRecipeFormScreen');
+  expect(await screen.findByRole('button', {name: 'Add ingredients'})).toBeDisabled();
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Boiled eggs ');
+  expect(screen.getByRole('button', {name: 'Create'})).toBeDisabled();
+  await addEgg();
+  await addEgg();
+  expect(await screen.findAllByText('1 piece • 77 calories')).toHaveLength(2);
+
+  backend.faults.add({match: 'CreateRecipeScreen_CreateRecipe', message: 'broken', times: 1});
+  await press('Create');
+  await press('Try again');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  expect(await screen.findByText('Recipe created')).toBeVisible();
+  expect(getRecipes()).toHaveLength(before + 1);
+  expect(getRecipes()[0]).toMatchObject({name: 'Boiled eggs', items: [egg, egg]});
+});
+
+it('asks before a recipe is left behind', async () => {
+  await open('ClientRecipeFormScreen');
+  fireEvent.changeText(await screen.findByLabelText('Name'), 'Eggs');
+  act(() => navigationRef.goBack());
+  await press('Cancel');
+  expect(screen.getByLabelText('Name')).toHaveProp('value', 'Eggs');
+  act(() => navigationRef.goBack());
+  await press('Discard');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+});
+
+describe('a stored recipe', () => {
+  const getPancakes = () => getRecipes().find(({name}) => name === 'Protein pancakes');
+  const openMenu = async (action: string) => {
+    await open('ClientRecipeDetailsScreen', {recipeId: getPancakes()!.id});
+    await press('more menu');
+    await press(action);
+  };
+
+  it('sends only what was changed', async () => {
+    const sent = jest.spyOn(backend, 'fetch');
+    const getMutations = () =>
+      ['UseUpdateRecipe_UpdateRecipeItems', 'UseUpdateRecipe_UpdateRecipe', 'UseUpload_UploadStart'].filter(name =>
+        sent.mock.calls.some(([request]) => new RegExp(`${name}\\b`).test((request as Request).url)),
+      );
+    await openMenu('Edit');
+    expect(await screen.findByRole('button', {name: 'Update'})).toBeDisabled();
+    await addEgg();
+    await press('Update');
+    expect(await screen.findByText('Recipe updated')).toBeVisible();
+    // The screen below has it already.
+    expect(await screen.findByText('1 piece')).toBeVisible();
+    expect(getPancakes()?.items).toHaveLength(4);
+    expect(getMutations()).toEqual(['UseUpdateRecipe_UpdateRecipeItems']);
+  });
+
+  it('gets a new photo, uploaded once', async () => {
+    jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///cache/pancakes.jpg', type: 'image'});
+    jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}: FileUpload) => {
+      const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: 'a photo'});
+      return status;
+    });
+    const image = getPancakes()?.image;
+    await openMenu('Edit');
+    await press('Recipe photo');
+    backend.faults.add({match: 'UseUpdateRecipe_UpdateRecipe', message: 'broken', times: 1});
+    await press('Update');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    await press('Update');
+    expect(await screen.findByText('Recipe updated')).toBeVisible();
+    expect(getPancakes()?.image).not.toEqual(image);
+    expect(getPancakes()?.items).toHaveLength(3);
+    expect(localFiles.upload).toHaveBeenCalledTimes(1);
+  });
+
+  it('is deleted after a question, and says so when it can’t be', async () => {
+    await openMenu('Delete');
+    await press('Cancel');
+    expect(getPancakes()).toBeDefined();
+    backend.faults.add({match: 'UseRecipeDeleteMutation_ArchiveRecipe', message: 'broken', times: 1});
+    for (const message of ['An error occurred', 'Recipe deleted']) {
+      await press('more menu');
+      await press('Delete');
+      await press('Confirm');
+      expect(await screen.findByText(message)).toBeVisible();
+    }
+    expect(getPancakes()).toBeUndefined();
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  });
+
+  it('is logged as one serving, to the meal that was chosen', async () => {
+    const client = backend.store().clients[0]!;
+    client.diary = [];
+    await open('ClientRecipeDetailsScreen', {recipeId: getPancakes()!.id});
+    await press('Log to food diary');
+    await press('Dinner');
+    await waitFor(() =>
+      expect(client.diary).toMatchObject([
+        {name: 'Protein pancakes', mealType: 'dinner', amount: 1, amountUnit: 'serving', foodSource: 'clientRecipe'},
+      ]),
+    );
+  });
+});

@@ -1,0 +1,13 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+
+import {UseClientRecipes_ClientRecipesDocument} from '@/api/operations/nutrition/ClientRecipes.generated';
+
+export const CLIENT_RECIPES_QUERY = UseClientRecipes_ClientRecipesDocument;
+
+/** The recipes that the client has written. */
+export function useClientRecipes() {
+  const query = useQuery(CLIENT_RECIPES_QUERY);
+  const recipes = query.data?.me?.profile?.clientRecipes;
+  return {query, recipes: recipes ?? [], loading: !recipes && query.networkStatus < NetworkStatus.ready};
+}

@@ -1,0 +1,112 @@
+import {useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type RefObject, useRef, useState} from 'react';
+
+import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useSaveAndClose} from '@/shared/form';
+import {Dialog, Toast} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {getChanges, getDefaultValues, isComplete, type RecipeValues} from './recipeForm';
+import type {Recipe} from './recipeItems';
+import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
+
+/** A recipe while it is written or changed. It is saved once, and its screen closes then. */
+export function useCreateRecipeForm(recipe?: Recipe) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const [defaults] = useState(() => getDefaultValues(recipe));
+  const [values, setValues] = useState(defaults);
+  const {createRecipe, hasArrived} = useCreateRecipe();
+  const {updateRecipe} = useUpdateRecipe();
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'ClientRecipeFormScreen'});
+  const changes = getChanges(values, defaults);
+  const hasChanged = changes.fields || changes.items;
+  // The screen closes before the guard's own state has followed.
+  const isDone = useRef(false);
+  useDiscardQuestion(hasChanged && !isSaved, isDone);
+
+  const change = (changed: Partial<RecipeValues>) => setValues(current => ({...current, ...changed}));
+  // The screens that pick and edit foods keep these for as long as they are open.
+  const changeItems = (edit: (items: ClientRecipeItemInput[]) => ClientRecipeItemInput[]) =>
+    setValues(current => ({...current, items: edit(current.items)}));
+
+  const tellSaved = (title: string) => {
+    isDone.current = true;
+    Toast.show({status: 'success', title});
+  };
+  const entered = {...values, name: values.name.trim()};
+  const update = (id: string) =>
+    saveAndClose(() => updateRecipe(id, entered, defaults), {
+      onSaved: () => tellSaved('Recipe updated'),
+    });
+  const tryAgain = useLatestCallback(() => {
+    // Who has left the form has given the recipe up.
+    if (navigation.isFocused()) void create();
+  });
+  async function create() {
+    let hasFailed = false;
+    const send = () =>
+      createRecipe(entered).catch((error: unknown) => {
+        hasFailed = true;
+        throw error;
+      });
+    await saveAndClose(send, {
+      hasArrived: () => hasArrived(entered),
+      onSaved: () => {
+        hasFailed = false;
+        tellSaved('Recipe created');
+      },
+    });
+    if (hasFailed) {
+      Toast.show({
+        status: 'error',
+        title: t('unknown_error'),
+        actionButton: {
+          label: t('try_again'),
+          onPress: ({hide}) => {
+            hide();
+            tryAgain();
+          },
+        },
+      });
+    }
+  }
+
+  return {
+    values,
+    change,
+    addRecipeItems: (items: ClientRecipeItemInput[]) => changeItems(before => [...before, ...items]),
+    deleteRecipeItem: (index: number) => changeItems(before => before.filter((_, place) => place !== index)),
+    updateRecipeItem: (index: number, item: ClientRecipeItemInput) =>
+      changeItems(before => before.map((other, place) => (place === index ? item : other))),
+    canSave: hasChanged && isComplete(values),
+    isSaving,
+    save: () => void (recipe ? update(recipe.id) : create()),
+  };
+}
+
+function useDiscardQuestion(isNeeded: boolean, isDone: RefObject<boolean>) {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const isAsked = useRef(false);
+  usePreventRemove(isNeeded, ({data: {action}}) => {
+    if (isDone.current) return navigation.dispatch(action);
+    if (isAsked.current) return;
+    isAsked.current = true;
+    Dialog.show({
+      variant: 'destructive',
+      title: t('unsaved_changes'),
+      description: t('unsaved_changes_message'),
+      submitLabel: t('discard'),
+      cancelLabel: t('cancel'),
+      onSubmit: () => {
+        isAsked.current = false;
+        navigation.dispatch(action);
+      },
+      onCancel: () => {
+        isAsked.current = false;
+      },
+    });
+  });
+}

@@ -1,0 +1,118 @@
+import type {ApolloClient, DocumentNode} from '@apollo/client';
+import {useApolloClient} from '@apollo/client/react';
+import {useRef} from 'react';
+
+import {
+  CreateRecipeScreen_CreateRecipeDocument,
+  UseRecipeDeleteMutation_ArchiveRecipeDocument,
+  UseUpdateRecipe_UpdateRecipeDocument,
+  UseUpdateRecipe_UpdateRecipeItemsDocument,
+} from '@/api/operations/nutrition/ClientRecipes.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {refreshFoodSearch} from '@/features/food-diary';
+import {useMobileTranslation} from '@/i18n';
+import {useSaveAndClose} from '@/shared/form';
+import {Dialog, Toast} from '@/ui';
+
+import {getChanges, type RecipeValues} from './recipeForm';
+import {CLIENT_RECIPES_QUERY} from './useClientRecipes';
+import {CLIENT_RECIPE_QUERY} from './useRecipeDetails';
+import {useUploadRecipeImage} from './useUploadRecipeImage';
+
+/** Writes, and is done when the screens below show the change. */
+async function write(client: ApolloClient, send: () => Promise<unknown>, changed: readonly DocumentNode[]) {
+  try {
+    await send();
+  } catch (error) {
+    // A part of it may be saved, or all of it and only the answer lost.
+    void refetchShown(client, changed);
+    throw error;
+  } finally {
+    refreshFoodSearch(client.cache);
+  }
+  await refetchShown(client, changed);
+}
+
+export function useCreateRecipe() {
+  const client = useApolloClient();
+  const {uploadImage} = useUploadRecipeImage();
+  /** The recipes before the first try, if they are known. */
+  const knownBefore = useRef<ReadonlySet<string>>(null);
+
+  const createRecipe = async ({name, description, photoUri, items}: RecipeValues) => {
+    const known = client.readQuery({query: CLIENT_RECIPES_QUERY})?.me?.profile?.clientRecipes;
+    knownBefore.current ??= known ? new Set(known.map(({id}) => id)) : null;
+    const imageFileId = photoUri && (await uploadImage(photoUri));
+    const recipe = {name, description, ...(imageFileId && {imageFileId})};
+    const create = () => client.mutate({mutation: CreateRecipeScreen_CreateRecipeDocument, variables: {recipe, items}});
+    await write(client, create, [CLIENT_RECIPES_QUERY]);
+  };
+
+  /** Whether a recipe was created although its answer was lost. */
+  const hasArrived = async ({name}: RecipeValues) => {
+    if (!knownBefore.current) return false;
+    const {data} = await client.query({query: CLIENT_RECIPES_QUERY});
+    const recipes = data?.me?.profile?.clientRecipes ?? [];
+    return recipes.some(recipe => recipe.name === name && !knownBefore.current?.has(recipe.id));
+  };
+  return {createRecipe, hasArrived};
+}
+
+// To set a recipe twice is to set it.
+const context = {isRepeatable: true};
+
+export function useUpdateRecipe() {
+  const client = useApolloClient();
+  const {uploadImage} = useUploadRecipeImage();
+
+  /** Sends what was changed since the recipe was opened. */
+  const updateRecipe = async (id: string, values: RecipeValues, defaults: RecipeValues) => {
+    const {name, description, photoUri, items} = values;
+    const changes = getChanges(values, defaults);
+    const update = async () => {
+      if (changes.fields) {
+        const imageFileId = changes.photo && photoUri && (await uploadImage(photoUri));
+        const input = {name, description, ...(imageFileId && {imageFileId})};
+        await client.mutate({mutation: UseUpdateRecipe_UpdateRecipeDocument, variables: {id, input}, context});
+      }
+      if (changes.items) {
+        await client.mutate({mutation: UseUpdateRecipe_UpdateRecipeItemsDocument, variables: {id, items}, context});
+      }
+    };
+    await write(client, update, [CLIENT_RECIPE_QUERY, CLIENT_RECIPES_QUERY]);
+  };
+  return {updateRecipe};
+}
+
+/** Deletes a recipe, once the client has said yes, and closes its screen. */
+export function useRecipeDeleteMutation() {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {isSaving, saveAndClose} = useSaveAndClose({module: 'useRecipeDeleteMutation'});
+
+  const remove = (id: string) =>
+    saveAndClose(
+      () => {
+        const archive = () => client.mutate({mutation: UseRecipeDeleteMutation_ArchiveRecipeDocument, variables: {id}});
+        return write(client, archive, [CLIENT_RECIPES_QUERY]);
+      },
+      {
+        hasArrived: async () => {
+          const {data} = await client.query({query: CLIENT_RECIPES_QUERY});
+          return data?.me?.profile?.clientRecipes?.every(recipe => recipe.id !== id) ?? false;
+        },
+        onSaved: () => Toast.show({status: 'success', title: 'Recipe deleted'}),
+      },
+    );
+
+  const archiveRecipe = (id: string) =>
+    Dialog.show({
+      variant: 'destructive',
+      title: 'Delete recipe',
+      description: 'Are you sure you want to delete this recipe?',
+      submitLabel: t('confirm'),
+      cancelLabel: t('cancel'),
+      onSubmit: () => void remove(id),
+    });
+  return {archiveRecipe, isArchiving: isSaving};
+}

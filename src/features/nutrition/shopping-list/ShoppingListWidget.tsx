@@ -1,0 +1,30 @@
+import {useNavigation} from '@react-navigation/native';
+import {useContext} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {CardListItem, Circle, Icon} from '@/ui';
+
+import {ShoppingListContext} from './ShoppingListContext';
+
+/** How much there is still to buy, and the way to the list. */
+export function ShoppingListWidget() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'shopping'});
+  const {items, state} = useContext(ShoppingListContext);
+  return (
+    <CardListItem
+      fullWidth={false}
+      size="fit"
+      mx="$16"
+      startComponent={
+        <Circle size={42} bg="$surfaceTertiary">
+          <Icon name="ShoppingListIcon" color="$textPrimary" />
+        </Circle>
+      }
+      title={t('label')}
+      subtitle={t('items', {count: items.filter(({id}) => !state.checkedItems[id]).length})}
+      endComponent={<CardListItem.Icon name="ChevronRightIcon" />}
+      onPress={() => navigation.navigate('ShoppingListScreen')}
+    />
+  );
+}

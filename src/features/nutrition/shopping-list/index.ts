@@ -1,0 +1,2 @@
+export {ShoppingListProvider} from './ShoppingListProvider';
+export {ShoppingListWidget} from './widgets';

@@ -1,0 +1,67 @@
+import {useContext, useState} from 'react';
+import type {GestureResponderEvent} from 'react-native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {Button, Input, Toast, XStack} from '@/ui';
+import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
+
+import {isSecondPress} from '../isSecondPress';
+import {ShoppingListContext} from '../ShoppingListContext';
+
+const custom = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen', source: 'custom'};
+
+/** Lets the client put on the list what no meal brings. */
+export function ShoppingListFreeFormItemButton() {
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {createFreeFormItem} = useContext(ShoppingListContext);
+  const [isOpen, setIsOpen] = useState(false);
+  const [name, setName] = useState('');
+  useSoftKeyboardAvoidInputs();
+
+  const open = (event: GestureResponderEvent) => {
+    if (isSecondPress(event)) return;
+    setIsOpen(true);
+    trackEvent({...custom, action: 'ShoppingListItemFormOpened'});
+  };
+  const pressAdd = (event: GestureResponderEvent) => {
+    if (!isSecondPress(event)) add();
+  };
+  const add = () => {
+    if (!name.trim()) return;
+    trackEvent({...custom, action: 'ShoppingListItemAdded'});
+    setIsOpen(false);
+    createFreeFormItem(name);
+    Toast.show({status: 'success', title: t('shopping.freeform_item_added_to_list')});
+    setName('');
+  };
+
+  if (!isOpen) {
+    return (
+      <Button
+        colorVariant="secondary"
+        startComponent={<Button.Icon name="PlusIcon" />}
+        text={t('shopping.freeform_add_your_own_item')}
+        onPress={open}
+      />
+    );
+  }
+  return (
+    <XStack gap="$8" ai="center">
+      <Input
+        autoFocus
+        flexShrink={1}
+        accessibilityLabel={t('shopping.freeform_add_your_own_item')}
+        placeholder={t('shopping.freeform_add_your_own_item_placeholder')}
+        value={name}
+        onChangeText={setName}
+        returnKeyType="done"
+        // An empty line leaves the keyboard where it is.
+        submitBehavior={name.trim() ? 'blurAndSubmit' : 'submit'}
+        onSubmitEditing={add}
+      />
+      <Button startComponent={<Button.Icon name="PlusIcon" />} text={t('common.add')} onPress={pressAdd} />
+    </XStack>
+  );
+}

@@ -1,0 +1,53 @@
+import {useAtom} from 'jotai';
+import {useState} from 'react';
+import Animated, {useAnimatedStyle} from 'react-native-reanimated';
+
+import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import type {GetPerformanceItem} from '../model/performanceItems';
+import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
+import {TimerAtom} from '../timers/timerAtom';
+import {TrainingSessionScreenTimer} from '../timers/TrainingSessionScreenTimer';
+
+interface EditModalProps {
+  roundIndex: number;
+  getPerformanceItem: GetPerformanceItem;
+  closeModal: () => void;
+}
+
+/** Over the list: the card in which a row's values are changed, or the timer that was opened from it. */
+export function TrainingSessionHistoryScreenEditModal({isOpen, ...slot}: EditModalProps & {isOpen: boolean}) {
+  // A long list has many of these, and the client opens few.
+  const [wasOpened, setWasOpened] = useState(isOpen);
+  if (isOpen && !wasOpened) setWasOpened(true);
+  return wasOpened && <Modal isOpen={isOpen} {...slot} />;
+}
+
+function Modal({isOpen, closeModal, ...slot}: EditModalProps & {isOpen: boolean}) {
+  const [timer, setTimer] = useAtom(TimerAtom);
+  return (
+    <AnimatedBackdrop
+      onDismiss={timer ? () => setTimer(null) : closeModal}
+      content={
+        isOpen && (
+          <>
+            {!timer && (
+              <AboveKeyboard>
+                <TrainingSetExerciseCard {...slot} nextRound={closeModal} />
+              </AboveKeyboard>
+            )}
+            <TrainingSessionScreenTimer />
+          </>
+        )
+      }
+    />
+  );
+}
+
+/** Keeps the card in the middle of what the keyboard leaves free. */
+function AboveKeyboard({children}: {children: React.ReactNode}) {
+  const {height} = useKeyboardAnimationFix();
+  const style = useAnimatedStyle(() => ({transform: [{translateY: height.get() / 2}]}));
+  return <Animated.View style={style}>{children}</Animated.View>;
+}

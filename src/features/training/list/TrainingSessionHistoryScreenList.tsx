@@ -1,0 +1,41 @@
+import {useMobileTranslation} from '@/i18n';
+import {Text} from '@/ui';
+
+import type {GetPerformanceItem} from '../model/performanceItems';
+import type {TrainingSet} from '../model/slides';
+import {TrainingSessionHistoryScreenListExercise} from './TrainingSessionHistoryScreenListExercise';
+
+interface TrainingSessionHistoryScreenListProps {
+  /** In the client's units. */
+  session:
+    | {
+        totalExercises: number | null;
+        totalSets: number | null;
+        workoutSessionSets: readonly TrainingSet[] | null;
+      }
+    | null
+    | undefined;
+  getPerformanceItem: GetPerformanceItem;
+}
+
+/** All sets of a session as tables, under each other: its parent keeps them apart. */
+export function TrainingSessionHistoryScreenList({session, getPerformanceItem}: TrainingSessionHistoryScreenListProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  if (!session) return null;
+  const {totalExercises, totalSets, workoutSessionSets} = session;
+  return (
+    <>
+      <Text variant="subtitle2" color="$textSecondary" textAlign="center">
+        {`${t('activity_count', {count: totalExercises ?? 0})} / ${t('set_count', {count: totalSets ?? 0})}`}
+      </Text>
+      {workoutSessionSets?.map((set, setIndex) => (
+        <TrainingSessionHistoryScreenListExercise
+          key={setIndex}
+          set={set}
+          setIndex={setIndex}
+          getPerformanceItem={getPerformanceItem}
+        />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,150 @@
+import {useNavigation} from '@react-navigation/native';
+import {memo, useMemo} from 'react';
+
+import {ActivityType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {YStack} from '@/ui';
+
+import type {GetPerformanceItem} from '../model/performanceItems';
+import {hasExercises, safeAssertNever, type TrainingSet, type TrainingSetExercise} from '../model/slides';
+import {useGetTrainingSetDropRounds} from '../model/useDropSets';
+import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
+import {getDropRows, getRoundTables, getStraightRows, inTurn, type SlotRow} from './slotRows';
+import {SlotTable} from './SlotTable';
+import {TrainingSessionHistoryScreenListTableSetPlan} from './TrainingSessionHistoryScreenListTableSetPlan';
+import {TrainingSessionHistoryScreenListTableSets} from './TrainingSessionHistoryScreenListTableSets';
+import {TrainingSessionHistoryScreenListTableTitle} from './TrainingSessionHistoryScreenListTableTitle';
+import {TrainingSessionHistoryScreenSetNote} from './TrainingSessionHistoryScreenSetNote';
+import {useAssignedText} from './useAssignedText';
+
+interface ListSetProps {
+  /** In the client's units. Keep the object: a new one redraws every row. */
+  set: TrainingSet;
+  /** Its position in the session. */
+  setIndex: number;
+  getPerformanceItem: GetPerformanceItem;
+}
+
+/** One set of the session: what it is, a line for each slot that can be ticked, and the rest after it. */
+export const TrainingSessionHistoryScreenListExercise = memo((props: ListSetProps) => {
+  const {set} = props;
+  if (!hasExercises(set)) return null;
+  return (
+    <YStack gap="$8">
+      <SetOfKind {...props} />
+      <RestTimeAfterSessionSetSection set={set} />
+    </YStack>
+  );
+});
+TrainingSessionHistoryScreenListExercise.displayName = 'TrainingSessionHistoryScreenListExercise';
+
+function SetOfKind(props: ListSetProps) {
+  const {type} = props.set;
+  switch (type) {
+    case ActivityType.Straight:
+      return <TrainingSessionHistoryScreenListStraightSet {...props} />;
+    case ActivityType.Dropset:
+      return <TrainingSessionHistoryScreenListDropSet {...props} />;
+    case ActivityType.Superset:
+    case ActivityType.Circuit:
+      return <TrainingSessionHistoryScreenListSuperSet {...props} />;
+    case ActivityType.Video:
+      return <TrainingSessionHistoryScreenListVideo {...props} />;
+    default:
+      safeAssertNever(type);
+      return null;
+  }
+}
+
+function TrainingSessionHistoryScreenListStraightSet({set, setIndex, getPerformanceItem}: ListSetProps) {
+  const rows = useMemo(() => getStraightRows(set, setIndex), [set, setIndex]);
+  return <ExerciseTable set={set} rows={rows} getPerformanceItem={getPerformanceItem} />;
+}
+
+function TrainingSessionHistoryScreenListDropSet({set, setIndex, getPerformanceItem}: ListSetProps) {
+  const {getDropSetRounds} = useGetTrainingSetDropRounds();
+  const rows = useMemo(() => getDropRows(set, setIndex, getDropSetRounds), [set, setIndex, getDropSetRounds]);
+  return <ExerciseTable set={set} rows={rows} getPerformanceItem={getPerformanceItem} />;
+}
+
+interface ExerciseTableProps extends Omit<ListSetProps, 'setIndex'> {
+  rows: SlotRow[];
+}
+
+/** A set that is one exercise to the client. */
+function ExerciseTable({set, rows, getPerformanceItem}: ExerciseTableProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const openInformation = useOpenInformation();
+  const exercise = set.exercises[0]!;
+  const assignedText = useAssignedText(exercise);
+  return (
+    <>
+      <TrainingSessionHistoryScreenListTableTitle
+        title={exercise.exercise.name ?? ''}
+        subtitle={exercise.reps.range ? assignedText : undefined}
+        avatarUrl={exercise.exercise.image?.thumbnailPath}
+        onPress={() => openInformation(exercise, set.note || exercise.note)}
+      />
+      <SlotTable title={t(`activity.type_.${set.type}`)} rows={rows} getPerformanceItem={getPerformanceItem} />
+    </>
+  );
+}
+
+/** Exercises that take turns, in a table for each round. */
+function TrainingSessionHistoryScreenListSuperSet({set, setIndex, getPerformanceItem}: ListSetProps) {
+  const {t} = useMobileTranslation();
+  const openInformation = useOpenInformation();
+  const {type, rounds, note, exercises} = useMemo(() => inTurn(set), [set]);
+  const tables = useMemo(() => getRoundTables(inTurn(set), setIndex), [set, setIndex]);
+  return (
+    <>
+      <TrainingSessionHistoryScreenListTableTitle
+        title={t(`workouts.activity.type_.${type}`)}
+        subtitle={t('workouts_history.x_rounds', {count: rounds})}
+      />
+      {Boolean(note) && <TrainingSessionHistoryScreenSetNote text={note!} />}
+      <TrainingSessionHistoryScreenListTableSetPlan
+        exercises={exercises}
+        onPress={exercise => openInformation(exercise, exercise.note || note)}
+      />
+      {tables.map((rows, round) => (
+        <SlotTable
+          key={round}
+          title={t('workouts_history.round_x', {count: round + 1})}
+          rows={rows}
+          getPerformanceItem={getPerformanceItem}
+        />
+      ))}
+    </>
+  );
+}
+
+/** A video to train along with has one box, however many rounds the plan gives it. */
+function TrainingSessionHistoryScreenListVideo({set, getPerformanceItem}: ListSetProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {uniqueExerciseId, exercise} = set.exercises[0]!;
+  const item = getPerformanceItem({uniqueExerciseId});
+  const items = useMemo(() => [item], [item]);
+  if (!item) return null;
+  return (
+    <>
+      <TrainingSessionHistoryScreenListTableTitle
+        title={exercise.name ?? ''}
+        avatarUrl={exercise.image?.thumbnailPath}
+      />
+      <TrainingSessionHistoryScreenListTableSets title={t('activity.type_.video')} performanceItems={items}>
+        <TrainingSessionHistoryScreenListTableSets.VideoRow
+          performanceAtom={item.atom}
+          videoDurationInSeconds={exercise.video?.metadata?.mediaDurationInSeconds ?? 0}
+          restTimeAfterVideo={set.restTime}
+        />
+      </TrainingSessionHistoryScreenListTableSets>
+    </>
+  );
+}
+
+function useOpenInformation() {
+  const navigation = useNavigation();
+  return ({exercise}: TrainingSetExercise, note: string | null) =>
+    navigation.navigate('ExerciseInfoScreen', {exercise, note});
+}

@@ -1,0 +1,204 @@
+import {useAtomValue, useStore} from 'jotai';
+import {type ReactNode, startTransition, useMemo, useOptimistic, useState} from 'react';
+
+import {ActivityType, RepType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDuration} from '@/shared/formatting';
+import {Card, Checkbox, Separator, Stack, Text, XStack} from '@/ui';
+
+import {trainingPerformanceCompletionAtom} from '../model/counters';
+import {
+  type GetPerformanceItem,
+  getPerformanceItemAtom,
+  type PerformanceItem,
+  type PerformanceItemAtom,
+} from '../model/performanceItems';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
+import {TrainingSetExerciseTimerIcon} from '../set-card/TrainingSetExerciseTimerIcon';
+import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
+import {useRestTimer} from '../timers/useRestTimer';
+import {TrainingSessionHistoryScreenEditModal} from './TrainingSessionHistoryScreenEditModal';
+import {useTrainingSessionHistoryRestTimer} from './useTrainingSessionHistoryRestTimer';
+
+const ROW_HEIGHT = 52;
+const TICK_WIDTH = 56;
+
+interface TableSetsProps {
+  title: string;
+  /** Keep the array from render to render. */
+  performanceItems: readonly (PerformanceItem | undefined)[];
+  children: ReactNode;
+}
+
+/** A card of rows that can be ticked, with the number of those that are. */
+export const TrainingSessionHistoryScreenListTableSets = ({title, performanceItems, children}: TableSetsProps) => (
+  <Card p={0}>
+    <XStack ai="center" jc="space-between" gap="$8" px="$16" py="$12">
+      <Text variant="subtitle2" color="$textSecondary" flexShrink={1}>
+        {title}
+      </Text>
+      <CompletedCount performanceItems={performanceItems} />
+    </XStack>
+    <Separator />
+    {children}
+  </Card>
+);
+
+function CompletedCount({performanceItems}: Pick<TableSetsProps, 'performanceItems'>) {
+  const countAtom = useMemo(() => trainingPerformanceCompletionAtom(performanceItems), [performanceItems]);
+  const completed = useAtomValue(countAtom);
+  return <Text variant="subtitle2Bold" color="$textSuccess">{`${completed} / ${performanceItems.length}`}</Text>;
+}
+
+interface RowProps {
+  setCharIndicator: string;
+  showDivider?: boolean;
+  roundIndex: number;
+  getPerformanceItem: GetPerformanceItem;
+  /** The set is over after it. */
+  isLastExercise: boolean;
+}
+
+/** One slot of the current exercise: its values, which a press opens to be changed, and its box. */
+function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceItem, isLastExercise}: RowProps) {
+  const store = useStore();
+  const {trainingExercise} = useTrainingExerciseContext();
+  const {uniqueExerciseId, dropIndex, reps, exercise} = trainingExercise;
+  const cell = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId, dropIndex, roundIndex});
+  const {state, setState, unit, placeholder, prefill} = useTrainingExerciseProgress({
+    roundIndex,
+    performanceItemAtom: cell,
+  });
+  const {repsRange, weightRange} = prefill;
+  const {handleStartRestTimer} = useTrainingSessionHistoryRestTimer({trainingExercise, isLastExercise});
+  const [isEditing, setIsEditing] = useState(false);
+  const openModal = () => setIsEditing(true);
+  const closeModal = () => setIsEditing(false);
+
+  const tick = () => {
+    const wasCompleted = store.get(cell).isCompleted;
+    setState(old => ({
+      ...old,
+      isCompleted: !old.isCompleted,
+      repsDone: old.repsDone ?? repsRange?.lower ?? undefined,
+      weight: old.weight ?? weightRange?.lower ?? undefined,
+    }));
+    handleStartRestTimer(wasCompleted);
+  };
+  return (
+    <>
+      <XStack ai="center" minHeight={ROW_HEIGHT}>
+        <XStack
+          f={1}
+          ai="center"
+          alignSelf="stretch"
+          gap="$12"
+          pl="$16"
+          borderRadius="$16"
+          outlineOffset={-4}
+          accessibilityRole="button"
+          onPress={openModal}
+          pressStyle={{opacity: 0.5}}
+        >
+          <TrainingSetCharIndicator char={setCharIndicator} active />
+          <Value value={state.repsDone ?? placeholder.repsPlaceholderText} unit={unit.rep} />
+          <Value value={state.weight ?? placeholder.weightPlaceholderText} unit={unit.weight} />
+        </XStack>
+        {(reps.type === RepType.Second || reps.type === RepType.Minute) && (
+          // Takes no room: the columns of all rows stand under each other.
+          <Stack pos="absolute" right={TICK_WIDTH} top={0} b={0} jc="center">
+            <TrainingSetExerciseTimerIcon
+              roundIndex={roundIndex}
+              nextRound={closeModal}
+              performanceItemAtom={cell}
+              onPress={openModal}
+            />
+          </Stack>
+        )}
+        <Tick isCompleted={state.isCompleted} label={`${exercise.name}, ${setCharIndicator}`} onPress={tick} />
+      </XStack>
+      {showDivider && <Separator />}
+      <TrainingSessionHistoryScreenEditModal
+        isOpen={isEditing}
+        roundIndex={roundIndex}
+        getPerformanceItem={getPerformanceItem}
+        closeModal={closeModal}
+      />
+    </>
+  );
+}
+
+interface ValueProps {
+  value: number | string;
+  unit: string;
+}
+
+const Value = ({value, unit}: ValueProps) => (
+  <Text f={1} numberOfLines={1}>
+    {value === '' ? '-' : value} <Text color="$textSecondary">{unit}</Text>
+  </Text>
+);
+
+interface TickProps {
+  isCompleted: boolean;
+  label: string;
+  onPress: () => void;
+}
+
+/** Answers a press at once, also on a slow phone: the rest and the counts that follow from it are drawn after the tick. */
+function Tick({isCompleted, label, onPress}: TickProps) {
+  const [isTicked, showTick] = useOptimistic(isCompleted);
+  const press = () =>
+    startTransition(() => {
+      showTick(!isTicked);
+      onPress();
+    });
+  // Wet fingers may miss the box itself.
+  return (
+    <Stack
+      accessible={false}
+      tabIndex={-1}
+      alignSelf="stretch"
+      ai="center"
+      jc="center"
+      width={TICK_WIDTH}
+      onPress={press}
+    >
+      <Checkbox checkState={isTicked} onChange={press} accessibilityLabel={label} />
+    </Stack>
+  );
+}
+
+interface VideoRowProps {
+  performanceAtom: PerformanceItemAtom;
+  videoDurationInSeconds: number;
+  /** In milliseconds. */
+  restTimeAfterVideo: number | null;
+}
+
+/** A video to train along with. Taking its tick back leaves a rest alone. */
+function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}: VideoRowProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const store = useStore();
+  const {formatDurationNumeric} = useFormatDuration();
+  const setRest = useRestTimer();
+  const {isCompleted} = useAtomValue(performanceAtom);
+  const tick = () => {
+    const wasCompleted = store.get(performanceAtom).isCompleted;
+    store.set(performanceAtom, old => ({...old, isCompleted: !old.isCompleted}));
+    if (wasCompleted || !restTimeAfterVideo) return;
+    setRest({durationInSeconds: restTimeAfterVideo / 1000, exerciseType: ActivityType.Video});
+  };
+  return (
+    <XStack ai="center" jc="space-between" minHeight={ROW_HEIGHT} pl="$16">
+      <Text fontVariant={['tabular-nums']}>
+        {videoDurationInSeconds > 0 && formatDurationNumeric({durationInSeconds: videoDurationInSeconds}).value}
+      </Text>
+      <Tick isCompleted={isCompleted} label={t('workout_done')} onPress={tick} />
+    </XStack>
+  );
+}
+
+TrainingSessionHistoryScreenListTableSets.Row = Row;
+TrainingSessionHistoryScreenListTableSets.VideoRow = VideoRow;

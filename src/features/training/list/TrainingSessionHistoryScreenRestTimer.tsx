@@ -1,0 +1,83 @@
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {useAtomValue} from 'jotai';
+import {useEffect, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {formatDuration} from '@/shared/formatting';
+import {Button, Card, ProgressBar, Text, XStack, YStack} from '@/ui';
+import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {useTrainingExerciseRestText} from '../model/exerciseTexts';
+import {type RestTimer, useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useRestCountdown, useRestTimer} from '../timers/useRestTimer';
+import {useTimerBar} from '../timers/useTimerBar';
+
+/** Counts a rest down at the bottom of the list, which stays in use meanwhile. */
+export function TrainingSessionHistoryScreenRestTimer() {
+  const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
+  return (
+    rest && (
+      <Animated.View
+        key={rest.index}
+        entering={FadeInDown}
+        exiting={FadeOutDown}
+        pointerEvents="box-none"
+        style={[StyleSheet.absoluteFill, styles.overlay]}
+      >
+        <Rest rest={rest} />
+      </Animated.View>
+    )
+  );
+}
+
+function Rest({rest}: {rest: RestTimer}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {bottom} = useSafeAreaInsets();
+  const {paddingBottom} = useScreenBottomPadding();
+  const {black} = useColors();
+  const afterSetText = useTrainingExerciseRestText(rest.exerciseType);
+  const {remainingTimeSeconds} = useRestCountdown(rest);
+  const setRest = useRestTimer();
+  const barStyle = useRestBar(rest);
+  return (
+    <YStack px="$16" pt="$64" pb={bottom + paddingBottom} pointerEvents="box-none">
+      <LinearGradient
+        colors={[transparentize(black, 1), transparentize(black, 0.55)]}
+        pointerEvents="none"
+        style={StyleSheet.absoluteFill}
+      />
+      <Card flexDirection="row" ai="center" gap="$16">
+        <YStack f={1} gap="$8">
+          <XStack jc="space-between" gap="$8">
+            <Text variant="subtitle2" flexShrink={1}>
+              {rest.isRestAfterFormat ? afterSetText : t('activity.rest_between_exercise')}
+            </Text>
+            <Text variant="subtitle2Bold" fontVariant={['tabular-nums']} accessibilityRole="timer">
+              {formatDuration(remainingTimeSeconds * 1000)}
+            </Text>
+          </XStack>
+          <ProgressBar style={barStyle} />
+        </YStack>
+        <Button size="sm" colorVariant="secondary" text={t('skip_button')} onPress={() => setRest(null)} />
+      </Card>
+    </YStack>
+  );
+}
+
+/** Fills over what is left of the rest. */
+function useRestBar({durationInSeconds, endsAt}: RestTimer) {
+  const [elapsedMs] = useState(() => Math.max(0, durationInSeconds * 1000 - (endsAt - Date.now())));
+  const {barStyle, runFrom} = useTimerBar(durationInSeconds, elapsedMs);
+  useEffect(() => {
+    runFrom(elapsedMs, durationInSeconds);
+    // oxlint-disable-next-line react/exhaustive-deps -- one run for each rest
+  }, []);
+  return barStyle;
+}
+
+const styles = StyleSheet.create({overlay: {justifyContent: 'flex-end'}});

@@ -1,0 +1,117 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
+
+import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import type {TrainingSet} from '../model/slides';
+import {renderInPlayer} from '../set-card/renderInPlayer';
+import {TrainingSessionHistoryScreenListExercise} from './TrainingSessionHistoryScreenListExercise';
+import {TrainingSessionHistoryScreenRestTimer} from './TrainingSessionHistoryScreenRestTimer';
+
+const {Straight, Dropset, Superset, Video} = ActivityType;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const open = (set: TrainingSet) =>
+  renderInPlayer(set, (_, getPerformanceItem) => (
+    <NavigationContainer>
+      <TrainingSessionHistoryScreenListExercise set={set} setIndex={0} getPerformanceItem={getPerformanceItem} />
+      <TrainingSessionHistoryScreenRestTimer />
+    </NavigationContainer>
+  ));
+const tick = (row: number) => fireEvent.press(screen.getAllByRole('checkbox')[row]!);
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+
+it('records what a row proposes, counts it, and takes the tick back without the values', () => {
+  const {readSlot} = open(planSet(Straight, 2, 'squat'));
+  tick(1);
+  expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: true, repsDone: 8, weight: 40});
+  expect(screen.getByText('1 / 2')).toBeVisible();
+  tick(1);
+  expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: false, repsDone: 8, weight: 40});
+  expect(screen.getByText('0 / 2')).toBeVisible();
+});
+
+it('records a drop as the drop is planned', () => {
+  const drop = planExercise('drop', {reps: plannedReps({lower: 12}), weight: plannedWeight({lower: 90})});
+  const {readSlot} = open(planSet(Dropset, 1, 'press', drop));
+  tick(1);
+  expect(readSlot({uniqueExerciseId: 'drop', roundIndex: 0, dropIndex: 1})).toMatchObject({repsDone: 12, weight: 90});
+});
+
+describe('the rest after a tick', () => {
+  const rest = () => screen.queryByRole('timer')?.props.children as string | undefined;
+
+  it('is the exercise’s between rounds and the set’s at the end, and goes with the tick', () => {
+    open({...planSet(Straight, 2, planExercise('squat', {restTime: 60_000})), restTime: 90_000});
+    tick(0);
+    expect(screen.getByText('Rest between exercise')).toBeVisible();
+    expect(rest()).toBe('01:00');
+    pass(10_000);
+    tick(1);
+    expect(screen.getByText('rest after straight set')).toBeVisible();
+    expect(rest()).toBe('01:30');
+    tick(1);
+    expect(rest()).toBeUndefined();
+  });
+
+  it('ends where none follows, when it is skipped and when it is over', () => {
+    open(planSet(Straight, 2, planExercise('squat', {restTime: 60_000})));
+    tick(0);
+    tick(1);
+    expect(rest()).toBeUndefined();
+    tick(0);
+    tick(0);
+    fireEvent.press(screen.getByRole('button', {name: 'Skip'}));
+    expect(rest()).toBeUndefined();
+    tick(0);
+    tick(0);
+    pass(60_000);
+    expect(rest()).toBeUndefined();
+  });
+
+  it('follows a video, and stays when its tick is taken back', () => {
+    open({...planSet(Video, 3, 'yoga'), restTime: 30_000});
+    expect(screen.getByText('0 / 1')).toBeVisible();
+    tick(0);
+    tick(0);
+    expect(rest()).toBe('00:30');
+  });
+});
+
+describe('a row’s values', () => {
+  it('are changed in a card, which keeps what is being typed when it is closed', () => {
+    const {readSlot} = open(planSet(Superset, 2, 'row', 'curl'));
+    // After what is planned for both.
+    fireEvent.press(screen.getAllByRole('button', {name: /8 - 12 reps/})[3]!);
+    const field = screen.getByLabelText('kg');
+    fireEvent(field, 'focus');
+    fireEvent.changeText(field, '42,5');
+    fireEvent.press(screen.getByTestId('animated-backdrop'));
+    expect(readSlot({uniqueExerciseId: 'curl', roundIndex: 0}).weight).toBe(42.5);
+    expect(screen.getByText('42.5 kg')).toBeVisible();
+  });
+
+  it('of a timed row come from its timer, which goes with its window', () => {
+    const {readSlot} = open(
+      planSet(Straight, 2, planExercise('plank', {reps: plannedReps({lower: 30}, RepType.Second)})),
+    );
+    fireEvent.press(screen.getAllByRole('button', {name: 'Duration'})[0]!);
+    expect(screen.getByTestId('TrainingTimer')).toBeVisible();
+    expect(screen.queryByLabelText('kg')).toBeNull();
+    // The way back leads from the timer to the card, and from there to the list.
+    fireEvent.press(screen.getByTestId('animated-backdrop'));
+    expect(screen.queryByTestId('TrainingTimer')).toBeNull();
+    fireEvent.press(screen.getByTestId('animated-backdrop'));
+    expect(screen.queryByLabelText('kg')).toBeNull();
+    expect(readSlot({roundIndex: 0}).isCompleted).toBe(false);
+  });
+});
+
+it('names a planned percentage as one', () => {
+  const exercise = planExercise('bench', {weight: plannedWeight({lower: 80}, WeightType.Rm), restTime: 60_000});
+  open(planSet(Straight, 1, exercise));
+  expect(screen.getByText('Assigned: 8 - 12 reps · 1 min rest · 80% 1RM')).toBeVisible();
+});

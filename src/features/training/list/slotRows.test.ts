@@ -1,0 +1,53 @@
+import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
+
+import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import {getDropSetRounds} from '../model/slides';
+import {getDropRows, getRoundTables, getStraightRows, inTurn, type SlotRow} from './slotRows';
+
+const {Straight, Dropset, Superset, Circuit} = ActivityType;
+const {DropsetAfterEachSet, DropsetAfterLastSet} = DefaultDropsetBehaviour;
+
+/** "1 | 2 !": a divider after the first row, and the set is over after the second. */
+const draw = (rows: SlotRow[]) =>
+  rows
+    .map(({char, showDivider, isLastExercise}) => char + (showDivider ? ' |' : '') + (isLastExercise ? ' !' : ''))
+    .join(' ');
+
+it('gives a straight set a row for each round', () => {
+  expect(draw(getStraightRows(planSet(Straight, 3, 'A'), 0))).toBe('1 | 2 | 3 !');
+});
+
+describe('a drop set', () => {
+  const press = planExercise('A', {restTime: 60_000});
+  const drop = planExercise('B', {reps: plannedReps({lower: 12}), weight: plannedWeight({lower: 90}), restTime: 5000});
+  const getRows = (rounds: number, behaviour: DefaultDropsetBehaviour) =>
+    getDropRows({...planSet(Dropset, rounds, press, drop, 'C'), restTime: 90_000}, 4, slide =>
+      getDropSetRounds(slide, behaviour),
+    );
+
+  it.each([
+    [3, DropsetAfterEachSet, 'S 1 2 | S 1 2 | S 1 2'],
+    [3, DropsetAfterLastSet, 'S | S | S 1 2'],
+    [1, DropsetAfterLastSet, 'S | 1 | 2'],
+  ])('of %d rounds, %s', (rounds, behaviour, expected) => {
+    expect(draw(getRows(rounds, behaviour))).toBe(expected);
+  });
+
+  it('plans each drop by itself, and a rest after the last one alone: the main exercise’s', () => {
+    const rows = getRows(1, DropsetAfterLastSet).map(({trainingExercise}) => trainingExercise);
+    expect(rows[1]).toMatchObject({uniqueExerciseId: 'B', reps: drop.reps, weight: drop.weight, setIndex: 4});
+    expect(rows.map(({restTime}) => restTime)).toEqual([null, null, 60_000]);
+  });
+});
+
+it.each([Superset, Circuit])('gives a %s a table for each round, in the order of the turns', type => {
+  const set = inTurn(planSet(type, 2, planExercise('second', {sortWeight: 1}), planExercise('first', {sortWeight: 0})));
+  const tables = getRoundTables(set, 0);
+  expect(tables.map(draw)).toEqual(['A | B', 'A | B !']);
+  expect(
+    tables[1]!.map(({trainingExercise: {uniqueExerciseId, roundIndex}}) => [uniqueExerciseId, roundIndex]),
+  ).toEqual([
+    ['first', 1],
+    ['second', 1],
+  ]);
+});

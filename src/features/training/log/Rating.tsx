@@ -1,0 +1,74 @@
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
+import {Square, Text, XStack, YStack} from '@/ui';
+
+/** What a client has rated of a workout: how strenuous it was, or how enjoyable. */
+export const ScoreType = {Exhaustion: 'exhaustion', Enjoyment: 'enjoyment'} as const;
+export type ScoreType = (typeof ScoreType)[keyof typeof ScoreType];
+
+interface RatingProps {
+  /** 1 to 5; without one there is no icon and no text. */
+  score: number | null | undefined;
+  scoreType: ScoreType;
+  iconSide?: 'left' | 'right';
+}
+
+/** A workout's rating, in the look of the coach's player. */
+export function Rating(props: RatingProps) {
+  const {newTrainingTracker} = useCoachFeatures();
+  return newTrainingTracker ? <Rating_New {...props} /> : <Rating_Old {...props} />;
+}
+
+interface Sizes {
+  /** On the older kit's scale. */
+  flame?: number;
+  face?: number;
+}
+
+function useStep({score, scoreType}: RatingProps, {flame, face}: Sizes) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const steps = scoreType === ScoreType.Exhaustion ? ChallengeRatings({t, iconSize: flame}) : EnjoymentRatings(t, face);
+  return {title: t(`progress_history.${scoreType}`), ...steps[score ?? 0]};
+}
+
+export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
+  const {title, Icon, text} = useStep(rating, {face: 32});
+  const isLeft = iconSide === 'left';
+  return (
+    <XStack ai="center" gap="$12" flexDirection={isLeft ? 'row' : 'row-reverse'} flexShrink={1}>
+      {Icon}
+      <YStack ai={isLeft ? 'flex-start' : 'flex-end'} flexShrink={1}>
+        <Text variant="body2">{title}</Text>
+        <Text variant="subtitle1Bold" textAlign={iconSide}>
+          {text}
+        </Text>
+      </YStack>
+    </XStack>
+  );
+}
+
+/** For coaches who stay with the classic player. */
+export function Rating_Old(rating: RatingProps) {
+  const {title, Icon, text} = useStep(rating, {flame: 12});
+  return (
+    <XStack
+      ai="center"
+      jc="space-between"
+      gap="$8"
+      f={1}
+      maxWidth="49%"
+      p="$12"
+      bg="$surfacePrimary"
+      borderWidth={1}
+      borderColor="$borderPrimary"
+      borderRadius="$8"
+    >
+      <YStack flexShrink={1}>
+        <Text variant="body2">{title}</Text>
+        <Text variant="button2Bold">{text}</Text>
+      </YStack>
+      <Square size="$12">{Icon}</Square>
+    </XStack>
+  );
+}

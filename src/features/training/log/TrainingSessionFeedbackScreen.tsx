@@ -1,0 +1,252 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {differenceInMilliseconds, differenceInMinutes, subMilliseconds} from 'date-fns';
+import {type ReactNode, useState} from 'react';
+
+import {
+  TrainingFeedbackScreen_ClientHistoryItemDocument,
+  type TrainingFeedbackScreen_ClientHistoryItemQuery,
+} from '@/api/operations/training/SessionFeedback.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
+import {useParams} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
+import {
+  Card,
+  countGraphemes,
+  DatePicker,
+  FooterButton,
+  getInitialsFromName,
+  Input,
+  ListItem,
+  Rating,
+  Text,
+  YStack,
+} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {DurationPicker} from './DurationPicker';
+import {useSaveWorkout} from './useSaveWorkout';
+
+export const MAX_COMMENT_LENGTH = 500;
+const SHORTEST_CELEBRATED_MINUTES = 5;
+
+type LoggedWorkout = NonNullable<
+  NonNullable<TrainingFeedbackScreen_ClientHistoryItemQuery['profile']>['clientWorkoutHistoryItem']
+>;
+
+/** Asks how a session was and saves it: a new one, or a logged one that is corrected. */
+export function TrainingSessionFeedbackScreen() {
+  const {clientWorkoutId} = useParams('TrainingSessionFeedbackScreen');
+  return clientWorkoutId ? <LoggedWorkoutForm clientWorkoutId={clientWorkoutId} /> : <FeedbackForm />;
+}
+
+function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
+  const {profileId} = useProfile();
+  const query = useQuery(TrainingFeedbackScreen_ClientHistoryItemDocument, {
+    variables: {profileId, clientWorkoutId},
+    fetchPolicy: 'cache-first',
+  });
+  return (
+    <QueryContent
+      query={query}
+      select={({profile}) => profile?.clientWorkoutHistoryItem}
+      skeleton={null}
+      module="TrainingSessionFeedbackScreen"
+    >
+      {workout => <FeedbackForm initialData={workout} />}
+    </QueryContent>
+  );
+}
+
+function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
+  const {t} = useMobileTranslation();
+  const {clientWorkoutId, sessionDurationMs} = useParams('TrainingSessionFeedbackScreen');
+  const isEditing = Boolean(clientWorkoutId);
+  const [openedAt] = useState(() => new Date());
+  const [endAt, setEndAt] = useState(() => (initialData?.endAt ? new Date(initialData.endAt) : openedAt));
+  const [durationMs, setDurationMs] = useState(
+    () => sessionDurationMs || differenceInMilliseconds(endAt, initialData?.startAt ?? openedAt),
+  );
+  const [exhaustionScore, setExhaustionScore] = useState(initialData?.exhaustionScore ?? 0);
+  const [enjoymentScore, setEnjoymentScore] = useState(initialData?.enjoymentScore ?? 0);
+  const [comment, setComment] = useState(initialData?.comment ?? '');
+  const {isSaving, submit} = useSubmit();
+
+  const durationCard = (
+    <FormCard title={t('workouts.activity.duration')}>
+      <DurationPicker durationMs={durationMs} onWorkoutDurationChange={setDurationMs} />
+    </FormCard>
+  );
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+        <YStack p="$16" pb={FOOTER_HEIGHT} gap="$16">
+          <CoachPraise />
+          {isEditing && (
+            <FormCard title={t('workouts.completed_on')}>
+              <DatePicker mode="datetime" value={endAt} maximumDate={openedAt} onChange={setEndAt} />
+            </FormCard>
+          )}
+          {isEditing && durationCard}
+          <FormCard title={t('workouts.ratings.challenging_title')}>
+            <Rating
+              type="flame"
+              value={exhaustionScore}
+              onChange={setExhaustionScore}
+              accessibilityLabel={t('workouts.ratings.challenging_title')}
+            />
+            <ScoreText steps={EFFORT_STEPS} score={exhaustionScore} />
+          </FormCard>
+          {exhaustionScore > 0 && (
+            <FormCard title={t('workouts.ratings.enjoyment_title')}>
+              <Rating
+                type="emoji"
+                value={enjoymentScore}
+                onChange={setEnjoymentScore}
+                accessibilityLabel={t('workouts.ratings.enjoyment_title')}
+              />
+              <ScoreText steps={ENJOYMENT_STEPS} score={enjoymentScore} />
+            </FormCard>
+          )}
+          {enjoymentScore > 0 && !isEditing && durationCard}
+          {enjoymentScore > 0 && (
+            <FormCard title={t('workouts.ratings.enjoyment_title')}>
+              <Input
+                multiline
+                value={comment}
+                onChangeText={setComment}
+                placeholder={t('workouts.write_comment')}
+                accessibilityLabel={t('common.comment')}
+                maxInputLength={MAX_COMMENT_LENGTH}
+              />
+            </FormCard>
+          )}
+        </YStack>
+      </KeyboardAvoidingScrollView>
+      <FooterButton
+        text={isEditing ? t('common.save') : t('workouts.workout_done')}
+        loading={isSaving}
+        disabled={exhaustionScore === 0 || enjoymentScore === 0 || countGraphemes(comment) > MAX_COMMENT_LENGTH}
+        onPress={() => void submit({endAt, durationMs, exhaustionScore, enjoymentScore, comment})}
+      />
+    </YStack>
+  );
+}
+
+/** What the last card must clear. */
+const FOOTER_HEIGHT = 112;
+
+interface Feedback {
+  endAt: Date;
+  durationMs: number;
+  exhaustionScore: number;
+  enjoymentScore: number;
+  comment: string;
+}
+
+function useSubmit() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {triggerAppReview} = useAppReview();
+  const {
+    clientWorkoutId,
+    workoutSessionId,
+    workoutPlanVersionId,
+    completionData,
+    completionPercentage,
+    onSave,
+    onSubmitted = () => navigation.goBack(),
+  } = useParams('TrainingSessionFeedbackScreen');
+  const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionFeedbackScreen'});
+
+  const submit = async ({endAt, durationMs, exhaustionScore, enjoymentScore, comment}: Feedback) => {
+    const track = (action: string, details?: object) =>
+      trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionFeedbackScreen', ...details});
+    const startAt = subMilliseconds(endAt, durationMs);
+    const workout = {
+      workoutSessionId,
+      workoutPlanVersionId,
+      completionPct: completionPercentage,
+      workoutPerformance: completionData,
+      startAt: startAt.toISOString(),
+      endAt: endAt.toISOString(),
+      workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
+    };
+    if (clientWorkoutId) track('FeedbackEdited');
+    const saved = await saveWorkout(workout, clientWorkoutId);
+    if (!saved) return;
+    if (clientWorkoutId) return onSubmitted(saved.id);
+
+    void triggerAppReview();
+    onSave?.();
+    const durationInMinutes = differenceInMinutes(endAt, startAt);
+    track('FeedbackSubmitted', {duration: durationInMinutes});
+    if (durationInMinutes >= SHORTEST_CELEBRATED_MINUTES) {
+      AnimatedBackdrop.show({
+        content: (
+          <CheckMarkAnimation
+            title={t('workout_done')}
+            description={t('completed_x_min_training', {durationInMinutes})}
+          />
+        ),
+      });
+    }
+    onSubmitted();
+  };
+  return {isSaving, submit};
+}
+
+function CoachPraise() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
+  const {coachAvatarPath, coachName} = useProfile();
+  const {completionPercentage} = useParams('TrainingSessionFeedbackScreen');
+  return (
+    <ListItem
+      px={0}
+      showDivider={false}
+      startComponent={<ListItem.Avatar size="lg" src={coachAvatarPath} initials={getInitialsFromName(coachName)} />}
+      title={
+        <ListItem.Title variant="title2" accessibilityRole="header">
+          {t('good_job')}
+        </ListItem.Title>
+      }
+      subtitle={`${completionPercentage}% ${t('exercise_complete_count')}`}
+    />
+  );
+}
+
+interface FormCardProps {
+  title: string;
+  children: ReactNode;
+}
+
+const FormCard = ({title, children}: FormCardProps) => (
+  <Card gap="$16">
+    <Text variant="headline">{title}</Text>
+    {children}
+  </Card>
+);
+
+const EFFORT_STEPS = ['effortless', 'easy', 'moderate', 'hard', 'maximum'] as const;
+const ENJOYMENT_STEPS = ['terrible', 'poor', 'okay', 'good', 'great'] as const;
+
+interface ScoreTextProps {
+  steps: typeof EFFORT_STEPS | typeof ENJOYMENT_STEPS;
+  score: number;
+}
+
+function ScoreText({steps, score}: ScoreTextProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
+  const step = steps[score - 1];
+  return (
+    step && (
+      <Text variant="subtitle1Bold" textAlign="center" accessibilityLiveRegion="polite">
+        {t(step)}
+      </Text>
+    )
+  );
+}

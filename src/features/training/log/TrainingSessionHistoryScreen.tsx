@@ -1,0 +1,196 @@
+import {useApolloClient, useQuery} from '@apollo/client/react';
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {type ComponentProps, useMemo} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
+import {
+  TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
+  TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionDocument as WorkoutQuery,
+  type TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionQuery as WorkoutAnswer,
+} from '@/api/operations/training/SessionHistory.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {useLaterScreen, useParams} from '@/shared/navigation';
+import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
+import {useConvertedTrainingSession} from '@/shared/workouts';
+import {Dialog, FooterButton, ScrollView, Toast, YStack} from '@/ui';
+
+import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
+import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
+import type {PerformanceItem} from '../model/performanceItems';
+import {getTrainingExercisesListFromSets} from '../model/slides';
+import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
+import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
+import {useSaveWorkout, workoutQueries} from './useSaveWorkout';
+
+/** A workout that the client has logged with the player. What was done can be corrected. */
+export function TrainingSessionHistoryScreen() {
+  const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
+  const {profileId} = useProfile();
+  const query = useQuery(WorkoutQuery, {
+    variables: {profileId, clientWorkoutId},
+    // Saving stores all that is shown here: what the phone still knows of the workout may be older than its last correction.
+    fetchPolicy: 'network-only',
+    context: {isWatched: false},
+  });
+  return (
+    <QueryContent
+      query={query}
+      select={selectWorkout}
+      skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
+      module="TrainingSessionHistoryScreen"
+    >
+      {workout => <LoggedWorkout {...workout} refetch={query.refetch} />}
+    </QueryContent>
+  );
+}
+
+/** All of it or nothing: a workout without its done sets would be saved as an empty one. */
+function selectWorkout({me, workoutSessionByClientWorkout, clientExerciseSetPerformance}: WorkoutAnswer) {
+  const historyItem = me?.profile?.clientWorkoutHistoryItem;
+  return (
+    historyItem &&
+    workoutSessionByClientWorkout &&
+    clientExerciseSetPerformance && {
+      historyItem,
+      plannedSession: workoutSessionByClientWorkout,
+      savedPerformance: clientExerciseSetPerformance,
+    }
+  );
+}
+
+interface LoggedWorkoutProps extends NonNullable<ReturnType<typeof selectWorkout>> {
+  refetch: () => Promise<unknown>;
+}
+
+function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}: LoggedWorkoutProps) {
+  const {t} = useMobileTranslation();
+  const {bottom} = useSafeAreaInsets();
+  const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
+  const navigation = useNavigation();
+  const openActivityOverview = useLaterScreen('ActivityOverviewActivityScreen');
+  const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
+  const {isDeleting, askToDelete} = useDelete(clientWorkoutId);
+
+  const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
+  const slides = useMemo(
+    () => getTrainingExercisesListFromSets(session.workoutSessionSets ?? []),
+    [session.workoutSessionSets],
+  );
+  const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
+    useTrainingPerformanceItems({exercises: slides, savedPerformance});
+  const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
+
+  /** What is done at this moment, with the stored sets that the session has no place for any more. */
+  const getCompletion = () => {
+    const completionData = getPerformanceData();
+    return {
+      completionData: [...completionData, ...unplacedPerformance],
+      completionPercentage: getCompletionPercentage(completionData.length),
+    };
+  };
+  const workoutSessionId = historyItem.workoutSessionId ?? '';
+  const workoutPlanVersionId = historyItem.workoutPlanVersionId ?? '';
+
+  const submit = async () => {
+    const {startAt, endAt, enjoymentScore, exhaustionScore, comment} = historyItem;
+    const {completionData, completionPercentage} = getCompletion();
+    const saved = await saveWorkout(
+      {
+        workoutSessionId,
+        workoutPlanVersionId,
+        completionPct: completionPercentage,
+        workoutPerformance: completionData,
+        startAt,
+        endAt: endAt ?? startAt,
+        workoutSatisfaction: {enjoymentScore: enjoymentScore ?? 0, exhaustionScore: exhaustionScore ?? 0, comment},
+      },
+      clientWorkoutId,
+    );
+    if (!saved) return;
+    const overview = {activityType: session.trackingActivityType};
+    // Mostly the client has come from there.
+    if (openActivityOverview) navigation.dispatch(StackActions.popTo('ActivityOverviewActivityScreen', overview));
+    else navigation.goBack();
+  };
+  const editFeedback = () =>
+    navigation.navigate('TrainingSessionFeedbackScreen', {
+      ...getCompletion(),
+      clientWorkoutId,
+      workoutSessionId,
+      workoutPlanVersionId,
+      onSubmitted: (id = clientWorkoutId) => {
+        // The server may keep a corrected workout under another id.
+        navigation.dispatch(StackActions.popTo('TrainingSessionHistoryScreen', {clientWorkoutId: id}));
+        if (id === clientWorkoutId) void refetch().catch(() => undefined);
+      },
+    });
+
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <ScrollView f={1} contentContainerStyle={{p: '$16', pb: bottom + 112, gap: '$16'}}>
+        <LiveHeader
+          clientWorkoutHistoryItem={historyItem}
+          menuItems={[
+            {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
+            {title: t('common.delete'), onPress: askToDelete, destructive: true},
+          ]}
+          performanceItemsMap={performanceItemsMap}
+          getCompletionPercentage={getCompletionPercentage}
+        />
+        <TrainingSessionHistoryScreenList session={session} getPerformanceItem={getPerformanceItem} />
+      </ScrollView>
+      <FooterButton text={t('common.save')} loading={isSaving} disabled={isDeleting} onPress={() => void submit()} />
+    </YStack>
+  );
+}
+
+interface LiveHeaderProps extends Omit<
+  ComponentProps<typeof TrainingSessionHistoryScreenHeader>,
+  'completionPercentage'
+> {
+  performanceItemsMap: ReadonlyMap<string, PerformanceItem>;
+  getCompletionPercentage: (done: number) => number;
+}
+
+/** Follows each tick, and leaves the list alone. */
+function LiveHeader({performanceItemsMap, getCompletionPercentage, ...header}: LiveHeaderProps) {
+  const completed = useTotalCompletedSets(performanceItemsMap);
+  return <TrainingSessionHistoryScreenHeader {...header} completionPercentage={getCompletionPercentage(completed)} />;
+}
+
+function useDelete(clientWorkoutId: string) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {profileId} = useProfile();
+  const {mutate, query} = useApolloClient();
+  const {isSaving: isDeleting, save} = useSave({
+    module: 'deleteClientWorkout',
+    failureTitle: t('activity_tracker.activity_delete_error'),
+    changes: workoutQueries,
+  });
+
+  const archive = async () => {
+    const send = () => mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}});
+    const hasArrived = async () => {
+      const variables = {profileId, clientWorkoutId};
+      const {data} = await query({query: TrainingFeedbackScreen_ClientHistoryItemDocument, variables});
+      return data?.profile?.clientWorkoutHistoryItem === null;
+    };
+    if (!(await save(send, {hasArrived}))) return;
+    navigation.goBack();
+    Toast.show({status: 'info', title: t('activity_tracker.activity_deleted')});
+  };
+  const askToDelete = () =>
+    Dialog.show({
+      title: t('activity_tracker.delete_activity_confirm_title'),
+      description: t('activity_tracker.delete_activity_confirm_body'),
+      submitLabel: t('common.delete'),
+      onSubmit: () => void archive(),
+      cancelLabel: t('common.cancel'),
+      variant: 'destructive',
+    });
+  return {isDeleting, askToDelete};
+}

@@ -1,0 +1,103 @@
+import {useNavigation} from '@react-navigation/native';
+import {differenceInMilliseconds} from 'date-fns';
+import {type ReactNode, useLayoutEffect} from 'react';
+
+import type {TrainingWorkoutHistoryItemFragment} from '@/api/operations/training/SessionHistory.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
+import {ActionSheet, Card, IconButton, ProgressBar, Text, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {Rating, ScoreType} from './Rating';
+import {useDurationText} from './useDurationText';
+
+interface MenuItem {
+  title: string;
+  onPress: () => void;
+  destructive?: boolean;
+}
+
+interface TrainingSessionHistoryScreenHeaderProps {
+  menuItems: MenuItem[];
+  completionPercentage: number;
+  clientWorkoutHistoryItem: TrainingWorkoutHistoryItemFragment;
+}
+
+/** When and how a logged workout was, and what the client said of it. */
+export function TrainingSessionHistoryScreenHeader({
+  menuItems,
+  completionPercentage,
+  clientWorkoutHistoryItem,
+}: TrainingSessionHistoryScreenHeaderProps) {
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate();
+  const {sessionName, workoutPlanName, startAt, endAt, exhaustionScore, enjoymentScore, comment} =
+    clientWorkoutHistoryItem;
+  const duration = useDurationText(differenceInMilliseconds(endAt ?? startAt, startAt));
+  useNavigationHeader(sessionName, menuItems);
+
+  return (
+    <YStack gap="$16">
+      <YStack ai="center" gap="$4">
+        {Boolean(workoutPlanName) && (
+          <Text variant="headline" textAlign="center">
+            {workoutPlanName}
+          </Text>
+        )}
+        <Text variant="subtitle2" color="$textSecondary">
+          {formatDate(endAt ?? startAt, {month: 'long', year: 'numeric'})}
+        </Text>
+      </YStack>
+      <Card gap="$16">
+        <XStack jc="space-between" gap="$16">
+          <Figure value={`${completionPercentage}%`} label={t('workouts.activity.sets_completed')} />
+          <Figure value={duration} label={t('workouts.activity.duration')} isRight />
+        </XStack>
+        <ProgressBar progress={completionPercentage} accessibilityLabel={t('workouts.activity.sets_completed')} />
+        <XStack jc="space-between" gap="$16">
+          <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
+          <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} iconSide="right" />
+        </XStack>
+        {Boolean(comment) && (
+          <YStack gap="$4">
+            <Text variant="subtitle2" color="$textSecondary">
+              {t('common.comment')}
+            </Text>
+            <Text>{comment}</Text>
+          </YStack>
+        )}
+      </Card>
+    </YStack>
+  );
+}
+
+function useNavigationHeader(title: string | null, menuItems: MenuItem[]) {
+  const navigation = useNavigation();
+  const openMenu = useLatestCallback(() =>
+    ActionSheet.show({actions: menuItems.map(({title: label, ...item}) => ({label, ...item}))}),
+  );
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: title ?? '',
+      headerRight: () => (
+        <IconButton icon="MoreIcon" mr="$8" onPress={openMenu} {...getAccessibilityProps('button', 'more menu')} />
+      ),
+    });
+  }, [navigation, title, openMenu]);
+}
+
+interface FigureProps {
+  value: ReactNode;
+  label: string;
+  isRight?: boolean;
+}
+
+const Figure = ({value, label, isRight = false}: FigureProps) => (
+  <YStack ai={isRight ? 'flex-end' : 'flex-start'}>
+    <Text variant="title2">{value}</Text>
+    <Text variant="subtitle2" color="$textSecondary">
+      {label}
+    </Text>
+  </YStack>
+);

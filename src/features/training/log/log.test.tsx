@@ -1,0 +1,258 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import {navigationRef} from '@/core/navigation';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {Rating, ScoreType} from './Rating';
+import {TrainingSessionFeedbackScreen} from './TrainingSessionFeedbackScreen';
+import {TrainingSessionHistoryScreen} from './TrainingSessionHistoryScreen';
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+
+const Start = () => <Text>Start</Text>;
+const Screens = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Start" component={Start} />
+    <Stack.Screen name="TrainingSessionFeedbackScreen" component={TrainingSessionFeedbackScreen} />
+    <Stack.Screen name="TrainingSessionHistoryScreen" component={TrainingSessionHistoryScreen} />
+  </Stack.Navigator>
+);
+
+const getClient = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  return clients.find(({accountId}) => accountId === accounts.find(({email}) => email === 'client@demo.test')!.id)!;
+};
+
+async function open(route: string, createParams: (backend: DemoBackend) => object) {
+  const backend = createDemoBackend();
+  await renderScreen(Screens, {backend});
+  await screen.findByText('Start');
+  const go = (params: object) => act(() => navigationRef.navigate(...([route, params] as never)));
+  go(createParams(backend));
+  return {backend, client: getClient(backend), go};
+}
+/** A menu that is closing has buttons too. */
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name}));
+const rate = (question: number, score: number) =>
+  userEvent.press(screen.getAllByRole('radio', {name: String(score)})[question]!);
+
+// Each failure is reported there, and each callback among a route's parameters.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+describe('a session’s end', () => {
+  const onSubmitted = jest.fn();
+  const minutes = (count: number) => count * 60_000;
+  const endSession = async (params: object = {}) => {
+    const end = await open('TrainingSessionFeedbackScreen', backend => {
+      const session = backend.store().plans[0]!.latestPublishedVersion!.sessions![0]!;
+      return {
+        workoutSessionId: session.id,
+        workoutPlanVersionId: session.workoutPlanVersionId,
+        completionData: [],
+        completionPercentage: 40,
+        sessionDurationMs: minutes(4),
+        onSubmitted,
+        ...params,
+      };
+    });
+    const known = end.client.workouts.length;
+    const {params: first} = navigationRef.getCurrentRoute()!;
+    return {
+      ...end,
+      params: first as object,
+      getNew: () => end.client.workouts.slice(0, end.client.workouts.length - known),
+    };
+  };
+  const rateBoth = async () => {
+    await rate(0, 4);
+    await rate(1, 5);
+  };
+
+  beforeEach(() => onSubmitted.mockClear());
+
+  it('asks one thing after the other and logs the session once', async () => {
+    const onSave = jest.fn();
+    const {getNew} = await endSession({onSave});
+    expect(screen.getByText('40% sets completed')).toBeVisible();
+    expect(screen.getByRole('button', {name: 'Done'})).toBeDisabled();
+    await rateBoth();
+    expect(screen.getByText('Hard')).toBeVisible();
+    const done = screen.getByRole('button', {name: 'Done'});
+    await act(async () => {
+      fireEvent.press(done);
+      fireEvent.press(done);
+    });
+    await waitFor(() => expect(onSubmitted).toHaveBeenCalledWith());
+    fireEvent.press(done);
+    expect(getNew()).toMatchObject([{exhaustionScore: 4, enjoymentScore: 5, comment: null, completionPct: 40}]);
+    const {startAt, endAt} = getNew()[0]!;
+    expect(new Date(endAt!).getTime() - new Date(startAt).getTime()).toBe(minutes(4));
+    expect(onSave).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    [minutes(5) - 1, 0],
+    [minutes(5), 1],
+  ])('after %d ms is celebrated %d times', async (sessionDurationMs, times) => {
+    const celebrate = jest.spyOn(AnimatedBackdrop, 'show').mockClear();
+    await endSession({sessionDurationMs});
+    await rateBoth();
+    await press('Done');
+    await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
+    expect(celebrate).toHaveBeenCalledTimes(times);
+  });
+
+  it('without a network says so, keeps what was entered, and works later', async () => {
+    const {backend, getNew} = await endSession();
+    await rateBoth();
+    fireEvent.changeText(screen.getByLabelText('Comment'), 'Strong');
+    backend.faults.add({match: '/graphql', status: 0, times: 1});
+    await press('Done');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect(onSubmitted).not.toHaveBeenCalled();
+    await press('Done');
+    await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
+    expect(getNew()).toMatchObject([{exhaustionScore: 4, comment: 'Strong'}]);
+  });
+
+  it('whose answer is lost is logged once, also when the client has trained on before they try again', async () => {
+    const {backend, getNew, go, params} = await endSession();
+    await rateBoth();
+    backend.faults.add({match: 'createClientTrainingSession', status: 500, times: 1});
+    backend.faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
+    await press('Done');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect(getNew()).toHaveLength(1);
+
+    act(() => navigationRef.goBack());
+    go({...params, completionPercentage: 60, sessionDurationMs: minutes(6)});
+    await rateBoth();
+    await press('Done');
+    await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
+    expect(getNew()).toMatchObject([{completionPct: 60}]);
+  });
+
+  it('after a lost one is a workout of its own', async () => {
+    const {backend, getNew, go, params} = await endSession();
+    await rateBoth();
+    backend.faults.add({match: 'createClientTrainingSession', status: 500, times: 1});
+    backend.faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
+    await press('Done');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+
+    act(() => navigationRef.goBack());
+    // It has begun since.
+    go({...params, sessionDurationMs: 1});
+    await rateBoth();
+    await press('Done');
+    await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
+    expect(getNew()).toHaveLength(2);
+  });
+});
+
+describe('a logged workout', () => {
+  const openLog = async (prepare?: (client: ReturnType<typeof getClient>, backend: DemoBackend) => void) => {
+    let id = '';
+    const log = await open('TrainingSessionHistoryScreen', backend => {
+      const client = getClient(backend);
+      prepare?.(client, backend);
+      const workout = client.workouts.find(({sessionName}) => sessionName === 'Lower body')!;
+      id = workout.id;
+      return {clientWorkoutId: id};
+    });
+    const {startAt} = log.client.workouts.find(workout => workout.id === id)!;
+    return {...log, getWorkout: () => log.client.workouts.find(workout => workout.startAt === startAt)!};
+  };
+  const boxes = () => screen.findAllByRole('checkbox');
+  const choose = async (name: string) => {
+    await press('more menu');
+    await press(name);
+  };
+
+  it('is saved with a corrected set, and all else as it was', async () => {
+    const {getWorkout} = await openLog(({workouts}) => {
+      const workout = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
+      // The coach has taken an exercise out of the plan since.
+      workout.rows.push({...workout.rows[0]!, uniqueExerciseId: 'gone', weight: 33});
+      workout.comment = 'Heavy';
+    });
+    const before = getWorkout();
+    await userEvent.press((await boxes())[1]!);
+    await press('Save');
+    expect(await screen.findByText('Start')).toBeVisible();
+    const after = getWorkout();
+    const strip = ({rows}: typeof before) =>
+      rows.map(({uniqueExerciseId, roundIndex, dropIndex, repsDone, weight}) =>
+        [uniqueExerciseId, roundIndex, dropIndex ?? 0, repsDone, weight ?? 0].join(),
+      );
+    expect(strip(after)).toEqual(strip(before).filter((_, index) => index !== 1));
+    const {startAt, endAt, comment, exhaustionScore} = before;
+    expect(after).toMatchObject({startAt, endAt, comment, exhaustionScore});
+  });
+
+  it('that can’t be loaded can’t be saved either', async () => {
+    const {backend} = await openLog((_, {faults}) =>
+      faults.add({match: 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession', message: 'broken'}),
+    );
+    const retry = await screen.findByRole('button', {name: 'Try again'});
+    expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
+    backend.faults.clear();
+    await userEvent.press(retry);
+    expect(await screen.findByRole('button', {name: 'Save'})).toBeVisible();
+  });
+
+  it('tells of a failed save and keeps the correction', async () => {
+    const {backend} = await openLog();
+    await userEvent.press((await boxes())[0]!);
+    backend.faults.add({match: 'updateClientTrainingSession', message: 'broken'});
+    await press('Save');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect((await boxes())[0]).not.toBeChecked();
+  });
+
+  it('takes new ratings together with the corrected sets, and goes on under its new id', async () => {
+    const {getWorkout} = await openLog();
+    const {id, rows} = getWorkout();
+    await userEvent.press((await boxes())[0]!);
+    await choose('Edit session feedback');
+    await screen.findByText('Completed on');
+    await rate(0, 1);
+    await press('Save');
+    await waitFor(() => expect(screen.queryByText('Completed on')).toBeNull());
+    expect(await screen.findByText('Effortless')).toBeVisible();
+    expect(getWorkout().id).not.toBe(id);
+    expect(getWorkout().rows).toHaveLength(rows.length - 1);
+
+    await userEvent.press((await boxes())[0]!);
+    await press('Save');
+    expect(await screen.findByText('Start')).toBeVisible();
+    expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length}});
+  });
+
+  it('is deleted after a question', async () => {
+    const {getWorkout} = await openLog();
+    await boxes();
+    await choose('Delete');
+    await press('Cancel');
+    expect(getWorkout()).toBeDefined();
+    await choose('Delete');
+    await press('Delete');
+    expect(await screen.findByText('Activity deleted.')).toBeVisible();
+    expect(getWorkout()).toBeUndefined();
+  });
+});
+
+it.each([
+  [ScoreType.Exhaustion, 5, 'Very strenuous'],
+  [ScoreType.Enjoyment, 1, 'Terrible'],
+  [ScoreType.Enjoyment, null, ''],
+])('rates %s %s as "%s"', async (scoreType, score, text) => {
+  await renderScreen(() => <Rating scoreType={scoreType} score={score} />);
+  expect(await screen.findByText(scoreType === ScoreType.Exhaustion ? 'Exertion' : 'Enjoyment')).toBeVisible();
+  expect(screen.getByText(text)).toBeOnTheScreen();
+});

@@ -1,0 +1,105 @@
+import type {ApolloCache} from '@apollo/client';
+import {useApolloClient} from '@apollo/client/react';
+import {useRef, useState} from 'react';
+
+import {
+  CreateClientTrainingSessionDocument,
+  UpdateClientTrainingSessionDocument as UPDATE_CLIENT_WORKOUT_MUTATION,
+} from '@/api/operations/training/SessionFeedback.generated';
+import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
+import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
+import {useSave} from '@/shared/form';
+import {trackingQueries} from '@/shared/tracking';
+
+import {unconfirmedWorkouts} from './unconfirmedWorkouts';
+
+/** What shows logged workouts. */
+export const workoutQueries = [...trackingQueries, ClientWorkoutHistoryDocument];
+
+export interface Workout extends ClientWorkoutInput {
+  startAt: string;
+  endAt: string;
+}
+
+/** The answer doesn't bring what was corrected, and the next correction starts from what is known here. */
+const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workoutSatisfaction}: Workout) =>
+  cache.modify<ClientWorkoutHistoryItem>({
+    id: cache.identify({__typename: 'ClientWorkoutHistoryItem', id}),
+    fields: {
+      startAt: () => startAt,
+      endAt: () => endAt,
+      exhaustionScore: () => workoutSatisfaction?.exhaustionScore ?? null,
+      enjoymentScore: () => workoutSatisfaction?.enjoymentScore ?? null,
+      comment: () => workoutSatisfaction?.comment ?? null,
+    },
+  });
+
+/**
+ * Stores a workout on the server: once, however often an answer is lost on the way. For a screen that is left then: until it
+ * has gone, it saves nothing more.
+ */
+export function useSaveWorkout({module}: {module: string}) {
+  const {mutate, query} = useApolloClient();
+  const {isSaving, save} = useSave({
+    module,
+    tags: {name: 'Could not save client workout'},
+    changes: workoutQueries,
+  });
+  const isDone = useRef(false);
+  const [isSaved, setIsSaved] = useState(false);
+
+  const create = (workout: Workout) =>
+    mutate({mutation: CreateClientTrainingSessionDocument, variables: {clientWorkoutData: workout}});
+  const update = async (clientWorkoutId: string, data: Workout) => {
+    const {data: answer} = await mutate({
+      mutation: UPDATE_CLIENT_WORKOUT_MUTATION,
+      variables: {clientWorkoutData: {clientWorkoutId, data}},
+      update: cache => showCorrection(cache, clientWorkoutId, data),
+    });
+    return answer?.updateClientWorkout?.id ?? clientWorkoutId;
+  };
+
+  /** The logged workout that an earlier try has left on the server. */
+  const findEarlierTry = async (workout: Workout, replacedId?: string) => {
+    const isTry = unconfirmedWorkouts.createFilter(workout);
+    if (!isTry) return undefined;
+    const variables = {offset: 0, pageSize: 50};
+    // Fails with any error: "nothing found" must be certain.
+    const options = {fetchPolicy: 'no-cache', errorPolicy: 'none'} as const;
+    const {data} = await query({query: ClientWorkoutHistoryDocument, variables, ...options});
+    const logged = data?.clientWorkout ?? [];
+    // What a correction replaces is there until the correction has come through.
+    return logged.some(({id}) => id === replacedId) ? undefined : logged.find(isTry)?.id;
+  };
+
+  /**
+   * Logs a workout or, given its id, corrects a logged one. Gives null when it isn't saved; `id` is where the server keeps a
+   * corrected workout from then on.
+   */
+  const saveWorkout = async (workout: Workout, clientWorkoutId?: string) => {
+    if (isDone.current) return null;
+    let id = clientWorkoutId;
+    let wasSent = false;
+    const hasArrived = async () => {
+      const earlierId = await findEarlierTry(workout, clientWorkoutId);
+      if (!earlierId) return false;
+      id = earlierId;
+      if (wasSent) return true;
+      // Since the earlier press the client may have rated anew, or gone on with the session.
+      unconfirmedWorkouts.add(workout);
+      id = await update(earlierId, workout);
+      return true;
+    };
+    const send = async () => {
+      if (!clientWorkoutId && (await hasArrived())) return;
+      unconfirmedWorkouts.add(workout);
+      wasSent = true;
+      if (clientWorkoutId) id = await update(clientWorkoutId, workout);
+      else await create(workout);
+    };
+    isDone.current = await save(send, {hasArrived, onSaved: unconfirmedWorkouts.clear});
+    setIsSaved(isDone.current);
+    return isDone.current ? {id} : null;
+  };
+  return {isSaving: isSaving || isSaved, saveWorkout};
+}

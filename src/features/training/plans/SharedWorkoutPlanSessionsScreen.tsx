@@ -1,0 +1,106 @@
+import {useQuery} from '@apollo/client/react';
+import {FlashList} from '@shopify/flash-list';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {SharedWorkoutPlanScreenDocument} from '@/api/operations/training/SharedPlans.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {QueryContent} from '@/shared/screen';
+import {ExpandableText} from '@/shared/text';
+import {Skeleton, Stack, Text, XStack, YStack} from '@/ui';
+import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+import {transparentize} from 'color2k';
+
+import {selectSharedPlans} from './sharedPlans';
+import {useOpenSession} from './useOpenSession';
+import {WorkoutSessionCard, type WorkoutSessionCardFragment} from './WorkoutSessionCard';
+
+const inPairs = <Item,>(items: readonly Item[]) =>
+  Array.from({length: Math.ceil(items.length / 2)}, (_, row) => items.slice(2 * row, 2 * row + 2));
+
+/** All sessions of a plan that the product's clients share. */
+export function SharedWorkoutPlanSessionsScreen() {
+  const {sharedWorkoutPlanId} = useParams('SharedWorkoutPlanSessionsScreen');
+  const query = useQuery(SharedWorkoutPlanScreenDocument, {fetchPolicy: 'cache-first'});
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <QueryContent
+        query={query}
+        select={selectSharedPlans}
+        skeleton={<Loading />}
+        module="SharedWorkoutPlanSessionsScreen"
+      >
+        {plans => {
+          const version = plans.find(({id}) => id === sharedWorkoutPlanId)?.latestVersion;
+          return <Sessions {...version} />;
+        }}
+      </QueryContent>
+    </YStack>
+  );
+}
+
+interface SessionsProps {
+  id?: string;
+  introContent?: string | null;
+  sessions?: WorkoutSessionCardFragment[] | null;
+}
+
+function Sessions({id: workoutPlanVersionId, introContent, sessions}: SessionsProps) {
+  const {bottom} = useSafeAreaInsets();
+  const openSession = useOpenSession();
+  return (
+    <FlashList
+      data={inPairs(sessions ?? [])}
+      keyExtractor={([first]) => first!.id}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{...styles.list, paddingBottom: 16 + bottom}}
+      ItemSeparatorComponent={Gap}
+      ListHeaderComponent={introContent ? <Introduction text={introContent} /> : null}
+      renderItem={({item: pair}) => (
+        <XStack gap="$16" jc="space-evenly">
+          {pair.map(session => (
+            <WorkoutSessionCard
+              key={session.id}
+              session={session}
+              size="md"
+              flexHorizontal={1}
+              onPress={({id}) => openSession({id, workoutPlanVersionId})}
+            />
+          ))}
+          {pair.length === 1 && <Stack f={1} />}
+        </XStack>
+      )}
+    />
+  );
+}
+
+const Gap = () => <Stack height={16} />;
+
+function Introduction({text}: {text: string}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {surfaceSecondary} = useColors();
+  return (
+    <YStack gap="$8" pb="$24">
+      <Text variant="title2" numberOfLines={1} accessibilityRole="header">
+        {t('introduction')}
+      </Text>
+      <ExpandableText
+        expandableText={text}
+        renderAsHtml
+        gradientColors={[transparentize(surfaceSecondary, 1), surfaceSecondary]}
+      />
+    </YStack>
+  );
+}
+
+const Loading = () => (
+  <XStack p="$16" gap="$16">
+    {[0, 1].map(place => (
+      <Skeleton key={place} f={1} height={imageCardSizeMap.md.height} borderRadius="$12" />
+    ))}
+  </XStack>
+);
+
+const styles = StyleSheet.create({list: {padding: 16}});

@@ -1,0 +1,39 @@
+import {memo} from 'react';
+
+import type {WorkoutSessionCard_SessionFragment} from '@/api/operations/training/SharedPlans.generated';
+import {useMobileTranslation} from '@/i18n';
+import {Badge, ImageCard} from '@/ui';
+import type {ImageCardSize} from '@/ui/rows/imageCardSizes';
+import {isDeepEqual} from '@/ui/rows/isDeepEqual';
+
+import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
+
+export type WorkoutSessionCardFragment = WorkoutSessionCard_SessionFragment;
+
+interface WorkoutSessionCardProps {
+  session: WorkoutSessionCardFragment;
+  onPress: (session: WorkoutSessionCardFragment) => void;
+  size?: ImageCardSize;
+  /** For cards that share a row. */
+  flexHorizontal?: number;
+}
+
+function WorkoutSessionCardNoMemo({session, onPress, size, flexHorizontal}: WorkoutSessionCardProps) {
+  const {id, name, totalExercises, totalSets, image} = session;
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const isPaused = Boolean(useSessionPausedAt(id));
+  return (
+    <ImageCard
+      size={size}
+      flexHorizontal={flexHorizontal}
+      imageSource={image?.thumbnailPath}
+      title={name ?? ''}
+      subtitle={t('activity_count', {count: totalExercises ?? 0})}
+      subtitleRight={isPaused ? <Badge value={t('paused')} /> : t('set_count', {count: totalSets ?? 0})}
+      onPress={() => onPress(session)}
+    />
+  );
+}
+
+/** A session of a plan; says so when the client has begun it and not finished. */
+export const WorkoutSessionCard = memo(WorkoutSessionCardNoMemo, isDeepEqual);

@@ -1,0 +1,196 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {darken, lighten} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+import {StyleSheet, useWindowDimensions} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {
+  WorkoutSessionListScreen_SessionsDocument,
+  type WorkoutSessionListScreen_SessionsQuery,
+  WorkoutSessionListScreen_WorkoutPlanByIdDocument,
+} from '@/api/operations/training/WorkoutPlans.generated';
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {AnimatedTopBar, EmptyState, QueryContent} from '@/shared/screen';
+import {CollapsingPage} from '@/shared/screen/CollapsingPage';
+import {ExpandableText} from '@/shared/text';
+import {Image, ListItem, Skeleton, Text, YStack} from '@/ui';
+import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {prettyMuscleGroups} from './prettyMuscleGroups';
+import {useNoteNewVersion} from './useNoteNewVersion';
+import {WorkoutPlanPdfButton} from './WorkoutPlanPdfButton';
+
+const {width: imageWidth, imageProps} = imageCardSizeMap.lg;
+const imageSize = {imageWidth, imageHeight: imageProps.height};
+
+const selectSessions = ({me}: WorkoutSessionListScreen_SessionsQuery) =>
+  me?.profile?.fitnessPackage?.workoutPlanSessions;
+type PlannedSession = NonNullable<ReturnType<typeof selectSessions>>[number];
+
+/** A plan that the coach has written for the client: what it is about, and its sessions. */
+export function WorkoutSessionListScreen() {
+  const {workoutPlanId, isNewWorkout, image, uri} = useParams('WorkoutSessionListScreen');
+  const sessionsQuery = useQuery(WorkoutSessionListScreen_SessionsDocument, {variables: {workoutPlanId}});
+  const planQuery = useQuery(WorkoutSessionListScreen_WorkoutPlanByIdDocument, {
+    variables: {workoutPlanId, ...imageSize},
+  });
+  const plan = planQuery.data?.workoutPlan;
+  const sessions = sessionsQuery.data && selectSessions(sessionsQuery.data);
+
+  useNoteNewVersion({
+    latestVersion: plan?.latestPublishedVersion,
+    workoutPlanVersionId: sessions?.[0]?.workoutPlanVersionId,
+    hasTrackedWorkouts: plan?.hasTrackedWorkouts ?? false,
+    // Who says that the plan is new has noted it.
+    isKnown: !isNewWorkout && Boolean(sessions) && !sessionsQuery.loading && !planQuery.loading,
+  });
+
+  const page = {
+    picture: image?.thumbnailPath ?? plan?.latestPublishedVersion?.image?.thumbnailPath,
+    pdf: uri ?? plan?.latestPdf?.publicPath,
+  };
+  return (
+    <QueryContent
+      query={sessionsQuery}
+      select={selectSessions}
+      skeleton={<PlanPage {...page} skeleton={<Loading />} />}
+      module="WorkoutSessionListScreen"
+    >
+      {shown => <PlanPage {...page} sessions={shown} />}
+    </QueryContent>
+  );
+}
+
+interface PlanPageProps {
+  picture: string | null | undefined;
+  pdf: string | null | undefined;
+  sessions?: PlannedSession[];
+  /** Stands for the sessions. */
+  skeleton?: ReactNode;
+}
+
+const BAR_HEIGHT = 65;
+
+function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {width} = useWindowDimensions();
+  const shutHeight = useSafeAreaInsets().top + BAR_HEIGHT;
+  const [isTitleVisible, setIsTitleVisible] = useState(true);
+  const {workoutPlanVersionName: name, introContent} = sessions?.[0] ?? {};
+
+  return (
+    <PdfContext value={pdf}>
+      <CollapsingPage
+        header={
+          picture ? <Image source={picture} contentFit="cover" style={StyleSheet.absoluteFill} /> : <BrandHeader />
+        }
+        openHeight={picture ? width / 2 : Math.max(shutHeight + 60, 120)}
+        shutHeight={shutHeight}
+        darkest={picture ? 0.6 : 0}
+        topBar={
+          <AnimatedTopBar
+            goBack={navigation.goBack}
+            title={name || t('workouts.title')}
+            titleVisible={isTitleVisible}
+            withHeaderImage={Boolean(picture)}
+            RightComponent={PdfButton}
+          />
+        }
+      >
+        {skeleton}
+        {sessions?.length === 0 && (
+          <EmptyState
+            illustration="ShoesIllustration"
+            headline={t('documents.no_workout_plan')}
+            subtitle={t('documents.no_plans_yet_desc')}
+          />
+        )}
+        {Boolean(sessions?.length) && (
+          <>
+            <CollapsingPage.Title onVisibleChange={setIsTitleVisible}>
+              <YStack px="$16" pt="$24" pb="$8" gap="$8">
+                <Text variant="title1" accessibilityRole="header">
+                  {name}
+                </Text>
+                <ExpandableText expandableText={introContent} height={80} renderAsHtml isMarkDown={false} />
+              </YStack>
+            </CollapsingPage.Title>
+            <YStack pb="$32">
+              {sessions!.map((session, index) => (
+                <SessionRow
+                  key={session.workoutSessionId ?? index}
+                  session={session}
+                  isLastItem={index === sessions!.length - 1}
+                />
+              ))}
+            </YStack>
+          </>
+        )}
+      </CollapsingPage>
+    </PdfContext>
+  );
+}
+
+const PdfContext = createContext<string | null | undefined>(undefined);
+
+/** One component for good: the bar would build another one's button anew, and forget that it waits. */
+const PdfButton = () => (
+  <WorkoutPlanPdfButton uri={useContext(PdfContext)} planId={useParams('WorkoutSessionListScreen').workoutPlanId} />
+);
+
+function BrandHeader() {
+  const {coachPrimary} = useColors();
+  const colors = useMemo(() => [darken(coachPrimary, 0.1), lighten(coachPrimary, 0.1)] as const, [coachPrimary]);
+  return <LinearGradient colors={colors} start={{x: 0, y: 0}} end={{x: 1, y: 1}} style={StyleSheet.absoluteFill} />;
+}
+
+interface SessionRowProps {
+  session: PlannedSession;
+  isLastItem: boolean;
+}
+
+function SessionRow({session, isLastItem}: SessionRowProps) {
+  const {workoutSessionId, workoutPlanVersionId, sessionName, totalExercises, totalSets, data} = session;
+  const {t} = useMobileTranslation();
+  const locale = useLocale();
+  const navigation = useNavigation();
+  const muscleGroups = prettyMuscleGroups({...data, t, locale});
+  const exercises = t('workouts.activity_count', {count: totalExercises ?? 0});
+  const open = () => {
+    if (!workoutSessionId || !workoutPlanVersionId) return;
+    navigation.navigate('TrainingSessionOverviewScreen', {sessionId: workoutSessionId, workoutPlanVersionId});
+  };
+  return (
+    <ListItem
+      title={<ListItem.Title numberOfLines={2}>{sessionName}</ListItem.Title>}
+      subtitle={
+        <ListItem.Subtitle numberOfLines={2}>
+          {muscleGroups ? `${exercises} • ${muscleGroups}` : exercises}
+        </ListItem.Subtitle>
+      }
+      endComponent={
+        <Text variant="subtitle2" color="$textSecondary" flexShrink={0}>
+          {t('workouts.set_count', {count: totalSets ?? 0})}
+        </Text>
+      }
+      isLastItem={isLastItem}
+      onPress={open}
+    />
+  );
+}
+
+const Loading = () => (
+  <YStack pt="$24" gap="$16">
+    <Skeleton.Text variant="title1" width="60%" mx="$16" />
+    <YStack>
+      {[0, 1, 2].map(row => (
+        <ListItem.Loading key={row} startSkeleton="none" />
+      ))}
+    </YStack>
+  </YStack>
+);

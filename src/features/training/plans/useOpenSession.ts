@@ -1,0 +1,18 @@
+import {useNavigation} from '@react-navigation/native';
+import {useCallback} from 'react';
+
+interface PlannedSession {
+  id: string;
+  workoutPlanVersionId: string | null | undefined;
+}
+
+/** Leads to a session's overview, where it is started. */
+export function useOpenSession() {
+  const navigation = useNavigation();
+  return useCallback(
+    ({id: sessionId, workoutPlanVersionId}: PlannedSession) => {
+      if (workoutPlanVersionId) navigation.navigate('TrainingSessionOverviewScreen', {sessionId, workoutPlanVersionId});
+    },
+    [navigation],
+  );
+}

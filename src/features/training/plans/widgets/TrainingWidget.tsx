@@ -1,0 +1,57 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {memo} from 'react';
+
+import {
+  TrainingWidget_SessionsDocument,
+  type TrainingWidgetListItem_WorkoutPlanFragment,
+} from '@/api/operations/training/SharedPlans.generated';
+import {useMobileTranslation} from '@/i18n';
+import {ImageCard} from '@/ui';
+import {type ImageCardSize, imageCardSizeMap} from '@/ui/rows/imageCardSizes';
+import {isDeepEqual} from '@/ui/rows/isDeepEqual';
+
+import {TrainingCarousel} from './TrainingCarousel';
+
+const {width, imageProps} = imageCardSizeMap.md;
+const pictureSize = {width: 2 * width, height: 2 * imageProps.height};
+
+/** The plans that the product's clients share. */
+export function TrainingWidget() {
+  const navigation = useNavigation();
+  const query = useQuery(TrainingWidget_SessionsDocument, {variables: pictureSize});
+  const plans = query.data?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans ?? [];
+  const open = ({id, latestVersion}: TrainingWidgetListItem_WorkoutPlanFragment) =>
+    navigation.navigate('SharedWorkoutPlanSessionsScreen', {
+      sharedWorkoutPlanId: id,
+      sharedWorkoutPlanTitle: latestVersion?.name ?? '',
+    });
+  return (
+    <TrainingCarousel query={query}>
+      {plans.map(plan => (
+        <TrainingWidgetListItem key={plan.id} workoutPlan={plan} size="md" onPress={open} />
+      ))}
+    </TrainingCarousel>
+  );
+}
+
+interface TrainingWidgetListItemProps {
+  workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment;
+  onPress: (workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment) => void;
+  size: ImageCardSize;
+}
+
+const TrainingWidgetListItem = memo(({workoutPlan, onPress, size}: TrainingWidgetListItemProps) => {
+  const {t} = useMobileTranslation({keyPrefix: 'training'});
+  const {name, image, sessions} = workoutPlan.latestVersion ?? {};
+  return (
+    <ImageCard
+      size={size}
+      title={name ?? ''}
+      subtitle={t('n_sessions', {count: sessions?.length ?? 0})}
+      imageSource={image?.thumbnailPath}
+      onPress={() => onPress(workoutPlan)}
+    />
+  );
+}, isDeepEqual);
+TrainingWidgetListItem.displayName = 'TrainingWidgetListItem';

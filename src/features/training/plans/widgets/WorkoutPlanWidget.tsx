@@ -1,0 +1,76 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {compareDesc} from 'date-fns';
+import {useState} from 'react';
+
+import {
+  WorkoutPlanWidget_WorkoutPlansDocument,
+  type WorkoutPlanWidget_WorkoutPlansQuery,
+} from '@/api/operations/training/WorkoutPlans.generated';
+import {useStorageContext} from '@/core/storage/StorageContext';
+import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
+import {ImageCardCarousel} from '@/shared/media';
+import {ImageCard} from '@/ui';
+import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
+
+import {getVersionKey} from '../useNoteNewVersion';
+
+const pictureSize = {width: 2 * imageCardSizeMap.lg.width};
+
+const selectPlans = ({me}: WorkoutPlanWidget_WorkoutPlansQuery) => me?.profile?.fitnessPackage?.workoutPlans ?? [];
+
+type WorkoutPlan = ReturnType<typeof selectPlans>[number];
+type PlanVersion = NonNullable<WorkoutPlan['latestPublishedVersion']>;
+
+/** The plans that the coach has written for this client, the newest first. */
+export function WorkoutPlanWidget() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {data} = useQuery(WorkoutPlanWidget_WorkoutPlansDocument, {variables: pictureSize});
+  const published = (data ? selectPlans(data) : [])
+    .flatMap(({latestPublishedVersion: version, ...plan}) => (version ? [{...plan, version}] : []))
+    .sort((a, b) => compareDesc(a.version.publishedAt ?? 0, b.version.publishedAt ?? 0));
+  if (published.length === 0) return null;
+  return (
+    <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
+      {published.map(plan => (
+        <WorkoutPlanCard key={plan.id} {...plan} />
+      ))}
+    </ImageCardCarousel>
+  );
+}
+
+interface WorkoutPlanCardProps extends Pick<WorkoutPlan, 'id' | 'latestPdf'> {
+  version: PlanVersion;
+}
+
+function WorkoutPlanCard({id: workoutPlanId, latestPdf, version}: WorkoutPlanCardProps) {
+  const {name, publishedAt, image} = version;
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const locale = useLocale();
+  const [shownAt] = useState(() => new Date());
+  const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
+  const versionKey = getVersionKey(version);
+  const isNewWorkout = !getDocumentReadStatus(versionKey);
+
+  const open = () => {
+    if (isNewWorkout) markDocumentAsRead(versionKey);
+    navigation.navigate('WorkoutSessionListScreen', {
+      workoutPlanId,
+      uri: latestPdf?.publicPath ?? '',
+      isNewWorkout,
+      image,
+    });
+  };
+
+  return (
+    <ImageCard
+      size="lg"
+      title={name ?? ''}
+      subtitle={publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, publishedAt, shownAt)}) : undefined}
+      imageSource={image?.thumbnailPath}
+      badge={isNewWorkout ? t('new').toUpperCase() : undefined}
+      onPress={open}
+    />
+  );
+}

@@ -1,0 +1,105 @@
+import {useCallback, useRef} from 'react';
+import type {SharedValue} from 'react-native-reanimated';
+
+import type {TrainingSessionScreen_SessionQuery} from '@/api/operations/training/SessionPlayer.generated';
+import {ActivityType} from '@/api/schemaTypes.generated';
+import {StatusBar} from '@/shared/screen';
+import {YStack} from '@/ui';
+
+import {TrainingSessionScreenSetCircuit} from '../circuit/TrainingSessionScreenSetCircuit';
+import {hasExercises, type TrainingExercise} from '../model/slides';
+import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
+import {type GoToNextSet, TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
+import {TrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
+import {Pages, type PagesHandle} from '../slides/Pages';
+import {TrainingSessionScreenEndSlide} from '../slides/TrainingSessionScreenEndSlide';
+import {TrainingSessionScreenSet} from '../slides/TrainingSessionScreenSet';
+import {TrainingSessionStepper} from '../slides/TrainingSessionStepper';
+import {TrainingSessionScreenTimer} from '../timers/TrainingSessionScreenTimer';
+
+export type Session = NonNullable<TrainingSessionScreen_SessionQuery['workoutPlanSession']>;
+
+interface SessionSlidesProps {
+  session: Session;
+  slides: readonly TrainingExercise[];
+  initialSlide: number;
+  currentSlide: SharedValue<number>;
+  onOffsetChange: (offset: number) => void;
+  totalSets: number;
+  getPerformanceData: Parameters<typeof TrainingSessionScreenSessionOverviewSheet>[0]['getPerformanceData'];
+}
+
+/** The session slide by slide, and after the last one the way to its end. */
+export function SessionSlides({
+  session,
+  slides,
+  initialSlide,
+  currentSlide,
+  onOffsetChange,
+  totalSets,
+  getPerformanceData,
+}: SessionSlidesProps) {
+  const pages = useRef<PagesHandle>(null);
+  const goOnFrom = useCallback(
+    (index: number, options?: Parameters<GoToNextSet>[0]) => pages.current?.scrollToPage(index + 1, options),
+    [],
+  );
+  const goToExercise = (uniqueExerciseId: string, firstUniqueExerciseId: string) => {
+    const findSlide = (id: string) => slides.findIndex(slide => slide.uniqueExerciseId === id);
+    // Drops and the exercises of a circuit have no slide of their own.
+    const index = [findSlide(uniqueExerciseId), findSlide(firstUniqueExerciseId)].find(found => found >= 0);
+    if (index !== undefined) pages.current?.scrollToPage(index, {animated: false});
+  };
+  const renderSlide = useCallback(
+    (index: number) => {
+      const slide = slides[index];
+      if (slide) return <Slide slide={slide} index={index} goOnFrom={goOnFrom} />;
+      return (
+        <TrainingSessionScreenEndSlide
+          slideIndex={slides.length}
+          totalSets={totalSets}
+          getPerformanceData={getPerformanceData}
+        />
+      );
+    },
+    [slides, goOnFrom, totalSets, getPerformanceData],
+  );
+  const sets = session.workoutSessionSets?.filter(hasExercises) ?? [];
+  return (
+    <YStack f={1} bg="$surfaceInvert">
+      <StatusBar style="light" />
+      <Pages
+        ref={pages}
+        testID="SessionSlides"
+        count={slides.length + 1}
+        initialPage={initialSlide}
+        renderPage={renderSlide}
+        onOffsetChange={onOffsetChange}
+      />
+      <TrainingSessionScreenSessionOverviewSheet
+        session={session}
+        getPerformanceData={getPerformanceData}
+        onPressExercise={goToExercise}
+      />
+      {sets.length > 1 && <TrainingSessionStepper sets={sets} currentSlide={currentSlide} />}
+      <TrainingSessionScreenTimer />
+    </YStack>
+  );
+}
+
+interface SlideProps {
+  slide: TrainingExercise;
+  index: number;
+  goOnFrom: (index: number, options?: Parameters<GoToNextSet>[0]) => void;
+}
+
+function Slide({slide, index, goOnFrom}: SlideProps) {
+  const goToNextSet: GoToNextSet = useCallback(options => goOnFrom(index, options), [goOnFrom, index]);
+  return (
+    <TrainingSetSlideProvider slideIndex={index} goToNextSet={goToNextSet}>
+      <TrainingExerciseProvider trainingExercise={slide}>
+        {slide.type === ActivityType.Circuit ? <TrainingSessionScreenSetCircuit /> : <TrainingSessionScreenSet />}
+      </TrainingExerciseProvider>
+    </TrainingSetSlideProvider>
+  );
+}

@@ -1,0 +1,137 @@
+import {useMemo, useState} from 'react';
+import {useAnimatedReaction} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {useParams} from '@/shared/navigation';
+import {useConvertedTrainingSession} from '@/shared/workouts';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {TrainingSessionListView} from '../list/TrainingSessionListView';
+import {useCalculateTotalSets} from '../model/counters';
+import type {SavedPerformance} from '../model/performanceItems';
+import {PersistentObject} from '../model/PersistentObject';
+import {getTrainingExercisesListFromSets} from '../model/slides';
+import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
+import {useConst} from '../model/useConst';
+import {useSlideSharedValue} from '../model/useSlideSharedValue';
+import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
+import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
+import {type Session, SessionSlides} from './SessionSlides';
+import {useFeedbackPrompt} from './useFeedbackPrompt';
+import {useSessionEnd} from './useSessionEnd';
+import {useSessionTime} from './useSessionTime';
+
+interface TrainingSessionPlayerProps {
+  /** As the server gave it. */
+  session: Session;
+  /** The sets of a logged workout that is corrected, as the server gave them. */
+  savedPerformance?: SavedPerformance[];
+  hasGivenFeedback: boolean;
+  /** All exercises in one list, in place of a slide each. */
+  isList: boolean;
+}
+
+const createVideoProgress = () =>
+  new PersistentObject<VideoProgressKey, number>({
+    key: 'videoProgressMap',
+    autoDiscardAfterInHours: 72,
+    autoSaveMode: {throttle: 5000},
+  });
+
+/** Plays a session that is there: keeps what the client does in it, and where they are. */
+export function TrainingSessionPlayer({
+  session: plannedSession,
+  savedPerformance,
+  hasGivenFeedback,
+  isList,
+}: TrainingSessionPlayerProps) {
+  const {workoutSessionId, clientWorkoutId} = useParams('TrainingSessionScreen');
+  const isEditing = Boolean(clientWorkoutId);
+  const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
+  const slides = useMemo(
+    () => getTrainingExercisesListFromSets(session.workoutSessionSets ?? []),
+    [session.workoutSessionSets],
+  );
+
+  // The first one: a change in the profile must not open again what the session's end has closed.
+  const [metadata] = useState(useTrainingSessionMetadata({workoutSessionId}));
+  const {startTime, getSessionDurationMs, savePausedSessionDuration} = useSessionTime({metadata, isEditing});
+  const initialSlide = useConst(() => {
+    const lastSlide = isEditing ? 0 : (metadata.getSessionMetaData().lastSlideIndex ?? 0);
+    return Math.max(0, Math.min(lastSlide, slides.length - 1));
+  });
+  const {currentSlide, onOffsetChange} = useSlideSharedValue(initialSlide);
+  const storeSlide = (lastSlideIndex: number) => metadata.updateSessionMetadata({lastSlideIndex});
+  useAnimatedReaction(
+    () => currentSlide.get(),
+    (slide, previous) => {
+      if (!isEditing && slide !== previous) scheduleOnRN(storeSlide, slide);
+    },
+  );
+
+  const {
+    performanceItemsMap,
+    getPerformanceItem,
+    getPerformanceData,
+    unplacedPerformance,
+    cleanPerformanceItemsStorage,
+  } = useTrainingPerformanceItems({
+    exercises: slides,
+    savedPerformance,
+    sessionStorageKey: isEditing ? null : metadata.trainingSessionStorageKey,
+  });
+  const {totalSets, getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
+  const videoProgressPersister = useConst(createVideoProgress);
+
+  const discardSessionData = useLatestCallback(() => {
+    if (isEditing) return;
+    metadata.clearSessionMetadata();
+    cleanPerformanceItemsStorage();
+    videoProgressPersister.clearAll();
+  });
+  const {provideFeedback, askForFeedback} = useFeedbackPrompt({hasGivenFeedback});
+  const {endSession} = useSessionEnd({
+    session,
+    getPerformanceData,
+    unplacedPerformance,
+    getCompletionPercentage,
+    getSessionDurationMs,
+    discardSessionData,
+    askForFeedback,
+  });
+
+  return (
+    <TrainingSessionProvider
+      value={{
+        videoProgressPersister,
+        startTime,
+        isEditing,
+        discardSessionData,
+        endSession,
+        currentSlideSharedValue: currentSlide,
+        trackingActivityType: session.trackingActivityType,
+        getPerformanceItem,
+        provideFeedback,
+        savePausedSessionDuration,
+      }}
+    >
+      {isList ? (
+        <TrainingSessionListView
+          session={session}
+          performanceItemsMap={performanceItemsMap}
+          getPerformanceItem={getPerformanceItem}
+        />
+      ) : (
+        <SessionSlides
+          session={session}
+          slides={slides}
+          initialSlide={initialSlide}
+          currentSlide={currentSlide}
+          onOffsetChange={onOffsetChange}
+          totalSets={totalSets}
+          getPerformanceData={getPerformanceData}
+        />
+      )}
+    </TrainingSessionProvider>
+  );
+}

@@ -1,0 +1,104 @@
+import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useState} from 'react';
+import {AndroidSoftInputModes, KeyboardController} from 'react-native-keyboard-controller';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {
+  TrainingSessionScreen_SavedProgressDocument,
+  TrainingSessionScreen_SessionDocument,
+} from '@/api/operations/training/SessionPlayer.generated';
+import {TrainingTrackerMode} from '@/api/schemaTypes.generated';
+import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
+import {useKeepAwake} from '@/platform/awake';
+import {useParams} from '@/shared/navigation';
+import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
+import {IconButton, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {TrainingSessionPlayer} from './TrainingSessionPlayer';
+
+/** Plays a planned session, or opens a logged workout of it again to correct it. */
+export function TrainingSessionScreen() {
+  const {workoutSessionId, clientWorkoutId} = useParams('TrainingSessionScreen');
+  const {profileId} = useProfile();
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  // As it was chosen before the start: a choice that couldn't be saved must not turn the player around in mid-session.
+  const [mode] = useState(trainingTrackerSettings?.defaultTrackerMode);
+  const isList = mode === TrainingTrackerMode.List;
+  const loading = <Loading isDark={mode === TrainingTrackerMode.Detailed} />;
+  useKeepAwake('TrainingSessionScreen');
+  useCardsOnKeyboard();
+
+  const sessionQuery = useSession(workoutSessionId);
+  const savedQuery = useQuery(TrainingSessionScreen_SavedProgressDocument, {
+    variables: {clientWorkoutId: clientWorkoutId ?? '', profileId},
+    skip: !clientWorkoutId,
+    // What is kept may be older than the last correction, and would be saved over it.
+    fetchPolicy: 'network-only',
+  });
+  return (
+    <QueryContent
+      query={sessionQuery}
+      select={({workoutPlanSession, clientHasGivenFeedback}) =>
+        workoutPlanSession && {session: workoutPlanSession, hasGivenFeedback: clientHasGivenFeedback === true}
+      }
+      skeleton={loading}
+      module="TrainingSessionScreen"
+    >
+      {player =>
+        clientWorkoutId ? (
+          <QueryContent
+            query={savedQuery}
+            select={({clientExerciseSetPerformance}) => clientExerciseSetPerformance}
+            skeleton={loading}
+            module="TrainingSessionScreen"
+          >
+            {savedPerformance => (
+              <TrainingSessionPlayer {...player} isList={isList} savedPerformance={savedPerformance} />
+            )}
+          </QueryContent>
+        ) : (
+          <TrainingSessionPlayer {...player} isList={isList} />
+        )
+      }
+    </QueryContent>
+  );
+}
+
+/** The session with the newest history. Without a network it is the one that was seen last: nobody trains less for that. */
+function useSession(workoutSessionId: string) {
+  const client = useApolloClient();
+  const options = {variables: {workoutSessionId}};
+  const query = useQuery(TrainingSessionScreen_SessionDocument, {...options, fetchPolicy: 'network-only'});
+  const known = query.error && client.readQuery({query: TrainingSessionScreen_SessionDocument, ...options});
+  return {...query, data: query.data ?? known ?? undefined};
+}
+
+/** The cards ride on the keyboard by themselves: the window must not move too. */
+function useCardsOnKeyboard() {
+  useEffect(() => {
+    KeyboardController.setInputMode(AndroidSoftInputModes.SOFT_INPUT_ADJUST_NOTHING);
+    return () => KeyboardController.setDefaultMode();
+  }, []);
+}
+
+function Loading({isDark}: {isDark: boolean}) {
+  const {top} = useSafeAreaInsets();
+  const navigation = useNavigation();
+  return (
+    <YStack f={1} bg={isDark ? '$black' : '$surfaceSecondary'}>
+      <StatusBar style={isDark ? 'light' : 'dark'} />
+      <CenteredActivityIndicator size="lg" color={isDark ? '$white' : '$textSecondary'} />
+      <IconButton
+        pos="absolute"
+        top={top + 8}
+        l={8}
+        icon="ChevronLeftIcon"
+        variant={isDark ? 'primaryLight' : 'primary'}
+        onPress={() => navigation.goBack()}
+        {...getAccessibilityProps('button', 'back')}
+      />
+    </YStack>
+  );
+}

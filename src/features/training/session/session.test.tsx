@@ -1,0 +1,132 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {minutesToMilliseconds} from 'date-fns';
+import {Dimensions} from 'react-native';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {TrainingSessionScreen} from './TrainingSessionScreen';
+
+jest.mock('@/platform/videoView', () => ({VideoView: () => null}));
+
+const SESSION = 'Lower body';
+
+interface PlayerOptions {
+  backend?: DemoBackend;
+  /** A logged workout to correct. */
+  clientWorkoutId?: string;
+}
+
+async function open({backend = createDemoBackend(), clientWorkoutId}: PlayerOptions = {}) {
+  const version = backend.store().clients[0]!.plans[0]!.latestPublishedVersion!;
+  const workoutSessionId = version.sessions!.find(session => session?.name === SESSION)!.id;
+  await renderScreen(TrainingSessionScreen, {
+    backend,
+    params: {index: 0, workoutSessionId, workoutPlanVersionId: version.id, clientWorkoutId},
+    leadsTo: ['TrainingSessionFeedbackScreen'],
+  });
+}
+
+const storedKeys = () =>
+  keyValueStore.keys().filter(key => /^(trainingSessionCompletionAtom|videoProgressMap)/.test(key));
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const tick = async () => {
+  fireEvent.press(screen.getByRole('checkbox', {name: 'Done'}));
+  await pass(2000);
+};
+/** The slides of the session; the end slide follows them. */
+const END = 10;
+const swipeTo = async (slide: number) => {
+  const contentOffset = {x: slide * Dimensions.get('window').width, y: 0};
+  fireEvent.scroll(screen.getByTestId('SessionSlides'), {nativeEvent: {contentOffset}});
+  await pass(500);
+};
+const press = async (...names: string[]) => {
+  for (const name of names) {
+    fireEvent.press(screen.getByRole('button', {name}));
+    await pass(500);
+  }
+};
+
+beforeEach(() => {
+  jest.useFakeTimers({advanceTimers: true});
+  keyValueStore.remove(...keyValueStore.keys());
+});
+afterEach(() => jest.useRealTimers());
+
+it.each([
+  ['without a word', 'Romanian deadlift', () => swipeTo(1)],
+  // There is nothing to do on the end slide.
+  [
+    'by the menu of the end slide',
+    'Leg press',
+    async () => {
+      await swipeTo(END);
+      await press('Session', 'Continue later');
+    },
+  ],
+])('goes on where the client has left it %s', async (_how, exercise, leave) => {
+  await open();
+  await screen.findByText('Set 1 of 4');
+  for (let set = 0; set < 5; set++) await tick();
+  await pass(minutesToMilliseconds(5));
+  jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
+  await leave();
+  screen.unmount();
+  await pass(minutesToMilliseconds(60));
+
+  await open();
+  expect(await screen.findByText(exercise)).toBeOnTheScreen();
+  await pass(minutesToMilliseconds(3));
+  await swipeTo(END);
+  expect(screen.getByText('You have completed\n5 out of 20 sets')).toBeOnTheScreen();
+  await press('Complete');
+  const {children} = screen.getByText(/^TrainingSessionFeedbackScreen/).props as {children: string};
+  const result = JSON.parse(children.slice(children.indexOf('{'))) as {sessionDurationMs: number};
+  expect(result).toMatchObject({
+    completionPercentage: 25,
+    completionData: [{weight: 57.5}, {weight: 57.5}, {weight: 57.5}, {weight: 57.5}, {weight: 50}],
+  });
+  expect(Math.floor(result.sessionDurationMs / 60_000)).toBe(8);
+});
+
+it('keeps nothing of a session that is discarded', async () => {
+  await open();
+  await screen.findByText('Set 1 of 4');
+  await tick();
+  expect(storedKeys()).not.toEqual([]);
+  await swipeTo(END);
+  // The test's only screen has no way back.
+  jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
+  await press('Session', 'Discard', 'Discard');
+  // The slides and the clock are still there for a moment.
+  await swipeTo(0);
+  await tick();
+  await pass(minutesToMilliseconds(2));
+  screen.unmount();
+  expect(storedKeys()).toEqual([]);
+});
+
+it('offers to try again, or to go back, when the session cannot be loaded', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'TrainingSessionScreen_Session', message: 'Down', times: 1});
+  await open({backend});
+  expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
+  fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+  expect(await screen.findByText('Set 1 of 4')).toBeVisible();
+});
+
+it('corrects a logged workout only with what was logged, and keeps nothing on the phone', async () => {
+  const backend = createDemoBackend();
+  const workout = backend.store().clients[0]!.workouts.find(({sessionName}) => sessionName === SESSION)!;
+  backend.faults.add({match: 'TrainingSessionScreen_SavedProgress', message: 'Down', times: 1});
+  await open({backend, clientWorkoutId: workout.id});
+  fireEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+  expect(await screen.findByText('Set 1 of 4')).toBeVisible();
+  expect(screen.getByRole('checkbox', {name: 'Done', checked: true})).toBeVisible();
+  await pass(minutesToMilliseconds(2));
+  screen.unmount();
+  expect(storedKeys().filter(key => key !== 'videoProgressMap')).toEqual([]);
+});

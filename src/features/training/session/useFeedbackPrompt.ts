@@ -1,0 +1,33 @@
+import {useNavigation} from '@react-navigation/native';
+import {useCallback} from 'react';
+
+import {useMobileTranslation} from '@/i18n';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {Dialog} from '@/ui';
+
+const feedbackType = 'betaTrainingTrackerFeedback';
+
+/** Set once the client doesn't want to be asked. Phones hold it: the name stays. */
+export const trainingTrackerFeedbackDismissedKey = `${feedbackType}DialogDismissed`;
+
+/** Asks for an opinion of the player, unless the client has given one or doesn't want to. */
+export function useFeedbackPrompt({hasGivenFeedback}: {hasGivenFeedback: boolean}) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const provideFeedback = useCallback(() => navigation.navigate('SendFeedbackScreen', {feedbackType}), [navigation]);
+
+  const askForFeedback = () => {
+    if (hasGivenFeedback || keyValueStore.get(trainingTrackerFeedbackDismissedKey)) return;
+    Dialog.show({
+      title: t('client_feedback.feedbackDialogTitle'),
+      description: t('client_feedback.feedbackDialogDescription', {
+        feature: t('client_feedback.trainingTracker.title'),
+      }),
+      submitLabel: t('common.share'),
+      onSubmit: provideFeedback,
+      cancelLabel: t('common.dismiss'),
+      onCancel: () => keyValueStore.set(trainingTrackerFeedbackDismissedKey, 'true'),
+    });
+  };
+  return {provideFeedback, askForFeedback};
+}

@@ -1,0 +1,57 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+
+import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
+import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {finishTyping} from '../set-card/finishTyping';
+import type {Session} from './SessionSlides';
+
+interface SessionEndOptions {
+  session: Session;
+  getPerformanceData: () => ClientWorkoutPerformanceInput[];
+  /** Saved sets that the plan has no place for any more. */
+  unplacedPerformance: ClientWorkoutPerformanceInput[];
+  getCompletionPercentage: (done: number) => number;
+  getSessionDurationMs: () => number;
+  discardSessionData: () => void;
+  askForFeedback: () => void;
+}
+
+/** `endSession` leads to the ratings. Until they are saved nothing is forgotten: the client may come back and go on. */
+export function useSessionEnd({
+  session: {trackingActivityType},
+  getPerformanceData,
+  unplacedPerformance,
+  getCompletionPercentage,
+  getSessionDurationMs,
+  discardSessionData,
+  askForFeedback,
+}: SessionEndOptions) {
+  const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('TrainingSessionScreen');
+  const navigation = useNavigation();
+  const openActivityOverview = useLaterScreen('ActivityOverviewActivityScreen');
+
+  const onSubmitted = () => {
+    discardSessionData();
+    navigation.dispatch(StackActions.popToTop());
+    openActivityOverview?.({activityType: trackingActivityType});
+    askForFeedback();
+  };
+  const endSession = useLatestCallback(() => {
+    finishTyping();
+    const completionData = getPerformanceData();
+    navigation.navigate('TrainingSessionFeedbackScreen', {
+      onSave,
+      onSubmitted,
+      completionData: [...completionData, ...unplacedPerformance],
+      completionPercentage: getCompletionPercentage(completionData.length),
+      clientWorkoutId,
+      workoutSessionId,
+      workoutPlanVersionId,
+      // A logged workout has its own times.
+      sessionDurationMs: clientWorkoutId ? undefined : getSessionDurationMs(),
+    });
+  });
+  return {endSession};
+}

@@ -1,0 +1,146 @@
+import {useAtomValue} from 'jotai';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import {ActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useLaterScreen} from '@/shared/navigation';
+import {CastButton, useCastMedia} from '@/shared/playback';
+import {IconButton, Stack} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {tourStepAtom} from '../model/tourStep';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
+import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
+import {finishTyping} from '../set-card/finishTyping';
+import {NoteCard} from './NoteCard';
+import {useControlsStyle} from './useControlsStyle';
+
+interface ActionsProps {
+  videoUri: string | undefined;
+  videoPosterUri: string | undefined;
+}
+
+/** The buttons at the side of a slide. */
+export function Actions({videoUri, videoPosterUri}: ActionsProps) {
+  const {t} = useMobileTranslation();
+  const {chatEnabled} = useProfileSettings().profileSettings;
+  const openChat = useLaterScreen('ChatScreen');
+  const track = useTrack();
+  const isTourRunning = useAtomValue(tourStepAtom) !== null;
+  const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
+  const [isInfoOpen, setIsInfoOpen] = useState(false);
+  const {type, exercise} = useTrainingExerciseContext().trainingExercise;
+  const {videoInstance} = useTrainingSetSlideVideoInstance();
+
+  return (
+    <Stack style={StyleSheet.absoluteFill} ai="flex-end" jc="center" pr="$24" zIndex={2} pointerEvents="box-none">
+      <Animated.View style={[styles.buttons, useControlsStyle()]}>
+        {chatEnabled && openChat && (
+          <IconButton
+            icon="ChatIcon"
+            size="lg"
+            variant="contained"
+            aria-label={t('chat_screen.chat')}
+            onPress={() => {
+              track('ChatViewed');
+              openChat();
+            }}
+          />
+        )}
+        {Boolean(exercise.id) && (
+          <IconButton
+            icon={<IconButton.Icon name="NoteIcon" variant={exercise.clientPrivateNote ? 'filled' : 'outlined'} />}
+            size="lg"
+            variant="contained"
+            aria-label={t('workouts.your_note')}
+            onPress={() => {
+              track('ClientNoteOpened');
+              finishTyping();
+              AnimatedBackdrop.show({
+                content: <NoteCard exerciseId={exercise.id} clientPrivateNote={exercise.clientPrivateNote ?? ''} />,
+              });
+            }}
+          />
+        )}
+        {type === ActivityType.Video && <CastSetButton videoUri={videoUri} videoPosterUri={videoPosterUri} />}
+        {!isTourRunning && (
+          <IconButton
+            icon="OverviewIcon"
+            size="lg"
+            variant="contained"
+            aria-label={t('workouts.session_overview')}
+            onPress={() => {
+              finishTyping();
+              openSheet();
+              track('OverviewSheetOpened');
+            }}
+          />
+        )}
+        {type === ActivityType.Superset && (
+          <IconButton
+            icon="InfoIcon"
+            size="lg"
+            variant="contained"
+            aria-label={t('workouts.activity.type_.superset')}
+            onPress={() => setIsInfoOpen(true)}
+          />
+        )}
+        {videoInstance && (
+          <IconButton
+            icon="ExpandIcon"
+            size="lg"
+            variant="contained"
+            aria-label="full screen"
+            onPress={() => {
+              videoInstance.presentFullscreen().catch((error: unknown) => console.warn(error));
+              track('FullscreenViewed');
+            }}
+          />
+        )}
+      </Animated.View>
+      {type === ActivityType.Superset && (
+        <TrainingSessionScreenSuperSetInfoSheet open={isInfoOpen} onClose={() => setIsInfoOpen(false)} />
+      )}
+    </Stack>
+  );
+}
+
+function useTrack() {
+  const {trackEvent} = useAnalyticsTracker();
+  return (action: string) => trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionScreen'});
+}
+
+/** Sends the slide's video to a television: at once, or as soon as one is chosen. */
+function CastSetButton({videoUri = '', videoPosterUri}: ActionsProps) {
+  const {textPrimary} = useColors();
+  const track = useTrack();
+  const {videoInstance} = useTrainingSetSlideVideoInstance();
+  const {requestAutoCastMedia} = useCastMedia({
+    src: videoUri,
+    posterSrc: videoPosterUri,
+    videoInstance,
+    pauseVideo: () => videoInstance?.pause(),
+  });
+  return (
+    <CastButton
+      width={48}
+      height={48}
+      borderRadius="$16"
+      bg="$buttonSecondary"
+      tintColor={textPrimary}
+      onTouchEnd={() => {
+        track('CastButtonPressed');
+        requestAutoCastMedia();
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({buttons: {gap: 12}});

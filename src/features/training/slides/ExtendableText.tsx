@@ -1,0 +1,152 @@
+import {transparentize} from 'color2k';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ScrollView as ScrollViewHandle, useWindowDimensions} from 'react-native';
+import Animated, {useAnimatedReaction, useAnimatedStyle, withTiming} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {Chip, Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {useTrainingExerciseTimeText} from '../model/exerciseTexts';
+import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
+
+const FOLDED_HEIGHT = 50;
+const EXTENDED_SHARE = 0.7;
+
+interface ExtendableTextProps {
+  header: ReactNode;
+  noteText: string | null | undefined;
+  instructionText: string | null | undefined;
+  equipment: readonly (ExerciseEquipment | null)[] | null | undefined;
+  /** Both in milliseconds. */
+  restTimeBetweenSets: number | null | undefined;
+  restTimeAfterExercise: number | null | undefined;
+}
+
+/** The first lines of what there is to know about an exercise. All of it unfolds over the slide. */
+export function ExtendableText({
+  header,
+  noteText,
+  instructionText,
+  equipment,
+  restTimeBetweenSets,
+  restTimeAfterExercise,
+}: ExtendableTextProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {width, height} = useWindowDimensions();
+  const {trackEvent} = useAnalyticsTracker();
+  const {isExtended, setIsExtended} = useExtension();
+  const betweenSets = useTrainingExerciseTimeText(restTimeBetweenSets, 'betweenSets');
+  const afterExercise = useTrainingExerciseTimeText(restTimeAfterExercise, 'afterExercise');
+  const equipmentList = equipment?.filter(item => item !== null) ?? [];
+  const hasText = Boolean(noteText || instructionText);
+  const hasRest = Boolean(betweenSets || afterExercise);
+  const hasEquipment = equipmentList.length > 0;
+  const hasDetails = hasText || hasRest || hasEquipment;
+
+  const scroller = useRef<ScrollViewHandle>(null);
+  const areaHeight = isExtended ? height * EXTENDED_SHARE : FOLDED_HEIGHT;
+  const areaStyle = useAnimatedStyle(() => ({height: withTiming(areaHeight)}), [areaHeight]);
+  const {surfaceInvert} = useColors();
+  const backdropColor = transparentize(surfaceInvert, isExtended ? 0.15 : 1);
+  const backdropStyle = useAnimatedStyle(() => ({backgroundColor: withTiming(backdropColor)}), [backdropColor]);
+
+  const toggle = () => {
+    scroller.current?.scrollTo({y: 0, animated: false});
+    setIsExtended(!isExtended);
+    if (isExtended) return;
+    trackEvent({feature: 'TrainingTracker', action: 'ExerciseDetailsExpanded', screen: 'TrainingSessionScreen'});
+  };
+  return (
+    <>
+      <Animated.View
+        pointerEvents="none"
+        style={[{position: 'absolute', top: -40, left: 0, width, height: height + 400}, backdropStyle]}
+      />
+      {header}
+      <Animated.View style={areaStyle}>
+        <ScrollView ref={scroller} f={1} scrollEnabled={isExtended} showsVerticalScrollIndicator={false}>
+          {hasText && (
+            <Text
+              width={width - SCREEN_EXERCISE_CARD_PADDING}
+              color="$textInvertPrimary"
+              numberOfLines={isExtended ? undefined : 2}
+            >
+              {Boolean(noteText) && <ExpandableTextSection title={t('coach_note')} text={noteText!} />}
+              {Boolean(noteText && instructionText) && '\n'}
+              {Boolean(instructionText) && <ExpandableTextSection title={t('instructions')} text={instructionText!} />}
+            </Text>
+          )}
+          {/* Folded, there is room for the first of the three. */}
+          {hasRest && (isExtended || !hasText) && (
+            <YStack gap="$4" pb="$16" pt={noteText ? '$16' : 0}>
+              {betweenSets && <RestTimeSection restTimeText={betweenSets} />}
+              {afterExercise && <RestTimeSection restTimeText={afterExercise} />}
+            </YStack>
+          )}
+          {hasEquipment && (isExtended || !(hasText || hasRest)) && (
+            <YStack gap="$8">
+              <Text variant="subtitle2Bold" color="$textInvertPrimary">
+                {t('equipment')}
+              </Text>
+              <XStack gap="$4" flexWrap="wrap">
+                {equipmentList.map(item => (
+                  <Chip key={item} colorVariant="dark" text={t(`exercise_equipment.${item}`)} />
+                ))}
+              </XStack>
+            </YStack>
+          )}
+        </ScrollView>
+      </Animated.View>
+      {hasDetails && (
+        <IconButton
+          icon={isExtended ? 'ChevronUpIcon' : 'ChevronDownIcon'}
+          variant="primaryLight"
+          width="100%"
+          pressStyle={{opacity: 0.5}}
+          aria-label={t(isExtended ? 'read_less' : 'read_more')}
+          aria-expanded={isExtended}
+          onPress={toggle}
+        />
+      )}
+    </>
+  );
+}
+
+/** While the details are open, a tap on the slide doesn't hide them. They fold up when the client goes on. */
+function useExtension() {
+  const {overlayState, isCurrentSet} = useTrainingSetSlideContext();
+  const [isExtended, setIsExtended] = useState(false);
+  useEffect(() => {
+    overlayState.set(isExtended ? 'visible-locked' : 'visible');
+  }, [isExtended, overlayState]);
+  useAnimatedReaction(
+    () => isCurrentSet.get(),
+    (isCurrent, wasCurrent) => {
+      if (wasCurrent && !isCurrent) scheduleOnRN(setIsExtended, false);
+    },
+  );
+  return {isExtended, setIsExtended};
+}
+
+const ExpandableTextSection = ({title, text}: {title: string; text: string}) => (
+  <>
+    <Text variant="subtitle1Bold" color="$textInvertPrimary">
+      {`${title}\n`}
+    </Text>
+    {`${text}\n`}
+  </>
+);
+
+const RestTimeSection = ({restTimeText}: {restTimeText: string}) => (
+  <XStack ai="center" gap="$4">
+    <Icon name="TimerIcon" color="$textInvertPrimary" size="$16" />
+    <Text variant="caption1" color="$textInvertPrimary">
+      {restTimeText}
+    </Text>
+  </XStack>
+);

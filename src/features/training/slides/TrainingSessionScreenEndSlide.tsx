@@ -1,0 +1,93 @@
+import {useState} from 'react';
+import Animated, {FadeInDown, FadeOutUp, useAnimatedReaction} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {BottomBar, Button, IconButton, ProgressBar, Text, XStack, YStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
+import {useTrainingSessionActionSheet} from './useTrainingSessionActionSheet';
+
+interface TrainingSessionScreenEndSlideProps {
+  /** Its own position: the number of set slides. */
+  slideIndex: number;
+  totalSets: number;
+  getPerformanceData: () => readonly unknown[];
+}
+
+/** Follows the last set: what is done, and the way on. */
+export function TrainingSessionScreenEndSlide({
+  slideIndex,
+  totalSets,
+  getPerformanceData,
+}: TrainingSessionScreenEndSlideProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {top, bottom} = useSafeAreaInsets();
+  const {paddingBottom} = useScreenBottomPadding();
+  const {trackEvent} = useAnalyticsTracker();
+  const {endSession, currentSlideSharedValue} = useTrainingSessionContext();
+  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'EndSlideActionSheet'});
+  const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
+
+  // Counted anew on each arrival.
+  const [completedSets, setCompletedSets] = useState<number | null>(null);
+  const follow = useLatestCallback((isHere: boolean) => setCompletedSets(isHere ? getPerformanceData().length : null));
+  useAnimatedReaction(
+    () => currentSlideSharedValue.get() === slideIndex,
+    (isHere, wasHere) => {
+      if (isHere !== wasHere) scheduleOnRN(follow, isHere);
+    },
+    [slideIndex],
+  );
+
+  const complete = () => {
+    endSession();
+    trackEvent({
+      feature: 'TrainingTracker',
+      action: 'CompletePressed',
+      pageOrScreen: 'TrainingSessionScreen',
+      source: 'TrainingSessionScreenEndSlide',
+    });
+  };
+  return (
+    <YStack f={1} pt={top}>
+      <XStack ai="center" jc="space-between" px="$24" pt="$24">
+        <Text variant="title2" color="$textInvertPrimary" accessibilityRole="header">
+          {t('session_completed')}
+        </Text>
+        <IconButton
+          icon="MoreIcon"
+          size="sm"
+          variant="primaryLight"
+          aria-label={t('session_title')}
+          onPress={openSessionActionSheet}
+        />
+      </XStack>
+      <YStack f={1} jc="center" px="$24">
+        {completedSets !== null && (
+          <Animated.View entering={FadeInDown.delay(100)} exiting={FadeOutUp}>
+            <YStack gap="$16" ai="center">
+              <Text variant="title1" color="$textInvertPrimary" textAlign="center">
+                {t('session_completed_progress', {completedSets, totalSets})}
+              </Text>
+              <ProgressBar progress={totalSets > 0 ? (completedSets / totalSets) * 100 : 0} />
+              <Text color="$textInvertSecondary" textAlign="center">
+                {t('session_completed_description')}
+              </Text>
+            </YStack>
+          </Animated.View>
+        )}
+      </YStack>
+      <YStack px="$16" pb={bottom + paddingBottom} gap="$16">
+        <BottomBar />
+        <Button text={t('open_overview')} colorVariant="secondary" onPress={openSheet} />
+        <Button text={t('complete_session')} colorVariant="positive" onPress={complete} />
+      </YStack>
+    </YStack>
+  );
+}

@@ -1,0 +1,256 @@
+import {LinearGradient} from 'expo-linear-gradient';
+import {useAtomValue} from 'jotai';
+import {type ReactNode, useEffect, useId, useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {ActivityType} from '@/api/schemaTypes.generated';
+import type {PlaybackStatus} from '@/platform/playback.types';
+import {screenOrientation} from '@/platform/screenOrientation';
+import {VideoView} from '@/platform/videoView';
+import {mediaPlaybackManager, useCastMedia, VideoPlayerCast} from '@/shared/playback';
+import {Image, Stack} from '@/ui';
+import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
+
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {type ExerciseWithMedia, getExerciseMedia} from './exerciseMedia';
+import {shades} from './shades';
+import {usePauseOnScreenBlur} from './usePauseOnScreenBlur';
+import {useSlideDistance} from './useSlideDistance';
+import {VideoControls} from './VideoControls';
+import {useAutoHideOverlay, VideoOverlay} from './VideoOverlay';
+
+const CHANGE_DELAY = 300;
+const AUTO_PLAY_AFTER_MS = 300;
+/** A gym's network comes back. */
+const RETRY_AFTER_MS = 5000;
+
+/** Fills a slide with its exercise's video or picture, and with what a tap on it shows and hides. */
+export function TrainingSessionScreenMedia({exercise}: {exercise: ExerciseWithMedia}) {
+  const {videoUri, posterUri, pictureUri, isPortrait} = getExerciseMedia(exercise);
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {posterUri && !isPortrait && (
+        <Image source={posterUri} contentFit="cover" style={[StyleSheet.absoluteFill, styles.backdrop]} />
+      )}
+      {videoUri ? (
+        <SlideVideo videoUri={videoUri} posterUri={posterUri} pictureUri={pictureUri} isPortrait={isPortrait} />
+      ) : (
+        <>
+          {pictureUri && (
+            <Image
+              source={pictureUri}
+              contentFit="contain"
+              bg="$color.surfacePrimary"
+              style={StyleSheet.absoluteFill}
+            />
+          )}
+          <BottomGradient />
+          <VideoOverlay />
+        </>
+      )}
+    </View>
+  );
+}
+
+interface SlideVideoProps {
+  videoUri: string;
+  posterUri?: string;
+  /** Stands in for the video until that is there. */
+  pictureUri?: string;
+  isPortrait: boolean;
+}
+
+/** The video, as long as the client is at most one slide away from it. */
+function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoProps) {
+  const {id: setId, type} = useTrainingExerciseContext().trainingExercise;
+  const {videoProgressPersister, isSoundMutedAtom, isAutoPlayingAtom} = useTrainingSessionContext();
+  const {videoInstance, setVideoInstance} = useTrainingSetSlideVideoInstance();
+  const isMuted = useAtomValue(isSoundMutedAtom);
+  const isAutoPlaying = useAtomValue(isAutoPlayingAtom);
+  const distance = useSlideDistance();
+  const isNear = distance <= 1;
+  const isCurrent = distance === 0;
+  const isTrainAlong = type === ActivityType.Video;
+  const {isLoaded, isPlaying, isBuffering, onPlaybackStatusUpdate} = usePlaybackStatus(isNear);
+  const {attempt, tryAgain} = useAttempts();
+  const [isFullscreen, setIsFullscreen] = useState(false);
+  const {play} = usePauseOnScreenBlur(videoInstance, isCurrent);
+  useAutoHideOverlay(isPlaying);
+
+  useEffect(() => {
+    if (!videoInstance || !isLoaded) return;
+    if (!isCurrent) videoInstance.pause();
+    if (!isCurrent || !isAutoPlaying) return;
+    const timer = setTimeout(play, AUTO_PLAY_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [videoInstance, isLoaded, isCurrent, isAutoPlaying, play]);
+
+  // The full-screen player also goes without a word, with its slide.
+  useEffect(() => (isFullscreen ? screenOrientation.lockToPortrait : undefined), [isFullscreen]);
+  const onFullscreenUpdate = (isShown: boolean) => {
+    setIsFullscreen(isShown);
+    if (isShown) return screenOrientation.unlock();
+    if (isAutoPlaying || isTrainAlong) play();
+    else videoInstance?.pause();
+  };
+
+  const progressKey = {setId, videoUri};
+  const contentFit = isPortrait ? 'cover' : 'contain';
+  return (
+    <>
+      {pictureUri && (
+        <Fading isShown={!isLoaded} isShownAtFirst>
+          <Image source={pictureUri} contentFit={contentFit} style={StyleSheet.absoluteFill} />
+        </Fading>
+      )}
+      {isNear && (
+        <Fading isShown={isLoaded}>
+          <VideoView
+            key={attempt}
+            ref={setVideoInstance}
+            uri={videoUri}
+            contentFit={contentFit}
+            isLooping
+            isMuted={isMuted && !isTrainAlong}
+            initialPositionMillis={videoProgressPersister.get(progressKey) ?? 0}
+            hasControls={isFullscreen}
+            statusIntervalMillis={300}
+            onStatus={status => {
+              onPlaybackStatusUpdate(status);
+              if (status.isLoaded) videoProgressPersister.set(progressKey, status.positionMillis);
+            }}
+            onError={tryAgain}
+            onFullscreenChange={onFullscreenUpdate}
+            style={StyleSheet.absoluteFill}
+          />
+        </Fading>
+      )}
+      {isNear && (
+        <Fading isShown={!isLoaded || isBuffering} pointerEvents="none">
+          <Stack f={1} ai="center" jc="center">
+            <ActivityIndicator size="large" color="white" />
+          </Stack>
+        </Fading>
+      )}
+      <BottomGradient />
+      {isTrainAlong ? (
+        <TrainAlongOverlay videoUri={videoUri} posterUri={posterUri} isPlaying={isPlaying} />
+      ) : (
+        <VideoOverlay />
+      )}
+    </>
+  );
+}
+
+const nothing = {isLoaded: false, isPlaying: false, isBuffering: false};
+
+/** What the video does. It redraws nothing unless that has changed. */
+function usePlaybackStatus(isNear: boolean) {
+  const mediaId = useId();
+  const [flags, setFlags] = useState(nothing);
+  useEffect(() => {
+    if (!isNear) return;
+    return () => {
+      mediaPlaybackManager.onUnload(mediaId);
+      setFlags(nothing);
+    };
+  }, [isNear, mediaId]);
+
+  const onPlaybackStatusUpdate = (status: PlaybackStatus) => {
+    mediaPlaybackManager.onPlaybackStatusUpdate({id: mediaId, status});
+    const {isLoaded, isPlaying, isBuffering} = status.isLoaded ? status : nothing;
+    setFlags(old =>
+      old.isLoaded === isLoaded && old.isPlaying === isPlaying && old.isBuffering === isBuffering
+        ? old
+        : {isLoaded, isPlaying, isBuffering},
+    );
+  };
+  return {...flags, onPlaybackStatusUpdate};
+}
+
+/** A new `attempt` draws a new video in the place of one that couldn't be loaded. */
+function useAttempts() {
+  const [{attempt, hasFailed}, setState] = useState({attempt: 0, hasFailed: false});
+  useEffect(() => {
+    if (!hasFailed) return;
+    const timer = setTimeout(() => setState({attempt: attempt + 1, hasFailed: false}), RETRY_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [attempt, hasFailed]);
+  return {attempt, tryAgain: () => setState(old => ({...old, hasFailed: true}))};
+}
+
+interface TrainAlongOverlayProps extends Pick<SlideVideoProps, 'videoUri' | 'posterUri'> {
+  isPlaying: boolean;
+}
+
+/** The controls of a video to train along with, or of the television that plays it. */
+function TrainAlongOverlay({videoUri, posterUri, isPlaying}: TrainAlongOverlayProps) {
+  const {overlayState} = useTrainingSetSlideContext();
+  const {videoInstance} = useTrainingSetSlideVideoInstance();
+  const pauseVideo = () => videoInstance?.pause();
+  const media = {src: videoUri, posterSrc: posterUri, videoInstance, pauseVideo};
+  const {isMediaCastable} = useCastMedia(media);
+  if (!isMediaCastable) {
+    return (
+      <VideoOverlay>
+        <VideoControls isPlaying={isPlaying} />
+      </VideoOverlay>
+    );
+  }
+  return (
+    <Stack
+      style={StyleSheet.absoluteFill}
+      accessible={false}
+      tabIndex={-1}
+      jc="center"
+      onPress={() => overlayState.set('visible')}
+    >
+      <VideoPlayerCast {...media} showCastButton={false} showCastControlsButton={false} style={styles.cast} />
+    </Stack>
+  );
+}
+
+const GRADIENT = shades(0, 0.3, 0.4, 0.5, 0.6, 0.8);
+
+/** So that white texts can be read on any video. */
+function BottomGradient() {
+  const {bottom} = useSafeAreaInsets();
+  const {height} = useKeyboardAnimationFix();
+  const keyboardStyle = useAnimatedStyle(() => ({transform: [{translateY: height.get()}]}));
+  return (
+    <Animated.View pointerEvents="none" style={[styles.gradient, {height: 400 + bottom}, keyboardStyle]}>
+      <LinearGradient colors={GRADIENT} style={StyleSheet.absoluteFill} />
+    </Animated.View>
+  );
+}
+
+interface FadingProps {
+  isShown: boolean;
+  isShownAtFirst?: boolean;
+  pointerEvents?: 'none';
+  children: ReactNode;
+}
+
+/** Comes and goes after a moment, so that a video that is there at once causes no flicker. */
+function Fading({isShown, isShownAtFirst = false, pointerEvents, children}: FadingProps) {
+  const opacity = useSharedValue(isShownAtFirst ? 1 : 0);
+  useEffect(() => {
+    opacity.set(withDelay(CHANGE_DELAY, withTiming(isShown ? 1 : 0)));
+  }, [isShown, opacity]);
+  const style = useAnimatedStyle(() => ({opacity: opacity.get()}));
+  return (
+    <Animated.View pointerEvents={pointerEvents} style={[StyleSheet.absoluteFill, style]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {opacity: 0.15},
+  cast: {width: '100%', height: 300},
+  gradient: {position: 'absolute', left: 0, right: 0, bottom: 0},
+});

@@ -1,0 +1,115 @@
+import {useNavigation} from '@react-navigation/native';
+import {LinearGradient} from 'expo-linear-gradient';
+import {useAtomValue} from 'jotai';
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import Animated, {useAnimatedStyle, withSpring, withTiming} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {ActivityType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {IS_ANDROID} from '@/platform/target';
+import {IconButton} from '@/ui';
+import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
+
+import {tourStepAtom} from '../model/tourStep';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRestTimer';
+import {Actions} from './Actions';
+import {getExerciseMedia} from './exerciseMedia';
+import {shades} from './shades';
+import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
+import {TrainingSessionScreenSetDrop} from './TrainingSessionScreenSetDrop';
+import {TrainingSessionScreenSetStraight} from './TrainingSessionScreenSetStraight';
+import {TrainingSessionScreenSetSuper} from './TrainingSessionScreenSetSuper';
+import {TrainingSessionScreenSetVideo} from './TrainingSessionScreenSetVideo';
+import {TrainingSetExerciseHeader} from './TrainingSetExerciseHeader';
+import {useControlsStyle} from './useControlsStyle';
+import {useTrainingSessionActionSheet} from './useTrainingSessionActionSheet';
+
+/** How far below its place the card of another slide waits. */
+const SET_CARD_ANIMATION_TRANSLATE_Y = 16;
+
+const bodies: Partial<Record<ActivityType, () => React.ReactNode>> = {
+  [ActivityType.Video]: TrainingSessionScreenSetVideo,
+  [ActivityType.Superset]: TrainingSessionScreenSetSuper,
+  [ActivityType.Dropset]: TrainingSessionScreenSetDrop,
+};
+
+/** A slide of the player: the exercise's video, and over it all that the client needs for the set. */
+export const TrainingSessionScreenSet = memo(() => {
+  const {type, exercise} = useTrainingExerciseContext().trainingExercise;
+  const {videoUri, posterUri} = getExerciseMedia(exercise);
+  const Body = bodies[type] ?? TrainingSessionScreenSetStraight;
+  return (
+    <View style={styles.slide}>
+      <TrainingSessionScreenRestTimer />
+      <Header />
+      <TrainingSessionScreenMedia exercise={exercise} />
+      <Animated.View pointerEvents="box-none" style={[styles.body, useBodyStyle()]}>
+        <Body />
+      </Animated.View>
+      <Actions videoUri={videoUri} videoPosterUri={posterUri} />
+    </View>
+  );
+});
+TrainingSessionScreenSet.displayName = 'TrainingSessionScreenSet';
+
+function Header() {
+  const {t} = useMobileTranslation();
+  const {top} = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const isTourRunning = useAtomValue(tourStepAtom) !== null;
+  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'ExerciseActionSheet'});
+  return (
+    <View pointerEvents="box-none" style={styles.header}>
+      <LinearGradient colors={HEADER_GRADIENT} pointerEvents="none" style={StyleSheet.absoluteFill} />
+      <Animated.View style={[{marginTop: top + 24, paddingHorizontal: 16}, useControlsStyle({hiddenTranslateY: -20})]}>
+        <TrainingSetExerciseHeader
+          endComponent={
+            isTourRunning ? (
+              <IconButton
+                icon="CloseIcon"
+                size="sm"
+                variant="primaryLight"
+                aria-label={t('common.close')}
+                onPress={() => navigation.goBack()}
+              />
+            ) : (
+              <IconButton
+                icon="MoreIcon"
+                size="sm"
+                variant="primaryLight"
+                aria-label={t('workouts.session_title')}
+                onPress={openSessionActionSheet}
+              />
+            )
+          }
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+/** The card rides on the keyboard. That of a superset stays in its place from slide to slide. */
+function useBodyStyle() {
+  const {type} = useTrainingExerciseContext().trainingExercise;
+  const {isCurrentSet} = useTrainingSetSlideContext();
+  const {height} = useKeyboardAnimationFix();
+  const isSuperset = type === ActivityType.Superset;
+  return useAnimatedStyle(() => {
+    const isInPlace = isCurrentSet.get() || isSuperset;
+    const translateY =
+      height.get() < 0 ? height.get() : withSpring(isInPlace ? 0 : SET_CARD_ANIMATION_TRANSLATE_Y, {mass: 0.5});
+    return {transform: [{translateY}], opacity: withTiming(isInPlace || IS_ANDROID ? 1 : 0.6)};
+  }, [isSuperset]);
+}
+
+const HEADER_GRADIENT = shades(0.8, 0.7, 0.3, 0);
+
+const styles = StyleSheet.create({
+  slide: {flex: 1, overflow: 'hidden'},
+  header: {position: 'absolute', top: 0, left: 0, right: 0, minHeight: 300, zIndex: 3},
+  body: {position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 2},
+});

@@ -1,0 +1,28 @@
+import {YStack} from '@/ui';
+
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {TrainingSetExerciseCard} from '../set-card/TrainingSetExerciseCard';
+import {SetBody} from './SetBody';
+import {TrainingSupersetRoundIndicator} from './TrainingSupersetRoundIndicator';
+
+/** One exercise of one round: the next one has a slide of its own. */
+export function TrainingSessionScreenSetSuper() {
+  const {getPerformanceItem} = useTrainingSessionContext();
+  const {goToNextSet} = useTrainingSetSlideContext();
+  const {roundIndex} = useTrainingExerciseContext().trainingExercise;
+  if (roundIndex === undefined) return null;
+  return (
+    <SetBody>
+      <YStack pt="$16" gap="$12" pointerEvents="box-none">
+        <TrainingSupersetRoundIndicator />
+        <TrainingSetExerciseCard
+          getPerformanceItem={getPerformanceItem}
+          roundIndex={roundIndex}
+          nextRound={goToNextSet}
+        />
+      </YStack>
+    </SetBody>
+  );
+}

@@ -1,0 +1,123 @@
+import {useAtom} from 'jotai';
+import {useEffect, useRef, useState} from 'react';
+
+import {IS_ANDROID} from '@/platform/target';
+import {useMobileTranslation} from '@/i18n';
+import {useCast} from '@/shared/playback';
+import {formatDuration} from '@/shared/formatting';
+import {Button, Card, Checkbox, SliderTrack, Stack, Text, YStack} from '@/ui';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {getPerformanceItemAtom} from '../model/performanceItems';
+import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {VerticalSeparator} from '../set-card/VerticalSeparator';
+import {SetBody} from './SetBody';
+import {useVideoPosition} from './useVideoPosition';
+
+/** Long enough to see the tick. */
+const GO_ON_AFTER_MS = 300;
+const SEEK_EVERY_MS = 200;
+
+/** A video to train along with: where it stands, and one box for all of it. */
+export function TrainingSessionScreenSetVideo() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {getPerformanceItem} = useTrainingSessionContext();
+  const {uniqueExerciseId} = useTrainingExerciseContext().trainingExercise;
+  const {goToNextSet} = useTrainingSetSlideContext();
+  const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId}));
+  const {isCastConnected} = useCast();
+  const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(goingOn.current), []);
+
+  const tick = () => {
+    clearTimeout(goingOn.current);
+    setState(old => ({...old, isCompleted: !old.isCompleted}));
+    if (!isCompleted) goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);
+  };
+  return (
+    <SetBody>
+      <Card
+        checked={isCompleted}
+        bg={isCompleted ? '$alertBackgroundSuccess' : '$surfacePrimary'}
+        flexDirection="row"
+        mx="$8"
+        mb={IS_ANDROID ? 54 : 0}
+        p={0}
+      >
+        <YStack f={1} p="$16" gap="$8" jc="center">
+          {isCastConnected ? <CastPanel /> : <Duration />}
+        </YStack>
+        <VerticalSeparator />
+        {/* Wet fingers may miss the box itself. */}
+        <Stack accessible={false} tabIndex={-1} p="$16" jc="center" onPress={tick}>
+          <Checkbox checkState={isCompleted} onChange={tick} accessibilityLabel={t('workout_done')} />
+        </Stack>
+      </Card>
+    </SetBody>
+  );
+}
+
+function Duration() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
+  const {progressPrimary, progressBackground} = useColors();
+  const {videoInstance} = useTrainingSetSlideVideoInstance();
+  const [isSliding, setIsSliding] = useState(false);
+  const {position, duration, setPosition} = useVideoPosition(videoInstance, isSliding);
+  const lastSeek = useRef(0);
+
+  const seek = (seconds: number) => {
+    setPosition(seconds * 1000);
+    if (Date.now() - lastSeek.current < SEEK_EVERY_MS) return;
+    lastSeek.current = Date.now();
+    videoInstance?.setPosition(seconds * 1000);
+  };
+  return (
+    <>
+      <Text
+        variant="caption1"
+        fontVariant={['tabular-nums']}
+      >{`${formatDuration(position)} / ${formatDuration(duration)}`}</Text>
+      {duration > 0 && (
+        <SliderTrack
+          value={Math.floor(position / 1000)}
+          maximumValue={Math.ceil(duration / 1000)}
+          step={1}
+          thumbSize={16}
+          trackColor={progressBackground}
+          fillColor={progressPrimary}
+          accessibilityLabel={t('duration')}
+          onSlideStart={() => {
+            setIsSliding(true);
+            videoInstance?.pause();
+          }}
+          onChange={seek}
+          onSlideEnd={seconds => {
+            setIsSliding(false);
+            videoInstance?.setPosition(Math.min(seconds * 1000, duration));
+            videoInstance?.play();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+/** In the place of the video's time, which the television shows. */
+function CastPanel() {
+  const {t} = useMobileTranslation({keyPrefix: 'cast'});
+  const {deviceName, playStatus, showCastControls} = useCast();
+  const isIdle = !playStatus || playStatus === 'idle';
+  return (
+    <>
+      <YStack>
+        <Text variant="caption1" color="$textSecondary">
+          {t(isIdle ? 'ready_to_cast_to' : 'casting_to', {deviceName: ''})}
+        </Text>
+        <Text numberOfLines={1}>{deviceName}</Text>
+      </YStack>
+      {!isIdle && <Button size="sm" colorVariant="secondary" text={t('show_controls')} onPress={showCastControls} />}
+    </>
+  );
+}

@@ -1,0 +1,18 @@
+import {memo} from 'react';
+
+import {Square, Text} from '@/ui';
+
+interface TrainingSetCharIndicatorProps {
+  char: string;
+  active?: boolean;
+}
+
+/** The letter of an exercise in its set, or the number of a drop. */
+export const TrainingSetCharIndicator = memo(({char, active = false}: TrainingSetCharIndicatorProps) => (
+  <Square size="$24" borderRadius="$8" bg={active ? '$surfaceTertiary' : '$surfaceTertiaryPressed'}>
+    <Text variant="subtitle2Bold" color={active ? '$textPrimary' : '$textSecondary'}>
+      {char}
+    </Text>
+  </Square>
+));
+TrainingSetCharIndicator.displayName = 'TrainingSetCharIndicator';

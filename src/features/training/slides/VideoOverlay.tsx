@@ -1,0 +1,61 @@
+import {type ReactNode, useEffect, useState} from 'react';
+import {Pressable, StyleSheet} from 'react-native';
+import Animated, {useAnimatedReaction} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {finishTyping} from '../set-card/finishTyping';
+import {useEndOfTour} from '../tour/useEndOfTour';
+import {useControlsStyle} from './useControlsStyle';
+
+const HIDE_AFTER_MS = 4000;
+
+/** A tap anywhere on the media shows and hides the slide's controls. Those of the media itself are the `children`. */
+export function VideoOverlay({children}: {children?: ReactNode}) {
+  const {overlayState} = useTrainingSetSlideContext();
+  const {endTour} = useEndOfTour();
+  const controlsStyle = useControlsStyle();
+
+  const toggleOverlay = () => {
+    endTour();
+    finishTyping();
+    const state = overlayState.get();
+    if (state !== 'visible-locked') overlayState.set(state === 'visible' ? 'hidden' : 'visible');
+  };
+  return (
+    <>
+      <Pressable
+        testID="VideoOverlay"
+        accessible={false}
+        tabIndex={-1}
+        onPress={toggleOverlay}
+        style={StyleSheet.absoluteFill}
+      />
+      {children && <Animated.View style={[styles.controls, controlsStyle]}>{children}</Animated.View>}
+    </>
+  );
+}
+
+/** Clears the view of a video that plays. */
+export function useAutoHideOverlay(isPlaying: boolean) {
+  const {overlayState} = useTrainingSetSlideContext();
+  const [isVisible, setIsVisible] = useState(false);
+  useAnimatedReaction(
+    () => overlayState.get() === 'visible',
+    (isNow, wasBefore) => {
+      if (isNow !== wasBefore) scheduleOnRN(setIsVisible, isNow);
+    },
+  );
+  useEffect(() => {
+    if (!isPlaying || !isVisible) return;
+    const timer = setTimeout(() => {
+      if (overlayState.get() === 'visible') overlayState.set('hidden');
+    }, HIDE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isPlaying, isVisible, overlayState]);
+}
+
+const styles = StyleSheet.create({
+  // In the middle of the lower half, clear of the buttons at the side.
+  controls: {position: 'absolute', top: '75%', marginTop: -32, alignSelf: 'center'},
+});

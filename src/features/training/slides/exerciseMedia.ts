@@ -1,0 +1,18 @@
+import type {TrainingSessionScreenMedia_ExerciseFragment} from '@/api/operations/training/Exercise.generated';
+import {MediaOrientation} from '@/api/schemaTypes.generated';
+import {isSupportedAttachment} from '@/shared/playback';
+
+export type ExerciseWithMedia = Omit<TrainingSessionScreenMedia_ExerciseFragment, '__typename'>;
+
+/** What a slide shows of an exercise: its video with a picture that stands in for it, or a picture alone. */
+export function getExerciseMedia({image, video}: ExerciseWithMedia) {
+  const file =
+    video?.convertedVersion ?? video?.filesByKind?.find(candidate => isSupportedAttachment(candidate?.mimeType ?? ''));
+  const posterUri = file?.posterThumbnailPath ?? undefined;
+  return {
+    videoUri: file?.publicPath ?? undefined,
+    posterUri,
+    pictureUri: posterUri ?? image?.publicPath ?? undefined,
+    isPortrait: video?.metadata?.mediaOrientation === MediaOrientation.Portrait,
+  };
+}

@@ -1,0 +1,159 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {getDefaultStore} from 'jotai';
+
+import {MediaOrientation} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
+import type {LoadedStatus} from '@/platform/playback.types';
+import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
+import {renderScreen} from '@testing/renderScreen';
+
+import {planExercise, planSet} from '../model/planForTests';
+import {getTrainingExercisesListFromSets} from '../model/slides';
+import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
+import {
+  type TrainingSessionContext,
+  TrainingSessionProvider,
+  useTrainingSessionContext,
+} from '../model/TrainingSessionContext';
+import {
+  type TrainingSetSlideContext,
+  TrainingSetSlideProvider,
+  useTrainingSetSlideContext,
+} from '../model/TrainingSetSlideContext';
+import {sessionForTests} from '../set-card/renderInPlayer';
+import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
+
+const mockStatus: LoadedStatus = {
+  isLoaded: true,
+  isPlaying: false,
+  isBuffering: false,
+  didJustFinish: false,
+  positionMillis: 0,
+  rate: 1,
+};
+/** The videos that there are at this moment, by their address. */
+const mockVideos = new Map<string, {isPlaying: boolean; tell?: VideoViewProps['onStatus']}>();
+jest.mock('@/platform/videoView', () => {
+  const {useEffect, useImperativeHandle, useState} = jest.requireActual<typeof import('react')>('react');
+  return {
+    VideoView: ({uri, ref, onStatus}: VideoViewProps) => {
+      const [video] = useState(() => ({isPlaying: false, tell: onStatus}));
+      useEffect(() => {
+        video.tell = onStatus;
+      });
+      useEffect(() => {
+        mockVideos.set(uri, video);
+        video.tell?.(mockStatus);
+        return () => void mockVideos.delete(uri);
+      }, [uri, video]);
+      useImperativeHandle(ref, () => {
+        const setPlaying = (isPlaying: boolean) => {
+          video.isPlaying = isPlaying;
+          video.tell?.({...mockStatus, isPlaying});
+        };
+        return {
+          play: () => setPlaying(true),
+          pause: () => setPlaying(false),
+          getStatus: () => ({...mockStatus, isPlaying: video.isPlaying}),
+        } as VideoHandle;
+      }, [video]);
+      return null;
+    },
+  };
+});
+
+const withVideo = (id: string) => {
+  const plan = planExercise(id);
+  const file = {__typename: 'File' as const, id, publicPath: id, posterThumbnailPath: null, mimeType: 'video/mp4'};
+  const metadata = {
+    __typename: 'FileMetadata' as const,
+    mediaOrientation: MediaOrientation.Landscape,
+    mediaDurationInSeconds: null,
+  };
+  const video = {__typename: 'File' as const, id, convertedVersion: file, filesByKind: [], metadata};
+  return planSet('straight', 1, {...plan, exercise: {...plan.exercise, video}});
+};
+const slides = getTrainingExercisesListFromSets(['A', 'B', 'C', 'D'].map(withVideo));
+
+let session: TrainingSessionContext;
+let overlays: TrainingSetSlideContext['overlayState'][];
+
+function Media({index}: {index: number}) {
+  session = useTrainingSessionContext();
+  overlays[index] = useTrainingSetSlideContext().overlayState;
+  return <TrainingSessionScreenMedia exercise={slides[index]!.exercise} />;
+}
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const swipeTo = async (slide: number) => {
+  act(() => session.currentSlideSharedValue.set(slide));
+  await pass(100);
+  await pass(1000);
+};
+/** "A B>" where B plays. */
+const videos = () =>
+  [...mockVideos]
+    .map(([id, {isPlaying}]) => (isPlaying ? `${id}>` : id))
+    .sort()
+    .join(' ');
+
+beforeEach(async () => {
+  overlays = [];
+  const value = sessionForTests(() => undefined);
+  await renderScreen(
+    () => (
+      <TrainingSessionProvider value={value}>
+        {slides.map((slide, index) => (
+          <TrainingSetSlideProvider key={slide.id} slideIndex={index} goToNextSet={jest.fn()}>
+            <TrainingExerciseProvider trainingExercise={slide}>
+              <Media index={index} />
+            </TrainingExerciseProvider>
+          </TrainingSetSlideProvider>
+        ))}
+      </TrainingSessionProvider>
+    ),
+    {leadsTo: ['Notes']},
+  );
+  jest.useFakeTimers();
+  // Off and on: what waited until now waits by the real clock.
+  act(() => getDefaultStore().set(session.isAutoPlayingAtom, false));
+  act(() => getDefaultStore().set(session.isAutoPlayingAtom, true));
+  await pass(1000);
+});
+afterEach(() => jest.useRealTimers());
+
+it('plays the video of the slide that shows, and keeps only those beside it', async () => {
+  expect(videos()).toBe('A> B');
+  await swipeTo(1);
+  expect(videos()).toBe('A B> C');
+  await swipeTo(2);
+  expect(videos()).toBe('B C> D');
+});
+
+it('pauses under another screen, and then plays on only what has played', async () => {
+  const leaveAndReturn = async () => {
+    act(() => navigationRef.navigate('Notes' as never));
+    await pass(1000);
+    const meanwhile = videos();
+    act(() => navigationRef.goBack());
+    await pass(1000);
+    return [meanwhile, videos()];
+  };
+  expect(await leaveAndReturn()).toEqual(['A B', 'A> B']);
+  act(() => getDefaultStore().set(session.isAutoPlayingAtom, false));
+  await swipeTo(1);
+  expect(await leaveAndReturn()).toEqual(['A B C', 'A B C']);
+});
+
+it('clears the view of a video that plays, until a tap', async () => {
+  expect(overlays[0]!.get()).toBe('visible');
+  await pass(4000);
+  expect(overlays[0]!.get()).toBe('hidden');
+  fireEvent.press(screen.getAllByTestId('VideoOverlay')[0]!);
+  expect(overlays[0]!.get()).toBe('visible');
+
+  act(() => overlays[0]!.set('visible-locked'));
+  fireEvent.press(screen.getAllByTestId('VideoOverlay')[0]!);
+  await pass(8000);
+  expect(overlays[0]!.get()).toBe('visible-locked');
+});

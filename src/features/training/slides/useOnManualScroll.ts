@@ -1,0 +1,63 @@
+import {useCallback, useEffect, useRef, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
+
+/** A busy phone takes its time before it begins to scroll. */
+const BEGINS_WITHIN_MS = 1500;
+/** A move that stands still is over, wherever it has led: the client may have caught the pages on their way. */
+const STANDS_STILL_AFTER_MS = 250;
+
+/**
+ * Tells swipes from moves that the app itself makes: `onManualScroll` hears only of the former, and of where a move has ended.
+ * It goes by the moves, since a browser reports neither the beginning nor the end of a swipe.
+ */
+export function useOnManualScroll(onManualScroll: (offset: number) => void) {
+  const [isMoving, setIsMoving] = useState(false);
+  const goal = useRef<number | null>(null);
+  const lastOffset = useRef<number | null>(null);
+  const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(limit.current), []);
+
+  const handler = useRef(onManualScroll);
+  useEffect(() => {
+    handler.current = onManualScroll;
+  });
+
+  const endMove = useCallback(() => {
+    clearTimeout(limit.current);
+    goal.current = null;
+    setIsMoving(false);
+    if (lastOffset.current !== null) handler.current(lastOffset.current);
+  }, []);
+  const endMoveAfter = useCallback(
+    (milliseconds: number) => {
+      clearTimeout(limit.current);
+      limit.current = setTimeout(endMove, milliseconds);
+    },
+    [endMove],
+  );
+  return {
+    isMoving,
+    /** Call it before the app scrolls to an offset. */
+    startMove: useCallback(
+      (offset: number) => {
+        goal.current = offset;
+        setIsMoving(true);
+        endMoveAfter(BEGINS_WITHIN_MS);
+      },
+      [endMoveAfter],
+    ),
+    onScroll: useCallback(
+      ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+        const {x} = nativeEvent.contentOffset;
+        lastOffset.current = x;
+        if (goal.current === null) handler.current(x);
+        else if (Math.abs(x - goal.current) < 1) endMove();
+        else endMoveAfter(STANDS_STILL_AFTER_MS);
+      },
+      [endMove, endMoveAfter],
+    ),
+    onScrollBeginDrag: useCallback(() => {
+      if (goal.current !== null) endMove();
+    }, [endMove]),
+  };
+}

@@ -1,0 +1,73 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {ActionSheet, Dialog} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {finishTyping} from '../set-card/finishTyping';
+
+interface SessionActionSheetOptions {
+  /** Where the menu is opened from. The end slide has a button of its own to complete the session. */
+  source: 'ExerciseActionSheet' | 'EndSlideActionSheet' | 'CircuitActionSheet';
+}
+
+/** The menu of a session under way: how to end it, now or later. */
+export function useTrainingSessionActionSheet({source}: SessionActionSheetOptions) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {endSession, savePausedSessionDuration, provideFeedback, discardSessionData} = useTrainingSessionContext();
+  const track = (action: string) =>
+    trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionScreen', source});
+
+  const discard = () => {
+    navigation.goBack();
+    discardSessionData();
+    track('ExitedAndDiscarded');
+  };
+  const askToDiscard = () =>
+    Dialog.show({
+      variant: 'destructive',
+      title: t('workouts.finish_workout_modal.discard_workout_confirm_title'),
+      description: t('workouts.finish_workout_modal.discard_workout_confirm_message'),
+      submitLabel: t('workouts.discard'),
+      onSubmit: discard,
+      cancelLabel: t('common.cancel'),
+    });
+
+  const openSessionActionSheet = useLatestCallback(() => {
+    // What is still being typed belongs to the session, whichever way it ends.
+    finishTyping();
+    ActionSheet.show({
+      actions: [
+        {
+          label: t('workouts.complete_session'),
+          hidden: source === 'EndSlideActionSheet',
+          onPress: () => {
+            track('CompletePressed');
+            endSession();
+          },
+        },
+        {
+          label: t('workouts.continue_later'),
+          onPress: () => {
+            track('ExitedAndSaved');
+            savePausedSessionDuration();
+            navigation.goBack();
+          },
+        },
+        {
+          label: t('client_feedback.feedbackCTA'),
+          onPress: () => {
+            trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormOpened', screen: 'TrainingSessionScreen'});
+            provideFeedback();
+          },
+        },
+        {label: t('workouts.discard'), destructive: true, onPress: askToDiscard},
+      ],
+    });
+  });
+  return {openSessionActionSheet};
+}

@@ -1,0 +1,1 @@
+export {useMobileBranding} from './useMobileBranding';
