@@ -4,39 +4,49 @@ import type {DemoBackend} from '../demo/backend';
 
 import {expect, test} from './fixtures';
 
-/** The history stands on a tab of its own that not every client has: here it follows the banner. */
-function showHistoryOnToday(backend: DemoBackend) {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: [{name: 'checkInReminder'}, {name: 'checkIn'}]},
-        {name: 'you', children: []},
-      ],
-    };
-  }
+const CLIENT = 'check-in@demo.test';
+
+/** The history and the weight stand on tabs that not every client has: here they follow the banner. */
+function prepare(backend: DemoBackend) {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === CLIENT);
+  const client = clients.find(({accountId}) => accountId === account?.id)!;
+  client.profile.app = {
+    navigationTabs: [
+      {name: 'today', children: [{name: 'checkInReminder'}, {name: 'checkIn'}, {name: 'weightGoal'}]},
+      {name: 'you', children: []},
+    ],
+  };
+  return client;
 }
 
 const goOn = (page: Page) => page.getByRole('button', {name: 'Continue'}).click();
 /** A step that is on its way out still has its heading. */
 const step = (page: Page, name: string) => expect(page.getByRole('heading', {name})).toBeVisible();
-const rowOf = (page: Page, weight: string) => page.getByText(weight);
 
-test.use({expectedErrors: [/Failed to load resource|Failed to fetch|Failed to upload/]});
+async function correctWeight(page: Page, kilograms: string) {
+  await page.getByRole('button', {name: 'Edit'}).click();
+  await step(page, 'Hi Sara');
+  await goOn(page);
+  await page.getByRole('textbox', {name: 'Weight'}).fill(kilograms);
+  for (let left = 12; left > 0; left--) await goOn(page);
+  await page.getByRole('button', {name: 'Submit'}).click();
+  await page.getByRole('button', {name: 'Close'}).click();
+}
 
-test('a client sends the check-in that is due, after a first try without reception', async ({
-  page,
-  backend,
-  signIn,
-}) => {
-  showHistoryOnToday(backend);
+test.use({expectedErrors: [/Failed to load resource|Failed to fetch|Failed to upload|broken/]});
+
+test('a client sends the check-in that is due, after two tries that fail', async ({page, backend, signIn}) => {
+  const client = prepare(backend);
+  const sent = client.responses.length;
   await page.goto('/');
-  await signIn('check-in@demo.test');
+  await signIn(CLIENT);
   await page.getByRole('button', {name: 'Start check-in'}).click();
 
   await step(page, 'Hi Sara');
   await goOn(page);
   await step(page, 'Your weight');
-  await page.getByRole('textbox', {name: 'Weight'}).fill('71,4');
+  await page.getByRole('textbox', {name: 'Weight'}).fill('74,4');
   await goOn(page);
   await step(page, 'Your measurements');
   await page.getByRole('textbox', {name: 'Waist'}).fill('80');
@@ -70,38 +80,65 @@ test('a client sends the check-in that is due, after a first try without recepti
   const note = page.getByRole('textbox', {name: 'Anything your coach should know?'});
   await note.fill('A good week');
 
+  const submit = page.getByRole('button', {name: 'Submit'});
   await page.context().setOffline(true);
-  await page.getByRole('button', {name: 'Submit'}).click();
+  await submit.click();
   // It offers to go without the pictures; they wait for the next try.
   await page.getByRole('dialog').getByRole('button', {name: 'Cancel'}).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.context().setOffline(false);
   await expect(note).toHaveValue('A good week');
-  await page.getByRole('button', {name: 'Submit'}).click();
+
+  backend.faults.add({match: 'CheckInForm_submitForm', message: 'broken', times: 1});
+  await submit.click();
+  await expect.poll(() => backend.faults.list).toHaveLength(0);
+  await expect(page.getByText('Could not send data').last()).toBeVisible();
+  await expect(note).toHaveValue('A good week');
+  await submit.dblclick();
   await expect(page.getByText('Completed')).toBeVisible();
   await page.getByRole('button', {name: 'Close'}).click();
 
-  const expectNewRow = async () => {
-    await expect(rowOf(page, '71.4 kg 80 cm')).toHaveCount(1);
+  const expectCheckIn = async () => {
+    await expect(page.getByText('74.4 kg 80 cm')).toHaveCount(1);
     await expect(page.getByRole('button', {name: 'Start check-in'})).toHaveCount(0);
+    await expect(page.getByRole('button', {name: /Current/})).toContainText('74.4 kg');
   };
-  await expectNewRow();
+  await expectCheckIn();
   await page.reload();
-  await expectNewRow();
+  await expectCheckIn();
+  expect(client.responses).toHaveLength(sent + 1);
 
-  await test.step('and corrects the weight later', async () => {
-    await rowOf(page, '71.4 kg 80 cm').click();
-    await expect(page.getByText('A good week')).toBeVisible();
-    await page.getByRole('button', {name: 'Edit'}).click();
-    await step(page, 'Hi Sara');
-    await goOn(page);
-    await page.getByRole('textbox', {name: 'Weight'}).fill('71.9');
-    for (let left = 12; left > 0; left--) await goOn(page);
-    await page.getByRole('button', {name: 'Submit'}).click();
-    await page.getByRole('button', {name: 'Close'}).click();
+  await page.getByText('74.4 kg 80 cm').click();
+  await expect(page.getByText('A good week')).toBeVisible();
+  await expect(page.getByRole('img', {name: /^(Front|Side|Back)$/})).toHaveCount(3);
+});
 
-    await rowOf(page, '71.9 kg 80 cm').click();
-    await expect(page.getByText('A good week')).toBeVisible();
-    await expect(page.getByRole('img', {name: /^(Front|Side|Back)$/})).toHaveCount(3);
+test('a client corrects the weight of a sent check-in, and nothing else', async ({page, backend, signIn}) => {
+  const client = prepare(backend);
+  const [checkIn] = client.responses;
+  const answers = () => checkIn!.answers.map(({question, value}) => `${question?.id}: ${value}`).sort();
+  const weight = checkIn!.answers.find(({question}) => question?.metricType === 'weight')!;
+  const rowOf = (kilograms: string) => page.getByText(new RegExp(`^${kilograms} kg .* cm$`));
+  const expected = answers().map(answer =>
+    answer.startsWith(weight.question!.id) ? `${weight.question!.id}: 75.9` : answer,
+  );
+
+  await page.goto('/');
+  await signIn(CLIENT);
+  await rowOf(weight.value!).click();
+  await correctWeight(page, '75.9');
+  await rowOf('75.9').click();
+  await expect(page.getByRole('img', {name: /^(Front|Side|Back)$/})).toHaveCount(3);
+  expect(answers()).toEqual(expected);
+  await page.getByRole('button', {name: 'back'}).click();
+
+  await test.step('also from the list of all weights, and comes back to it', async () => {
+    await page.getByRole('button', {name: /Current/}).click();
+    const logs = page.getByRole('button', {name: /From/});
+    await logs.first().click();
+    await correctWeight(page, '75.4');
+    await expect(logs.first()).toContainText('75.4');
+    await page.getByRole('button', {name: 'back'}).click();
+    await expect(rowOf('75.4')).toBeVisible();
   });
 });

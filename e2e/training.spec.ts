@@ -3,15 +3,19 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-const SESSION = 'Lower body';
-
 const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
+const planOf = (backend: DemoBackend) => clientOf(backend).plans[0]!;
 
-/** Comes to the session by the notification that its plan was updated. */
-async function openSession(page: Page, backend: DemoBackend) {
-  const planId = clientOf(backend).plans[0]!.id;
-  await page.goto(`/?notification=${encodeURIComponent(JSON.stringify({type: 'updatedWorkoutPlan', planId}))}`);
-  await page.getByRole('button', {name: new RegExp(SESSION)}).click();
+/** Comes to a session by the notification that its plan was updated. */
+async function openSession(page: Page, backend: DemoBackend, name = 'Lower body') {
+  const notification = {type: 'updatedWorkoutPlan', planId: planOf(backend).id};
+  await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
+  await page.getByRole('button', {name: new RegExp(name)}).click();
+}
+
+async function start(page: Page) {
+  await page.getByRole('button', {name: 'Start session'}).click();
+  await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
 }
 
 /** Ticks the set that shows, as soon as it has come to rest. */
@@ -21,51 +25,121 @@ async function tick(page: Page) {
   await box.click();
 }
 
-test('a client trains, leaves in the middle, and goes on where they were', async ({page, backend, signIn}) => {
-  await page.goto('/');
-  await signIn();
-  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
-  await openSession(page, backend);
-  await page.getByRole('button', {name: 'Start session'}).click();
-  await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
+/** By the keyboard: while the video plays, a finger would first have to bring back the controls. */
+const pressControl = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).press('Enter');
 
-  await expect(page.getByText('Set 1 of 4')).toBeInViewport();
-  await tick(page);
-  await expect(page.getByText('Set 2 of 4')).toBeInViewport();
-  await page.getByRole('button', {name: 'Skip'}).click();
-  await expect(page.getByText('Rest for')).toBeHidden();
-  await page.getByRole('textbox', {name: 'kg'}).fill('61,25');
-  await tick(page);
-  await expect(page.getByText('Set 3 of 4')).toBeInViewport();
-  // With the arrow keys to the last set, and on to the next exercise
-  await page.keyboard.press('ArrowRight');
-  await expect(page.getByText('Set 4 of 4')).toBeInViewport();
-  await page.keyboard.press('ArrowRight');
-  await expect(page.getByText('Set 1 of 3')).toBeInViewport();
-  await tick(page);
-  await expect(page.getByText('Set 2 of 3')).toBeInViewport();
-
-  await page.reload();
-  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
-  await openSession(page, backend);
-  await page.getByRole('button', {name: 'Resume session'}).click();
-  await expect(page.getByText('Set 2 of 3')).toBeInViewport();
-  await page.getByRole('button', {name: 'Session overview'}).click();
-  await expect(page.getByRole('dialog').getByRole('button', {name: /Back squat/})).toContainText('2/4 sets completed');
-  await page.keyboard.press('Escape');
-
-  const logged = clientOf(backend).workouts.length;
-  await page.getByRole('button', {name: 'Session', exact: true}).click();
+async function completeAndRate(page: Page) {
+  await pressControl(page, 'Session');
   await page.getByRole('button', {name: 'Complete'}).click();
   await page.getByRole('radio').nth(2).click();
   await page.getByRole('radio').nth(8).click();
-  await page.getByRole('button', {name: 'Done'}).click();
-  await expect(page.getByRole('button', {name: 'Done'})).toBeHidden();
-  const {workouts} = clientOf(backend);
-  expect(workouts).toHaveLength(logged + 1);
-  expect(workouts[0]!.rows.map(({weight}) => weight)).toEqual([57.5, 61.25, 50]);
+}
 
-  await page.reload();
-  await openSession(page, backend);
-  await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
+test.beforeEach(async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+});
+
+test.describe(() => {
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/, /Failed to fetch/]});
+
+  test('a client trains, leaves in the middle, goes on where they were, and saves when there is a network', async ({
+    page,
+    backend,
+  }) => {
+    await openSession(page, backend);
+    await start(page);
+    await expect(page.getByText('Set 1 of 4')).toBeInViewport();
+    await tick(page);
+    await expect(page.getByText('Set 2 of 4')).toBeInViewport();
+    await page.getByRole('button', {name: 'Skip'}).click();
+    await expect(page.getByText('Rest for')).toBeHidden();
+    await page.getByRole('textbox', {name: 'kg'}).fill('61,25');
+    await tick(page);
+    await expect(page.getByText('Set 3 of 4')).toBeInViewport();
+    // With the arrow keys to the last set, and on to the next exercise
+    await page.keyboard.press('ArrowRight');
+    await expect(page.getByText('Set 4 of 4')).toBeInViewport();
+    await page.keyboard.press('ArrowRight');
+    await expect(page.getByText('Set 1 of 3')).toBeInViewport();
+    await tick(page);
+    await expect(page.getByText('Set 2 of 3')).toBeInViewport();
+
+    await page.reload();
+    await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+    await openSession(page, backend);
+    await page.getByRole('button', {name: 'Resume session'}).click();
+    await expect(page.getByText('Set 2 of 3')).toBeInViewport();
+    await pressControl(page, 'Session overview');
+    await expect(page.getByRole('dialog').getByRole('button', {name: /Back squat/})).toContainText(
+      '2/4 sets completed',
+    );
+    await page.keyboard.press('Escape');
+
+    const logged = clientOf(backend).workouts.length;
+    await completeAndRate(page);
+    await page.context().setOffline(true);
+    await page.getByRole('button', {name: 'Done'}).click();
+    await expect(page.getByText('An error occurred')).toBeVisible();
+    await expect(page.getByRole('radio', {checked: true})).toHaveCount(2);
+    expect(clientOf(backend).workouts).toHaveLength(logged);
+
+    await page.context().setOffline(false);
+    await page.getByRole('button', {name: 'Done'}).dblclick();
+    await expect(page.getByRole('button', {name: 'Done'})).toBeHidden();
+    const {workouts} = clientOf(backend);
+    expect(workouts).toHaveLength(logged + 1);
+    expect(workouts[0]!.rows.map(({weight}) => weight)).toEqual([57.5, 61.25, 50]);
+
+    await page.reload();
+    await openSession(page, backend);
+    await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
+  });
+});
+
+for (const {system, unit, weight} of [
+  {system: 'metric', unit: 'kg', weight: '61.25'},
+  {system: 'imperial', unit: 'lb', weight: '132.25'},
+] as const) {
+  test(`a client's own weight in ${unit} is proposed the next time`, async ({page, backend}) => {
+    clientOf(backend).profile.settings!.measurementSystem = system;
+    const train = async () => {
+      await openSession(page, backend);
+      await start(page);
+      await expect(page.getByText('Set 1 of 4')).toBeInViewport();
+    };
+    const save = async () => {
+      await tick(page);
+      await expect(page.getByText('Set 2 of 4')).toBeInViewport();
+      await completeAndRate(page);
+      await page.getByRole('button', {name: 'Done'}).click();
+      await expect(page.getByRole('button', {name: 'Done'})).toBeHidden();
+      return clientOf(backend).workouts[0]!.rows;
+    };
+    await train();
+    await page.getByRole('textbox', {name: unit}).fill(weight);
+    const saved = await save();
+    await train();
+    await expect(page.getByRole('textbox', {name: unit})).toHaveAttribute('placeholder', weight);
+    expect(await save()).toEqual(saved);
+  });
+}
+
+test('a circuit leads from exercise to exercise by itself', async ({page, backend}) => {
+  const session = planOf(backend).latestPublishedVersion!.sessions!.find(one => one?.name === 'Full body circuit')!;
+  const [circuit] = session.workoutSessionSets!;
+  circuit!.rounds = 1;
+  circuit!.exercises = circuit!.exercises.slice(0, 2);
+  for (const exercise of circuit!.exercises) {
+    exercise.restTime = 1000;
+    exercise.reps.range = {lower: 1};
+  }
+  await openSession(page, backend, session.name!);
+  await start(page);
+  await page.getByRole('button', {name: 'Start circuit'}).click();
+  await expect(page.getByText('Get ready')).toBeVisible();
+  await expect(page.getByRole('heading', {name: 'Burpee'})).toBeInViewport();
+  await page.getByRole('button', {name: 'Complete'}).click();
+  await expect(page.getByText('2 out of 2 sets')).toBeInViewport();
 });

@@ -1,27 +1,36 @@
 import {expect, test} from './fixtures';
 
 test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, signIn}) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: [{name: 'weightGoal'}]},
-        {name: 'you', children: []},
-      ],
-    };
-  }
-  await page.goto('/');
+  const {accounts, clients} = backend.store();
   // In a bootcamp the goal is the client's own.
-  await signIn('bootcamp@demo.test');
+  const {id: accountId, email} = accounts.find(one => one.email === 'bootcamp@demo.test')!;
+  const {profile, measurements} = clients.find(client => client.accountId === accountId)!;
+  profile.app = {
+    navigationTabs: [
+      {name: 'today', children: [{name: 'weightGoal'}]},
+      {name: 'you', children: []},
+    ],
+  };
+  const lost = `${(measurements.at(-1)!.metrics![1]! - 77.3).toFixed(1)} kg`;
+  await page.goto('/');
+  await signIn(email);
   const card = page.getByRole('button', {name: /Start/});
 
   await page.getByRole('button', {name: 'Log weight'}).click();
   await page.getByRole('textbox', {name: 'Weight'}).fill('77,3');
-  await page.getByRole('button', {name: 'Save'}).click();
+  await page.getByRole('button', {name: 'Save'}).dblclick();
   await expect(page.getByText('Weight created successfully')).toBeVisible();
-  await expect(card).toContainText('77.3 kg');
 
-  await card.click();
-  await expect(page.getByRole('button', {name: /From/}).first()).toContainText('77.3');
+  const expectWeight = async () => {
+    await expect(card).toContainText('77.3 kg');
+    await expect(card).toContainText(`Total weight lost: ${lost}`);
+    await card.click();
+    const logs = page.getByRole('button', {name: /From/});
+    await expect(logs.first()).toContainText('77.3');
+    await expect(logs.filter({hasText: '77.3'})).toHaveCount(1);
+    await expect(page.getByText(lost).last()).toBeVisible();
+  };
+  await expectWeight();
   await page.getByRole('button', {name: 'more menu'}).click();
   await page.getByRole('button', {name: 'Edit weight goal'}).click();
   await page.getByRole('textbox', {name: 'What is your target weight?'}).fill('72,5');
@@ -33,6 +42,6 @@ test('a client logs a weight and sets a goal, and finds both again', async ({pag
   await page.getByRole('tab', {name: 'Today'}).click();
   await expect(card).toContainText('72.5 kg');
   await page.reload();
-  await expect(card).toContainText('77.3 kg');
   await expect(card).toContainText('72.5 kg');
+  await expectWeight();
 });

@@ -140,4 +140,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const goals: Area = {resolvers, shows: []};
+export const goals: Area = {resolvers, shows: ['goals']};

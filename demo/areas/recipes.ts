@@ -149,7 +149,8 @@ export function createRecipeRecords({key, week}: Newcomer, {foods}: FoodData): R
         ),
         item('Tomato', 110),
       ),
-      recipe('Trail mix', null, item('Almonds', 20), item('Dark chocolate', 10)),
+      // Never photographed
+      {...recipe('Trail mix', null, item('Almonds', 20), item('Dark chocolate', 10)), image: null},
     ],
   };
 }

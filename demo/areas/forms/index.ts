@@ -127,17 +127,24 @@ export const createFormRecords = (newcomer: Newcomer, {forms: all}: FormData): F
   surveyFormId: newcomer.isNew ? formOf({forms: all}, 'nps')!.id : null,
 });
 
-function readAnswers({store}: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
-  const form =
-    store.forms.find(({formVersion}) => formVersion?.id === versionId) ?? refuse('No such form version', 'NOT_FOUND');
-  const questions = questionsOf(form);
-  const answers = data.flatMap(({coachFormQuestionId, values}) => {
-    const question = find(questions, coachFormQuestionId, 'question');
-    return values.map(value => ({id: newId(), value, coachFormQuestionId, question}));
+/** What a client sends; a picture as the id of its uploaded file. An empty value only says that there is no answer. */
+const createAnswers = ({store}: DemoContext, form: CoachForm, data: CoachFormAnswersInput[]): CoachFormAnswer[] =>
+  data.flatMap(({coachFormQuestionId, values}) => {
+    const question = find(questionsOf(form), coachFormQuestionId, 'question');
+    return values.filter(Boolean).map(value => {
+      if (question.type === 'media' && !store.fileById(value)) refuse('No such file', 'NOT_FOUND');
+      return {id: newId(), value, coachFormQuestionId, question};
+    });
   });
+
+function readAnswers(context: DemoContext, versionId: string, data: CoachFormAnswersInput[]) {
+  const form =
+    context.store.forms.find(({formVersion}) => formVersion?.id === versionId) ??
+    refuse('No such form version', 'NOT_FOUND');
+  const answers = createAnswers(context, form, data);
   const missing = blocksOf(form).find(
     ({required, questions: asked}) =>
-      required && !asked?.some(({id}) => answers.some(answer => answer.coachFormQuestionId === id && answer.value)),
+      required && !asked?.some(({id}) => answers.some(answer => answer.coachFormQuestionId === id)),
   );
   if (missing) refuse(`An answer is missing: ${missing.title ?? missing.type}`);
   return {form, answers};
@@ -253,18 +260,11 @@ const resolvers: Resolvers = {
       const form = find(context.store.forms, response.formId, 'form');
       const changed = new Set(data.map(({coachFormQuestionId}) => coachFormQuestionId));
       const untouched = response.answers.filter(answer => !changed.has(answer.coachFormQuestionId ?? ''));
-      const answers = data.flatMap(({coachFormQuestionId, values}) =>
-        values.filter(Boolean).map(value => {
-          const question = find(questionsOf(form), coachFormQuestionId, 'question');
-          // A picture that stays comes back as the address under which the client has seen it.
-          const stored = question.type === 'media' ? value.slice(value.lastIndexOf('/') + 1) : value;
-          return {id: newId(), value: stored, coachFormQuestionId, question};
-        }),
-      );
-      response.answers = [...untouched, ...answers];
+      response.answers = [...untouched, ...createAnswers(context, form, data)];
       const before = measurementOf(client, response.id);
       client.measurements = client.measurements.filter(measurement => measurement !== before);
       measure(client, metricsOf(response.answers), response.submittedAt, {
+        id: before?.id ?? newId(),
         coachFormResponseId: response.id,
         bodySnapshot: snapshotOf(context, response.answers) ?? before?.bodySnapshot,
       });

@@ -68,6 +68,9 @@ const often = ['Never', 'Once a week', 'Several times a week', 'Every day'];
 const agree = ['At no time', 'Some of the time', 'More than half of the time', 'Most of the time', 'All of the time'];
 const nights = ['Never', '1 to 3 nights a month', '1 to 3 nights a week', '4 nights a week or more'];
 
+/** The blocks of each section */
+type PlannedSections = Partial<Record<CoachFormSectionType, PlannedBlock[]>>;
+
 const CHECK_IN: PlannedBlock[] = [
   [
     'text',
@@ -146,125 +149,146 @@ const CHECK_IN: PlannedBlock[] = [
   ['multiLineText', 'Anything your coach should know?', [text('Wins, worries, plans for next week …')]],
 ];
 
-const ONBOARDING: PlannedBlock[] = [
-  [
-    'physiology',
-    null,
-    [number('height', 'Height'), number('weight', 'Weight'), number('fatPercent'), {type: 'select', metric: 'sex'}],
-    {required: true},
-  ],
-  [
-    'activityLevel',
-    null,
+const ONBOARDING: PlannedSections = {
+  physiology: [
     [
-      one(
-        ['Mostly sitting', 'A walk now and then', 'Active several times a week', 'Active every day'],
-        'activityLevel',
-      ),
-    ],
-    {required: true},
-  ],
-  ['activityLevelWork', null, [one(['Sitting', 'Standing and walking', 'Heavy work'], 'activityLevelWork')]],
-  [
-    'trainingExperience',
-    null,
-    [
-      one(['I am new to it', 'Less than a year', 'One to three years', 'More than three years'], 'trainingExperience'),
-      text('What have you trained so far?', 'trainingExperienceInfo'),
+      'physiology',
+      null,
+      [number('height', 'Height'), number('weight', 'Weight'), number('fatPercent'), {type: 'select', metric: 'sex'}],
+      {required: true},
     ],
   ],
-  ['trainingLocation', null, [several(['Gym', 'At home', 'Outdoors'], 'trainingLocation')]],
-  ['trainingEquipment', null, [text('Two dumbbells, a mat …', 'trainingEquipment')]],
-  [
-    'trainingSchedule',
-    null,
-    [several(['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'], 'trainingSchedule')],
-  ],
-  [
-    'dietaryPreferences',
-    null,
+  activity: [
     [
-      several(
-        [
-          {label: 'Everything', isMain: true},
-          {label: 'Fish, no meat', isMain: true, excludes: ['No pork']},
-          {label: 'Vegetarian', isMain: true, excludes: ['No pork', 'No fish']},
-          {label: 'Vegan', isMain: true, excludes: ['No pork', 'No fish'], includes: ['No milk products']},
-          'No pork',
-          'No fish',
-          'No milk products',
-          'Few carbohydrates',
-        ],
-        'dietaryPreferences',
-      ),
+      'activityLevel',
+      null,
+      [
+        one(
+          ['Mostly sitting', 'A walk now and then', 'Active several times a week', 'Active every day'],
+          'activityLevel',
+        ),
+      ],
+      {required: true},
+    ],
+    ['activityLevelWork', null, [one(['Sitting', 'Standing and walking', 'Heavy work'], 'activityLevelWork')]],
+    [
+      'trainingExperience',
+      null,
+      [
+        one(
+          ['I am new to it', 'Less than a year', 'One to three years', 'More than three years'],
+          'trainingExperience',
+        ),
+        text('What have you trained so far?', 'trainingExperienceInfo'),
+      ],
+    ],
+    ['trainingLocation', null, [several(['Gym', 'At home', 'Outdoors'], 'trainingLocation')]],
+    ['trainingEquipment', null, [text('Two dumbbells, a mat …', 'trainingEquipment')]],
+    [
+      'trainingSchedule',
+      null,
+      [several(['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'], 'trainingSchedule')],
     ],
   ],
-  ['allergies', null, [several(['Nuts', 'Lactose', 'Gluten', 'Shellfish'], 'allergies')]],
-  [
-    'excludeIngredientsGroup',
-    'Is there anything you don’t eat?',
+  nutrition: [
     [
-      several(
-        FOODS.slice(0, 30).map(([name]) => name),
-        'excludeIngredientsGroup',
-      ),
+      'dietaryPreferences',
+      null,
+      [
+        several(
+          [
+            {label: 'Everything', isMain: true},
+            {label: 'Fish, no meat', isMain: true, excludes: ['No pork']},
+            {label: 'Vegetarian', isMain: true, excludes: ['No pork', 'No fish']},
+            {label: 'Vegan', isMain: true, excludes: ['No pork', 'No fish'], includes: ['No milk products']},
+            'No pork',
+            'No fish',
+            'No milk products',
+            {label: 'Few carbohydrates', description: 'Little bread, pasta, rice and sugar'},
+          ],
+          'dietaryPreferences',
+        ),
+      ],
+    ],
+    ['allergies', null, [several(['Nuts', 'Lactose', 'Gluten', 'Shellfish'], 'allergies')]],
+    [
+      'excludeIngredientsGroup',
+      'Is there anything you don’t eat?',
+      [
+        several(
+          FOODS.slice(0, 30).map(([name]) => name),
+          'excludeIngredientsGroup',
+        ),
+      ],
+    ],
+    [
+      'eatingDisorders',
+      'Have you ever had an eating disorder?',
+      [one(['No', 'Yes, in the past', 'Yes', 'I would rather talk about it'])],
+      {description: 'Only your coach reads this.'},
     ],
   ],
-  [
-    'eatingDisorders',
-    'Have you ever had an eating disorder?',
-    [one(['No', 'Yes, in the past', 'Yes', 'I would rather talk about it'])],
-    {description: 'Only your coach reads this.'},
+  lifeStyle: [
+    [
+      'injuries',
+      null,
+      [several(['Knee', 'Shoulder', 'Lower back', 'Neck'], 'injuries'), text('Tell more about it', 'injuriesInfo')],
+    ],
+    ['goodHabits', null, [text('Sleep before eleven …', 'goodHabits')]],
+    ['badHabits', null, [text('Sweets after dinner …', 'badHabits')]],
   ],
-  [
-    'injuries',
-    null,
-    [several(['Knee', 'Shoulder', 'Lower back', 'Neck'], 'injuries'), text('Tell more about it', 'injuriesInfo')],
-  ],
-  ['goodHabits', null, [text('Sleep before eleven …', 'goodHabits')]],
-  ['badHabits', null, [text('Sweets after dinner …', 'badHabits')]],
-];
+};
 
-const HEALTH: PlannedBlock[] = [
-  [
-    'healthAssessmentMentalWellbeing',
-    'I have felt cheerful and in good spirits',
-    [one(agree, 'wellbeingFeelingCheerful')],
-    {required: true},
-  ],
-  [
-    'healthAssessmentMentalWellbeing',
-    'I woke up feeling fresh and rested',
-    [one(agree, 'wellbeingFeeLingFresh')],
-    {required: true},
-  ],
-  [
-    'jenkinsSleepScale',
-    'How often do you have trouble falling asleep?',
-    [one(nights, 'jenkinsSleepScaleTroubleFallingAsleep')],
-  ],
-  [
-    'healthAssessmentNutrition',
-    'How often do you eat fruit and vegetables?',
-    [one(often, 'nutritionEatingFruitsAndVegetablesOverPastMonth')],
-    {required: true},
-  ],
-  [
-    'healthAssessmentActivityLevel',
-    'How long are you moderately active each week?',
+const HEALTH: PlannedSections = {
+  healthAssessmentMentalWellbeing: [
     [
-      one(
-        ['Less than 30 minutes', '30 to 90 minutes', '90 to 150 minutes', 'More than 150 minutes'],
-        'activityLevelModerateActivitiesTimePerWeek',
-      ),
+      'healthAssessmentMentalWellbeing',
+      'I have felt cheerful and in good spirits',
+      [one(agree, 'wellbeingFeelingCheerful')],
+      {required: true},
+    ],
+    [
+      'healthAssessmentMentalWellbeing',
+      'I woke up feeling fresh and rested',
+      [one(agree, 'wellbeingFeeLingFresh')],
+      {required: true},
     ],
   ],
-  [
-    'healthAssessmentHeightWaistRatio',
-    'Your height and waist',
-    [number('waistCircumference', 'Waist'), number('height', 'Height')],
+  healthAssessmentSleepQuality: [
+    [
+      'jenkinsSleepScale',
+      'How often do you have trouble falling asleep?',
+      [one(nights, 'jenkinsSleepScaleTroubleFallingAsleep')],
+    ],
   ],
-];
+  healthAssessmentNutrition: [
+    [
+      'healthAssessmentNutrition',
+      'How often do you eat fruit and vegetables?',
+      [one(often, 'nutritionEatingFruitsAndVegetablesOverPastMonth')],
+      {required: true},
+    ],
+  ],
+  healthAssessmentActivityLevel: [
+    [
+      'healthAssessmentActivityLevel',
+      'How long are you moderately active each week?',
+      [
+        one(
+          ['Less than 30 minutes', '30 to 90 minutes', '90 to 150 minutes', 'More than 150 minutes'],
+          'activityLevelModerateActivitiesTimePerWeek',
+        ),
+      ],
+    ],
+  ],
+  healthAssessmentHeightWaistRatio: [
+    [
+      'healthAssessmentHeightWaistRatio',
+      'Your height and waist',
+      [number('waistCircumference', 'Waist'), number('height', 'Height')],
+    ],
+  ],
+};
 
 const SURVEY: PlannedBlock[] = [
   [
@@ -358,12 +382,7 @@ const createBlocks = (key: string, blocks: PlannedBlock[]): CoachFormBlock[] =>
     questions: questions.map((question, index) => createQuestion(`${key} ${order} ${index}`, question)),
   }));
 
-const createForm = (
-  name: string,
-  type: CoachFormType,
-  sectionType: CoachFormSectionType,
-  blocks: PlannedBlock[],
-): CoachForm => ({
+const createForm = (name: string, type: CoachFormType, sections: PlannedSections): CoachForm => ({
   id: idOf(`form ${name}`),
   type,
   title: name,
@@ -371,14 +390,18 @@ const createForm = (
   publishedAt: daysAgo(60),
   formVersion: {
     id: idOf(`form version ${name}`),
-    sections: [{id: idOf(`section ${name}`), type: sectionType, blocks: createBlocks(name, blocks)}],
+    sections: Object.entries(sections).map(([section, blocks]) => ({
+      id: idOf(`section ${name} ${section}`),
+      type: section as CoachFormSectionType,
+      blocks: createBlocks(`${name} ${section}`, blocks),
+    })),
   },
 });
 
 export const createForms = (): CoachForm[] => [
-  createForm('Weekly check-in', 'checkIn', 'checkIn', CHECK_IN),
-  createForm('Get to know you', 'onboarding', 'physiology', ONBOARDING),
-  createForm('Health assessment', 'healthAssessment', 'healthAssessmentMentalWellbeing', HEALTH),
-  createForm('Satisfaction survey', 'nps', 'nps', SURVEY),
-  createForm('Bootcamp feedback', 'feedbackBootcamp', 'feedbackBootcamp', FEEDBACK),
+  createForm('Weekly check-in', 'checkIn', {checkIn: CHECK_IN}),
+  createForm('Get to know you', 'onboarding', ONBOARDING),
+  createForm('Health assessment', 'healthAssessment', HEALTH),
+  createForm('Satisfaction survey', 'nps', {nps: SURVEY}),
+  createForm('Bootcamp feedback', 'feedbackBootcamp', {feedbackBootcamp: FEEDBACK}),
 ];

@@ -11,11 +11,14 @@ import {useStepsScreens} from './steps/screens';
 import {useLocationTrackingScreens} from './tracking/screens';
 import type {GPSActivityType, Track} from './tracking/track';
 
+/** What the caller does next, and closes the screen. Should it fail, it alone is tried again: what was entered is saved already. */
+type WhenSaved = () => void | Promise<void>;
+
 /** Handed on unchanged from one screen of a recording to the next. */
 export interface GPSActivityParams {
   type: GPSActivityType;
   /** Runs once the activity is saved, in place of the way that the save screen would go. */
-  onSave?: () => void;
+  onSave?: WhenSaved;
 }
 
 interface GPSCreateActivityParams extends GPSActivityParams {
@@ -38,9 +41,9 @@ interface LogActivityParams {
   /** An activity to correct. */
   activity?: ActivityLog;
   /** Runs once the activity is saved, in place of the form's own way on. */
-  onSave?: () => void | Promise<void>;
+  onSave?: WhenSaved;
   /** Offers to log nothing, and runs when the client does so. */
-  onSkip?: () => void | Promise<void>;
+  onSkip?: WhenSaved;
 }
 
 interface YourActivitiesParams {
@@ -64,14 +67,14 @@ declare global {
             /** Changes the client's current goal of this type. */
             editGoalType?: TrackingGoalType;
             /** Runs once the goal is saved, in place of closing the screen. */
-            onComplete?: () => void;
+            onComplete?: WhenSaved;
           }
         | undefined;
       YourActivitiesScreen: YourActivitiesParams;
       AddActivityScreen:
         | {
             /** Goes to the log form as its `onSave`. */
-            onComplete?: () => void | Promise<void>;
+            onComplete?: WhenSaved;
             /** Takes the choice in place of the log form. */
             handleChooseActivity?: (choice: {activityType: TrackingActivityType}) => void;
           }

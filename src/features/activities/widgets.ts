@@ -1,4 +1,5 @@
 import {StepsWidget_WeeklyStepsDocument} from '@/api/operations/activities/Steps.generated';
+import {TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {lazyWidget} from '@/shared/widgets';
 
 export const StepsWidget = lazyWidget(async () => (await import('./steps/widget/StepsWidget')).StepsWidget, {
@@ -6,6 +7,15 @@ export const StepsWidget = lazyWidget(async () => (await import('./steps/widget/
     weekInterval && query({query: StepsWidget_WeeklyStepsDocument, variables: weekInterval}),
   height: 112,
 });
+
+export const TrackingGoalsWidget = lazyWidget(
+  async () => (await import('./goals/widget/TrackingGoalsWidget')).TrackingGoalsWidget,
+  {
+    fetch: async ({query, weekInterval}) =>
+      weekInterval && query({query: TrackingGoalsWidget_GoalsDocument, variables: weekInterval}),
+    height: 184,
+  },
+);
 
 export const HealthIntegrationBannerWidget = lazyWidget(
   async () => (await import('./health/HealthIntegrationBannerWidget')).HealthIntegrationBannerWidget,

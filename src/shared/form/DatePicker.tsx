@@ -5,6 +5,7 @@ import type {PickerMode} from '@/platform/dateTimePicker.types';
 import {useFormatDate} from '@/shared/formatting';
 import {Stack} from '@/ui';
 import {useDateTimePicker} from '@/ui/inputs/useDateTimePicker';
+import {useFieldState} from '@/ui/inputs/useFieldState';
 import {LegacyInput, MaterialCommunityIcon} from '@/ui/legacy';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
 
@@ -35,7 +36,8 @@ export function DatePicker({
   ...limits
 }: DatePickerProps) {
   const format = useFormatDate({format: mode});
-  const {isInvalid} = useFormElement();
+  const state = useFormElement();
+  const {accessibilityHint} = useFieldState(state);
   const picker = useDateTimePicker({...limits, mode, onConfirm: chosen => onChangeDate?.(chosen)});
   const text = date ? (formatDate ?? format.formatDate)(date) : '';
   return (
@@ -46,6 +48,7 @@ export function DatePicker({
         accessibilityRole="button"
         accessibilityLabel="Press to change date"
         accessibilityValue={{text}}
+        accessibilityHint={accessibilityHint}
         accessibilityState={{disabled: isDisabled}}
         disabled={isDisabled}
         onPress={() => picker.open(date ?? new Date())}
@@ -56,7 +59,7 @@ export function DatePicker({
             editable={false}
             tabIndex={-1}
             isDisabled={isDisabled}
-            isInvalid={isInvalid}
+            isInvalid={state.isInvalid}
             endElement={<MaterialCommunityIcon name="calendar-blank" size="lg" mr="$8" />}
             {..._input}
           />

@@ -1,4 +1,4 @@
-import {type ComponentProps, createContext, type ReactNode, useContext, useMemo} from 'react';
+import {type ComponentProps, createContext, type ReactNode, useContext, useId, useMemo} from 'react';
 import {ActivityIndicator} from 'react-native';
 
 import {XStack, YStack} from '@/ui';
@@ -7,14 +7,18 @@ import {LegacyText} from '@/ui/legacy';
 
 interface FormElement {
   label?: string;
+  isRequired: boolean;
   isInvalid: boolean;
+  errorMessage?: string;
+  /** The `nativeID` of the text that shows the error message. */
+  errorId?: string;
 }
 
 type LabelProps = Partial<ComponentProps<typeof LegacyText>>;
 
-const FormElementContext = createContext<FormElement>({isInvalid: false});
+const FormElementContext = createContext<FormElement>({isRequired: false, isInvalid: false});
 
-/** What an input takes over from the frame around it: its name and whether it looks wrong. */
+/** What an input takes over from the frame around it: its name, whether it must be filled in, and what is wrong. */
 export const useFormElement = () => useContext(FormElementContext);
 
 export interface FormElementControlProps extends StackProps {
@@ -45,7 +49,11 @@ export function FormElementControl({
 }: FormElementControlProps) {
   const isInvalid = Boolean(errorMessage);
   const name = typeof label === 'string' ? label : undefined;
-  const element = useMemo(() => ({label: name, isInvalid}), [name, isInvalid]);
+  const errorId = useId();
+  const element = useMemo(
+    () => ({label: name, isRequired, isInvalid, errorMessage, errorId}),
+    [name, isRequired, isInvalid, errorMessage, errorId],
+  );
   return (
     <YStack gap="$8" {...props}>
       {Boolean(label) && (
@@ -59,7 +67,13 @@ export function FormElementControl({
       )}
       <FormElementContext value={element}>{children}</FormElementContext>
       {isInvalid ? (
-        <LegacyText variant="caption" color="error.600" accessibilityLiveRegion="polite" {..._formControlErrorMessage}>
+        <LegacyText
+          nativeID={errorId}
+          variant="caption"
+          color="error.600"
+          accessibilityLiveRegion="polite"
+          {..._formControlErrorMessage}
+        >
           {errorMessage}
         </LegacyText>
       ) : (

@@ -1,4 +1,5 @@
 import {LegacyInput, LegacyText} from '@/ui/legacy';
+import {useFieldState} from '@/ui/inputs/useFieldState';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
 
 import {useFormElement} from './FormElementControl';
@@ -16,7 +17,8 @@ export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onCh
 
 /** A field for a number. It shows the `value` that it is given. */
 export function NumberInput({value, onChange, unit, maxValue, allowDecimal = false, ...props}: NumberInputProps) {
-  const {label, isInvalid} = useFormElement();
+  const {label, ...state} = useFormElement();
+  const described = useFieldState(state);
   const change = (text: string) => {
     const accepted = acceptNumberText(text, {allowDecimal, maxValue});
     if (accepted !== null) onChange?.(accepted);
@@ -24,7 +26,8 @@ export function NumberInput({value, onChange, unit, maxValue, allowDecimal = fal
   return (
     <LegacyInput
       accessibilityLabel={label}
-      isInvalid={isInvalid}
+      {...described}
+      isInvalid={state.isInvalid}
       keyboardType={allowDecimal ? 'decimal-pad' : 'number-pad'}
       endElement={unit && <LegacyText mx="$12">{unit}</LegacyText>}
       {...props}

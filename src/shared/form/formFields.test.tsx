@@ -47,6 +47,7 @@ describe('a form of the kit', () => {
     expect(screen.getByText('How many steps?')).toBeTruthy();
 
     const steps = screen.getByLabelText('Steps');
+    expect(steps.props.accessibilityHint).toContain('How many steps?');
     fireEvent.changeText(steps, '999,5');
     fireEvent.changeText(steps, '9995');
     expect(steps.props.value).toBe('999');

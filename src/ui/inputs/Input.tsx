@@ -1,8 +1,6 @@
 import {type ReactNode, type Ref, useId, useMemo, useState} from 'react';
 import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
 
-import {useMobileTranslation} from '@/i18n';
-
 import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {fontFaces} from '../theme/tokens';
@@ -10,6 +8,7 @@ import {useColors} from '../theme/VexiaThemeProvider';
 import {countGraphemes} from '../text/graphemes';
 import {isWithinLimit} from './textLimit';
 import {useCombinedRefs} from './useCombinedRefs';
+import {useFieldState} from './useFieldState';
 
 export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 'onPressIn' | 'style'> {
   ref?: Ref<TextInput>;
@@ -47,26 +46,6 @@ function getBoxLook(isDisabled: boolean, hasError: boolean, isFocused: boolean) 
     ? ({resting: '$borderError', focused: '$borderErrorActive', backgroundColor: '$formNegative'} as const)
     : ({resting: '$borderPrimary', focused: '$borderPrimaryActive', backgroundColor: '$white'} as const);
   return {borderColor: isFocused ? look.focused : look.resting, backgroundColor: look.backgroundColor};
-}
-
-interface FieldState {
-  isRequired: boolean;
-  isInvalid: boolean;
-  errorMessage?: string;
-  /** The `nativeID` of the text that shows the error message. */
-  errorId?: string;
-}
-
-/** What a screen reader says of a field beside its name: that it must be filled in, that it is wrong, and why. */
-function useFieldState({isRequired, isInvalid, errorMessage, errorId}: FieldState) {
-  const {t} = useMobileTranslation({keyPrefix: 'error'});
-  return {
-    // A browser has properties for all of it, a phone has the hint.
-    'aria-required': isRequired || undefined,
-    'aria-invalid': isInvalid || undefined,
-    'aria-describedby': errorMessage ? errorId : undefined,
-    accessibilityHint: [isRequired && t('required'), errorMessage].filter(Boolean).join('. ') || undefined,
-  } as TextInputProps;
 }
 
 /** The kit's text field. It shows the `value` that it is given. */

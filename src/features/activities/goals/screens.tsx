@@ -1,5 +1,15 @@
-import type {AppStack} from '@/shared/navigation';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
 
-export function useTrackingGoalsScreens(_: {Stack: AppStack}) {
-  return null;
+const getGoalCreationScreen = lazyScreen(
+  async () => (await import('./creation/GoalCreationScreen')).GoalCreationScreen,
+);
+
+export function useTrackingGoalsScreens({Stack}: {Stack: AppStack}) {
+  return (
+    <Stack.Screen
+      name="GoalCreationScreen"
+      getComponent={getGoalCreationScreen}
+      options={{title: '', headerVariant: 'secondary', presentation: 'modal', headerShadowVisible: false}}
+    />
+  );
 }

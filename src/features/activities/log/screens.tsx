@@ -1,10 +1,10 @@
 import type {AppStack} from '@/shared/navigation';
 
 /** Coaches have it too. */
-export function useActivityHistoryScreens(_: {Stack: AppStack}) {
-  return null;
+export function useActivityHistoryScreens({Stack}: {Stack: AppStack}) {
+  return <Stack.Group>{[]}</Stack.Group>;
 }
 
-export function useActivityLogScreens(_: {Stack: AppStack}) {
-  return null;
+export function useActivityLogScreens({Stack}: {Stack: AppStack}) {
+  return <Stack.Group>{[]}</Stack.Group>;
 }

@@ -1,5 +1,5 @@
 import type {AppStack} from '@/shared/navigation';
 
-export function useOverviewScreens(_: {Stack: AppStack}) {
-  return null;
+export function useOverviewScreens({Stack}: {Stack: AppStack}) {
+  return <Stack.Group>{[]}</Stack.Group>;
 }

@@ -2,7 +2,6 @@ import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useLaterScreen} from '@/shared/navigation';
 import {ActionSheet} from '@/ui';
 
 import {useDeleteTrackingGoalConfirmationDialog} from './useDeleteTrackingGoalConfirmationDialog';
@@ -20,7 +19,6 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  const openGoalForm = useLaterScreen('GoalCreationScreen');
   const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
     activeGoalId: activeGoal?.id,
     onSuccess: () => {
@@ -46,8 +44,13 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
   return (
     <ActionSheet open={showStepsMenu} onClose={onClose} description={t('steps_actions')}>
       <ActionSheet.Item label={t('log_steps')} onPress={logSteps} />
-      {openGoalForm && (
-        <ActionSheet.Item label={t('edit_step_goal')} onPress={() => openGoalForm({editGoalType: 'steps'})} />
+      {activeGoal ? (
+        <ActionSheet.Item
+          label={t('edit_step_goal')}
+          onPress={() => navigation.navigate('GoalCreationScreen', {editGoalType: 'steps'})}
+        />
+      ) : (
+        <ActionSheet.Item label={t('create_a_goal')} onPress={() => navigation.navigate('GoalCreationScreen')} />
       )}
       {activeGoal?.createdByClient && <ActionSheet.Item label={t('delete_goal')} destructive onPress={deleteGoal} />}
     </ActionSheet>

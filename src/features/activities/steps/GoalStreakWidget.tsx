@@ -1,7 +1,8 @@
+import {useNavigation} from '@react-navigation/native';
+
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
-import {useLaterScreen} from '@/shared/navigation';
 import {Card, Text, XStack} from '@/ui';
 import {FlameEmojiIcon} from '@/ui/illustrations/FlameEmojiIcon';
 
@@ -13,15 +14,15 @@ export function GoalStreakWidget({streakLength}: {streakLength: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'goals.streaks'});
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
-  const openExplanation = useLaterScreen('CelebrationDescriptionScreen');
+  const navigation = useNavigation();
 
   const explain = () => {
     trackEvent({feature: 'Streak', action: 'PressOnStreakWidget', pageOrScreen});
-    openExplanation?.();
+    navigation.navigate('CelebrationDescriptionScreen');
   };
 
   return (
-    <Card gap="$4" onPress={openExplanation ? explain : undefined}>
+    <Card gap="$4" onPress={explain}>
       <Text variant="subtitle1">{t('current_streak')}</Text>
       <XStack ai="baseline" gap="$4">
         <FlameEmojiIcon size={14} color={FLAME_COLOR} />

@@ -1,5 +1,5 @@
 import type {AppStack} from '@/shared/navigation';
 
-export function useLocationTrackingScreens(_: {Stack: AppStack}) {
-  return null;
+export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
+  return <Stack.Group>{[]}</Stack.Group>;
 }

@@ -11,6 +11,8 @@ const compared = (current: number, previous?: number) => ({
 it.each([
   ['metric', 80, 81, '80 kg', '-1'],
   ['imperial', 80, 81, '176.4 lb', '-2.2'],
+  // 166.449 pounds
+  ['imperial', 75.5, 75.5, '166.4 lb', ''],
   ['metric', 81.25, 80, '81.3 kg', '+1.3'],
   ['metric', 80, 80, '80 kg', ''],
   // Too little to show is no change.

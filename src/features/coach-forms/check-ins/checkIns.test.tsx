@@ -1,5 +1,7 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {useState} from 'react';
 
+import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -69,17 +71,30 @@ describe('a sent check-in', () => {
     expect(screen.queryByRole('button', {name: 'Delete'})).toBeNull();
   });
 
-  it('opens for changes only with what was answered', async () => {
+  it('opens for changes only with what is answered now', async () => {
     const {backend, client} = prepare();
+    const [latest] = client.responses;
+    const params = {coachFormResponseId: latest!.id};
+    /** Closes the screen and opens it again. */
+    function Reopened() {
+      const [times, setTimes] = useState(0);
+      return (
+        <>
+          <Button text="Open again" onPress={() => setTimes(times + 1)} />
+          <CheckInScreen key={times} />
+        </>
+      );
+    }
+    await renderScreen(Reopened, {backend, params});
+    expect(await screen.findByRole('button', {name: 'Edit', disabled: false})).toBeVisible();
+
+    latest!.answers.find(({question}) => question?.metricType === 'weight')!.value = '71.3';
     backend.faults.add({match: 'useCoachFormResponseData_Response', message: 'broken', times: 1});
-    await open(backend, {coachFormResponseId: client.responses[0]!.id});
-    expect(await screen.findByText('Weight')).toBeVisible();
-    expect(screen.queryByRole('button', {name: 'Edit'})).toBeNull();
+    await press('Open again');
     await press('Failed to load. Press to try again.');
     await press('Edit');
     await press('Continue');
-    const weight = client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')!.value!;
-    expect(await screen.findByDisplayValue(weight)).toBeVisible();
+    expect(await screen.findByDisplayValue('71.3')).toBeVisible();
   });
 
   it('is deleted once, and stays when that fails', async () => {

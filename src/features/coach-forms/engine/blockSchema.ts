@@ -142,7 +142,9 @@ const builders: Partial<Record<FormBlockType, SchemaBuilder>> = {
 /** What the answers of a block must be. Only questions that are asked have rules: nobody can answer the others. */
 function getBlockSchema({type, questions, required}: FormBlock): BlockSchema {
   const build = type && builders[type];
-  return build ? build(getActiveQuestions(questions), Boolean(required)) : {};
+  // A text block asks its first question, active or not.
+  const asked = type === 'multiLineText' ? (questions?.slice(0, 1) ?? []) : getActiveQuestions(questions);
+  return build ? build(asked, Boolean(required)) : {};
 }
 
 /** What the answers to a block's questions lack, as they stand. */

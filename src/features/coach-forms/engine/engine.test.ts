@@ -50,6 +50,13 @@ describe('a step may be left', () => {
     ['without one only if optional', 'select', select, [], {required: false, optional: true}],
     ['when the choice is not asked', 'select', hidden, null, {required: true, optional: true}],
     ['without a text only if optional', 'multiLineText', text(), [''], {required: false, optional: true}],
+    [
+      'without a text that looks inactive only if optional',
+      'multiLineText',
+      {...text(), isActive: false},
+      null,
+      {required: false, optional: true},
+    ],
     ['not with too long a text', 'multiLineText', text('3'), ['four'], {required: false, optional: false}],
     [
       'with a picture without a name',

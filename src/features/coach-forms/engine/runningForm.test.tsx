@@ -4,16 +4,18 @@ import type {ComponentType} from 'react';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {mediaPicker} from '@/platform/mediaPicker';
 import {StackNavigator} from '@/shared/navigation';
 import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useCoachFormContext} from '../model/CoachFormContext';
 import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
 
 import {CoachFormPage, CoachFormProvider} from '.';
 import {appendHealthAssessmentFormVersion} from './submission/healthAssessmentSection';
+
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn()}}));
 
 const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 
@@ -48,15 +50,11 @@ function Tabs() {
   return <Button text="Open the form" onPress={() => navigation.navigate('FormScreen' as never)} />;
 }
 
-/** Stands for the block that takes pictures. */
-function PicturePicker() {
-  const {progressPicturesData, formData} = useCoachFormContext();
-  const pick = () => {
-    const uri = 'data:image/png;base64,iVBORw0KGgo=';
-    progressPicturesData.setProgressPicture('front', {uri, previewUrl: uri, type: 'image'});
-    formData.setQuestionFormData('front', ['IMG_1.png']);
-  };
-  return <Button text="Pick a picture" onPress={pick} />;
+async function pickPicture() {
+  const uri = 'data:image/png;base64,iVBORw0KGgo=';
+  jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri, type: 'image', fileName: 'IMG_1.png'});
+  await userEvent.press(await screen.findByRole('button', {name: 'upload progress picture'}));
+  await userEvent.press(await screen.findByText('Open gallery'));
 }
 
 interface Options {
@@ -105,7 +103,6 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
       responseId={stored && last?.id}
       initialFormData={stored}
     >
-      <PicturePicker />
       <CoachFormPage />
     </CoachFormProvider>
   );
@@ -187,6 +184,7 @@ test('an edited answer that was taken back is gone, and a stored picture stays',
   const {changed} = await open('checkIn', {blocks, stored});
   await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
   await press('Continue');
+  await press('Continue');
   await userEvent.press(await submitButton());
   expect(await screen.findByText('Completed')).toBeVisible();
   expect(changed()?.sort()).toEqual(['Note: Fine', 'front: file-1']);
@@ -195,7 +193,8 @@ test('an edited answer that was taken back is gone, and a stored picture stays',
 test('offers to go without the pictures when they can’t be uploaded', async () => {
   const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText'), pictures]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
-  await press('Pick a picture');
+  await press('Continue');
+  await pickPicture();
   backend.faults.add({match: 'UseUpload_UploadStart', message: 'Full'});
   await userEvent.press(await submitButton());
   expect(await screen.findByText('Would you like to submit without photos?')).toBeOnTheScreen();
@@ -224,19 +223,20 @@ test('repeats only the half of an onboarding that failed', async () => {
 });
 
 test('asks before it is left, and then sends nothing, whatever is under way', async () => {
-  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText'), pictures]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
   await press('close');
   expect(await screen.findByText('Are you sure you want to exit?')).toBeOnTheScreen();
   await press('Cancel');
   expect(screen.getByDisplayValue('Good week')).toBeVisible();
 
-  await press('Pick a picture');
+  await press('Continue');
+  await pickPicture();
   backend.faults.add({match: 'UseUpload_UploadEnd', delay: 500});
   await userEvent.press(await submitButton());
   act(() => navigationRef.goBack());
   await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
-  await waitFor(() => expect(screen.queryByDisplayValue('Good week')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Pictures')).toBeNull());
   await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
   expect(received()).toEqual([]);
   expect(screen.queryByText(FAILURE)).toBeNull();

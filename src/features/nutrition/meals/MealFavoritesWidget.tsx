@@ -22,9 +22,11 @@ export function MealFavoritesWidget() {
     <ImageCardCarousel title={t('label')} mx={16} onViewAll={() => navigation.navigate('MealsFavoritesScreen')}>
       {favorites.map(({meal, mealPlanId, mealGroupId, existsOnMealPlan}) => {
         if (!meal) return null;
+        // A meal can be a favourite of the plan and of the recipe book at once.
+        const key = `${meal.id} ${mealGroupId ?? ''}`;
         return mealPlanId ? (
           <MealCard
-            key={meal.id}
+            key={key}
             size="md"
             meal={meal}
             kcal={meal.nutrients ? Math.round(calculateEnergy(meal.nutrients)) : undefined}
@@ -39,7 +41,7 @@ export function MealFavoritesWidget() {
           />
         ) : (
           <RecipeBookMealCard
-            key={meal.id}
+            key={key}
             size="md"
             meal={meal}
             timingSplitInKcal={timingSplitInKcal}

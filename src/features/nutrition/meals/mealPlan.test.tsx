@@ -1,4 +1,4 @@
-import {screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {browser} from '@/platform/browser';
@@ -67,7 +67,7 @@ it('introduces a plan once', async () => {
     name: 'MealPlanIntroScreen',
     params: {name: 'Lean and strong'},
   });
-  navigationRef.goBack();
+  act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText('NEW')).toBeNull());
   await press(/Lean and strong/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MealsScreen');
@@ -81,7 +81,7 @@ it('finds a favourite of the plan by the plan, and one of the recipe book by its
     mealGroupId: expect.any(String),
     existsOnActiveMealPlan: true,
   });
-  navigationRef.goBack();
+  act(() => navigationRef.goBack());
   await press(/Apple with peanut butter/);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({mealId: expect.any(String)});
 });

@@ -97,6 +97,8 @@ function ServingsQuestion({
 
   useEffect(() => {
     if (!isOpen) return;
+    // A wheel that still turned when the question was cancelled.
+    turningTo.current = null;
     const track = (action: string) => trackEvent({feature: 'MealPlan', action, pageOrScreen: 'MealPlanScreen'});
     track('ServingsPickerOpened');
     return () => track('ServingsPickerClosed');

@@ -7,7 +7,7 @@ import {useMobileTranslation} from '@/i18n';
 import {InputAutoSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import {getUnsavedNotes} from './unsavedNotes';
+import {useUnsavedNote} from './useUnsavedNote';
 
 interface ClientExerciseNoteInputProps {
   exerciseId: string;
@@ -29,8 +29,8 @@ export function ClientExerciseNoteInput({
 }: ClientExerciseNoteInputProps) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const unsavedNotes = getUnsavedNotes(client);
-  const [unsavedNote] = useState(() => unsavedNotes.get(exerciseId));
+  const unsavedNote = useUnsavedNote(exerciseId);
+  const [earlierNote] = useState(unsavedNote.get);
   const [saveNote, {loading, error, data}] = useMutation(ClientExerciseNote_SaveClientNoteDocument, {
     context: {isRepeatable: true},
     onError: () => Toast.show({status: 'error', title: t('error.something_went_wrong')}),
@@ -38,7 +38,7 @@ export function ClientExerciseNoteInput({
 
   const send = async (text: string) => {
     await saveNote({variables: {note: text.trim(), exerciseId}});
-    if (unsavedNotes.get(exerciseId) === text) unsavedNotes.delete(exerciseId);
+    if (unsavedNote.get() === text) unsavedNote.remove();
     client.cache.modify<Exercise>({
       id: client.cache.identify({__typename: 'Exercise', id: exerciseId}),
       fields: {clientPrivateNote: () => text},
@@ -47,12 +47,11 @@ export function ClientExerciseNoteInput({
   // One after the other: an older text that had to be sent again mustn't arrive after a newer one.
   const lastSave = useRef(Promise.resolve());
   const save = (text: string) => {
-    unsavedNotes.set(exerciseId, text);
     lastSave.current = lastSave.current.then(() => send(text)).catch(() => undefined);
   };
 
   useEffect(() => {
-    if (unsavedNote !== undefined) save(unsavedNote);
+    if (earlierNote !== null) save(earlierNote);
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the field opens
   }, []);
 
@@ -62,7 +61,11 @@ export function ClientExerciseNoteInput({
       label={showLabel ? t('workouts.your_note') : undefined}
       placeholder={t('workouts.write_a_note')}
       {...inputProps}
-      defaultText={unsavedNote ?? clientPrivateNote}
+      defaultText={earlierNote ?? clientPrivateNote}
+      onChangeText={text => {
+        unsavedNote.set(text);
+        inputProps?.onChangeText?.(text);
+      }}
       onSave={save}
       loading={loading}
       error={error}

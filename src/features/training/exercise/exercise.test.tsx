@@ -3,6 +3,7 @@ import {useApolloClient} from '@apollo/client/react';
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -83,6 +84,7 @@ describe('the screen', () => {
 });
 
 describe('the note', () => {
+  beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
   let client: ApolloClient;
   let id: string;
   const noteInCache = () => client.cache.readFragment({id: `Exercise:${id}`, fragment: NOTE})?.clientPrivateNote;

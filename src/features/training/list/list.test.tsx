@@ -1,5 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
 
@@ -114,4 +115,22 @@ it('names a planned percentage as one', () => {
   const exercise = planExercise('bench', {weight: plannedWeight({lower: 80}, WeightType.Rm), restTime: 60_000});
   open(planSet(Straight, 1, exercise));
   expect(screen.getByText('Assigned: 8 - 12 reps · 1 min rest · 80% 1RM')).toBeVisible();
+});
+
+it.each([
+  [20, false],
+  [40, true],
+])('folds a note that is %d high, in lines of 20: %s', (height, isFolded) => {
+  open({...planSet(Superset, 1, 'row', 'curl'), note: 'Slowly'});
+  const layOut = (text: ReactTestInstance, lines: number) =>
+    fireEvent(text, 'layout', {nativeEvent: {layout: {height: lines}}});
+  const [note, line] = screen.getAllByText('Slowly', {includeHiddenElements: true});
+  layOut(note!, height);
+  layOut(line!, 20);
+  const more = screen.queryByText('See more');
+  expect(Boolean(more)).toBe(isFolded);
+  if (!more) return;
+  fireEvent.press(more);
+  expect(screen.getByText('See less')).toBeVisible();
+  expect(screen.getByText('Slowly')).not.toHaveProp('numberOfLines');
 });

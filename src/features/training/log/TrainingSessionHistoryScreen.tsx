@@ -12,7 +12,7 @@ import {
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {useConvertedTrainingSession} from '@/shared/workouts';
 import {Dialog, FooterButton, ScrollView, Toast, YStack} from '@/ui';
@@ -70,7 +70,6 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {bottom} = useSafeAreaInsets();
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
-  const openActivityOverview = useLaterScreen('ActivityOverviewActivityScreen');
   const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
   const {isDeleting, askToDelete} = useDelete(clientWorkoutId);
 
@@ -110,10 +109,10 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
       clientWorkoutId,
     );
     if (!saved) return;
-    const overview = {activityType: session.trackingActivityType};
+    navigation.goBack();
+    const {trackingActivityType: activityType} = session;
     // Mostly the client has come from there.
-    if (openActivityOverview) navigation.dispatch(StackActions.popTo('ActivityOverviewActivityScreen', overview));
-    else navigation.goBack();
+    if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
   };
   const editFeedback = () =>
     navigation.navigate('TrainingSessionFeedbackScreen', {

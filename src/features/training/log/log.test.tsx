@@ -15,9 +15,11 @@ import {TrainingSessionHistoryScreen} from './TrainingSessionHistoryScreen';
 const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
 
 const Start = () => <Text>Start</Text>;
+const Overview = () => <Text>Overview</Text>;
 const Screens = () => (
   <Stack.Navigator>
     <Stack.Screen name="Start" component={Start} />
+    <Stack.Screen name="ActivityOverviewActivityScreen" component={Overview} />
     <Stack.Screen name="TrainingSessionFeedbackScreen" component={TrainingSessionFeedbackScreen} />
     <Stack.Screen name="TrainingSessionHistoryScreen" component={TrainingSessionHistoryScreen} />
   </Stack.Navigator>
@@ -35,6 +37,11 @@ async function open(route: string, createParams: (backend: DemoBackend) => objec
   const go = (params: object) => act(() => navigationRef.navigate(...([route, params] as never)));
   go(createParams(backend));
   return {backend, client: getClient(backend), go};
+}
+/** What is saved arrives, but neither its answer nor that to the question after it. */
+function loseAnswer({faults}: DemoBackend, match: string) {
+  faults.add({match, status: 500, times: 1});
+  faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
 }
 /** A menu that is closing has buttons too. */
 const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name}));
@@ -123,8 +130,7 @@ describe('a session’s end', () => {
   it('whose answer is lost is logged once, also when the client has trained on before they try again', async () => {
     const {backend, getNew, go, params} = await endSession();
     await rateBoth();
-    backend.faults.add({match: 'createClientTrainingSession', status: 500, times: 1});
-    backend.faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
+    loseAnswer(backend, 'createClientTrainingSession');
     await press('Done');
     expect(await screen.findByText('An error occurred')).toBeVisible();
     expect(getNew()).toHaveLength(1);
@@ -140,8 +146,7 @@ describe('a session’s end', () => {
   it('after a lost one is a workout of its own', async () => {
     const {backend, getNew, go, params} = await endSession();
     await rateBoth();
-    backend.faults.add({match: 'createClientTrainingSession', status: 500, times: 1});
-    backend.faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
+    loseAnswer(backend, 'createClientTrainingSession');
     await press('Done');
     expect(await screen.findByText('An error occurred')).toBeVisible();
 
@@ -184,7 +189,7 @@ describe('a logged workout', () => {
     const before = getWorkout();
     await userEvent.press((await boxes())[1]!);
     await press('Save');
-    expect(await screen.findByText('Start')).toBeVisible();
+    expect(await screen.findByText('Overview')).toBeVisible();
     const after = getWorkout();
     const strip = ({rows}: typeof before) =>
       rows.map(({uniqueExerciseId, roundIndex, dropIndex, repsDone, weight}) =>
@@ -215,6 +220,21 @@ describe('a logged workout', () => {
     expect((await boxes())[0]).not.toBeChecked();
   });
 
+  it('is there once when the answer to a correction is lost, and the client presses again', async () => {
+    const {backend, client, getWorkout} = await openLog();
+    const known = client.workouts.length;
+    const {rows} = getWorkout();
+    await userEvent.press((await boxes())[0]!);
+    loseAnswer(backend, 'updateClientTrainingSession');
+    await press('Save');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    await userEvent.press((await boxes())[1]!);
+    await press('Save');
+    expect(await screen.findByText('Overview')).toBeVisible();
+    expect(client.workouts).toHaveLength(known);
+    expect(getWorkout().rows).toHaveLength(rows.length - 2);
+  });
+
   it('takes new ratings together with the corrected sets, and goes on under its new id', async () => {
     const {getWorkout} = await openLog();
     const {id, rows} = getWorkout();
@@ -230,7 +250,7 @@ describe('a logged workout', () => {
 
     await userEvent.press((await boxes())[0]!);
     await press('Save');
-    expect(await screen.findByText('Start')).toBeVisible();
+    expect(await screen.findByText('Overview')).toBeVisible();
     expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length}});
   });
 
@@ -242,7 +262,7 @@ describe('a logged workout', () => {
     expect(getWorkout()).toBeDefined();
     await choose('Delete');
     await press('Delete');
-    expect(await screen.findByText('Activity deleted.')).toBeVisible();
+    await waitFor(() => expect(screen.getByText('Activity deleted.')).toBeVisible());
     expect(getWorkout()).toBeUndefined();
   });
 });

@@ -64,8 +64,8 @@ export function useSaveWorkout({module}: {module: string}) {
     const isTry = unconfirmedWorkouts.createFilter(workout);
     if (!isTry) return undefined;
     const variables = {offset: 0, pageSize: 50};
-    // Fails with any error: "nothing found" must be certain.
-    const options = {fetchPolicy: 'no-cache', errorPolicy: 'none'} as const;
+    // Fails with any error: "nothing found" must be certain. And at once: the client waits, and may press again.
+    const options = {fetchPolicy: 'no-cache', errorPolicy: 'none', context: {isRepeatable: false}} as const;
     const {data} = await query({query: ClientWorkoutHistoryDocument, variables, ...options});
     const logged = data?.clientWorkout ?? [];
     // What a correction replaces is there until the correction has come through.

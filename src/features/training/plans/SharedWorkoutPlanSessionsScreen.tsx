@@ -1,5 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {FlashList} from '@shopify/flash-list';
+import {transparentize} from 'color2k';
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -11,8 +12,8 @@ import {ExpandableText} from '@/shared/text';
 import {Skeleton, Stack, Text, XStack, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
-import {transparentize} from 'color2k';
 
+import {NoSessions} from './NoSessions';
 import {selectSharedPlans} from './sharedPlans';
 import {useOpenSession} from './useOpenSession';
 import {WorkoutSessionCard, type WorkoutSessionCardFragment} from './WorkoutSessionCard';
@@ -34,7 +35,7 @@ export function SharedWorkoutPlanSessionsScreen() {
       >
         {plans => {
           const version = plans.find(({id}) => id === sharedWorkoutPlanId)?.latestVersion;
-          return <Sessions {...version} />;
+          return version?.sessions?.length ? <Sessions {...version} /> : <NoSessions />;
         }}
       </QueryContent>
     </YStack>

@@ -3,18 +3,17 @@ import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrainingScreen_TrainingsDocument} from '@/api/operations/training/SharedPlans.generated';
-import {useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
-import {EmptyState, QueryContent} from '@/shared/screen';
+import {QueryContent} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
 
+import {NoSessions} from './NoSessions';
 import {selectSharedPlans} from './sharedPlans';
 import {useOpenSession} from './useOpenSession';
 import {WorkoutSessionCard} from './WorkoutSessionCard';
 
 /** The plans that the product's clients share, each with its sessions. */
 export function TrainingScreen() {
-  const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   const openSession = useOpenSession();
@@ -54,11 +53,7 @@ export function TrainingScreen() {
             ))
           ) : (
             <YStack f={1} pb="$64">
-              <EmptyState
-                illustration="ShoesIllustration"
-                headline={t('documents.no_workout_plan')}
-                subtitle={t('documents.no_plans_yet_desc')}
-              />
+              <NoSessions />
             </YStack>
           )
         }

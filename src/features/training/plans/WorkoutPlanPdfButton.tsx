@@ -13,14 +13,16 @@ interface WorkoutPlanPdfButtonProps {
   /** Of the PDF, when there is one already. */
   uri?: string | null;
   planId: string;
+  /** Of the plan, once it is known. */
+  name?: string | null;
 }
 
 /** Opens the plan as a PDF, which is made first if need be. */
-export function WorkoutPlanPdfButton({uri, planId}: WorkoutPlanPdfButtonProps) {
+export function WorkoutPlanPdfButton({uri, planId, name}: WorkoutPlanPdfButtonProps) {
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {openPdf, isCreating} = usePlanPdf({
-    title: 'PDF',
+    title: name ? `${name}.pdf` : 'PDF',
     module: 'WorkoutPlanPdfButton',
     create: async () => {
       const {data} = await client.mutate({

@@ -2,7 +2,7 @@ import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {darken, lighten} from 'color2k';
 import {LinearGradient} from 'expo-linear-gradient';
-import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+import {type ComponentProps, createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 import {StyleSheet, useWindowDimensions} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -13,15 +13,17 @@ import {
 } from '@/api/operations/training/WorkoutPlans.generated';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
-import {AnimatedTopBar, EmptyState, QueryContent} from '@/shared/screen';
+import {AnimatedTopBar, QueryContent} from '@/shared/screen';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {ExpandableText} from '@/shared/text';
 import {Image, ListItem, Skeleton, Text, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
+import {NoSessions} from './NoSessions';
 import {prettyMuscleGroups} from './prettyMuscleGroups';
 import {useNoteNewVersion} from './useNoteNewVersion';
+import {useOpenSession} from './useOpenSession';
 import {WorkoutPlanPdfButton} from './WorkoutPlanPdfButton';
 
 const {width: imageWidth, imageProps} = imageCardSizeMap.lg;
@@ -84,7 +86,7 @@ function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
   const {workoutPlanVersionName: name, introContent} = sessions?.[0] ?? {};
 
   return (
-    <PdfContext value={pdf}>
+    <PdfContext value={{uri: pdf, name}}>
       <CollapsingPage
         header={
           picture ? <Image source={picture} contentFit="cover" style={StyleSheet.absoluteFill} /> : <BrandHeader />
@@ -103,13 +105,7 @@ function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
         }
       >
         {skeleton}
-        {sessions?.length === 0 && (
-          <EmptyState
-            illustration="ShoesIllustration"
-            headline={t('documents.no_workout_plan')}
-            subtitle={t('documents.no_plans_yet_desc')}
-          />
-        )}
+        {sessions?.length === 0 && <NoSessions />}
         {Boolean(sessions?.length) && (
           <>
             <CollapsingPage.Title onVisibleChange={setIsTitleVisible}>
@@ -136,11 +132,11 @@ function PlanPage({picture, pdf, sessions, skeleton}: PlanPageProps) {
   );
 }
 
-const PdfContext = createContext<string | null | undefined>(undefined);
+const PdfContext = createContext<Pick<ComponentProps<typeof WorkoutPlanPdfButton>, 'uri' | 'name'>>({});
 
 /** One component for good: the bar would build another one's button anew, and forget that it waits. */
 const PdfButton = () => (
-  <WorkoutPlanPdfButton uri={useContext(PdfContext)} planId={useParams('WorkoutSessionListScreen').workoutPlanId} />
+  <WorkoutPlanPdfButton {...useContext(PdfContext)} planId={useParams('WorkoutSessionListScreen').workoutPlanId} />
 );
 
 function BrandHeader() {
@@ -158,13 +154,10 @@ function SessionRow({session, isLastItem}: SessionRowProps) {
   const {workoutSessionId, workoutPlanVersionId, sessionName, totalExercises, totalSets, data} = session;
   const {t} = useMobileTranslation();
   const locale = useLocale();
-  const navigation = useNavigation();
+  const openSession = useOpenSession();
   const muscleGroups = prettyMuscleGroups({...data, t, locale});
   const exercises = t('workouts.activity_count', {count: totalExercises ?? 0});
-  const open = () => {
-    if (!workoutSessionId || !workoutPlanVersionId) return;
-    navigation.navigate('TrainingSessionOverviewScreen', {sessionId: workoutSessionId, workoutPlanVersionId});
-  };
+  const open = () => workoutSessionId && openSession({id: workoutSessionId, workoutPlanVersionId});
   return (
     <ListItem
       title={<ListItem.Title numberOfLines={2}>{sessionName}</ListItem.Title>}

@@ -93,27 +93,30 @@ describe('a plan of the client', () => {
 
   describe('as a PDF', () => {
     const open = jest.spyOn(browser, 'open').mockResolvedValue();
-    // The server takes its time.
-    beforeEach(() => {
-      jest.useFakeTimers();
-      open.mockClear();
-    });
-    afterEach(() => jest.useRealTimers());
-    const waitLong = (expectation: () => void) => waitFor(expectation, {timeout: 20_000});
+    beforeEach(() => open.mockClear());
+
+    /** Asks for the plan's PDF, with which the server is done at once. */
+    const ask = async (name: string, params?: object) => {
+      const backend = createDemoBackend();
+      const {workoutPlanPdfs} = backend.store();
+      const {id} = planOf(backend, name);
+      await openPlan(name, params, backend);
+      await press('PDF');
+      await waitFor(() => expect(workoutPlanPdfs[id]).toBeDefined());
+      workoutPlanPdfs[id] = '2020-01-01T12:00:00Z';
+      expect(screen.getByRole('button', {name: 'PDF'})).toBeDisabled();
+    };
 
     it('is made once, and opened', async () => {
-      await openPlan('Mobility', {uri: ''});
-      await press('PDF');
-      expect(screen.getByRole('button', {name: 'PDF'})).toBeDisabled();
-      await waitLong(() => expect(open).toHaveBeenCalledWith(expect.stringContaining('Mobility')));
+      await ask('Mobility', {uri: ''});
+      await waitFor(() => expect(open).toHaveBeenCalledWith(expect.stringContaining('Mobility')), {timeout: 5000});
       await press('PDF');
       expect(open).toHaveBeenCalledTimes(2);
     });
 
     it('can fail, and be asked for again', async () => {
-      await openPlan('Race week');
-      await press('PDF');
-      await waitLong(() => expect(screen.getByText('Something went wrong')).toBeVisible());
+      await ask('Race week');
+      expect(await screen.findByText('Something went wrong', {}, {timeout: 5000})).toBeVisible();
       expect(screen.getByRole('button', {name: 'PDF'})).toBeEnabled();
       expect(open).not.toHaveBeenCalled();
     });

@@ -66,13 +66,21 @@ export function TrainingSessionScreen() {
   );
 }
 
-/** The session with the newest history. Without a network it is the one that was seen last: nobody trains less for that. */
+/** How long a gym's network may take before the session begins without it. */
+const NEWS_WITHIN_MS = 5000;
+
+/** The session with the newest history. Where the network fails, it is the one that was seen last: nobody trains less for that. */
 function useSession(workoutSessionId: string) {
   const client = useApolloClient();
   const options = {variables: {workoutSessionId}};
   const query = useQuery(TrainingSessionScreen_SessionDocument, {...options, fetchPolicy: 'network-only'});
-  const known = query.error && client.readQuery({query: TrainingSessionScreen_SessionDocument, ...options});
-  return {...query, data: query.data ?? known ?? undefined};
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsLate, NEWS_WITHIN_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
+  const readKnown = () => client.readQuery({query: TrainingSessionScreen_SessionDocument, ...options}) ?? undefined;
+  return {...query, data: query.data ?? (query.error || isLate ? readKnown() : undefined)};
 }
 
 /** The cards ride on the keyboard by themselves: the window must not move too. */

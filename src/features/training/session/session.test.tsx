@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, renderHook, screen} from '@testing-library/react-native';
 import {minutesToMilliseconds} from 'date-fns';
 import {Dimensions} from 'react-native';
 
@@ -6,7 +6,9 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import type {SessionMetadata} from '../model/useTrainingSessionMetadata';
 import {TrainingSessionScreen} from './TrainingSessionScreen';
+import {useSessionTime} from './useSessionTime';
 
 jest.mock('@/platform/videoView', () => ({VideoView: () => null}));
 
@@ -32,6 +34,8 @@ const storedKeys = () =>
   keyValueStore.keys().filter(key => /^(trainingSessionCompletionAtom|videoProgressMap)/.test(key));
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+/** Moves the clock alone: to draw each frame of the time between would take almost as long. */
+const train = (minutes: number) => jest.setSystemTime(Date.now() + minutesToMilliseconds(minutes));
 const tick = async () => {
   fireEvent.press(screen.getByRole('checkbox', {name: 'Done'}));
   await pass(2000);
@@ -49,6 +53,8 @@ const press = async (...names: string[]) => {
     await pass(500);
   }
 };
+/** The test's only screen can't go back, and says so. */
+const ignoreNoWayBack = () => jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
 
 beforeEach(() => {
   jest.useFakeTimers({advanceTimers: true});
@@ -64,6 +70,7 @@ it.each([
     'Leg press',
     async () => {
       await swipeTo(END);
+      ignoreNoWayBack();
       await press('Session', 'Continue later');
     },
   ],
@@ -71,15 +78,14 @@ it.each([
   await open();
   await screen.findByText('Set 1 of 4');
   for (let set = 0; set < 5; set++) await tick();
-  await pass(minutesToMilliseconds(5));
-  jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
+  train(5);
   await leave();
   screen.unmount();
-  await pass(minutesToMilliseconds(60));
+  train(60);
 
   await open();
   expect(await screen.findByText(exercise)).toBeOnTheScreen();
-  await pass(minutesToMilliseconds(3));
+  train(3);
   await swipeTo(END);
   expect(screen.getByText('You have completed\n5 out of 20 sets')).toBeOnTheScreen();
   await press('Complete');
@@ -92,19 +98,32 @@ it.each([
   expect(Math.floor(result.sessionDurationMs / 60_000)).toBe(8);
 });
 
+it('counts a visit that ended with the app up to its last minute', () => {
+  const record: SessionMetadata = {};
+  const update = (patch: SessionMetadata) => void Object.assign(record, patch);
+  const metadata = {getSessionMetaData: () => record, updateSessionMetadata: update, closeSessionMetadata: update};
+  const visit = () => renderHook(() => useSessionTime({metadata, isEditing: false})).result.current;
+  visit();
+  jest.advanceTimersByTime(minutesToMilliseconds(9.5));
+  jest.clearAllTimers();
+  train(60);
+  const {getSessionDurationMs} = visit();
+  train(3);
+  expect(getSessionDurationMs() / minutesToMilliseconds(1)).toBeCloseTo(12, 1);
+});
+
 it('keeps nothing of a session that is discarded', async () => {
   await open();
   await screen.findByText('Set 1 of 4');
   await tick();
   expect(storedKeys()).not.toEqual([]);
   await swipeTo(END);
-  // The test's only screen has no way back.
-  jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
+  ignoreNoWayBack();
   await press('Session', 'Discard', 'Discard');
   // The slides and the clock are still there for a moment.
   await swipeTo(0);
   await tick();
-  await pass(minutesToMilliseconds(2));
+  await pass(61_000);
   screen.unmount();
   expect(storedKeys()).toEqual([]);
 });
@@ -126,7 +145,7 @@ it('corrects a logged workout only with what was logged, and keeps nothing on th
   fireEvent.press(await screen.findByRole('button', {name: 'Try again'}));
   expect(await screen.findByText('Set 1 of 4')).toBeVisible();
   expect(screen.getByRole('checkbox', {name: 'Done', checked: true})).toBeVisible();
-  await pass(minutesToMilliseconds(2));
+  await pass(61_000);
   screen.unmount();
   expect(storedKeys().filter(key => key !== 'videoProgressMap')).toEqual([]);
 });

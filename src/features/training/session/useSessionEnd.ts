@@ -1,7 +1,7 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {finishTyping} from '../set-card/finishTyping';
@@ -30,12 +30,12 @@ export function useSessionEnd({
 }: SessionEndOptions) {
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('TrainingSessionScreen');
   const navigation = useNavigation();
-  const openActivityOverview = useLaterScreen('ActivityOverviewActivityScreen');
 
   const onSubmitted = () => {
     discardSessionData();
     navigation.dispatch(StackActions.popToTop());
-    openActivityOverview?.({activityType: trackingActivityType});
+    if (trackingActivityType)
+      navigation.navigate('ActivityOverviewActivityScreen', {activityType: trackingActivityType});
     askForFeedback();
   };
   const endSession = useLatestCallback(() => {

@@ -7,7 +7,10 @@ const STAMP_EVERY_MS = 60_000;
 
 interface SessionTimeOptions {
   /** The one that the screen ends the session with: it knows when to keep nothing more. */
-  metadata: ReturnType<typeof useTrainingSessionMetadata>;
+  metadata: Pick<
+    ReturnType<typeof useTrainingSessionMetadata>,
+    'getSessionMetaData' | 'updateSessionMetadata' | 'closeSessionMetadata'
+  >;
   /** A logged workout has its own times: the phone keeps nothing. */
   isEditing: boolean;
 }

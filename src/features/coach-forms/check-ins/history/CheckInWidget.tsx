@@ -7,7 +7,7 @@ import {
   type CheckinWidget_MeasurementHistoryQuery as MeasurementHistory,
 } from '@/api/operations/check-ins/CheckInHistory.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {isNotNullish, useMobileTranslation} from '@/i18n';
+import {useMobileTranslation} from '@/i18n';
 import {WidgetHeader} from '@/shared/screen';
 import {Button, Card} from '@/ui';
 
@@ -31,7 +31,7 @@ export function CheckInWidget() {
   const history = getHistory(data);
   // The widget's frame says that something is missing. What is known stays.
   if (error && !history) throw error;
-  const measurements = history?.measurements?.filter(isNotNullish) ?? [];
+  const measurements = history?.measurements ?? [];
   if (measurements.length === 0) return null;
 
   const startCheckIn = () => {
@@ -92,7 +92,9 @@ function appendPage(shown: MeasurementHistory, page: MeasurementHistory): Measur
   const history = getHistory(shown);
   const more = getHistory(page)?.measurements;
   if (!history || !more?.length) return shown;
-  const measurements = [...(history.measurements ?? []), ...more];
+  const known = history.measurements ?? [];
+  // A check-in that was sent from another phone meanwhile has moved the pages.
+  const measurements = [...known, ...more.filter(({id}) => known.every(one => one.id !== id))];
   return {
     ...shown,
     me: {

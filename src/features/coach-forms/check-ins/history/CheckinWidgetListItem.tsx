@@ -20,37 +20,41 @@ interface CheckinWidgetListItemProps {
 
 const DATE = {format: 'date'} as const;
 
+function CheckinWidgetListItemNoMemo({
+  measurement,
+  isFirstItem,
+  isLastItem,
+  isFirstMeasurement,
+}: CheckinWidgetListItemProps) {
+  const {metrics, measuredAt, coachFormResponseId, bodySnapshot} = measurement;
+  const navigation = useNavigation();
+  const {formatDate} = useFormatDate(DATE);
+  const {isMetric} = useMeasurementSystem();
+  const locale = useLocale();
+  const open = () => navigation.navigate('CheckInScreen', {coachFormResponseId, isFirstCheckIn: isFirstMeasurement});
+  return (
+    <ListItem
+      title={measuredAt ? formatDate(measuredAt) : ''}
+      subtitle={getMeasurementText(metrics, {isMetric, locale})}
+      endComponent={
+        <XStack gap="$12">
+          <Thumbnail label="Front snapshot" picture={bodySnapshot?.front} />
+          <Thumbnail label="Side snapshot" picture={bodySnapshot?.side} />
+          <Thumbnail label="Back snapshot" picture={bodySnapshot?.back} />
+        </XStack>
+      }
+      isFirstItem={isFirstItem}
+      isLastItem={isLastItem}
+      // Without a check-in behind it there is nothing to open; the screen would begin a new one.
+      onPress={coachFormResponseId ? open : undefined}
+      // The pictures are buttons of their own.
+      accessibilityRole={undefined}
+    />
+  );
+}
+
 /** A check-in of the past: what was measured, and the pictures. */
-export const CheckinWidgetListItem = memo(
-  ({measurement, isFirstItem, isLastItem, isFirstMeasurement}: CheckinWidgetListItemProps) => {
-    const {metrics, measuredAt, coachFormResponseId, bodySnapshot} = measurement;
-    const navigation = useNavigation();
-    const {formatDate} = useFormatDate(DATE);
-    const {isMetric} = useMeasurementSystem();
-    const locale = useLocale();
-    const open = () => navigation.navigate('CheckInScreen', {coachFormResponseId, isFirstCheckIn: isFirstMeasurement});
-    return (
-      <ListItem
-        title={measuredAt ? formatDate(measuredAt) : ''}
-        subtitle={getMeasurementText(metrics, {isMetric, locale})}
-        endComponent={
-          <XStack gap="$12">
-            <Thumbnail label="Front snapshot" picture={bodySnapshot?.front} />
-            <Thumbnail label="Side snapshot" picture={bodySnapshot?.side} />
-            <Thumbnail label="Back snapshot" picture={bodySnapshot?.back} />
-          </XStack>
-        }
-        isFirstItem={isFirstItem}
-        isLastItem={isLastItem}
-        // Without a check-in behind it there is nothing to open; the screen would begin a new one.
-        onPress={coachFormResponseId ? open : undefined}
-        // The pictures are buttons of their own.
-        accessibilityRole={undefined}
-      />
-    );
-  },
-);
-CheckinWidgetListItem.displayName = 'CheckinWidgetListItem';
+export const CheckinWidgetListItem = memo(CheckinWidgetListItemNoMemo);
 
 interface ThumbnailProps {
   label: string;

@@ -33,7 +33,7 @@ export function CheckInPreviewScreen({
   redirectTo,
   isFirstCheckIn = false,
 }: CheckInPreviewScreenProps) {
-  const query = useQuery(CheckInResponseDocument, {variables: {id: responseId}, fetchPolicy: 'network-only'});
+  const query = useCheckInResponseData(responseId);
   const answers = useCoachFormResponse(responseId);
   const [isEditing, setIsEditing] = useState(false);
   const {bottom} = useSafeAreaInsets();
@@ -70,6 +70,9 @@ export function CheckInPreviewScreen({
     </YStack>
   );
 }
+
+const useCheckInResponseData = (id: string) =>
+  useQuery(CheckInResponseDocument, {variables: {id}, fetchPolicy: 'network-only'});
 
 /** Above the safe area. */
 const ACTIONS_HEIGHT = 120;

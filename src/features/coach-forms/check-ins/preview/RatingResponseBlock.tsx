@@ -1,3 +1,5 @@
+import type {ComponentType} from 'react';
+
 import type {FormQuestionType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ChallengeRatings, EnjoymentRatings, RatingCardAnimatedView} from '@/shared/rating';
@@ -41,18 +43,14 @@ interface RatingCardPreviewProps {
   isPrevious?: boolean;
 }
 
-type RatingProps = Omit<RatingCardPreviewProps, 'type'>;
-
-function RatingCardPreview({type, ...rating}: RatingCardPreviewProps) {
-  if (type === 'stars') return <StarRatingCardPreview {...rating} />;
-  return type === 'intensity' || type === 'smiley' ? (
-    <RatingBlockIntensityAndSmileyRating type={type} {...rating} />
-  ) : null;
+function RatingCardPreview(props: RatingCardPreviewProps) {
+  const Rating = props.type && RatingComponentMap[props.type];
+  return Rating ? <Rating {...props} /> : null;
 }
 
 const MAX_RATING = 5;
 
-const StarRatingCardPreview = ({rate, isPrevious}: RatingProps) => (
+const StarRatingCardPreview = ({rate, isPrevious}: RatingCardPreviewProps) => (
   <XStack role="img" aria-label={`${rate}/${MAX_RATING}`} gap={isPrevious ? 0 : '$4'}>
     {Array.from({length: MAX_RATING}, (_, star) => (
       <Icon
@@ -68,12 +66,8 @@ const StarRatingCardPreview = ({rate, isPrevious}: RatingProps) => (
 
 const ICON_SIZE = 24;
 
-interface DrawnRatingProps extends RatingProps {
-  type: 'intensity' | 'smiley';
-}
-
 /** Flames or faces. Of the check-in before only its own. */
-function RatingBlockIntensityAndSmileyRating({type, rate, isPrevious}: DrawnRatingProps) {
+function RatingBlockIntensityAndSmileyRating({type, rate, isPrevious}: RatingCardPreviewProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const steps = type === 'intensity' ? ChallengeRatings({t, iconSize: 6}) : EnjoymentRatings(t, ICON_SIZE);
   const shown = steps.filter(({Icon: icon, value}) => icon && (!isPrevious || value === rate));
@@ -87,3 +81,9 @@ function RatingBlockIntensityAndSmileyRating({type, rate, isPrevious}: DrawnRati
     </XStack>
   );
 }
+
+const RatingComponentMap: Partial<Record<FormQuestionType, ComponentType<RatingCardPreviewProps>>> = {
+  intensity: RatingBlockIntensityAndSmileyRating,
+  smiley: RatingBlockIntensityAndSmileyRating,
+  stars: StarRatingCardPreview,
+};

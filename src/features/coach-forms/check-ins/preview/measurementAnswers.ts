@@ -20,19 +20,19 @@ interface DifferenceOptions {
 
 const ONE_DECIMAL = {maximumFractionDigits: 1};
 
-/** Stored measures in words, in the unit of `system`. */
+/** Stored measures in words, in the unit of `system`. They are rounded once, so that a weight reads the same everywhere. */
 export function measurementValueConverter(system: MeasurementSystem, measurementType: MeasurementType) {
-  const convert = (value: number) => convertValueFromMetric(value, {system, measurementType});
+  const convert = (value: number, precision = 2) => convertValueFromMetric(value, {system, measurementType, precision});
   return {
     convert,
     convertWithLabel: (value: number, locale: string) =>
-      `${formatNumber(convert(value), locale, ONE_DECIMAL)} ${getMeasurementUnit(system, measurementType)}`,
+      `${formatNumber(convert(value, 1), locale)} ${getMeasurementUnit(system, measurementType)}`,
     /** How much more or less it is than the time before. Nothing where nothing was measured then, or nothing has changed. */
     formatDifference({answer, shouldConvertToUserSystem, locale}: DifferenceOptions) {
       const {current, previous} = readValues(answer);
       if (!previous) return undefined;
       const difference = current - previous;
-      const size = Math.abs(shouldConvertToUserSystem ? convert(difference) : difference);
+      const size = Math.abs(shouldConvertToUserSystem ? convert(difference, 1) : difference);
       const text = formatNumber(size, locale, ONE_DECIMAL);
       return text === '0' ? '' : `${difference > 0 ? '+' : '-'}${text}`;
     },

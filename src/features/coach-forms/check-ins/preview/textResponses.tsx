@@ -24,13 +24,14 @@ export const MultiLineTextResponseBlock = ({block: {formBlock, answers}}: Respon
 
 /** What the client chose, or wrote in its place. */
 export function SelectResponseBlock({block: {formBlock, answers}}: ResponseBlockProps) {
-  const given = answers?.filter(isNotNullish) ?? [];
+  // An answer that was taken back may have left an empty one.
+  const given = answers?.filter(isNotNullish).filter(({latestAnswer}) => latestAnswer?.value) ?? [];
   const bullet = given.length > 1 ? '• ' : '';
   return (
     <CheckInPreviewResponseAnswer title={formBlock?.title}>
       {given.map((answer, index) => (
         <Text key={answer.latestAnswer?.id ?? index}>
-          {`${bullet}${findOption(answer)?.label ?? answer.latestAnswer?.value ?? ''}`}
+          {`${bullet}${findOption(answer)?.label ?? answer.latestAnswer?.value}`}
         </Text>
       ))}
     </CheckInPreviewResponseAnswer>

@@ -21,7 +21,8 @@ function getAllAnswersByQuestionId(answers: StoredAnswers): FormAnswers {
 export function useCoachFormResponse(responseId: string) {
   const {data, networkStatus, refetch} = useQuery(UseCoachFormResponseData_ResponseDocument, {
     variables: {responseId},
-    fetchPolicy: 'network-only',
+    // Without reception the cache would give the answers from before the last change, and they would be sent again.
+    fetchPolicy: 'no-cache',
   });
   const answers = data?.fetchCoachFormResponse;
   return {

@@ -120,6 +120,28 @@ describe('logging', () => {
     ]);
   });
 
+  it('is not done twice when the answer to the first try was lost', async () => {
+    const backend = createDemoBackend();
+    const client = clientOf(backend);
+    client.diary = [];
+    await open(backend);
+    const {fetch} = globalThis;
+    let isOffline = false;
+    globalThis.fetch = async (input, init) => {
+      if (isOffline) throw new TypeError('Network request failed');
+      const answer = await fetch(input, init);
+      isOffline = String(init?.body).includes('CreateFoodDiaryEntries');
+      if (isOffline) throw new TypeError('Network request failed');
+      return answer;
+    };
+    await logServings(1);
+    expect(await screen.findByText('An error occurred', {}, {timeout: 10_000})).toBeVisible();
+    isOffline = false;
+    await logServings(1);
+    expect(await screen.findByText('Meal logged')).toBeVisible();
+    expect(client.diary).toHaveLength(1);
+  });
+
   it('says when it failed', async () => {
     const backend = createDemoBackend();
     backend.faults.add({match: 'MealDetailsScreenLogMealButton_CreateFoodDiaryEntries', message: 'broken'});

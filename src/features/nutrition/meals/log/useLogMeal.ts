@@ -35,7 +35,7 @@ export function useLogMeal() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const {isSaving, save} = useSave({module: 'useLogMeal'});
-  /** The day's entries before the first try, if they are known. */
+  /** The day's entries before the first try: a later one finds by them what has arrived although its answer was lost. */
   const knownBefore = useRef<ReadonlySet<string>>(null);
 
   const logMeal = async (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number) => {
@@ -57,22 +57,31 @@ export function useLogMeal() {
       metadata,
     };
 
-    const day = client.readQuery({query: AnyDayDocument, variables: {date: logDate}})?.me?.profile?.foodDiary;
-    knownBefore.current ??= day ? new Set(day.map(({id}) => id)) : null;
+    const fetchDay = async () => {
+      const {data} = await client.query({
+        query: EntriesDocument,
+        variables: {date: logDate},
+        errorPolicy: 'none',
+      });
+      return data?.me?.profile?.foodDiary ?? [];
+    };
+    const create = async () => {
+      const day = client.readQuery({query: AnyDayDocument, variables: {date: logDate}})?.me?.profile?.foodDiary;
+      knownBefore.current ??= new Set((day ?? (await fetchDay())).map(({id}) => id));
+      await client.mutate({mutation: CreateDocument, variables: {input: [entry]}});
+    };
     const hasArrived = async () => {
       const known = knownBefore.current;
+      // Not even the day could be asked for: nothing was sent.
       if (!known) return false;
-      const {data} = await client.query({query: EntriesDocument, variables: {date: logDate}});
-      const entries = data?.me?.profile?.foodDiary ?? [];
+      const entries = await fetchDay();
       return entries.some(
         ({id, ...other}) =>
           !known.has(id) && other.name === name && other.mealType === mealType && other.amount === servings,
       );
     };
 
-    const isLogged = await save(() => client.mutate({mutation: CreateDocument, variables: {input: [entry]}}), {
-      hasArrived,
-    });
+    const isLogged = await save(create, {hasArrived});
     if (!isLogged) return;
     knownBefore.current = null;
     void refreshDiaryDay(client, logDate);

@@ -112,7 +112,7 @@ export function MealDetailsHeaderImageScrollView({
 
 /** One component for good: the bar would build another one's buttons anew each time that they change. */
 const RightSide = () => (
-  <XStack gap="$16" mr="$12">
+  <XStack gap="$16" ml="$8" mr="$12">
     {useContext(RightContext)}
   </XStack>
 );

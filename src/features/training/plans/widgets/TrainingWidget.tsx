@@ -1,4 +1,3 @@
-import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 
@@ -12,6 +11,7 @@ import {type ImageCardSize, imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import {TrainingCarousel} from './TrainingCarousel';
+import {usePicturedPlans} from './usePicturedPlans';
 
 const {width, imageProps} = imageCardSizeMap.md;
 const pictureSize = {width: 2 * width, height: 2 * imageProps.height};
@@ -19,7 +19,7 @@ const pictureSize = {width: 2 * width, height: 2 * imageProps.height};
 /** The plans that the product's clients share. */
 export function TrainingWidget() {
   const navigation = useNavigation();
-  const query = useQuery(TrainingWidget_SessionsDocument, {variables: pictureSize});
+  const query = usePicturedPlans(TrainingWidget_SessionsDocument, pictureSize);
   const plans = query.data?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans ?? [];
   const open = ({id, latestVersion}: TrainingWidgetListItem_WorkoutPlanFragment) =>
     navigation.navigate('SharedWorkoutPlanSessionsScreen', {
@@ -29,7 +29,13 @@ export function TrainingWidget() {
   return (
     <TrainingCarousel query={query}>
       {plans.map(plan => (
-        <TrainingWidgetListItem key={plan.id} workoutPlan={plan} size="md" onPress={open} />
+        <TrainingWidgetListItem
+          key={plan.id}
+          workoutPlan={plan}
+          hasPicture={query.hasPictures}
+          size="md"
+          onPress={open}
+        />
       ))}
     </TrainingCarousel>
   );
@@ -37,11 +43,12 @@ export function TrainingWidget() {
 
 interface TrainingWidgetListItemProps {
   workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment;
+  hasPicture: boolean;
   onPress: (workoutPlan: TrainingWidgetListItem_WorkoutPlanFragment) => void;
   size: ImageCardSize;
 }
 
-const TrainingWidgetListItem = memo(({workoutPlan, onPress, size}: TrainingWidgetListItemProps) => {
+const TrainingWidgetListItem = memo(({workoutPlan, hasPicture, onPress, size}: TrainingWidgetListItemProps) => {
   const {t} = useMobileTranslation({keyPrefix: 'training'});
   const {name, image, sessions} = workoutPlan.latestVersion ?? {};
   return (
@@ -49,7 +56,7 @@ const TrainingWidgetListItem = memo(({workoutPlan, onPress, size}: TrainingWidge
       size={size}
       title={name ?? ''}
       subtitle={t('n_sessions', {count: sessions?.length ?? 0})}
-      imageSource={image?.thumbnailPath}
+      imageSource={hasPicture ? image?.thumbnailPath : undefined}
       onPress={() => onPress(workoutPlan)}
     />
   );

@@ -1,4 +1,3 @@
-import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {compareDesc} from 'date-fns';
 import {useState} from 'react';
@@ -14,6 +13,7 @@ import {ImageCard} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
 import {getVersionKey} from '../useNoteNewVersion';
+import {usePicturedPlans} from './usePicturedPlans';
 
 const pictureSize = {width: 2 * imageCardSizeMap.lg.width};
 
@@ -25,7 +25,7 @@ type PlanVersion = NonNullable<WorkoutPlan['latestPublishedVersion']>;
 /** The plans that the coach has written for this client, the newest first. */
 export function WorkoutPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {data} = useQuery(WorkoutPlanWidget_WorkoutPlansDocument, {variables: pictureSize});
+  const {data, hasPictures} = usePicturedPlans(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
   const published = (data ? selectPlans(data) : [])
     .flatMap(({latestPublishedVersion: version, ...plan}) => (version ? [{...plan, version}] : []))
     .sort((a, b) => compareDesc(a.version.publishedAt ?? 0, b.version.publishedAt ?? 0));
@@ -33,7 +33,7 @@ export function WorkoutPlanWidget() {
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
       {published.map(plan => (
-        <WorkoutPlanCard key={plan.id} {...plan} />
+        <WorkoutPlanCard key={plan.id} {...plan} hasPicture={hasPictures} />
       ))}
     </ImageCardCarousel>
   );
@@ -41,9 +41,10 @@ export function WorkoutPlanWidget() {
 
 interface WorkoutPlanCardProps extends Pick<WorkoutPlan, 'id' | 'latestPdf'> {
   version: PlanVersion;
+  hasPicture: boolean;
 }
 
-function WorkoutPlanCard({id: workoutPlanId, latestPdf, version}: WorkoutPlanCardProps) {
+function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, hasPicture}: WorkoutPlanCardProps) {
   const {name, publishedAt, image} = version;
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -68,7 +69,7 @@ function WorkoutPlanCard({id: workoutPlanId, latestPdf, version}: WorkoutPlanCar
       size="lg"
       title={name ?? ''}
       subtitle={publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, publishedAt, shownAt)}) : undefined}
-      imageSource={image?.thumbnailPath}
+      imageSource={hasPicture ? image?.thumbnailPath : undefined}
       badge={isNewWorkout ? t('new').toUpperCase() : undefined}
       onPress={open}
     />

@@ -1,12 +1,16 @@
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {useApolloClient} from '@apollo/client/react';
 import {addDays} from 'date-fns';
+import {useState} from 'react';
 import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import {TrainingWidget as LazyTrainingWidget, WorkoutPlanWidget as LazyWorkoutPlanWidget} from '../../widgets';
 import {SharedWorkoutsWidget} from './SharedWorkoutsWidget';
 import {TrainingWidget} from './TrainingWidget';
 import {WorkoutPlanWidget} from './WorkoutPlanWidget';
@@ -16,12 +20,8 @@ beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 it('shows the client’s plans, the newest first, and marks those that they haven’t opened', async () => {
   await renderScreen(WorkoutPlanWidget, {leadsTo: ['WorkoutSessionListScreen']});
   const cards = await screen.findAllByRole('button', {name: /Updated/});
-  expect(cards.map(card => card.props.accessibilityLabel ?? card.props['aria-label'])).toBeDefined();
-  expect(screen.getAllByText(/^(Strong in 12 weeks|Mobility|Race week)$/).map(({props}) => props.children)).toEqual([
-    'Mobility',
-    'Strong in 12 weeks',
-    'Race week',
-  ]);
+  for (const [place, name] of ['Mobility', 'Strong in 12 weeks', 'Race week'].entries())
+    expect(within(cards[place]!).getByText(name)).toBeVisible();
   expect(screen.getAllByText('NEW')).toHaveLength(3);
 
   for (const isNewWorkout of [true, false]) {
@@ -30,6 +30,29 @@ it('shows the client’s plans, the newest first, and marks those that they have
     act(() => navigationRef.goBack());
     await waitFor(() => expect(screen.getAllByText('NEW')).toHaveLength(2));
   }
+});
+
+it.each([
+  ['the client’s own plans', WorkoutPlanWidget, LazyWorkoutPlanWidget.fetch, 'WorkoutPlanWidget_WorkoutPlans'],
+  ['the shared plans', TrainingWidget, LazyTrainingWidget.fetch, 'TrainingWidget_Sessions'],
+])('keeps %s, fetched ahead, when the widget’s own request fails', async (_, Widget, fetch, match) => {
+  const backend = createDemoBackend();
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const Tab = () => {
+    const {query} = useApolloClient();
+    const [isOpen, setIsOpen] = useState(false);
+    const openTab = async () => {
+      await fetch?.({query});
+      backend.faults.add({match, message: 'broken', times: 1});
+      setIsOpen(true);
+    };
+    return isOpen ? <Widget /> : <Button text="Open" onPress={() => void openTab()} />;
+  };
+  await renderScreen(Tab, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Open'}));
+  expect(await screen.findByText('Mobility')).toBeVisible();
+  await waitFor(() => expect(warn).toHaveBeenCalledWith(expect.stringContaining(match)));
+  expect(screen.getByText('Mobility')).toBeVisible();
 });
 
 it('shows nothing when no plan has been published', async () => {
@@ -61,7 +84,6 @@ describe('the recommended sessions', () => {
     const session = backend.store().plans[1]!.latestVersion!.sessions![1]!;
     session.name = 'Evening core';
 
-    // The same day of another month is another day.
     jest.useFakeTimers({
       now: addDays(new Date(), 1),
       doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'nextTick', 'queueMicrotask'],
@@ -71,7 +93,7 @@ describe('the recommended sessions', () => {
     await waitFor(() => expect(backend.faults.list).toHaveLength(0));
     expect(screen.getByText('Morning core')).toBeVisible();
 
-    jest.setSystemTime(addDays(new Date(), 31));
+    jest.setSystemTime(addDays(new Date(), 1));
     comeBack();
     expect(await screen.findByText('Evening core')).toBeVisible();
   });

@@ -1,0 +1,82 @@
+import {expect, test} from './fixtures';
+
+test.beforeEach(({backend}) => {
+  for (const {profile} of backend.store().clients) {
+    profile.app = {
+      navigationTabs: [
+        {name: 'today', children: [{name: 'calendarStrip'}, {name: 'goals'}]},
+        {name: 'activities', children: [{name: 'goals'}]},
+        {name: 'you', children: []},
+      ],
+    };
+  }
+});
+
+test('a client opens a goal, looks at another week, and finds today as it was', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  const steps = page.getByRole('button', {name: /^Steps/});
+  await expect(steps).toBeVisible();
+  const today = await steps.innerText();
+
+  await steps.click();
+  await page.getByRole('button', {name: 'Previous'}).click();
+  await expect(page.getByRole('slider', {name: 'Steps'})).toBeVisible();
+  await page.getByRole('button', {name: 'back'}).click();
+  await expect(steps).toHaveText(today, {useInnerText: true});
+
+  const selectedDay = page.locator('[aria-selected=true][role=button]');
+  const thisDay = (await selectedDay.getAttribute('aria-label')) ?? '';
+  await selectedDay.hover();
+  await page.mouse.wheel(-390, 0);
+  await expect(selectedDay).not.toHaveAccessibleName(thisDay);
+  await expect(steps).not.toHaveText(today, {useInnerText: true});
+  await page.mouse.wheel(390, 0);
+  await expect(selectedDay).toHaveAccessibleName(thisDay);
+  await expect(steps).toHaveText(today, {useInnerText: true});
+});
+
+test('a client sets a goal in a hurry: it is there once, counts what is done today, and can be deleted', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const client = backend.store().clients.find(({goals}) => goals.length > 0)!;
+  const [activity] = client.activities;
+  Object.assign(activity!, {type: 'cycling', trackedAt: new Date().toISOString(), durationInSeconds: 1200});
+  await page.goto('/');
+  await signIn();
+  await page.getByRole('tab', {name: 'Activities'}).click();
+  await page.getByRole('button', {name: 'Add new'}).click();
+
+  await page.getByRole('radio', {name: 'Daily walking'}).click();
+  // The second press of "Next" falls on "Create".
+  await page.getByRole('button', {name: 'Next'}).dblclick();
+  await expect(page.getByRole('button', {name: 'Create'})).toBeVisible();
+  await page.getByRole('button', {name: 'back'}).click();
+  await expect(page.getByRole('button', {name: 'Next'})).toBeDisabled();
+
+  await page.getByRole('radio', {name: 'Custom'}).click();
+  await page.getByRole('button', {name: 'Next'}).click();
+  await page.getByRole('button', {name: /^Type/}).click();
+  await page.getByRole('radio', {name: 'Cycling'}).click();
+  await page.getByRole('textbox', {name: 'Target'}).fill('10');
+  await page.getByRole('button', {name: /^Unit/}).click();
+  await page.getByRole('radio', {name: 'min'}).click();
+  await page.getByRole('button', {name: /^Time frame/}).click();
+  await page.getByRole('radio', {name: 'Daily'}).click();
+  await page.getByRole('button', {name: 'Create'}).dblclick();
+
+  const goal = page.getByRole('button', {name: /^Cycling/});
+  await expect(goal).toContainText('20 min');
+  await expect(goal).toContainText('Completed');
+  expect(client.goals.filter(({type}) => type === 'cycling')).toHaveLength(1);
+
+  await page.getByRole('button', {name: /^Active time/}).click();
+  await page.getByRole('button', {name: 'Delete goal'}).click();
+  await page.getByRole('button', {name: 'Delete', exact: true}).click();
+  await expect(page.getByRole('button', {name: /^Active time/})).toBeHidden();
+  await page.reload();
+  await expect(goal).toBeVisible();
+  await expect(page.getByRole('button', {name: /^Active time/})).toBeHidden();
+});

@@ -1,0 +1,63 @@
+import {TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDuration, UnitVariant} from '@/shared/formatting';
+import {ensureArray, useLengthConverter} from '@/shared/measurement';
+import {Text} from '@/ui';
+import type {TextProps} from '@/ui/text/Text';
+
+interface ValueWithUnit {
+  value: number | string;
+  unit: string;
+}
+
+interface TrackingGoalUnitProps extends Omit<TextProps, 'children'> {
+  content: ValueWithUnit | readonly ValueWithUnit[];
+  addSpaceBetweenValueAndUnit?: boolean;
+}
+
+/** Values with their units as one run of text: "1 h 30 min". */
+export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, ...text}: TrackingGoalUnitProps) {
+  const gap = addSpaceBetweenValueAndUnit ? ' ' : '';
+  const parts = ensureArray(content).map(({value, unit}) => `${value}${gap}${unit}`);
+  return <Text {...text}>{parts.join(' ')}</Text>;
+}
+
+interface TrackingGoalInfoLineUnitProps extends Omit<TextProps, 'children'> {
+  /** In metres, seconds, kilocalories or steps. */
+  value: number | null | undefined;
+  displayUnit: TrackingGoalDisplayUnitType | null;
+}
+
+/** What a goal asks for, or what is done of it. Distances are in the client's own unit, whatever the goal's. */
+export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: TrackingGoalInfoLineUnitProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({maximumFractionDigits: 0});
+  const {formatDuration} = useFormatDuration({
+    excludeSeconds: true,
+    emptyUnit: (displayUnit && emptyDurations[displayUnit]) ?? UnitVariant.S,
+  });
+
+  const getContent = (amount: number): ValueWithUnit | readonly ValueWithUnit[] => {
+    switch (displayUnit) {
+      case TrackingGoalDisplayUnitType.Kcal:
+        return {value: Math.round(amount), unit: t('short_unit_kcal')};
+      case TrackingGoalDisplayUnitType.Steps:
+        return {value: Math.round(amount), unit: t('short_unit_steps')};
+      case TrackingGoalDisplayUnitType.M:
+      case TrackingGoalDisplayUnitType.Km:
+      case TrackingGoalDisplayUnitType.Mi: {
+        const distance = convertToKmOrMi('m', amount);
+        return {value: getLengthLocalized(distance.value), unit: distance.unit};
+      }
+      default:
+        return formatDuration({durationInSeconds: amount});
+    }
+  };
+  return <TrackingGoalUnit content={getContent(value ?? 0)} {...text} />;
+}
+
+/** In which unit a time goal shows that nothing is done. */
+const emptyDurations: Partial<Record<TrackingGoalDisplayUnitType, UnitVariant>> = {
+  [TrackingGoalDisplayUnitType.H]: UnitVariant.H,
+  [TrackingGoalDisplayUnitType.Min]: UnitVariant.Min,
+};

@@ -1,0 +1,92 @@
+import {memo, useState} from 'react';
+
+import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
+import {Frequency} from '@/api/schemaTypes.generated';
+import {useDateLocale, useMobileTranslation} from '@/i18n';
+import {Icon, ListItem, ProgressCircle, Stack, Text, YStack} from '@/ui';
+
+import {getGoalIconName} from './goalIcons';
+import {getGoalProgress, TrackingGoalProgressStatus} from './goalProgress';
+import {TrackingGoalInfoLineUnit} from './GoalValue';
+
+export type TrackingGoalWithLogs = TrackingGoalItem_TrackingGoalWithLogsFragment;
+
+interface TrackingGoalItemProps {
+  goal: TrackingGoalWithLogs;
+  onPress: (goal: TrackingGoalWithLogs) => void;
+  /** Of the rows in a card. */
+  isFirstGoal: boolean;
+  isLastGoal: boolean;
+  /** A moment of the day or week that is shown, and until when logs count. Where not given: the moment it is first drawn. */
+  from?: Date;
+  to?: Date;
+  /** Says below the value of which time it is. */
+  showFrequency?: boolean;
+}
+
+export function TrackingGoalItemNoMemo({
+  goal,
+  onPress,
+  isFirstGoal,
+  isLastGoal,
+  from,
+  to,
+  showFrequency = true,
+}: TrackingGoalItemProps) {
+  const {type, frequency, target, displayUnit} = goal;
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  const {dateLocale} = useDateLocale();
+  const [now] = useState(() => new Date());
+  const {status, completePercentage, value} = getGoalProgress(goal, from ?? now, to ?? now, dateLocale);
+  const isCompleted = status === TrackingGoalProgressStatus.Completed;
+  const isDaily = frequency === Frequency.Daily;
+
+  const period = t(`activity_frequency_progress_${isDaily ? 'daily' : 'weekly'}`);
+  const caption = isCompleted ? t('completed') : showFrequency && period;
+  return (
+    <ListItem
+      title={type ? t(type) : ''}
+      subtitle={
+        <ListItem.Subtitle>
+          {`${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
+          <TrackingGoalInfoLineUnit
+            value={target}
+            displayUnit={displayUnit}
+            variant="caption1"
+            color="$textSecondary"
+          />
+        </ListItem.Subtitle>
+      }
+      startComponent={
+        // The texts say the same.
+        <Stack aria-hidden importantForAccessibility="no-hide-descendants">
+          <ProgressCircle progress={completePercentage} size={48} width={4}>
+            <Icon name={getGoalIconName(type)} />
+          </ProgressCircle>
+        </Stack>
+      }
+      endComponent={
+        <YStack ai="flex-end">
+          <TrackingGoalInfoLineUnit
+            value={value}
+            displayUnit={displayUnit}
+            variant="subtitle1Bold"
+            color={isCompleted ? '$textSuccess' : '$textPrimary'}
+          />
+          {caption && (
+            <Text variant="caption1" color="$textSecondary" mt="$4">
+              {caption}
+            </Text>
+          )}
+        </YStack>
+      }
+      bg={isCompleted ? '$alertBackgroundSuccess' : undefined}
+      isFirstItem={isFirstGoal}
+      isLastItem={isLastGoal}
+      onPress={() => onPress(goal)}
+    />
+  );
+}
+
+/** A goal and how far the client is. */
+export const TrackingGoalItem = memo(TrackingGoalItemNoMemo);

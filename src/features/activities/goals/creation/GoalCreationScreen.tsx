@@ -1,0 +1,209 @@
+import {useQuery} from '@apollo/client/react';
+import {NetworkStatus} from '@apollo/client';
+import {useNavigation} from '@react-navigation/native';
+import {useEffectEvent, useLayoutEffect, useState} from 'react';
+import {Keyboard} from 'react-native';
+
+import {SelectedGoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useDelay, useParams} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
+import {Avatar, FooterButton, IconButton, type IconName, RadioGroup, Stepper, Text, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useBackButton} from '@/ui/overlays/useBackButton';
+
+import {CreateCustomGoalForm} from './CreateCustomGoalForm';
+import {CreateSpecificGoalForm} from './CreateSpecificGoalForm';
+import {GoalCreationProvider, useGoalCreationContext} from './GoalCreationContext';
+import {ActivityGoal, useEditGoalSpecMap} from './goalSpecs';
+import {type ClientGoals, GoalCreationStep} from './useGoalCreationForm';
+
+/** A second press of "Next" must not create what nobody has seen. */
+const TARGET_IS_SEEN_AFTER_MS = 400;
+
+/** Sets a new goal in two steps, or changes one. */
+export function GoalCreationScreen() {
+  const {editGoalType} = useParams('GoalCreationScreen') ?? {};
+  const query = useQuery(SelectedGoalsDocument);
+  const isAnswered = query.networkStatus >= NetworkStatus.ready;
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <QueryContent
+        query={query}
+        select={({me}) => {
+          const goals = me?.profile?.trackingGoalsCoach ?? [];
+          // What is known may be older than the goal that is to be changed.
+          const isKnown = !editGoalType || goals.some(({type}) => type === editGoalType);
+          return isKnown || isAnswered ? goals : undefined;
+        }}
+        module="GoalCreationScreen"
+      >
+        {goals => <GoalCreation goals={goals} />}
+      </QueryContent>
+    </YStack>
+  );
+}
+
+function GoalCreation({goals}: {goals: ClientGoals}) {
+  const {editGoalType} = useParams('GoalCreationScreen') ?? {};
+  // Without a goal to change there is one to set. It stays so, also when the answers bring the new one.
+  const [editedType] = useState(() => goals.find(({type}) => type === editGoalType)?.type ?? undefined);
+  return (
+    <GoalCreationProvider goals={goals} editGoalType={editedType}>
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+        <YStack px="$16" pt="$16" pb={112} gap="$24">
+          <GoalCreationNavigation />
+          {editedType ? (
+            <GoalEditingBody />
+          ) : (
+            <>
+              <GoalCreationStepper />
+              <GoalCreationBody />
+            </>
+          )}
+        </YStack>
+      </KeyboardAvoidingScrollView>
+      <GoalCreationButton />
+    </GoalCreationProvider>
+  );
+}
+
+/** The way back from the second step to the first, in the header and with the phone's own button. */
+function GoalCreationNavigation() {
+  const {step, setStep, isEditMode} = useGoalCreationContext();
+  const navigation = useNavigation();
+  const canGoBack = !isEditMode && step === GoalCreationStep.DefineGoal;
+  const goBack = useEffectEvent(() => setStep(GoalCreationStep.SelectGoal));
+  useBackButton(canGoBack, () => setStep(GoalCreationStep.SelectGoal));
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () =>
+        canGoBack && (
+          <IconButton
+            icon="ChevronLeftIcon"
+            ml="$8"
+            onPressIn={() => Keyboard.dismiss()}
+            onPress={() => goBack()}
+            {...getAccessibilityProps('button', 'back')}
+          />
+        ),
+    });
+  }, [navigation, canGoBack]);
+  return null;
+}
+
+function GoalCreationStepper() {
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  const {step} = useGoalCreationContext();
+  return (
+    <YStack gap="$16">
+      <Text variant="title1" accessibilityRole="header">
+        {t('set_goal')}
+      </Text>
+      <Stepper steps={2} currentStep={step + 1} />
+    </YStack>
+  );
+}
+
+function GoalCreationBody() {
+  const {t} = useMobileTranslation();
+  const {step, selectedGoalSpec} = useGoalCreationContext();
+  if (step === GoalCreationStep.SelectGoal) {
+    return (
+      <YStack gap="$16">
+        <YStack gap="$4">
+          <Text variant="title2">{t('goals.select_a_goal')}</Text>
+          <Text color="$textSecondary">{t('common.pick_one')}</Text>
+        </YStack>
+        <SelectGoalStepBody />
+      </YStack>
+    );
+  }
+  return (
+    <YStack gap="$24">
+      {selectedGoalSpec && (
+        <GoalHeader
+          icon={selectedGoalSpec.icon}
+          title={selectedGoalSpec.title}
+          subtitle={selectedGoalSpec.description}
+        />
+      )}
+      <CreateGoalSecondStep />
+    </YStack>
+  );
+}
+
+function SelectGoalStepBody() {
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  const {specs, goalType, setGoalType, availableGoalTypes} = useGoalCreationContext();
+  return (
+    <RadioGroup accessibilityLabel={t('select_a_goal')} value={goalType} onChange={setGoalType}>
+      {Object.values(ActivityGoal)
+        .map(type => specs[type])
+        .filter(spec => spec.type === ActivityGoal.Custom || availableGoalTypes.includes(spec.goal))
+        .map(({type, title}) => (
+          <RadioGroup.Item key={type} value={type} label={title} />
+        ))}
+    </RadioGroup>
+  );
+}
+
+function CreateGoalSecondStep() {
+  const {selectedGoalSpec} = useGoalCreationContext();
+  if (!selectedGoalSpec) return null;
+  return selectedGoalSpec.type === ActivityGoal.Custom ? (
+    <CreateCustomGoalForm />
+  ) : (
+    <CreateSpecificGoalForm spec={selectedGoalSpec} />
+  );
+}
+
+function GoalEditingBody() {
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  const {editGoalType} = useGoalCreationContext();
+  const specs = useEditGoalSpecMap();
+  return (
+    <YStack gap="$24">
+      <Text variant="title1" accessibilityRole="header">
+        {t('edit_goal')}
+      </Text>
+      {editGoalType && <GoalHeader {...specs[editGoalType]} subtitle={t('define_your_target')} />}
+      <CreateCustomGoalForm />
+    </YStack>
+  );
+}
+
+interface GoalHeaderProps {
+  icon: IconName;
+  title: string;
+  subtitle: string;
+}
+
+const GoalHeader = ({icon, title, subtitle}: GoalHeaderProps) => (
+  <XStack gap="$12" ai="center">
+    <Avatar size="lg" icon={<Avatar.Icon name={icon} />} />
+    <YStack f={1} gap="$4">
+      <Text variant="title2">{title}</Text>
+      <Text color="$textSecondary">{subtitle}</Text>
+    </YStack>
+  </XStack>
+);
+
+function GoalCreationButton() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {step, setStep, goalType, isEditMode, isValid, isSaving, submit} = useGoalCreationContext();
+  const isDefining = step === GoalCreationStep.DefineGoal;
+  const isSeen = useDelay(TARGET_IS_SEEN_AFTER_MS, isDefining);
+  if (!isDefining) {
+    return <FooterButton text={t('next')} disabled={!goalType} onPress={() => setStep(GoalCreationStep.DefineGoal)} />;
+  }
+  return (
+    <FooterButton
+      text={t(isEditMode ? 'edit' : 'create')}
+      colorVariant="positive"
+      disabled={!isValid}
+      loading={isSaving}
+      onPress={() => isSeen && void submit()}
+    />
+  );
+}

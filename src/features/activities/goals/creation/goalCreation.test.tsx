@@ -1,0 +1,102 @@
+import {setTimeout as wait} from 'node:timers/promises';
+
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {startOfToday} from 'date-fns';
+
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {GoalCreationScreen} from './GoalCreationScreen';
+
+function prepare() {
+  const backend = createDemoBackend();
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  const client = clients.find(({accountId}) => accountId === account.id)!;
+  const newest = () => client.goals.at(-1)!;
+  return {backend, client, newest};
+}
+
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+const choose = async (field: RegExp, option: string) => {
+  await press(field);
+  await userEvent.press(await screen.findByRole('radio', {name: option}));
+};
+/** The button believes in what has been seen for a moment. */
+const look = () => act(async () => wait(450));
+
+it('sets a goal from a preset of which the client has none yet', async () => {
+  const {backend, newest} = prepare();
+  await renderScreen(GoalCreationScreen, {backend});
+  await userEvent.press(await screen.findByRole('radio', {name: 'Daily walking'}));
+  expect(screen.queryByRole('radio', {name: 'Daily steps'})).toBeNull();
+  await press('Next');
+  expect(screen.getByText('Based on your data, we recommend a target of 30 min / day')).toBeVisible();
+  await look();
+  await press('Create');
+  expect(await screen.findByText('Goal created')).toBeVisible();
+  expect(newest()).toMatchObject({
+    type: 'walking',
+    frequency: 'daily',
+    displayUnit: 'min',
+    target: 1800,
+    start: startOfToday().toISOString(),
+  });
+});
+
+it('a custom goal drops a unit that its new type lacks', async () => {
+  const {backend, client, newest} = prepare();
+  client.goals = [];
+  await renderScreen(GoalCreationScreen, {backend});
+  await userEvent.press(await screen.findByRole('radio', {name: 'Custom'}));
+  await press('Next');
+  await choose(/^Type/, 'Cycling');
+  await userEvent.type(screen.getByLabelText('Target'), '2,5');
+  await choose(/^Unit/, 'km');
+  await choose(/^Time frame/, 'Weekly');
+  await waitFor(() => expect(screen.getByRole('button', {name: 'Create'})).toBeEnabled());
+
+  await choose(/^Type/, 'Steps');
+  await waitFor(() => expect(screen.getByRole('button', {name: 'Create'})).toBeDisabled());
+  await choose(/^Type/, 'Run');
+  await choose(/^Unit/, 'h');
+  await press('Create');
+  expect(await screen.findByText('Goal created')).toBeVisible();
+  expect(newest()).toMatchObject({type: 'running', frequency: 'weekly', displayUnit: 'h', target: 9000});
+});
+
+it('changes a goal, and says when the server has not', async () => {
+  const {backend, client, newest} = prepare();
+  Object.assign(
+    client.goals.find(({type}) => type === 'running')!,
+    {target: 6000, displayUnit: 'h'},
+  );
+  const onComplete = jest.fn<void, []>();
+  onComplete.mockImplementationOnce(() => {
+    throw new Error('the task could not be completed');
+  });
+  await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running', onComplete}});
+  expect(await screen.findByDisplayValue('1.67')).toBeVisible();
+  await look();
+
+  backend.faults.add({match: 'TrackingGoalCreateTest', message: 'broken', times: 1});
+  await press('Edit');
+  expect(await screen.findByText('Could not send data. Please try again later.')).toBeVisible();
+  expect(onComplete).not.toHaveBeenCalled();
+
+  await choose(/^Time frame/, 'Daily');
+  await press('Edit');
+  expect(await screen.findByText('Goal updated')).toBeVisible();
+  expect(newest()).toMatchObject({type: 'running', frequency: 'daily', displayUnit: 'h', target: 6000});
+  const goals = client.goals.length;
+
+  // The goal is saved: only what comes after it is tried again.
+  await press('Edit');
+  await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(2));
+  expect(client.goals).toHaveLength(goals);
+});
+
+it('sets a goal where there is none to change', async () => {
+  await renderScreen(GoalCreationScreen, {params: {editGoalType: 'cycling'}});
+  expect(await screen.findByText('Select a goal')).toBeVisible();
+});

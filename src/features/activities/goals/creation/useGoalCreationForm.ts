@@ -1,0 +1,144 @@
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useNavigation} from '@react-navigation/native';
+import {useMemo, useRef, useState} from 'react';
+import {useForm} from 'react-hook-form';
+
+import type {SelectedGoalsQuery} from '@/api/operations/goals/TrackingGoals.generated';
+import {TrackingGoalType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {useParams} from '@/shared/navigation';
+import {trackingQueries} from '@/shared/tracking';
+import {Toast} from '@/ui';
+
+import {ActivityGoal, useGoalSpecMap} from './goalSpecs';
+import {convertGoalTargetToDisplayUnit, keepStoredTarget} from './goalUnits';
+import {type GoalFormInput, type GoalFormValues, useCreateGoalSchema} from './useCreateGoalSchema';
+import {useGoalCreationMutation} from './useGoalCreationMutation';
+
+export const GoalCreationStep = {SelectGoal: 0, DefineGoal: 1} as const;
+export type GoalCreationStep = (typeof GoalCreationStep)[keyof typeof GoalCreationStep];
+
+/** The client's current goals. */
+export type ClientGoals = NonNullable<
+  NonNullable<NonNullable<SelectedGoalsQuery['me']>['profile']>['trackingGoalsCoach']
+>;
+
+interface GoalCreationOptions {
+  goals: ClientGoals;
+  /** Changes the client's goal of this type. */
+  editGoalType: TrackingGoalType | undefined;
+}
+
+const nothingChosen = {type: undefined, displayUnit: undefined, frequency: undefined, target: ''};
+
+/** The goal that is changed, as its form shows it. */
+function useStoredGoal({goals, editGoalType}: GoalCreationOptions) {
+  const goal = editGoalType && goals.find(({type}) => type === editGoalType);
+  return useMemo(() => {
+    const {type, displayUnit, target, frequency} = goal ?? {};
+    if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
+    const stored = {type, displayUnit, target, frequency};
+    return {stored, values: {...stored, target: convertGoalTargetToDisplayUnit(stored)}};
+  }, [goal]);
+}
+
+/** All that the wizard knows and does. */
+export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) {
+  const {measurementSystem} = useMeasurementSystem();
+  const specs = useGoalSpecMap(measurementSystem);
+  const storedGoal = useStoredGoal({goals, editGoalType});
+  const isEditMode = editGoalType !== undefined;
+  const [step, setCurrentStep] = useState<GoalCreationStep>(
+    isEditMode ? GoalCreationStep.DefineGoal : GoalCreationStep.SelectGoal,
+  );
+  const [goalType, setCurrentGoalType] = useState<ActivityGoal>();
+
+  const schema = useCreateGoalSchema();
+  const formMethods = useForm<GoalFormInput, unknown, GoalFormValues>({
+    resolver: zodResolver(schema),
+    mode: 'onChange',
+    defaultValues: nothingChosen,
+    values: storedGoal?.values,
+    // A newer answer changes only what the client hasn't.
+    resetOptions: {keepDirtyValues: true},
+  });
+  const {isSaving, saveGoal} = useSaveGoal({isEditMode});
+
+  const setGoalType = (chosen: ActivityGoal | undefined) => {
+    setCurrentGoalType(chosen);
+    const spec = chosen && specs[chosen];
+    formMethods.reset(
+      !spec || spec.type === ActivityGoal.Custom
+        ? nothingChosen
+        : {type: spec.goal, displayUnit: spec.unit, frequency: spec.goalFrequency, target: spec.defaultValue},
+    );
+  };
+
+  return {
+    step,
+    goalType,
+    selectedGoalSpec: goalType && specs[goalType],
+    specs,
+    isEditMode,
+    editGoalType,
+    availableGoalTypes: Object.values(TrackingGoalType).filter(type => goals.every(goal => goal.type !== type)),
+    formMethods,
+    isValid: formMethods.formState.isValid,
+    isSaving,
+    setGoalType,
+    setStep: (next: GoalCreationStep) => {
+      setCurrentStep(next);
+      if (next !== GoalCreationStep.DefineGoal) setGoalType(undefined);
+    },
+    submit: formMethods.handleSubmit(values => saveGoal(keepStoredTarget(values, storedGoal?.stored))),
+  };
+}
+
+/** Saves a goal and leaves. Should what the caller does next fail, the next press repeats that alone. */
+function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
+  const {onComplete} = useParams('GoalCreationScreen') ?? {};
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {profileId} = useProfile();
+  const navigation = useNavigation();
+  const {createOrEditGoal, hasGoal} = useGoalCreationMutation();
+  const {isSaving, save} = useSave({
+    module: 'GoalCreationScreen',
+    failureTitle: t('error.submit'),
+    changes: trackingQueries,
+  });
+  const savedGoal = useRef<string>(undefined);
+  const isDone = useRef(false);
+
+  const announce = ({type}: GoalFormValues) => {
+    Toast.show({status: 'success', title: t(isEditMode ? 'goals.goal_updated' : 'goals.goal_created')});
+    trackEvent({
+      feature: 'Goals',
+      action: isEditMode ? 'GoalEdited' : 'GoalCreated',
+      pageOrScreen: 'GoalCreationScreen',
+      activityType: type,
+    });
+  };
+
+  const saveGoal = async (values: GoalFormValues) => {
+    if (isDone.current) return;
+    const key = JSON.stringify(values);
+    if (savedGoal.current !== key) {
+      const goal = isEditMode ? {...values, profileId} : values;
+      const isSaved = await save(() => createOrEditGoal(goal), {
+        hasArrived: () => hasGoal(goal),
+        onSaved: () => announce(values),
+      });
+      if (!isSaved) return;
+      savedGoal.current = key;
+    }
+    isDone.current = onComplete ? await save(async () => onComplete()) : true;
+    // Who has closed the screen meanwhile stays where they are.
+    if (!onComplete && navigation.isFocused()) navigation.goBack();
+  };
+  return {isSaving, saveGoal};
+}

@@ -1,0 +1,73 @@
+import {enGB, enUS} from 'date-fns/locale';
+
+import type {TrackingGoalLog} from '@/api/schemaTypes.generated';
+
+import {getGoalProgress, getGoalProgressByWeek} from './goalProgress';
+
+const {Completed, PartiallyCompleted, NotStarted} = {
+  Completed: 'completed',
+  PartiallyCompleted: 'partiallyCompleted',
+  NotStarted: 'notStarted',
+} as const;
+
+type Log = [day: number, hour: number, steps: number | null, meters?: number];
+
+/** In July 2026, which begins on a Wednesday. */
+const at = (day: number, hour = 0) => new Date(2026, 6, day, hour);
+const steps = (target: number, frequency: 'daily' | 'weekly', ...logs: Log[]) => ({
+  target,
+  frequency,
+  displayUnit: 'steps' as const,
+  start: at(1, 10).toISOString(),
+  logs: logs.map(
+    ([day, hour, stepsCount, distanceInMeters = null]) =>
+      ({
+        trackedAt: at(day, hour).toISOString(),
+        stepsCount,
+        distanceInMeters,
+        durationInSeconds: null,
+        energyInCalories: null,
+      }) as Required<TrackingGoalLog>,
+  ),
+});
+
+describe('the progress of a goal', () => {
+  it.each([
+    ['nothing logged', steps(100, 'daily'), NotStarted, 0, 0],
+    ['reached', steps(100, 'daily', [15, 8, 60], [15, 9, 90]), Completed, 150, 150],
+    // Reads 100, and isn't reached.
+    ['a step short', steps(5000, 'daily', [15, 8, 4999]), PartiallyCompleted, 100, 4999],
+    ['a half percent', steps(8, 'daily', [15, 8, 1]), PartiallyCompleted, 13, 1],
+    ['another day', steps(100, 'daily', [14, 8, 60]), NotStarted, 0, 0],
+    ['later than the end', steps(100, 'daily', [15, 8, 60], [15, 13, 60]), PartiallyCompleted, 60, 60],
+    ['what the unit does not count', steps(100, 'daily', [15, 8, null, 5000]), NotStarted, 0, 0],
+    ['without a target', steps(0, 'daily', [15, 8, 60]), Completed, 0, 60],
+    ['a week', steps(10_000, 'weekly', [13, 8, 4000], [15, 8, 6000]), Completed, 100, 10_000],
+    ['a week until now', steps(10_000, 'weekly', [13, 8, 4000], [16, 8, 6000]), PartiallyCompleted, 40, 4000],
+  ])('%s', (_name, goal, status, completePercentage, value) => {
+    expect(getGoalProgress(goal, at(15), at(15, 12), enGB)).toMatchObject({status, completePercentage, value});
+  });
+
+  it('begins at the moment at which the goal does', () => {
+    const goal = steps(100, 'daily', [1, 8, 70], [1, 10, 20]);
+    expect(getGoalProgress(goal, at(1), at(1, 23), enGB).value).toBe(20);
+  });
+
+  it('has weeks that begin on the first day of the language', () => {
+    const goal = steps(100, 'weekly', [12, 8, 30], [13, 8, 50]); // Sunday and Monday
+    expect(getGoalProgress(goal, at(13), at(13, 12), enUS).value).toBe(80);
+    expect(getGoalProgress(goal, at(13), at(13, 12), enGB).value).toBe(50);
+  });
+});
+
+it('a week of a daily goal is complete when all of its days are', () => {
+  const days = [6, 7, 8, 9, 10, 11, 12];
+  const week = (...logs: Log[]) =>
+    getGoalProgressByWeek({trackingGoal: steps(100, 'daily', ...logs), from: at(6), to: at(19), locale: enGB}).map(
+      ({status}) => status,
+    );
+  expect(week()).toEqual([]);
+  expect(week(...days.map((day): Log => [day, 8, 100]))).toEqual([Completed, NotStarted]);
+  expect(week(...days.slice(1).map((day): Log => [day, 8, 100]))).toEqual([PartiallyCompleted, NotStarted]);
+  expect(week(...days.map((day): Log => [day, 8, day === 9 ? 0 : 100]))).toEqual([PartiallyCompleted, NotStarted]);
+});

@@ -1,0 +1,122 @@
+import {eachWeekOfInterval, isSameWeek, type Locale, startOfDay, startOfWeek} from 'date-fns';
+
+import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
+import {Frequency, TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
+
+type TrackingGoal = Pick<
+  TrackingGoalItem_TrackingGoalWithLogsFragment,
+  'displayUnit' | 'frequency' | 'logs' | 'start' | 'target'
+>;
+type TrackingGoalLog = NonNullable<TrackingGoal['logs']>[number];
+type DisplayUnit = TrackingGoal['displayUnit'];
+
+export const TrackingGoalProgressStatus = {
+  Completed: 'completed',
+  PartiallyCompleted: 'partiallyCompleted',
+  NotStarted: 'notStarted',
+} as const;
+export type TrackingGoalProgressStatus = (typeof TrackingGoalProgressStatus)[keyof typeof TrackingGoalProgressStatus];
+
+interface GoalProgress {
+  /** The one thing that tells whether the goal is reached: 99.5 % reads 100. */
+  status: TrackingGoalProgressStatus;
+  /** A whole number, also above 100. */
+  completePercentage: number;
+  /** In metres, seconds, kilocalories or steps, whatever the display unit. */
+  value: number;
+}
+
+interface DayProgress extends GoalProgress {
+  date: Date;
+}
+
+interface WeekProgress {
+  status: TrackingGoalProgressStatus;
+  /** Those on which something counted, in the order of the logs. */
+  days: DayProgress[];
+}
+
+const {Completed, PartiallyCompleted, NotStarted} = TrackingGoalProgressStatus;
+
+const logFields: Record<NonNullable<DisplayUnit>, Exclude<keyof TrackingGoalLog, '__typename' | 'trackedAt'>> = {
+  [TrackingGoalDisplayUnitType.M]: 'distanceInMeters',
+  [TrackingGoalDisplayUnitType.Km]: 'distanceInMeters',
+  [TrackingGoalDisplayUnitType.Mi]: 'distanceInMeters',
+  [TrackingGoalDisplayUnitType.S]: 'durationInSeconds',
+  [TrackingGoalDisplayUnitType.Min]: 'durationInSeconds',
+  [TrackingGoalDisplayUnitType.H]: 'durationInSeconds',
+  [TrackingGoalDisplayUnitType.Kcal]: 'energyInCalories',
+  [TrackingGoalDisplayUnitType.Steps]: 'stepsCount',
+};
+
+/** What a goal counts of a log. Its unit picks the field, and converts nothing. */
+export function mapGoalUnitToLogMetricValue(log: TrackingGoalLog, displayUnit: DisplayUnit) {
+  const field = displayUnit && logFields[displayUnit];
+  if (!field) throw new Error(`No goal is counted in ${displayUnit}`);
+  return log[field];
+}
+
+/** Halves go up, also those that binary arithmetic makes a little less. */
+const toHundredths = (value: number) => Math.round(100 * (value + Number.EPSILON));
+
+export function getGoalProgressValue(log: TrackingGoalLog, displayUnit: DisplayUnit) {
+  const value = mapGoalUnitToLogMetricValue(log, displayUnit);
+  return value ? toHundredths(value) / 100 : value;
+}
+
+const getPercentage = (value: number, target: number) => (target === 0 ? 0 : toHundredths(value / target));
+const sumValues = (items: readonly {value: number}[]) => items.reduce((sum, {value}) => sum + value, 0);
+
+function getDayProgress(date: Date, value: number, target: number): DayProgress {
+  const status = value === 0 ? NotStarted : value >= target ? Completed : PartiallyCompleted;
+  return {date, value, status, completePercentage: getPercentage(value, target)};
+}
+
+function getProgressByDay({logs, displayUnit, start, target}: TrackingGoal, from: Date, to: Date) {
+  const earliest = Math.max(from.getTime(), start ? new Date(start).getTime() : -Infinity);
+  const values = new Map<number, number>();
+  for (const log of logs ?? []) {
+    const time = log.trackedAt ? new Date(log.trackedAt).getTime() : NaN;
+    if (!(time >= earliest && time <= to.getTime())) continue;
+    const day = startOfDay(time).getTime();
+    values.set(day, (values.get(day) ?? 0) + (getGoalProgressValue(log, displayUnit) ?? 0));
+  }
+  return Array.from(values, ([day, value]) => getDayProgress(new Date(day), value, target ?? 0));
+}
+
+/** A daily goal's week is complete when all of its days are, a weekly goal's when their sum reaches the target. */
+function getWeekStatus({frequency, target}: TrackingGoal, days: readonly DayProgress[]) {
+  if (days.every(({status}) => status === NotStarted)) return NotStarted;
+  if (frequency === Frequency.Weekly) return sumValues(days) >= (target ?? 0) ? Completed : PartiallyCompleted;
+  return days.length === 7 && days.every(({status}) => status === Completed) ? Completed : PartiallyCompleted;
+}
+
+interface ProgressByWeekOptions {
+  trackingGoal: TrackingGoal;
+  from: Date;
+  to: Date;
+  /** Of dates: it says on which day a week begins. */
+  locale: Locale;
+}
+
+/** Every week from that of `from` to that of `to`; none for a goal without logs. */
+export function getGoalProgressByWeek({trackingGoal, from, to, locale}: ProgressByWeekOptions): WeekProgress[] {
+  if (!trackingGoal.logs?.length) return [];
+  const days = getProgressByDay(trackingGoal, from, to);
+  return eachWeekOfInterval({start: from, end: to}, {locale}).map(week => {
+    const ofWeek = days.filter(({date}) => isSameWeek(date, week, {locale}));
+    return {status: getWeekStatus(trackingGoal, ofWeek), days: ofWeek};
+  });
+}
+
+/** How far a goal is in the day or the week of `date`, by what was logged up to `to`. */
+export function getGoalProgress(trackingGoal: TrackingGoal, date: Date, to: Date, locale: Locale): GoalProgress {
+  const isWeekly = trackingGoal.frequency === Frequency.Weekly;
+  const from = isWeekly ? startOfWeek(date, {locale}) : startOfDay(date);
+  const [week] = getGoalProgressByWeek({trackingGoal, from, to, locale});
+  const [firstDay] = week?.days ?? [];
+  if (!week || !firstDay) return {status: NotStarted, completePercentage: 0, value: 0};
+  if (!isWeekly) return firstDay;
+  const value = sumValues(week.days);
+  return {status: week.status, completePercentage: getPercentage(value, trackingGoal.target ?? 0), value};
+}

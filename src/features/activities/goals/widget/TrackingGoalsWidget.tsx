@@ -1,0 +1,131 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {startOfDay} from 'date-fns';
+import {useAtomValue} from 'jotai';
+import {useMemo, useState} from 'react';
+
+import {TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
+import {TrackingGoalType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useMobileTranslation} from '@/i18n';
+import {useDateInterval, widgetDateAtom} from '@/shared/periods';
+import {WidgetHeader} from '@/shared/screen';
+import {Avatar, Button, Card, ListItem} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {TrackingGoalItem, type TrackingGoalWithLogs} from '../TrackingGoalItem';
+import {TrackingGoalActionSheet} from './TrackingGoalActionSheet';
+
+/** The client's goals on the day that the tab shows: daily ones of that day, weekly ones up to its end. */
+export function TrackingGoalsWidget() {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {pageOrScreen} = useNavigationScreen();
+  const {weekInterval, dayInterval} = useDateInterval(useAtomValue(widgetDateAtom));
+  const day = useMemo(() => ({from: new Date(dayInterval.from), to: new Date(dayInterval.to)}), [dayInterval]);
+  const {data, previousData, error} = useQuery(TrackingGoalsWidget_GoalsDocument, {variables: weekInterval});
+  const [selectedGoal, setSelectedGoal] = useState<TrackingGoalWithLogs>();
+  const openGoal = useOpenGoal(setSelectedGoal);
+
+  // The widget's frame says that something is missing. What is known stays.
+  if (error && !data) throw error;
+  const goals = getActiveGoals(data, day.from);
+  const hasFreeType = Object.values(TrackingGoalType).some(type => goals.every(goal => goal.type !== type));
+  // While another week is awaited, its rows have their places already.
+  const awaitedRows = data ? 0 : Math.max(getActiveGoals(previousData, day.from).length, 1);
+
+  return (
+    <WidgetHeader
+      mx="$16"
+      header={t('goals.section_title')}
+      rightElement={
+        hasFreeType &&
+        pageOrScreen !== 'TodayScreen' &&
+        goals.length > 0 && (
+          // Its text ends where the card does.
+          <Button
+            size="sm"
+            colorVariant="ghost"
+            text={t('common.add_new')}
+            mr={-12}
+            onPress={() => navigation.navigate('GoalCreationScreen')}
+          />
+        )
+      }
+    >
+      <Card p={0}>
+        {Array.from({length: awaitedRows}, (_, index) => (
+          <ListItem.Loading key={index} isLastItem={index === awaitedRows - 1} />
+        ))}
+        {data && goals.length === 0 && <TrackingGoalEmptyState />}
+        {goals.map((goal, index) => (
+          <TrackingGoalItem
+            key={goal.id}
+            goal={goal}
+            from={day.from}
+            to={day.to}
+            isFirstGoal={index === 0}
+            isLastGoal={index === goals.length - 1}
+            onPress={openGoal}
+          />
+        ))}
+      </Card>
+      <TrackingGoalActionSheet
+        open={selectedGoal !== undefined}
+        onClose={() => setSelectedGoal(undefined)}
+        selectedGoal={selectedGoal}
+      />
+    </WidgetHeader>
+  );
+}
+
+interface GoalsAnswer {
+  me: {profile: {trackingGoalsWithLogs: TrackingGoalWithLogs[] | null} | null} | null;
+}
+
+/** Those that have begun by that day and haven't ended. */
+const getActiveGoals = (data: GoalsAnswer | undefined, day: Date) =>
+  (data?.me?.profile?.trackingGoalsWithLogs ?? []).filter(
+    ({start, end}) => !end && (!start || day >= startOfDay(new Date(start))),
+  );
+
+/** Leads to the goal's activity, or selects a goal that belongs to none. */
+function useOpenGoal(select: (goal: TrackingGoalWithLogs) => void) {
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {pageOrScreen} = useNavigationScreen();
+  return useLatestCallback((goal: TrackingGoalWithLogs) => {
+    const {type} = goal;
+    const event = {feature: 'ActivityOverview', action: 'WidgetPressed', pageOrScreen, activityType: type};
+    switch (type) {
+      case TrackingGoalType.Steps:
+        trackEvent({...event, source: 'StepsGoalWidget'});
+        navigation.navigate('StepsOverviewScreen');
+        break;
+      case TrackingGoalType.Cycling:
+      case TrackingGoalType.Walking:
+      case TrackingGoalType.Running:
+        trackEvent({...event, source: 'GoalWidget'});
+        navigation.navigate('ActivityOverviewActivityScreen', {activityType: type});
+        break;
+      default:
+        select(goal);
+    }
+  });
+}
+
+function TrackingGoalEmptyState() {
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  const navigation = useNavigation();
+  return (
+    <ListItem
+      title={t('add_goal')}
+      subtitle={t('add_goal_subtitle')}
+      startComponent={<Avatar icon={<Avatar.Icon name="PlusIcon" />} />}
+      showDivider={false}
+      borderRadius="$16"
+      onPress={() => navigation.navigate('GoalCreationScreen')}
+    />
+  );
+}

@@ -1,0 +1,71 @@
+import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {addDays, endOfWeek, startOfDay, startOfWeek} from 'date-fns';
+import {enUS} from 'date-fns/locale';
+import {getDefaultStore} from 'jotai';
+
+import {widgetDateAtom} from '@/shared/periods';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {TrackingGoalsWidget} from './TrackingGoalsWidget';
+
+const ownRecords = (backend = createDemoBackend()) => {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  return {backend, client: clients.find(({accountId}) => accountId === account.id)!};
+};
+
+/** The goals of the sample data, and a run of 5 km on each day of this week and the last. */
+function backendWithRuns() {
+  const {backend, client} = ownRecords();
+  const monday = startOfWeek(new Date(), {locale: enUS});
+  const [run] = client.activities;
+  client.activities = Array.from({length: 14}, (_, day) => ({
+    ...run!,
+    id: `run ${day}`,
+    type: 'running' as const,
+    trackedAt: addDays(monday, day - 7).toISOString(),
+    distanceInMeters: 5000,
+    durationInSeconds: 600,
+  }));
+  return {backend, client};
+}
+
+const row = (name: RegExp) => screen.findByRole('button', {name});
+const showDay = (date: Date) => act(() => getDefaultStore().set(widgetDateAtom, date));
+afterEach(() => showDay(new Date()));
+
+it('counts a week up to the day that is shown, and today is the same after a look at another week', async () => {
+  const {backend} = backendWithRuns();
+  const week = startOfWeek(new Date(), {locale: enUS});
+  await renderScreen(TrackingGoalsWidget, {backend});
+  showDay(week);
+  expect(within(await row(/^Run/)).getByText('5 km')).toBeVisible();
+  showDay(addDays(week, -5));
+  expect(within(await row(/^Run/)).getByText('15 km')).toBeVisible();
+  showDay(endOfWeek(week, {locale: enUS}));
+  expect(within(await row(/^Run/)).getByText('35 km')).toBeVisible();
+  showDay(week);
+  expect(within(await row(/^Run/)).getByText('5 km')).toBeVisible();
+});
+
+it('leaves out goals that have ended or begin later, and offers to add one', async () => {
+  const {backend, client} = ownRecords();
+  client.goals = client.goals.slice(0, 2);
+  client.goals[0]!.start = addDays(startOfDay(new Date()), 1).toISOString();
+  client.goals[1]!.end = addDays(new Date(), 3).toISOString();
+  await renderScreen(TrackingGoalsWidget, {backend, leadsTo: ['GoalCreationScreen']});
+  await userEvent.press(await row(/Add goal/));
+  expect(await screen.findByText(/GoalCreationScreen/)).toBeVisible();
+});
+
+it('deletes a goal that the client has set, and shows it no more', async () => {
+  const {backend, client} = ownRecords();
+  await renderScreen(TrackingGoalsWidget, {backend});
+  await userEvent.press(await row(/^Active time/));
+  await userEvent.press(screen.getByRole('button', {name: 'Delete goal'}));
+  await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));
+  await waitFor(() => expect(screen.queryAllByText('Active time')).toHaveLength(0));
+  expect(await row(/^Run/)).toBeVisible();
+  expect(client.goals.find(({type}) => type === 'activeTime')?.end).toEqual(expect.any(String));
+});

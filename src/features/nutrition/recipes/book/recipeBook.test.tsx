@@ -1,0 +1,113 @@
+import {fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {Modal} from 'react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {idOf} from '@demo/ids';
+import {renderScreen} from '@testing/renderScreen';
+
+import {RecipeBookMealCard} from '../RecipeBookMealCard';
+import {RecipeBookCategoriesWidget} from './RecipeBookCategoriesWidget';
+import {RecipeBookScreen} from './RecipeBookScreen';
+import {RecipeBookWidget} from './RecipeBookWidget';
+
+const backend = createDemoBackend();
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+const choose = async (name: string) => userEvent.press(await screen.findByRole('checkbox', {name}));
+
+beforeEach(() => backend.reset());
+
+describe('a recipe’s calories', () => {
+  const MAIN_MEAL = 'f54fe92e-ed40-11e6-a5bf-fb8e6fb1fbaa';
+  const timingSplitInKcal = [
+    {mealTagId: 'breakfast', kcal: 400},
+    {mealTagId: MAIN_MEAL, kcal: 700},
+    {mealTagId: 'lunch', kcal: 600},
+  ];
+  const show = (tags: string[], split = timingSplitInKcal) =>
+    renderScreen(
+      () => (
+        <RecipeBookMealCard
+          meal={{__typename: 'Meal', id: '1', name: 'Soup', image: null, prepTime: 10, cookingTime: null, tags}}
+          timingSplitInKcal={split}
+          onPress={jest.fn()}
+        />
+      ),
+      {backend},
+    );
+
+  it.each<[string, string[], string]>([
+    ['of the time that the book names first', ['lunch', 'breakfast'], '400 calories'],
+    ['of a main meal when it has no time', ['vegetarian'], '700 calories'],
+  ])('are those %s', async (_name, tags, calories) => {
+    await show(tags);
+    expect(await screen.findByText(calories)).toBeVisible();
+    expect(screen.getByText('10 min')).toBeVisible();
+  });
+
+  it('are hidden where the book has none, and from clients who are not to see any', async () => {
+    await show(['vegetarian'], timingSplitInKcal.slice(0, 1));
+    expect(await screen.findByText('Soup')).toBeVisible();
+    expect(screen.queryByText(/calories/)).toBeNull();
+    screen.unmount();
+    backend.store().clients[0]!.profile.settings!.hideKcalIntakeAndMacros = true;
+    await show(['lunch']);
+    expect(await screen.findByText('Soup')).toBeVisible();
+    expect(screen.queryByText(/calories/)).toBeNull();
+  });
+});
+
+it('is narrowed down by tags once they are applied', async () => {
+  const pasta = idOf('recipes Pasta');
+  await renderScreen(RecipeBookScreen, {backend, params: {categoryId: pasta}, leadsTo: ['MealDetailsScreen']});
+  expect(await screen.findByRole('tab', {name: 'Pasta'})).toBeSelected();
+  const tabs = screen.getAllByRole('tab').length;
+
+  await press('Filter');
+  await choose('Vegetarian');
+  expect(await screen.findByRole('button', {name: /^Apply \(\d+ recipes\)$/})).toBeVisible();
+  // What wasn't applied is forgotten.
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull());
+  await press('Filter');
+  expect(await screen.findByRole('checkbox', {name: 'Vegetarian'})).not.toBeChecked();
+  expect(screen.getByRole('tab', {name: 'Pasta'})).toBeSelected();
+
+  await choose('Vegetarian');
+  await press(/^Apply \(/);
+  await waitFor(() => expect(screen.queryByRole('tab', {name: 'Pasta'})).toBeNull());
+  expect(screen.getByRole('tab', {name: 'All'})).toBeSelected();
+  expect(screen.getAllByRole('tab').length).toBeLessThan(tabs);
+  expect(screen.queryByText('Slow Sunday lasagne')).toBeNull();
+
+  await userEvent.press(screen.getAllByText('Red lentil soup')[0]!);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MealDetailsScreen',
+    params: {mealId: idOf('meal Red lentil soup')},
+  });
+});
+
+it('says that it could not be loaded, and tries again', async () => {
+  backend.faults.add({match: 'RecipeBookScreen_RecipeBook', message: 'broken', times: 1});
+  await renderScreen(RecipeBookScreen, {backend});
+  await press('Try again');
+  expect(await screen.findByRole('tab', {name: 'Pasta'})).toBeVisible();
+});
+
+it('shows on the tabs the categories that there is a picture for', async () => {
+  const {recipeBook} = backend.store();
+  recipeBook.categories![0]!.foodTagId = idOf('a tag of tomorrow');
+  await renderScreen(RecipeBookCategoriesWidget, {backend, leadsTo: ['RecipeBookScreen']});
+  const pasta = await screen.findByRole('button', {name: /Pasta/});
+  expect(within(pasta).getByText('3 recipes')).toBeVisible();
+  expect(screen.queryByText(recipeBook.categories![0]!.name!)).toBeNull();
+  await userEvent.press(pasta);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({categoryId: idOf('recipes Pasta')});
+});
+
+it('comes back to a tab after a failure', async () => {
+  backend.faults.add({match: 'RecipeBookScreenWidget_RecipeBook', message: 'broken', times: 1});
+  await renderScreen(RecipeBookWidget, {backend});
+  await press('Try again');
+  expect(await screen.findByText('Banana yoghurt bowl')).toBeVisible();
+});

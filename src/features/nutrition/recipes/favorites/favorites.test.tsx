@@ -1,0 +1,54 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import type {MealsFavoritesScreen_FavoriteMealsQuery} from '@/api/operations/nutrition/MealFavorites.generated';
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {idOf} from '@demo/ids';
+import {renderScreen} from '@testing/renderScreen';
+
+import {MealsFavoritesScreen} from './MealsFavoritesScreen';
+import {addPage} from './useFavoriteMeals';
+
+const backend = createDemoBackend();
+const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', {name}));
+const openMeal = async (name: RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+
+beforeEach(() => backend.reset());
+
+it('lists a favourite once, though it may come with two pages', () => {
+  const page = (...ids: string[]) =>
+    ({me: {profile: {favoriteMeals: ids.map(id => ({meal: {id}}))}}}) as MealsFavoritesScreen_FavoriteMealsQuery;
+  expect(addPage(page('a', 'b'), page('b', 'c'))).toEqual(page('a', 'b', 'c'));
+  expect(addPage(page('a'), undefined)).toEqual(page('a'));
+  expect(addPage({me: null} as never, page('a'))).toEqual({me: null});
+});
+
+it('has a tab for each part of the plan and one for the recipe book, and asks for the open one alone', async () => {
+  const sent = jest.spyOn(backend, 'fetch');
+  const getRequests = () =>
+    sent.mock.calls.filter(([request]) => (request as Request).url.includes('MealsFavoritesScreen_FavoriteMeals'));
+  await renderScreen(MealsFavoritesScreen, {backend, leadsTo: ['MealDetailsScreen']});
+
+  // One that the coach has taken off the plan.
+  await openMeal(/Chocolate banana cream/);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({
+    mealId: idOf('meal Chocolate banana cream'),
+    mealGroupId: idOf('meal group Breakfast'),
+    mealPlanId: backend.store().mealPlan.id,
+    existsOnActiveMealPlan: false,
+  });
+  expect(getRequests()).toHaveLength(1);
+  navigationRef.goBack();
+
+  await openTab('Recipe book');
+  await openMeal(/Apple with peanut butter/);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({mealId: idOf('meal Apple with peanut butter')});
+  expect(getRequests()).toHaveLength(2);
+});
+
+it('says so when there are none', async () => {
+  backend.store().clients[0]!.favourites = [];
+  await renderScreen(MealsFavoritesScreen, {backend});
+  expect(await screen.findByText('No favorited meals yet')).toBeVisible();
+  await waitFor(() => expect(screen.queryByRole('tab')).toBeNull());
+});

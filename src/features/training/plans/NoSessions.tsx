@@ -1,0 +1,10 @@
+import {useMobileTranslation} from '@/i18n';
+import {EmptyState} from '@/shared/screen';
+
+/** In place of a plan's sessions. */
+export function NoSessions() {
+  const {t} = useMobileTranslation({keyPrefix: 'documents'});
+  return (
+    <EmptyState illustration="ShoesIllustration" headline={t('no_workout_plan')} subtitle={t('no_plans_yet_desc')} />
+  );
+}
