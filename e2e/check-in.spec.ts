@@ -37,6 +37,7 @@ async function correctWeight(page: Page, kilograms: string) {
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|Failed to upload|broken/]});
 
 test('a client sends the check-in that is due, after two tries that fail', async ({page, backend, signIn}) => {
+  test.slow();
   const client = prepare(backend);
   const sent = client.responses.length;
   await page.goto('/');

@@ -20,8 +20,8 @@ test('a client opens a goal, looks at another week, and finds today as it was', 
   const today = await steps.innerText();
 
   await steps.click();
-  await page.getByRole('button', {name: 'Previous'}).click();
-  await expect(page.getByRole('slider', {name: 'Steps'})).toBeVisible();
+  await page.getByRole('button', {name: 'Previous'}).first().click();
+  await expect(page.getByRole('slider', {name: 'Steps'}).first()).toBeVisible();
   await page.getByRole('button', {name: 'back'}).click();
   await expect(steps).toHaveText(today, {useInnerText: true});
 
@@ -53,7 +53,7 @@ test('a client sets a goal in a hurry: it is there once, counts what is done tod
   // The second press of "Next" falls on "Create".
   await page.getByRole('button', {name: 'Next'}).dblclick();
   await expect(page.getByRole('button', {name: 'Create'})).toBeVisible();
-  await page.getByRole('button', {name: 'back'}).click();
+  await page.getByRole('button', {name: 'back'}).first().click();
   await expect(page.getByRole('button', {name: 'Next'})).toBeDisabled();
 
   await page.getByRole('radio', {name: 'Custom'}).click();

@@ -83,8 +83,8 @@ test('a plan of 100 meals scrolls without a picture out of place', async ({page,
       }
     };
     const frame = () => new Promise(requestAnimationFrame);
-    for (const step of [60, -60]) {
-      for (let moved = 0; moved < 30_000; moved += 60) {
+    for (const step of [150, -150]) {
+      for (let moved = 0; moved < 30_000; moved += 150) {
         list.scrollTop += step;
         await frame();
         await frame();

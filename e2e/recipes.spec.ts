@@ -6,12 +6,9 @@ import {expect, test} from './fixtures';
 const within = (page: Page) => page.locator(':not([inert] *)');
 const button = (page: Page, name: string | RegExp, exact = false) =>
   page.getByRole('button', {name, exact}).and(within(page));
+/** The button beside a widget's title. */
 const viewAll = (page: Page, widget: string) =>
-  page
-    .locator('div')
-    .filter({has: page.getByRole('heading', {name: widget, exact: true})})
-    .getByRole('button', {name: 'View all'})
-    .last();
+  page.getByRole('heading', {name: widget, exact: true}).locator('xpath=following::*[@role="button"][1]');
 
 /** What a phone's camera would have taken. */
 const PHOTO = Buffer.from(

@@ -13,27 +13,26 @@ async function openSession(page: Page) {
   await page.getByRole('button', {name: new RegExp(SESSION)}).click();
 }
 
-const skipRest = (page: Page) => page.getByRole('button', {name: 'Skip'}).click();
+async function play(page: Page, action: 'Start session' | 'Resume session', view: 'Detailed' | 'List') {
+  await page.getByRole('button', {name: action}).click();
+  await page.getByRole('dialog').getByRole('radio', {name: view}).click();
+  await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
+}
 
 test('a client goes on in the list with what they began slide by slide', async ({page, backend, signIn}) => {
   await page.goto('/');
   await signIn();
   await openSession(page);
-  await page.getByRole('button', {name: 'Start session'}).click();
-  await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
+  await play(page, 'Start session', 'Detailed');
   const tick = page.getByRole('checkbox', {name: 'Done'});
   await expect(tick).toBeInViewport({ratio: 1});
   await page.getByRole('textbox', {name: 'kg'}).fill('61.25');
   await tick.click();
   await expect(page.getByRole('timer').first()).toHaveText(/^(01:00|00:5\d)$/);
-  await skipRest(page);
-  await page.getByRole('button', {name: 'Session', exact: true}).click();
-  await page.getByRole('button', {name: 'Continue later'}).click();
 
-  await page.getByRole('button', {name: 'Settings'}).click();
-  await page.getByRole('radio', {name: 'List'}).click();
-  await page.getByRole('button', {name: 'back'}).click();
-  await page.getByRole('button', {name: 'Resume session'}).click();
+  await page.reload();
+  await openSession(page);
+  await play(page, 'Resume session', 'List');
   const rows = page.getByRole('checkbox', {name: /^Back squat/});
   await expect(rows.first()).toBeChecked();
   await expect(page.getByText('61.25 kg')).toBeVisible();
@@ -45,7 +44,7 @@ test('a client goes on in the list with what they began slide by slide', async (
 
   await page.reload();
   await openSession(page);
-  await page.getByRole('button', {name: 'Resume session'}).click();
+  await play(page, 'Resume session', 'List');
   await expect(page.getByText('4 / 4')).toBeVisible();
   await page.getByRole('button', {name: 'Complete'}).click();
   await page.getByRole('radio').nth(2).click();

@@ -13,8 +13,8 @@ async function openSession(page: Page, backend: DemoBackend, name = 'Lower body'
   await page.getByRole('button', {name: new RegExp(name)}).click();
 }
 
-async function start(page: Page) {
-  await page.getByRole('button', {name: 'Start session'}).click();
+async function start(page: Page, name = 'Start session') {
+  await page.getByRole('button', {name}).click();
   await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
 }
 
@@ -30,7 +30,7 @@ const pressControl = (page: Page, name: string) => page.getByRole('button', {nam
 
 async function completeAndRate(page: Page) {
   await pressControl(page, 'Session');
-  await page.getByRole('button', {name: 'Complete'}).click();
+  await page.getByRole('button', {name: 'Complete', exact: true}).click();
   await page.getByRole('radio').nth(2).click();
   await page.getByRole('radio').nth(8).click();
 }
@@ -42,7 +42,7 @@ test.beforeEach(async ({page, signIn}) => {
 });
 
 test.describe(() => {
-  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/, /Failed to fetch/]});
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
   test('a client trains, leaves in the middle, goes on where they were, and saves when there is a network', async ({
     page,
@@ -54,7 +54,7 @@ test.describe(() => {
     await tick(page);
     await expect(page.getByText('Set 2 of 4')).toBeInViewport();
     await page.getByRole('button', {name: 'Skip'}).click();
-    await expect(page.getByText('Rest for')).toBeHidden();
+    await expect(page.getByText('Rest for')).toHaveCount(0);
     await page.getByRole('textbox', {name: 'kg'}).fill('61,25');
     await tick(page);
     await expect(page.getByText('Set 3 of 4')).toBeInViewport();
@@ -69,13 +69,14 @@ test.describe(() => {
     await page.reload();
     await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
     await openSession(page, backend);
-    await page.getByRole('button', {name: 'Resume session'}).click();
+    await start(page, 'Resume session');
     await expect(page.getByText('Set 2 of 3')).toBeInViewport();
     await pressControl(page, 'Session overview');
     await expect(page.getByRole('dialog').getByRole('button', {name: /Back squat/})).toContainText(
       '2/4 sets completed',
     );
     await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toBeHidden();
 
     const logged = clientOf(backend).workouts.length;
     await completeAndRate(page);
@@ -115,7 +116,7 @@ for (const {system, unit, weight} of [
       await completeAndRate(page);
       await page.getByRole('button', {name: 'Done'}).click();
       await expect(page.getByRole('button', {name: 'Done'})).toBeHidden();
-      return clientOf(backend).workouts[0]!.rows;
+      return clientOf(backend).workouts[0]!.rows.map(({repsDone, weight: mass}) => ({repsDone, mass}));
     };
     await train();
     await page.getByRole('textbox', {name: unit}).fill(weight);
@@ -140,6 +141,6 @@ test('a circuit leads from exercise to exercise by itself', async ({page, backen
   await page.getByRole('button', {name: 'Start circuit'}).click();
   await expect(page.getByText('Get ready')).toBeVisible();
   await expect(page.getByRole('heading', {name: 'Burpee'})).toBeInViewport();
-  await page.getByRole('button', {name: 'Complete'}).click();
+  await page.getByRole('button', {name: 'Complete', exact: true}).click();
   await expect(page.getByText('2 out of 2 sets')).toBeInViewport();
 });

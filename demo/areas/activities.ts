@@ -249,4 +249,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const activities: Area = {resolvers, shows: ['steps', 'healthIntegrationBanner']};
+export const activities: Area = {resolvers, shows: ['activityList', 'steps', 'healthIntegrationBanner']};

@@ -1,13 +1,16 @@
 import {waitFor} from '@testing-library/react-native';
 import {startLocationUpdatesAsync} from 'expo-location';
 
-import {registerTask, runTask} from '../../__mocks__/expo-task-manager';
+import * as taskManager from '../../__mocks__/expo-task-manager';
 
 import {backgroundTasks} from './backgroundTasks';
+import {keyValueStore} from './keyValueStore';
 import {routeRecorder} from './location';
 import {phoneLocation as browserLocation, routeRecorder as browserRecorder} from './location.web';
 import type {Position} from './location.types';
+import {routeJournal} from './locationJournal';
 
+const {registerTask, runTask} = taskManager;
 const {taskName, isRunning, start, stop, onPositions} = routeRecorder;
 const notification = {title: 'Tracking', body: 'Follows your run'};
 const fix = (timestamp: number, speed: number | null = 3) => ({
@@ -15,18 +18,24 @@ const fix = (timestamp: number, speed: number | null = 3) => ({
   timestamp,
 });
 
+const A_LITTLE_LATER = 1000;
+
 let received: Position[] = [];
 let stopListening = () => {};
 beforeEach(() => {
+  jest.useFakeTimers({doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'queueMicrotask', 'nextTick']});
+  routeJournal.begin();
+  jest.advanceTimersByTime(A_LITTLE_LATER);
   received = [];
   stopListening = onPositions(positions => void received.push(...positions));
 });
 afterEach(async () => {
   stopListening();
   await stop();
+  jest.useRealTimers();
 });
 
-it('passes on where the phone was, in order, and nothing once nobody listens', async () => {
+it('writes down and passes on where the phone was, in order', async () => {
   await start(notification);
   await runTask(taskName, {data: {locations: [fix(1), fix(2, -1), fix(3, null)]}});
   const place = {latitude: 60, longitude: 25};
@@ -35,6 +44,7 @@ it('passes on where the phone was, in order, and nothing once nobody listens', a
     {...place, speed: null, timestamp: 2},
     {...place, speed: null, timestamp: 3},
   ]);
+  expect(routeJournal.readPositions()).toEqual([received]);
   stopListening();
   await runTask(taskName, {data: {locations: [fix(4)]}});
   expect(received).toHaveLength(3);
@@ -73,15 +83,40 @@ it('ends after an error, and stopping it then is no mistake', async () => {
   await stop();
 });
 
-it('ends what a killed run has left, as soon as the phone delivers for it or the app starts', async () => {
-  registerTask(taskName);
-  await runTask(taskName, {data: {locations: [fix(1)]}});
-  await waitFor(async () => expect(await isRunning()).toBe(false));
-  expect(received).toEqual([]);
+describe('after the phone has ended the app', () => {
+  /** A start of the app's code alone, as the phone does it to hand over positions. */
+  const startWithoutScreen = () =>
+    jest.isolateModules(() => {
+      jest.doMock('./keyValueStore', () => ({keyValueStore}));
+      jest.doMock('expo-task-manager', () => taskManager);
+      require('./location');
+    });
+  const deliver = () => runTask(taskName, {data: {locations: [fix(1)]}});
 
-  registerTask(taskName);
-  await backgroundTasks.unregisterAll();
-  expect(await isRunning()).toBe(false);
+  beforeEach(() => registerTask(taskName));
+
+  it('goes on with the route that was left open', async () => {
+    startWithoutScreen();
+    await deliver();
+    expect(await isRunning()).toBe(true);
+    expect(routeJournal.readPositions()).toMatchObject([[{timestamp: 1}]]);
+  });
+
+  it.each([
+    {left: 'a pause', leave: routeJournal.pause},
+    {left: 'nothing', leave: routeJournal.clear},
+  ])('records no longer where it left $left', async ({leave}) => {
+    leave();
+    startWithoutScreen();
+    await deliver();
+    await waitFor(async () => expect(await isRunning()).toBe(false));
+    expect(routeJournal.readPositions().flat()).toEqual([]);
+  });
+
+  it('stops when the app starts with its screens', async () => {
+    await backgroundTasks.unregisterAll();
+    expect(await isRunning()).toBe(false);
+  });
 });
 
 describe('in a browser without the Permissions API', () => {

@@ -15,6 +15,7 @@ import {
 import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-manager';
 
 import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
+import {routeJournal} from './locationJournal';
 
 const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
   status,
@@ -52,8 +53,8 @@ export const phoneLocation: PhoneLocation = {
 
 const TASK = 'background-location-task';
 const listeners = new Set<(positions: Position[]) => void>();
-/** Whether this run of the app wants positions. */
-let isWanted = false;
+/** Whether anybody wants positions. A route that an earlier run of the app has left open goes on. */
+let isWanted = routeJournal.isOpen();
 
 let lastStep: Promise<unknown> = Promise.resolve();
 /** One after the other, so that a stop which the phone is still busy with can't end the next recording. */
@@ -71,10 +72,11 @@ const endTask = () =>
 // The phone may start the app's code, without a screen, only to hand over positions. So this must run when the code loads.
 defineTask<{locations?: LocationObject[]} | undefined>(TASK, async ({data, error}) => {
   if (error) isWanted = false;
-  // After an error no more will come, and what an earlier run has left records for nobody.
+  // After an error no more will come, and a task that an earlier run has left may record for nobody.
   if (!isWanted) void endTask().catch(() => undefined);
   else if (data?.locations) {
     const positions = data.locations.map(toPosition);
+    if (!routeJournal.add(positions)) return;
     for (const listener of listeners) listener(positions);
   }
 });

@@ -11,6 +11,13 @@ export interface Position {
   timestamp: number;
 }
 
+/** A time of recording without a pause, in milliseconds since 1970. */
+export interface Stretch {
+  from: number;
+  /** Null while it lasts. */
+  to: number | null;
+}
+
 export interface LocationPermissionAnswer extends PermissionAnswer {
   /** False where the user shares only the neighbourhood: too little for a route. */
   isPrecise: boolean;
@@ -40,8 +47,8 @@ export interface PhoneLocation {
 }
 
 /**
- * Records where the phone goes, also while the app is in the background. A recording belongs to the run of the app that started
- * it: should the phone end the app, the next run stops what is left, since nobody has the route's beginning any more.
+ * Records where the phone goes, also while the app is in the background, and writes it into the `routeJournal`. A phone that
+ * ends the app in the middle of a route may go on with the recording; the next start finds all that was written down.
  */
 export interface RouteRecorder {
   /** The phone knows the recording by this name. */
@@ -54,6 +61,6 @@ export interface RouteRecorder {
    */
   start: (notification: {title: string; body: string}) => Promise<void>;
   stop: () => Promise<void>;
-  /** Listens for positions, several at a time after a while in the background, oldest first. */
+  /** Listens for what joins the route, several positions at a time after a while in the background, oldest first. */
   onPositions: (listener: (positions: Position[]) => void) => () => void;
 }

@@ -1,4 +1,5 @@
 import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
+import {routeJournal} from './locationJournal';
 import type {PermissionAnswer} from './mediaPermissions.types';
 
 const REQUEST_LIMIT_MS = 10_000;
@@ -97,6 +98,7 @@ export const routeRecorder: RouteRecorder = {
     recording = current;
     try {
       const end = await watch(position => {
+        if (!routeJournal.add([position])) return;
         for (const listener of listeners) listener([position]);
       }, stop);
       if (recording === current) current.end = end;

@@ -2,4 +2,4 @@ export {importedActivitiesCountAtom} from './health/healthSync';
 export {useHealthIntegrationScreens} from './health/screens';
 export {useHealthIntegration} from './health/useHealthIntegration';
 export {useActivityOverviewScreens, useActivityTrackingScreens} from './screens';
-export {HealthIntegrationBannerWidget, StepsWidget, TrackingGoalsWidget} from './widgets';
+export {ActivityListWidget, HealthIntegrationBannerWidget, StepsWidget, TrackingGoalsWidget} from './widgets';

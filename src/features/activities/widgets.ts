@@ -1,3 +1,4 @@
+import {ActivityListWidget_ActivityListDocument} from '@/api/operations/activities/ActivityOverview.generated';
 import {StepsWidget_WeeklyStepsDocument} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {lazyWidget} from '@/shared/widgets';
@@ -15,6 +16,11 @@ export const TrackingGoalsWidget = lazyWidget(
       weekInterval && query({query: TrackingGoalsWidget_GoalsDocument, variables: weekInterval}),
     height: 184,
   },
+);
+
+export const ActivityListWidget = lazyWidget(
+  async () => (await import('./overview/widget/ActivityListWidget')).ActivityListWidget,
+  {fetch: ({query}) => query({query: ActivityListWidget_ActivityListDocument})},
 );
 
 export const HealthIntegrationBannerWidget = lazyWidget(

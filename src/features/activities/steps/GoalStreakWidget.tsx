@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {Card, Text, XStack} from '@/ui';
 import {FlameEmojiIcon} from '@/ui/illustrations/FlameEmojiIcon';
@@ -31,4 +32,16 @@ export function GoalStreakWidget({streakLength}: {streakLength: number}) {
       </XStack>
     </Card>
   );
+}
+
+interface GoalStreakProps {
+  /** The one that started last. */
+  goal: {streak: {length: number | null} | null} | undefined;
+}
+
+/** For coaches who want their clients to be praised. */
+export function GoalStreak({goal}: GoalStreakProps) {
+  const {clientRecognition} = useCoachFeatures();
+  const length = goal?.streak?.length;
+  return clientRecognition && typeof length === 'number' && <GoalStreakWidget streakLength={length} />;
 }

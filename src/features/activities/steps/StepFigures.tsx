@@ -2,8 +2,9 @@ import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {type DateRange, Period} from '@/shared/periods';
-import {Separator, Text, XStack, YStack} from '@/ui';
+import {Separator, XStack, YStack} from '@/ui';
 
+import {Figure} from './Figure';
 import {getDailyAverage} from './stepFigures';
 
 const METRES_A_STEP = 1;
@@ -49,26 +50,6 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
           caption={t('activity_overview.total_distance')}
         />
       </XStack>
-    </YStack>
-  );
-}
-
-interface FigureProps {
-  value: string;
-  unit?: string | null;
-  caption: string;
-}
-
-function Figure({value, unit, caption}: FigureProps) {
-  return (
-    <YStack f={1} gap="$4" accessible>
-      <Text variant="title2">
-        {value}
-        {unit && <Text variant="subtitle1">{` ${unit}`}</Text>}
-      </Text>
-      <Text variant="subtitle2" color="$textSecondary">
-        {caption}
-      </Text>
     </YStack>
   );
 }

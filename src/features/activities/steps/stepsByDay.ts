@@ -3,11 +3,16 @@ import {lightFormat} from 'date-fns';
 interface DayLog {
   /** yyyy-MM-dd */
   trackedPeriod?: string | null;
-  count?: number | null;
 }
 
-/** Looks up the steps of a calendar day: 0 for one without a log. */
-export function getStepsByDay(logs: readonly DayLog[] | null | undefined) {
-  const counts = new Map(logs?.map(({trackedPeriod, count}) => [trackedPeriod, count ?? 0]));
-  return (day: Date) => counts.get(lightFormat(day, 'yyyy-MM-dd')) ?? 0;
+/** Looks up an amount of a calendar day: 0 for one without a log. */
+export function getAmountsByDay<Log extends DayLog>(
+  logs: readonly Log[] | null | undefined,
+  read: (log: Log) => number | null | undefined,
+) {
+  const amounts = new Map(logs?.map(log => [log.trackedPeriod, read(log)]));
+  return (day: Date) => amounts.get(lightFormat(day, 'yyyy-MM-dd')) ?? 0;
 }
+
+export const getStepsByDay = (logs: readonly (DayLog & {count?: number | null})[] | null | undefined) =>
+  getAmountsByDay(logs, ({count}) => count);

@@ -1,5 +1,52 @@
-import type {AppStack} from '@/shared/navigation';
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
+
+import {useReopenActivity} from './useReopenActivity';
+
+const getStartActivityScreen = lazyScreen(
+  async () => (await import('./start/StartActivityScreen')).StartActivityScreen,
+);
+const getLocationPermissionsScreen = lazyScreen(
+  async () => (await import('./start/LocationPermissionsScreen')).LocationPermissionsScreen,
+);
+const getGPSActivityTrackerScreen = lazyScreen(
+  async () => (await import('./tracker/GPSActivityTrackerScreen')).GPSActivityTrackerScreen,
+);
+const getActivityTrackerMapScreen = lazyScreen(
+  async () => (await import('./map/ActivityTrackerMapScreen')).ActivityTrackerMapScreen,
+);
 
 export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
-  return <Stack.Group>{[]}</Stack.Group>;
+  const {t} = useMobileTranslation();
+  useReopenActivity();
+  return (
+    <Stack.Group>
+      <Stack.Screen
+        name="StartActivityScreen"
+        getComponent={getStartActivityScreen}
+        options={{headerShown: false, presentation: 'modal'}}
+      />
+      <Stack.Screen
+        name="GPSActivityTrackerScreen"
+        getComponent={getGPSActivityTrackerScreen}
+        options={{title: '', presentation: 'card', gestureEnabled: false}}
+      />
+      <Stack.Screen
+        name="ActivityTrackerMapScreen"
+        getComponent={getActivityTrackerMapScreen}
+        options={{headerShown: false, presentation: 'modal', gestureEnabled: false}}
+      />
+      <Stack.Screen
+        name="LocationPermissionsScreen"
+        getComponent={getLocationPermissionsScreen}
+        options={{
+          title: t('tracker.location_permission_title'),
+          headerVariant: 'secondary',
+          headerRight: () => null,
+          presentation: 'modal',
+          gestureEnabled: false,
+        }}
+      />
+    </Stack.Group>
+  );
 }

@@ -180,6 +180,17 @@ describe('choices', () => {
   });
 });
 
+test('an option explains itself without being chosen', async () => {
+  const answers = await ask('allergies', [choice('allergies', 'multiSelect', ['Nuts'], 'allergies')], {
+    isOnboarding: true,
+  });
+  await userEvent.press(screen.getByRole('button', {name: /Nuts/}));
+  expect(screen.getByText('so Nuts')).toBeOnTheScreen();
+  await userEvent.press(screen.getByRole('button', {name: 'Close'}));
+  expect(screen.queryByText('so Nuts')).toBeNull();
+  expect(answers()).toEqual({});
+});
+
 test('in the United States the week begins on Sunday, and keeps doing so', async () => {
   const days = choice('days', 'multiSelect', ['Monday', 'Saturday', 'Sunday'], 'trainingSchedule');
   await ask('trainingSchedule', [days], {isOnboarding: true, country: 'US'});

@@ -11,18 +11,18 @@ import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
-/** As long as a step takes to come in: a second press of "Continue" must not send a step that nobody has seen. */
-const LAST_STEP_COMES_IN_MS = 400;
+/** As long as a step takes to come in: a second press of "Continue" must not pass or send a step that nobody has seen. */
+const STEP_COMES_IN_MS = 400;
 
 /** What the button under a running form says and does: on through the steps, then "Submit", then "Close". */
 export function useCoachFormButton() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {stepper, submitForm, redirectToAfterCheckIn, onComplete} = useCoachFormContext();
-  const {completed, onLastStep, loading, isStepValid, totalSteps} = stepper;
-  const isLastStepThere = useDelay(LAST_STEP_COMES_IN_MS, onLastStep);
-  const isComingIn = onLastStep && totalSteps > 1 && !isLastStepThere;
-  const buttonDisabled = loading || (!completed && (!isStepValid || isComingIn));
+  const {activeStep, completed, onLastStep, loading, isStepValid} = stepper;
+  const isStepThere = useDelay(STEP_COMES_IN_MS, activeStep);
+  const isComingIn = activeStep > 0 && !isStepThere;
+  const buttonDisabled = loading || (!completed && (!isStepValid || (onLastStep && isComingIn)));
 
   const close = () => {
     // The screen has been left already, and is on its way out.
@@ -43,6 +43,7 @@ export function useCoachFormButton() {
   return {
     handleButtonPress,
     buttonDisabled,
+    isComingIn,
     isLoading: loading,
     buttonLabel: completed ? t('close') : onLastStep ? t('submit') : t('continue'),
   };
@@ -50,9 +51,18 @@ export function useCoachFormButton() {
 
 /** The main action of a running form, at the bottom of its screen. */
 export function CoachFormContinueButton() {
-  const {handleButtonPress, buttonDisabled, isLoading, buttonLabel} = useCoachFormButton();
+  const {handleButtonPress, buttonDisabled, isComingIn, isLoading, buttonLabel} = useCoachFormButton();
   const press = useLatestCallback(handleButtonPress);
-  return <MainAction text={buttonLabel} disabled={buttonDisabled} loading={isLoading} onPress={press} />;
+  return (
+    <MainAction
+      text={buttonLabel}
+      disabled={buttonDisabled}
+      // Without the look of a disabled button, which would flicker with each step.
+      pointerEvents={isComingIn ? 'none' : 'auto'}
+      loading={isLoading}
+      onPress={press}
+    />
+  );
 }
 
 /** Drawn again when it says something else, not for each letter that the client types. */

@@ -50,6 +50,12 @@ function Tabs() {
   return <Button text="Open the form" onPress={() => navigation.navigate('FormScreen' as never)} />;
 }
 
+/** Goes on once the step has come in, as a person does who reads it. */
+async function goOn() {
+  await act(async () => new Promise(resolve => setTimeout(resolve, 450)));
+  await press('Continue');
+}
+
 async function pickPicture() {
   const uri = 'data:image/png;base64,iVBORw0KGgo=';
   jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri, type: 'image', fileName: 'IMG_1.png'});
@@ -147,7 +153,7 @@ test('goes step by step, keeps the answers when sending fails, and sends them on
   await userEvent.type(field, 'Good week');
   await press('back');
   expect(await screen.findByRole('radio', {name: 'Often'})).toBeChecked();
-  await press('Continue');
+  await goOn();
   expect(await screen.findByDisplayValue('Good week')).toBeVisible();
 
   const online = globalThis.fetch;
@@ -169,6 +175,16 @@ test('goes step by step, keeps the answers when sending fails, and sends them on
   expect(screen.queryByText('Completed')).toBeNull();
 });
 
+test('a double press passes no question', async () => {
+  await open('checkIn', {
+    blocks: [block('Meals', 'select'), block('Sports', 'multiSelect'), block('Note', 'multiLineText')],
+  });
+  const next = screen.getByRole('button', {name: 'Continue'});
+  fireEvent.press(next);
+  fireEvent.press(next);
+  expect(await screen.findByText('Sports')).toBeVisible();
+});
+
 test('sends nothing again when only the answer was lost', async () => {
   const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
@@ -184,7 +200,7 @@ test('an edited answer that was taken back is gone, and a stored picture stays',
   const {changed} = await open('checkIn', {blocks, stored});
   await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
   await press('Continue');
-  await press('Continue');
+  await goOn();
   await userEvent.press(await submitButton());
   expect(await screen.findByText('Completed')).toBeVisible();
   expect(changed()?.sort()).toEqual(['Note: Fine', 'front: file-1']);

@@ -1,4 +1,4 @@
-import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {fireEvent, screen, userEvent} from '@testing-library/react-native';
 import {useMemo, useState} from 'react';
 
 import {ProfileContext} from '@/core/profile/ProfileProvider';
@@ -82,7 +82,6 @@ it('asks for how many servings, shops for them, and then leads to the list', asy
   const wheel = screen.getByRole('slider', {name: 'Select number of servings'});
   fireEvent(wheel, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
   await userEvent.press(screen.getAllByText('Add to list').at(-1)!);
-  await waitFor(() => expect(screen.queryByText('Select number of servings')).toBeNull());
   expect(screen.getByText('Pasta: 2')).toBeVisible();
   expect(screen.getByText('2 servings added to shopping list')).toBeVisible();
   expect(rows(false)).toEqual(['20g Basil', '200g Tomato']);

@@ -23,13 +23,13 @@ export function TrainingSessionHistoryScreenRestTimer() {
   return (
     rest && (
       <Animated.View
-        key={rest.index}
         entering={FadeInDown}
         exiting={FadeOutDown}
         pointerEvents="box-none"
         style={[StyleSheet.absoluteFill, styles.overlay]}
       >
-        <Rest rest={rest} />
+        {/* The index starts again after each pause between rests. */}
+        <Rest key={rest.endsAt} rest={rest} />
       </Animated.View>
     )
   );

@@ -1,7 +1,9 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, renderHook, screen} from '@testing-library/react-native';
 import {minutesToMilliseconds} from 'date-fns';
 import {Dimensions} from 'react-native';
 
+import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -135,6 +137,18 @@ it('offers to try again, or to go back, when the session cannot be loaded', asyn
   expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
   fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
   expect(await screen.findByText('Set 1 of 4')).toBeVisible();
+});
+
+it('begins with the session as it was seen last when the network takes its time', async () => {
+  const backend = createDemoBackend();
+  await open({backend});
+  await screen.findByText('Set 1 of 4');
+  backend.faults.add({match: 'TrainingSessionScreen_Session', delay: 60_000});
+  act(() => navigationRef.dispatch(StackActions.replace('TestedScreen', navigationRef.getCurrentRoute()?.params)));
+  await pass(1000);
+  expect(screen.queryByText('Set 1 of 4')).toBeNull();
+  await pass(5000);
+  expect(screen.getByText('Set 1 of 4')).toBeVisible();
 });
 
 it('corrects a logged workout only with what was logged, and keeps nothing on the phone', async () => {

@@ -15,6 +15,13 @@ import {sliderKeys} from '@/ui/controls/keyboard';
 
 import {type ChartDay, type ChartGoal, compactNumber, withDailyGoals} from './chartDays';
 
+interface ChartAxis {
+  /** The room left of the bars. */
+  width: number;
+  getTicks: (top: number) => number[];
+  formatTick: (value: number) => string;
+}
+
 interface ActivityKPIsBarChartProps {
   /** What the amounts are, for those who hear it. */
   label: string;
@@ -26,6 +33,8 @@ interface ActivityKPIsBarChartProps {
   /** The scale reaches at least so far, and above the highest value by the head-room. */
   scale: {floor: number; headRoom: number};
   formatValue: (value: number) => string;
+  /** For amounts whose scale is not one of plain numbers. */
+  axis?: ChartAxis;
   isLoading: boolean;
   /** The amounts are not known: the chart is empty, and says nothing of any day. */
   isUnknown: boolean;
@@ -33,7 +42,7 @@ interface ActivityKPIsBarChartProps {
 
 const HEIGHT = 250;
 const MARGIN = 6;
-const PADDING = {left: 40, right: 34, top: 70, bottom: 18};
+const PADDING = {right: 34, top: 70, bottom: 18};
 /** Between the plot's edge and the first bar. */
 const INDENT = 20;
 const TOOLTIP_WIDTH = 160;
@@ -41,6 +50,11 @@ const TOOLTIP_BOTTOM = 52;
 /** An empty day's share of the scale. */
 const STUB = 0.015;
 const TICKS = 5;
+const plainAxis: ChartAxis = {
+  width: 40,
+  getTicks: top => scaleLinear([0, top], [0, 1]).ticks(TICKS),
+  formatTick: compactNumber,
+};
 
 const looks = {
   [Period.Week]: {barWidth: 22, radius: 4, starShift: 10},
@@ -58,6 +72,7 @@ export function ActivityKPIsBarChart({
   period,
   scale,
   formatValue,
+  axis = plainAxis,
   isLoading,
   isUnknown,
 }: ActivityKPIsBarChartProps) {
@@ -75,7 +90,7 @@ export function ActivityKPIsBarChart({
   const base = HEIGHT - PADDING.bottom;
   const top = Math.max(scale.floor, ...days.flatMap(({value, goal}) => [value, goal])) + scale.headRoom;
   const y = scaleLinear([0, top], [base, PADDING.top]);
-  const places = scalePoint([...days.keys()], [PADDING.left + INDENT, width - PADDING.right - INDENT]);
+  const places = scalePoint([...days.keys()], [axis.width + INDENT, width - PADDING.right - INDENT]);
   const x = (index: number) => places(index) ?? 0;
   const barTop = (value: number) => y(Math.max(value, STUB * top));
   const {barWidth, radius, starShift} = looks[period];
@@ -115,10 +130,10 @@ export function ActivityKPIsBarChart({
         style={[styles.chart, {width}]}
       >
         <Svg width={width} height={HEIGHT} pointerEvents="none">
-          {y.ticks(TICKS).map(tick => [
+          {axis.getTicks(top).map(tick => [
             <Line
               key={`grid ${tick}`}
-              x1={PADDING.left}
+              x1={axis.width}
               x2={width - PADDING.right}
               y1={y(tick)}
               y2={y(tick)}
@@ -127,14 +142,14 @@ export function ActivityKPIsBarChart({
             />,
             <SvgText
               key={`amount ${tick}`}
-              x={PADDING.left - 6}
+              x={axis.width - 6}
               y={y(tick) + 4}
               textAnchor="end"
               fontFamily="Inter-Regular"
               fontSize={12}
               fill={colors.textSecondary.val}
             >
-              {compactNumber(tick)}
+              {axis.formatTick(tick)}
             </SvgText>,
           ])}
           {selectedDay && (

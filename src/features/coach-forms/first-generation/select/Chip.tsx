@@ -95,6 +95,7 @@ export function CoachFormBuilderChip({item: {label, description}, ...look}: Coac
       headerText: label,
       bodyText: description ?? undefined,
       confirmButtonText: t('close'),
+      canDismiss: false,
       onConfirm: () => undefined,
     });
   return (

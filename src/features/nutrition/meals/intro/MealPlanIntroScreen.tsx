@@ -9,7 +9,7 @@ import {StaticPage} from '@/platform/staticPage';
 import {openLink} from '@/shared/links';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
-import {Button, IconButton, Toast, XStack, YStack} from '@/ui';
+import {BottomBar, Button, IconButton, Toast, XStack, YStack} from '@/ui';
 
 import {MealQueryContent} from '../MealQueryContent';
 import {getHtml} from './getHtml';
@@ -48,6 +48,7 @@ export function MealPlanIntroScreen() {
             <StaticPage html={getHtml(introTextHtml ?? '', 'padding: 32px 16px;')} onOpenLink={open} />
             {navigateToMealPlan && (
               <XStack position="absolute" left={0} right={0} bottom={bottom + 16} jc="center" pointerEvents="box-none">
+                <BottomBar />
                 <Button
                   size="md"
                   text={t('dynamic_meal_plans.meals_screen.show_meal_plan_button')}

@@ -51,7 +51,7 @@ it('saves a new goal, and keeps it when that fails', async () => {
   expect(getClient().dailyIntake.kcal).toBe(1750);
 });
 
-it('takes a goal though the one in force can’t be loaded, or comes late', async () => {
+it('keeps what was typed when the goal in force comes late', async () => {
   backend.faults.add({match: 'CalorieIntakeScreen_getProfileDailyIntake', delay: 500});
   await renderScreen(CalorieIntakeScreen, {backend});
   const goal = await screen.findByLabelText('Daily goal');

@@ -1,5 +1,5 @@
-import {useNavigation, usePreventRemove} from '@react-navigation/native';
-import {type RefObject, useRef, useState} from 'react';
+import {useFocusEffect, useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type RefObject, useCallback, useRef, useState} from 'react';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
@@ -13,7 +13,6 @@ import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
 
 /** A recipe while it is written or changed. It is saved once, and its screen closes then. */
 export function useCreateRecipeForm(recipe?: Recipe) {
-  const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const [defaults] = useState(() => getDefaultValues(recipe));
   const [values, setValues] = useState(defaults);
@@ -40,10 +39,17 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     saveAndClose(() => updateRecipe(id, entered, defaults), {
       onSaved: () => tellSaved('Recipe updated'),
     });
-  const tryAgain = useLatestCallback(() => {
-    // Who has left the form has given the recipe up.
-    if (navigation.isFocused()) void create();
-  });
+  const failureToast = useRef<string>(null);
+  // Its offer to try again is for those who still see the form.
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        if (failureToast.current) Toast.hide(failureToast.current);
+      },
+      [],
+    ),
+  );
+  const tryAgain = useLatestCallback(() => void create());
   async function create() {
     let hasFailed = false;
     const send = () =>
@@ -59,7 +65,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
       },
     });
     if (hasFailed) {
-      Toast.show({
+      failureToast.current = Toast.show({
         status: 'error',
         title: t('unknown_error'),
         actionButton: {

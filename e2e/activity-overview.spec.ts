@@ -1,0 +1,71 @@
+import {startOfMonth, subDays} from 'date-fns';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
+
+test.beforeEach(async ({page, backend, signIn}) => {
+  const client = clientOf(backend);
+  client.profile.app = {
+    navigationTabs: [
+      {name: 'today', children: []},
+      {name: 'activities', children: [{name: 'goals'}, {name: 'activityList'}]},
+      {name: 'you', children: []},
+    ],
+  };
+  const run = client.activities.find(({type}) => type === 'running')!;
+  const lastMonth = subDays(startOfMonth(new Date()), 3);
+  client.activities = [
+    {...run, id: 'today', trackedAt: new Date().toISOString(), durationInSeconds: 3300, distanceInMeters: 10_000},
+    {...run, id: 'earlier', trackedAt: lastMonth.toISOString(), durationInSeconds: 1800, distanceInMeters: 5000},
+  ];
+  await page.goto('/');
+  await signIn();
+  await page.getByRole('tab', {name: 'Activities'}).click();
+});
+
+test.describe(() => {
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/, /Failed to fetch/]});
+
+  test('a client looks back at their running, and what they saw stays without a network', async ({page, context}) => {
+    await page.getByRole('button', {name: /^Running/}).dblclick();
+    await expect(page.getByText('05:30 min/km')).toBeVisible();
+    await page.getByRole('tab', {name: 'Month'}).click();
+    const chart = page.getByRole('slider', {name: 'Distance'});
+    await expect(chart).toHaveAttribute('aria-valuetext', 'Today: 10.0 km');
+
+    await page.getByRole('button', {name: 'Previous'}).click();
+    await expect(page.getByText('06:00 min/km')).toBeVisible();
+    await expect(page.getByRole('button', {name: /^Running.*5 km/})).toBeInViewport();
+
+    await context.setOffline(true);
+    await page.getByRole('button', {name: 'Next'}).click();
+    await expect(page.getByText('05:30 min/km')).toBeVisible();
+    await page.getByRole('button', {name: 'Previous'}).dblclick();
+    await expect(page.getByText('–')).not.toHaveCount(0);
+    await context.setOffline(false);
+    await page.getByRole('button', {name: 'Try again'}).click();
+    await expect(page.getByRole('button', {name: 'Try again'})).toBeHidden();
+
+    // One press opened one screen, however often it was pressed.
+    await page.getByRole('button', {name: 'back'}).click();
+    await expect(page.getByText('Statistics')).toBeInViewport();
+  });
+});
+
+test('a client deletes a goal: no screen shows it any more, and its menu offers a new one', async ({page, backend}) => {
+  const goal = page.getByRole('button', {name: /^Run .*Weekly goal/});
+  await goal.click();
+  await page.getByRole('button', {name: 'Goal actions'}).click();
+  await page.getByRole('button', {name: 'Delete goal'}).click();
+  await page.getByRole('button', {name: 'Delete', exact: true}).click();
+  await expect(page.getByText('Statistics')).toBeInViewport();
+  await expect(goal).toBeHidden();
+  expect(clientOf(backend).goals.filter(({type, end}) => type === 'running' && !end)).toEqual([]);
+
+  await page.getByRole('button', {name: /^Running/}).click();
+  await page.getByRole('button', {name: 'Goal actions'}).click();
+  await page.getByRole('button', {name: 'Create a goal'}).click();
+  await expect(page.getByRole('radio', {name: 'Weekly running'})).toBeVisible();
+});

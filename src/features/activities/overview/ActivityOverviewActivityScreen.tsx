@@ -1,0 +1,183 @@
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect, useRef, useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {useParams} from '@/shared/navigation';
+import {type DateRange, Period} from '@/shared/periods';
+import {Alert, Card, IconButton, Separator, YStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {TrackingGoalItem} from '../goals/TrackingGoalItem';
+import {GoalStreak} from '../steps/GoalStreakWidget';
+import {DistanceChart, DurationChart} from './chart/ActivityChart';
+import {
+  ActivityOverviewKPIs,
+  DistanceActivityOverviewKPIs,
+  WorkoutActivityOverviewKPIs,
+} from './figures/activityFigures';
+import {readGoals} from './goalsOfType';
+import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';
+import {PeriodTabs, useShownPeriod} from './PeriodTabs';
+import {ActivityActionSheet} from './sheets/ActivityActionSheet';
+import {ActivityBottomSheet} from './sheets/ActivityBottomSheet';
+import {FreeFormTrackerSheet} from './sheets/FreeFormTrackerSheet';
+import {useActivityBottomSheet} from './sheets/useActivityBottomSheet';
+import {ACTIVITIES_WITH_DISTANCE, isGPSTrackingActivity, isSupportedTrackingActivity} from './trackableActivities';
+import {useActivityDetails} from './useActivityDetails';
+
+/** A week or a month of one kind of activity: its days, its figures, its goals and its logs. */
+export function ActivityOverviewActivityScreen() {
+  const {activityType} = useParams('ActivityOverviewActivityScreen');
+  const {bottom} = useSafeAreaInsets();
+  const {trackEvent} = useAnalyticsTracker();
+  const shown = useShownPeriod();
+  const details = useActivityDetails(activityType, shown.range);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+
+  const activitySheet = useRef<UncontrolledActionSheetHandle>(null);
+  const newWorkoutSheet = useRef<UncontrolledActionSheetHandle>(null);
+  const {closeNewWorkoutSheet, handleLogFitnessWorkoutPress} = useActivityBottomSheet({
+    allActivitiesSheetRef: activitySheet,
+    newWorkoutSheetRef: newWorkoutSheet,
+  });
+
+  const analytics = {pageOrScreen: 'ActivityOverviewScreen', activityType};
+  const startLogging = useLatestCallback((source: string) => {
+    trackEvent({...analytics, feature: 'ActivityOverview', action: 'LoggingStarted', source});
+    activitySheet.current?.expand();
+  });
+  const isGPSActivity = isGPSTrackingActivity(activityType);
+  useHeaderButton(activityType, () => (isGPSActivity ? setIsMenuOpen(true) : startLogging('NavigationHeader')));
+
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <PeriodTabs shown={shown} analytics={analytics}>
+        <YStack f={1} bg="$surfaceTertiary">
+          <YourActivitiesScreenActivityFlatList
+            header={
+              <PeriodDetails
+                {...details}
+                activityType={activityType}
+                period={shown.period}
+                range={shown.range}
+                onPressGoal={() => activitySheet.current?.expand()}
+              />
+            }
+            activities={details.history}
+            loading={details.isLoading}
+            contentContainerStyle={{paddingBottom: bottom + 16}}
+            emptyOnPress={() => startLogging('EmptyListCTA')}
+          />
+        </YStack>
+      </PeriodTabs>
+      <ActivityBottomSheet
+        ref={activitySheet}
+        trackingActivityType={activityType}
+        onLogFitnessWorkoutPress={handleLogFitnessWorkoutPress}
+      />
+      <FreeFormTrackerSheet ref={newWorkoutSheet} onClose={closeNewWorkoutSheet} />
+      {isGPSActivity && (
+        <ActivityActionSheet
+          show={isMenuOpen}
+          onClose={() => setIsMenuOpen(false)}
+          activityType={activityType}
+          activeGoal={details.goals.find(({end}) => !end)}
+        />
+      )}
+    </YStack>
+  );
+}
+
+/** A menu where there is more to do than to log, else a plus. What only a health service can log has neither. */
+function useHeaderButton(activityType: TrackingActivityType, onPress: () => void) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const press = useLatestCallback(onPress);
+  useLayoutEffect(() => {
+    if (!isSupportedTrackingActivity(activityType)) return;
+    const look = isGPSTrackingActivity(activityType)
+      ? ({icon: 'MoreIcon', 'aria-label': t('goals.goal_actions')} as const)
+      : ({icon: 'PlusIcon', 'aria-label': t('activity_overview.add_activity')} as const);
+    navigation.setOptions({headerRight: () => <IconButton {...look} mr="$8" onPress={() => press()} />});
+  }, [activityType, navigation, press, t]);
+}
+
+interface PeriodDetailsProps extends ReturnType<typeof useActivityDetails> {
+  activityType: TrackingActivityType;
+  period: Period;
+  range: DateRange;
+  onPressGoal: () => void;
+}
+
+/** Everything above the logs. */
+function PeriodDetails({
+  activityType,
+  period,
+  range,
+  KPIs,
+  goals,
+  history,
+  isKnown,
+  isLoading,
+  hasFailed,
+  refresh,
+  onPressGoal,
+}: PeriodDetailsProps) {
+  const {t} = useMobileTranslation();
+  const {weeklyGoal, isTimeCharted, chartedGoals} = readGoals(goals);
+  const hasDistance = ACTIVITIES_WITH_DISTANCE.has(activityType);
+  const Chart = hasDistance && !isTimeCharted ? DistanceChart : DurationChart;
+  const openGoal = useLatestCallback(onPressGoal);
+  return (
+    <YStack>
+      <YStack bg="$surfacePrimary">
+        {hasFailed && (
+          <Alert
+            variant="error"
+            m="$16"
+            text={t('error.something_went_wrong')}
+            action={{label: t('common.try_again'), onPress: refresh}}
+          />
+        )}
+        <Chart
+          // A new chart begins with today.
+          key={period}
+          period={period}
+          range={range}
+          logs={KPIs?.aggregatedLogs}
+          goals={chartedGoals}
+          isLoading={isLoading}
+          isUnknown={!isKnown}
+        />
+        {hasDistance ? (
+          <DistanceActivityOverviewKPIs KPIs={KPIs} type={activityType} />
+        ) : activityType === TrackingActivityType.FitnessWorkout ? (
+          <WorkoutActivityOverviewKPIs KPIs={KPIs} workoutHistory={history} />
+        ) : (
+          <ActivityOverviewKPIs KPIs={KPIs} />
+        )}
+        <Separator />
+      </YStack>
+      <YStack px="$16" pt="$16" pb={goals.length > 0 ? '$16' : 0} gap="$16">
+        {period === Period.Week && weeklyGoal && (
+          <Card p={0}>
+            <TrackingGoalItem
+              goal={weeklyGoal}
+              from={range[0]}
+              to={range[1]}
+              showFrequency={false}
+              isFirstGoal
+              isLastGoal
+              onPress={openGoal}
+            />
+          </Card>
+        )}
+        <GoalStreak goal={goals[0]} />
+      </YStack>
+    </YStack>
+  );
+}

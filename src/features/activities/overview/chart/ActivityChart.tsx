@@ -1,0 +1,66 @@
+import {eachDayOfInterval} from 'date-fns';
+import type {ComponentProps} from 'react';
+
+import type {ActivityOverviewActivityScreen_TrackingActivityKpIsFragment as ActivityKPIs} from '@/api/operations/activities/ActivityOverview.generated';
+import {useMobileTranslation} from '@/i18n';
+import {UnitVariant, useFormatDuration} from '@/shared/formatting';
+import {useLengthConverter} from '@/shared/measurement';
+import type {DateRange} from '@/shared/periods';
+
+import {ActivityKPIsBarChart} from '../../steps/chart/ActivityKPIsBarChart';
+import {getAmountsByDay} from '../../steps/stepsByDay';
+import {useDurationText} from '../useDurationText';
+import {getDurationTicks} from './durationTicks';
+
+type BarChartProps = ComponentProps<typeof ActivityKPIsBarChart>;
+
+interface ActivityChartProps extends Pick<BarChartProps, 'period' | 'goals' | 'isLoading' | 'isUnknown'> {
+  range: DateRange;
+  logs: ActivityKPIs['aggregatedLogs'] | undefined;
+}
+
+const distanceScale = {floor: 3, headRoom: 2};
+const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
+
+/** How far the client went each day, in the client's own unit. */
+export function DistanceChart({range: [start, end], logs, goals, ...props}: ActivityChartProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
+  const {convertToKmOrMi, getLengthLocalized, unitKmOrMi} = useLengthConverter(oneDecimal);
+  const convert = (meters: number | null) => convertToKmOrMi('m', meters ?? 0).value;
+  const distanceOn = getAmountsByDay(logs, ({distanceInMeters}) => convert(distanceInMeters));
+  return (
+    <ActivityKPIsBarChart
+      {...props}
+      label={t('distance')}
+      data={eachDayOfInterval({start, end}).map(date => ({date, value: distanceOn(date)}))}
+      goals={goals.map(goal => ({...goal, target: convert(goal.target)}))}
+      scale={distanceScale}
+      formatValue={value => `${getLengthLocalized(value)} ${unitKmOrMi}`}
+    />
+  );
+}
+
+const durationScale = {floor: 3600, headRoom: 1800};
+const wholeMinutes = {excludeSeconds: true, emptyUnit: UnitVariant.Min};
+
+/** How long the client was active each day. */
+export function DurationChart({range: [start, end], logs, ...props}: ActivityChartProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
+  const getDurationText = useDurationText();
+  const {formatDuration} = useFormatDuration(wholeMinutes);
+  const durationOn = getAmountsByDay(logs, ({durationInSeconds}) => durationInSeconds);
+  const formatTick = (durationInSeconds: number) =>
+    formatDuration({durationInSeconds})
+      .map(({value, unit}) => value + unit)
+      .join(' ');
+  return (
+    <ActivityKPIsBarChart
+      {...props}
+      label={t('duration')}
+      data={eachDayOfInterval({start, end}).map(date => ({date, value: durationOn(date)}))}
+      scale={durationScale}
+      axis={{width: 60, getTicks: getDurationTicks, formatTick}}
+      formatValue={getDurationText}
+    />
+  );
+}

@@ -1,0 +1,10 @@
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const TICKS = 7;
+
+/** Where an axis of SECONDS is marked: every quarter of an hour, every half, or every so many hours. */
+export function getDurationTicks(top: number) {
+  const step =
+    top >= 5 * HOUR ? Math.ceil(Math.round(top / HOUR) / TICKS) * HOUR : top > 1.5 * HOUR ? 30 * MINUTE : 15 * MINUTE;
+  return Array.from({length: TICKS}, (_, index) => index * step).filter(tick => tick <= top);
+}

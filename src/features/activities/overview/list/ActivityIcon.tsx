@@ -1,0 +1,15 @@
+import type {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {getActivityIconName} from '@/shared/measurement';
+import {Circle, Icon} from '@/ui';
+
+interface ActivityIconProps {
+  activityType: TrackingActivityType | null;
+  size?: number;
+}
+
+/** An activity's pictogram on a disc. */
+export const ActivityIcon = ({activityType, size = 40}: ActivityIconProps) => (
+  <Circle size={size} bg="$surfaceTertiary">
+    <Icon name={getActivityIconName(activityType)} />
+  </Circle>
+);

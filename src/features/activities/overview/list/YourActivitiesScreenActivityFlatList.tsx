@@ -1,0 +1,154 @@
+import {useNavigation} from '@react-navigation/native';
+import {FlashList, type ListRenderItem} from '@shopify/flash-list';
+import {lightFormat} from 'date-fns';
+import {memo, type ReactElement, useCallback, useMemo} from 'react';
+import type {ViewStyle} from 'react-native';
+
+import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} from '@/api/operations/activities/ActivityHistory.generated';
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {useUser} from '@/core/login/UserContext';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {formatDateFields} from '@/shared/formatting';
+import {useLaterScreen} from '@/shared/navigation';
+import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
+import {Button, Stack, Text, XStack, YStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+
+import {YourActivitiesScreenActivityItem, YourActivitiesScreenWorkoutActivityItem} from './activityItems';
+import {getFirstOfDay} from './firstOfDay';
+
+interface ActivityFlatListProps {
+  /** Shown in this order. */
+  activities: readonly ActivityHistory[] | null | undefined;
+  /** Scrolls with the rows, and stays without any. */
+  header?: ReactElement;
+  /** Nothing is known yet. */
+  loading: boolean;
+  refreshing?: boolean;
+  /** What pulling the list down does. */
+  refetch?: () => void;
+  contentContainerStyle?: ViewStyle;
+  /** For the summary that a row leads to. */
+  disableEditing?: boolean;
+  /** Gives the empty list a button. */
+  emptyOnPress?: () => void;
+}
+
+/** A new log at the top is meant to be seen. */
+const POSITION = {disabled: true};
+const NONE: readonly ActivityHistory[] = [];
+
+/** Logged activities. A client's press leads to the log, or to the workout that it stands for. */
+export function YourActivitiesScreenActivityFlatList({
+  activities,
+  header,
+  loading,
+  refreshing = false,
+  refetch,
+  contentContainerStyle,
+  disableEditing,
+  emptyOnPress,
+}: ActivityFlatListProps) {
+  const {isClient} = useUser();
+  const openLog = useOpenLog(disableEditing);
+  const logs = activities ?? NONE;
+  const firstOfDay = useMemo(() => getFirstOfDay(logs), [logs]);
+  const renderLog = useCallback<ListRenderItem<ActivityHistory>>(
+    ({item}) => <LogRow log={item} showDate={firstOfDay.has(item.id)} onPress={isClient ? openLog : undefined} />,
+    [firstOfDay, isClient, openLog],
+  );
+  return (
+    <FlashList
+      data={logs}
+      keyExtractor={({id}) => id}
+      renderItem={renderLog}
+      CellRendererComponent={FullWidthCell}
+      maintainVisibleContentPosition={POSITION}
+      ListHeaderComponent={header}
+      ListEmptyComponent={loading ? <Loading /> : <NoActivities onPress={emptyOnPress} />}
+      refreshing={refreshing}
+      onRefresh={refetch}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={contentContainerStyle}
+    />
+  );
+}
+
+function useOpenLog(disableEditing: boolean | undefined) {
+  const navigation = useNavigation();
+  const {newTrainingTracker} = useCoachFeatures();
+  const openClassicWorkout = useLaterScreen('WorkoutHistorySessionScreen');
+  return useLatestCallback(({id, source, externalId}: ActivityHistory) => {
+    if (source !== TrackingActivitySource.Vexia || !externalId) {
+      navigation.navigate('ActivityTrackerSummaryScreen', {activityId: id, disableEditing});
+    } else if (newTrainingTracker || !openClassicWorkout) {
+      navigation.navigate('TrainingSessionHistoryScreen', {clientWorkoutId: externalId});
+    } else {
+      openClassicWorkout({id: externalId});
+    }
+  });
+}
+
+interface LogRowProps {
+  log: ActivityHistory;
+  showDate: boolean;
+  onPress?: (log: ActivityHistory) => void;
+}
+
+const LogRow = memo(function LogRow({log, showDate, onPress}: LogRowProps) {
+  const {id: _id, externalId: _externalId, trackedAt, workoutActivity, customActivityName, comment, ...shared} = log;
+  const open = onPress && (() => onPress(log));
+  return (
+    <XStack pr="$16" pb="$12">
+      <Stack w="$64" pt="$12">
+        {showDate && trackedAt && <YourActivitiesScreenActivityItemDate trackedAt={trackedAt} />}
+      </Stack>
+      {workoutActivity ? (
+        <YourActivitiesScreenWorkoutActivityItem {...shared} workoutActivity={workoutActivity} onPress={open} />
+      ) : (
+        <YourActivitiesScreenActivityItem
+          {...shared}
+          customActivityName={customActivityName}
+          comment={comment}
+          onPress={open}
+        />
+      )}
+    </XStack>
+  );
+});
+
+/** The month above the day, as on a calendar's leaf. */
+function YourActivitiesScreenActivityItemDate({trackedAt}: {trackedAt: string}) {
+  const locale = useLocale();
+  const month = formatDateFields(trackedAt, {month: 'short'}, locale).replace('.', '');
+  return (
+    <YStack ai="center" accessible>
+      <Text variant="caption1" color="$textSecondary">
+        {month.toLocaleUpperCase(locale)}
+      </Text>
+      <Text variant="title2">{lightFormat(trackedAt, 'dd')}</Text>
+    </YStack>
+  );
+}
+
+const Loading = () => (
+  <Stack py="$32">
+    <CenteredActivityIndicator />
+  </Stack>
+);
+
+function NoActivities({onPress}: {onPress?: () => void}) {
+  const {t} = useMobileTranslation();
+  return (
+    <YStack py="$32" gap="$24" ai="center">
+      <EmptyState
+        illustration="ShoesIllustration"
+        headline={t('activity_tracker.no_activities_yet')}
+        subtitle={t('activity_tracker.add_or_track_activities')}
+      />
+      {onPress && <Button text={t('activity_overview.add_activity')} onPress={onPress} />}
+    </YStack>
+  );
+}

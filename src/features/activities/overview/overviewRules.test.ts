@@ -1,0 +1,104 @@
+import {Frequency, TrackingGoalDisplayUnitType as Unit} from '@/api/schemaTypes.generated';
+
+import {getDurationTicks} from './chart/durationTicks';
+import {getAverageCompletion, getPace} from './figures/figures';
+import {getGoalsOfType, readGoals} from './goalsOfType';
+import {getFirstOfDay} from './list/firstOfDay';
+import {
+  ACTIVITIES_WITH_DISTANCE,
+  isGPSTrackingActivity,
+  isSupportedTrackingActivity,
+  SUPPORTED_TRACKING_ACTIVITIES,
+} from './trackableActivities';
+
+describe('kinds of activities', () => {
+  it.each([
+    ['running', true, true, true],
+    ['fitnessWorkout', false, true, false],
+    ['custom', false, true, false],
+    ['hiking', false, false, true],
+    ['strengthTraining', false, false, false],
+    ['Running', false, false, false],
+    [undefined, false, false, false],
+  ])('%s', (type, isRecorded, isChosen, hasDistance) => {
+    expect(isGPSTrackingActivity(type)).toBe(isRecorded);
+    expect(isSupportedTrackingActivity(type)).toBe(isChosen);
+    expect(ACTIVITIES_WITH_DISTANCE.has(type as never)).toBe(hasDistance);
+  });
+
+  it('offers each once', () => {
+    expect(new Set(SUPPORTED_TRACKING_ACTIVITIES).size).toBe(45);
+    expect(SUPPORTED_TRACKING_ACTIVITIES).toHaveLength(45);
+  });
+});
+
+const hours = (...values: number[]) => values.map(value => value * 3600);
+
+it.each([
+  ['at most an hour', 1.5, hours(0, 0.25, 0.5, 0.75, 1, 1.25, 1.5)],
+  ['two hours', 2.5, hours(0, 0.5, 1, 1.5, 2, 2.5)],
+  ['six hours', 6.5, hours(0, 1, 2, 3, 4, 5, 6)],
+  ['ten hours', 10.5, hours(0, 2, 4, 6, 8, 10)],
+])('marks an axis for %s', (_, top, ticks) => {
+  expect(getDurationTicks(top * 3600)).toEqual(ticks);
+});
+
+describe('goals', () => {
+  const goal = (
+    id: string,
+    start: string,
+    end: string | null,
+    displayUnit: Unit = Unit.Km,
+    frequency: Frequency = Frequency.Daily,
+  ) => ({id, type: 'running', start, end, displayUnit, frequency});
+  const ids = (goals: {id: string}[]) => goals.map(({id}) => id).join(' ');
+
+  it('puts the one that started last first, and of two the one that goes on', () => {
+    const goals = [
+      goal('old', '2026-01-01', null),
+      goal('ended', '2026-03-01', '2026-03-02'),
+      goal('ended later', '2026-03-01', '2026-03-09'),
+      goal('current', '2026-03-01', null),
+      {...goal('steps', '2026-04-01', null), type: 'steps'},
+    ];
+    expect(ids(getGoalsOfType(goals, 'running'))).toBe('current ended later ended old');
+  });
+
+  it.each([
+    ['distances by default', [], false, ''],
+    ['time for a daily goal in minutes', [goal('a', '2026', null, Unit.Min)], true, 'a'],
+    ['time for a weekly goal in hours', [goal('a', '2026', null, Unit.H, Frequency.Weekly)], true, ''],
+    [
+      'what the daily goal counts, whatever the weekly one does',
+      [goal('a', '2026', null, Unit.Min, Frequency.Weekly), goal('b', '2026', null)],
+      false,
+      'b',
+    ],
+    [
+      'no earlier goal that counts something else',
+      [goal('new', '2026', null, Unit.Min), goal('old', '2025', '2026', Unit.Km)],
+      true,
+      'new',
+    ],
+  ])('charts %s', (_, goals, isTimeCharted, charted) => {
+    const read = readGoals(goals);
+    expect(read.isTimeCharted).toBe(isTimeCharted);
+    expect(ids(read.chartedGoals)).toBe(charted);
+  });
+});
+
+it('gives a pace only where there are both time and distance', () => {
+  expect([getPace(3300, 10), getPace(3300, 0), getPace(null, 10)]).toEqual([330, 0, 0]);
+});
+
+it('counts a workout without details as done', () => {
+  const logs = [0, 81, null].map(completionPct => ({workoutActivity: {completionPct}}));
+  expect(getAverageCompletion([...logs, {workoutActivity: null}])).toBe(70);
+  expect(getAverageCompletion([])).toBe(0);
+});
+
+it('dates the first log of each local day, in the order that the logs have', () => {
+  const at = (id: string, day: number, hour: number) => ({id, trackedAt: new Date(2026, 2, day, hour).toISOString()});
+  const logs = [at('a', 5, 23), at('b', 5, 8), at('c', 6, 0), at('d', 5, 12), {id: 'e', trackedAt: null}];
+  expect([...getFirstOfDay(logs)]).toEqual(['a', 'c']);
+});

@@ -1,0 +1,64 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useMobileTranslation} from '@/i18n';
+import {ActionSheet} from '@/ui';
+
+import {useDeleteTrackingGoalConfirmationDialog} from '../../steps/useDeleteTrackingGoalConfirmationDialog';
+import type {GPSActivityType} from '../../tracking/track';
+import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
+
+interface ActivityActionSheetProps {
+  show: boolean;
+  onClose: () => void;
+  activityType: GPSActivityType;
+  activeGoal: {id: string; createdByClient: boolean | null} | undefined;
+}
+
+/** What a client can do about running, walking or cycling: go, log a past one, and change the goal or delete one of their own. */
+export function ActivityActionSheet({show, onClose, activityType, activeGoal}: ActivityActionSheetProps) {
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {pageOrScreen} = useNavigationScreen();
+  const navigation = useNavigation();
+  const startGPSActivity = useStartGPSActivity();
+
+  const trackGoal = (action: string) => trackEvent({feature: 'Goals', action, pageOrScreen, activityType});
+  const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
+    activeGoalId: activeGoal?.id,
+    onSuccess: () => {
+      trackGoal('GoalDeleted');
+      navigation.goBack();
+    },
+  });
+  const deleteGoal = () => {
+    trackGoal('GoalDeleteModalOpened');
+    showDeleteConfirmationDialog();
+  };
+
+  const name = t(`activities.${activityType}`).toLocaleLowerCase();
+  return (
+    <ActionSheet open={show} onClose={onClose} description={t('goals.goal_actions')}>
+      <ActionSheet.Item
+        label={t('activities.start_gps_activity', {activityType: name})}
+        onPress={() => void startGPSActivity({type: activityType})}
+      />
+      <ActionSheet.Item
+        label={t('activities.log_past_activity', {activityType: name})}
+        onPress={() => navigation.navigate('LogActivityScreen', {type: activityType})}
+      />
+      {activeGoal ? (
+        <ActionSheet.Item
+          label={t('goals.edit_activity_goal', {activityName: name})}
+          onPress={() => navigation.navigate('GoalCreationScreen', {editGoalType: activityType})}
+        />
+      ) : (
+        <ActionSheet.Item label={t('goals.create_a_goal')} onPress={() => navigation.navigate('GoalCreationScreen')} />
+      )}
+      {activeGoal?.createdByClient && (
+        <ActionSheet.Item label={t('goals.delete_goal')} destructive onPress={deleteGoal} />
+      )}
+    </ActionSheet>
+  );
+}

@@ -1,0 +1,90 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {type Ref, useImperativeHandle, useRef} from 'react';
+
+import {ActivityBottomSheet_HasWorkoutsDocument as HAS_WORKOUTS_QUERY} from '@/api/operations/activities/LogActivity.generated';
+import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {getActivityIconName} from '@/shared/measurement';
+import {useLaterScreen} from '@/shared/navigation';
+import {Icon, YStack} from '@/ui';
+
+import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
+import {isGPSTrackingActivity} from '../trackableActivities';
+
+interface ActivityBottomSheetProps {
+  ref?: Ref<UncontrolledActionSheetHandle>;
+  trackingActivityType: TrackingActivityType;
+  onLogFitnessWorkoutPress?: () => void;
+}
+
+/** The ways to do an activity now, to log a past one and to plan one. */
+export function ActivityBottomSheet({
+  ref,
+  trackingActivityType: type,
+  onLogFitnessWorkoutPress,
+}: ActivityBottomSheetProps) {
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const navigation = useNavigation();
+  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
+  const startGPSActivity = useStartGPSActivity();
+  const isWorkout = type === TrackingActivityType.FitnessWorkout;
+  const {data} = useQuery(HAS_WORKOUTS_QUERY, {skip: !isWorkout});
+  const hasWorkouts = isWorkout && data?.me?.profile?.fitnessPackage?.hasWorkoutPlans;
+
+  const sheet = useRef<UncontrolledActionSheetHandle>(null);
+  useImperativeHandle(ref, () => ({
+    expand: () => sheet.current?.expand(),
+    close: () => sheet.current?.close(),
+  }));
+  const closeAnd = (action: () => void) => () => {
+    sheet.current?.close();
+    action();
+  };
+
+  const title = t(`activities.${type}`);
+  const name = title.toLocaleLowerCase();
+  const schedule = () => {
+    trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'BottomSheet', source: 'activity'});
+    openPlanner?.({
+      mode: 'create',
+      title,
+      category: ClientPlannerTaskCategory.Activity,
+      details: {trackingActivityType: type},
+    });
+  };
+  return (
+    <UncontrolledActionSheet ref={sheet}>
+      <YStack gap="$8">
+        {isGPSTrackingActivity(type) && (
+          <AddEntryButton
+            label={t('activities.start_gps_activity', {activityType: name})}
+            icon={<Icon name={getActivityIconName(type)} size="$20" />}
+            onPress={closeAnd(() => void startGPSActivity({type}))}
+          />
+        )}
+        {hasWorkouts && (
+          <AddEntryButton
+            label={t('activities.log_fitness_workout')}
+            icon={<Icon name={getActivityIconName(type)} />}
+            onPress={() => onLogFitnessWorkoutPress?.()}
+          />
+        )}
+        <AddEntryButton
+          label={t('activities.log_past_activity', {activityType: name})}
+          onPress={closeAnd(() => navigation.navigate('LogActivityScreen', {type}))}
+        />
+        {openPlanner && (
+          <AddEntryButton
+            label={t('planner.schedule_activity', {activityType: name})}
+            icon={<Icon name="ScheduleIcon" />}
+            onPress={closeAnd(schedule)}
+          />
+        )}
+      </YStack>
+    </UncontrolledActionSheet>
+  );
+}

@@ -1,0 +1,11 @@
+import {UnitVariant, useFormatDuration} from '@/shared/formatting';
+
+const MINUTE = 60;
+
+/** SECONDS as "1 h 30 min"; what is shorter than a minute as "45 sec". */
+export function useDurationText() {
+  const exact = useFormatDuration({emptyUnit: UnitVariant.Min});
+  const rounded = useFormatDuration({emptyUnit: UnitVariant.Min, excludeSeconds: true});
+  return (durationInSeconds: number) =>
+    (durationInSeconds < MINUTE ? exact : rounded).formatDurationToString({durationInSeconds});
+}

@@ -1,0 +1,59 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {ActivityListWidget_ActivityListDocument as ACTIVITY_LIST_QUERY} from '@/api/operations/activities/ActivityOverview.generated';
+import type {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {getActivityIconName} from '@/shared/measurement';
+import {WidgetHeader} from '@/shared/screen';
+import {Avatar, Button, Card, Icon, ListItem, Skeleton} from '@/ui';
+
+const SHOWN_AT_FIRST = 3;
+
+/** What the client has done so far, by kind. A row leads to that kind's overview. */
+export function ActivityListWidget() {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {data, loading} = useQuery(ACTIVITY_LIST_QUERY);
+  const [showAll, setShowAll] = useState(false);
+
+  if (loading && !data) return <Skeleton mx="$16" height={64} borderRadius="$12" />;
+  const activities = data?.me?.profile?.trackingActivitiesKPIs ?? [];
+  if (activities.length === 0) return null;
+  const shown = showAll ? activities : activities.slice(0, SHOWN_AT_FIRST);
+
+  const open = (activityType: TrackingActivityType) => {
+    trackEvent({
+      feature: 'ActivityOverview',
+      action: 'WidgetPressed',
+      pageOrScreen: 'ActivitiesScreen',
+      source: 'ActivityListWidget',
+      activityType,
+    });
+    navigation.navigate('ActivityOverviewActivityScreen', {activityType});
+  };
+  return (
+    <WidgetHeader mx="$16" header={t('training.statistics')}>
+      <Card p={0}>
+        {shown.map(({id, type, sessions}, index) => (
+          <ListItem
+            key={id}
+            startComponent={<Avatar icon={<Icon name={getActivityIconName(type)} />} />}
+            title={type ? t(`activities.${type}`) : ''}
+            subtitle={t('training.n_sessions', {count: sessions ?? 0})}
+            endComponent={<Icon name="ChevronRightIcon" />}
+            isFirstItem={index === 0}
+            isLastItem={index === shown.length - 1}
+            onPress={type ? () => open(type) : undefined}
+          />
+        ))}
+      </Card>
+      {shown.length < activities.length && (
+        <Button colorVariant="ghost" text={t('common.show_all')} onPress={() => setShowAll(true)} />
+      )}
+    </WidgetHeader>
+  );
+}

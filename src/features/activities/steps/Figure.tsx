@@ -1,0 +1,21 @@
+import {Text, YStack} from '@/ui';
+import type {StackProps} from '@/ui/layout/Stack';
+
+interface FigureProps extends Omit<StackProps, 'children'> {
+  value: string;
+  unit?: string | null;
+  caption: string;
+}
+
+/** A number above what it tells. It takes its share of the row. */
+export const Figure = ({value, unit, caption, ...props}: FigureProps) => (
+  <YStack f={1} gap="$4" accessible {...props}>
+    <Text variant="title2">
+      {value}
+      {unit && <Text variant="subtitle1">{` ${unit}`}</Text>}
+    </Text>
+    <Text variant="subtitle2" color="$textSecondary">
+      {caption}
+    </Text>
+  </YStack>
+);

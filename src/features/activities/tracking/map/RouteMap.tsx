@@ -1,0 +1,19 @@
+import type {LocationMapProps} from '@/platform/locationMap.types';
+import {ErrorBoundary} from '@/shared/errors';
+import {loadOnDemand} from '@/shared/navigation';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Stack} from '@/ui';
+
+const STYLE_URL = process.env.EXPO_PUBLIC_MAP_STYLE_URL;
+
+const LocationMap = loadOnDemand(async () => (await import('@/platform/locationMap')).LocationMap, {
+  placeholder: <CenteredActivityIndicator />,
+  throwsFailure: true,
+});
+
+/** The map with the ground that the build is set to. Where it can't load, its place stays empty. */
+export const RouteMap = (props: Omit<LocationMapProps, 'styleUrl'>) => (
+  <ErrorBoundary level="warning" tags={{module: 'RouteMap'}} fallback={<Stack f={1} bg="$surfaceTertiary" />}>
+    <LocationMap {...props} styleUrl={STYLE_URL} />
+  </ErrorBoundary>
+);

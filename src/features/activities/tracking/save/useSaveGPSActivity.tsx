@@ -1,0 +1,148 @@
+import {useApolloClient} from '@apollo/client/react';
+import {CommonActions, StackActions, useNavigation} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+
+import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
+import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
+import {TrackingActivityLogByDate, TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
+import {useSave} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
+import {trackingQueries} from '@/shared/tracking';
+import {Toast} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {unfinishedActivity} from '../unfinishedActivity';
+import {useGPSAnalytics} from '../useGPSAnalytics';
+import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
+
+const CELEBRATED_MINUTES = 5;
+
+/** They lie under a saved activity, and have no more to say. */
+const RECORDING_SCREENS = [
+  'StartActivityScreen',
+  'LocationPermissionsScreen',
+  'GPSActivityTrackerScreen',
+  'GPSCreateActivityTrackerScreen',
+];
+
+interface ClientsWords {
+  comment: string;
+  rating: number | null;
+}
+
+/** Saves the recorded activity once, and leads on. Until then nothing of it is forgotten. */
+export function useSaveGPSActivity({comment, rating}: ClientsWords) {
+  const params = useParams('GPSCreateActivityTrackerScreen');
+  const {type, endedAt, onSave, durationInSeconds} = params;
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const {profileId} = useProfile();
+  const trackGPSEvent = useGPSAnalytics();
+  const {triggerAppReview} = useAppReview();
+  const askToDiscard = useDiscardDialog();
+  const writing = useSave({
+    module: 'GPSCreateActivityTrackerScreen',
+    failureTitle: t('activity_tracker.activity_not_saved'),
+    changes: trackingQueries,
+  });
+  const completing = useSave({module: 'GPSCreateActivityTrackerScreen.onSave'});
+  const [isSaved, setIsSaved] = useState(false);
+  const isOpen = useIsOpen();
+  const kept = unfinishedActivity.ofResult(endedAt);
+
+  const discard = () => {
+    trackGPSEvent('ActivityDismissed');
+    kept.clear();
+    leave(navigation.goBack);
+  };
+  const goBack = () => {
+    if (writing.isSaving || isSaved) leave(() => navigation.dispatch(StackActions.popToTop()));
+    else askToDiscard({onDiscard: discard});
+  };
+  const {leave} = useGuardedScreen({onBack: goBack});
+
+  const trackedAt = new Date(endedAt).toISOString();
+  const hasArrived = async () => {
+    const {data} = await client.query({
+      query: ActivityHistoryDocument,
+      variables: {id: profileId, from: trackedAt, to: trackedAt, byDate: TrackingActivityLogByDate.TrackedAt},
+      fetchPolicy: 'network-only',
+    });
+    return Boolean(data?.profile?.trackingActivityHistory?.some(log => log.source === TrackingActivitySource.Gps));
+  };
+  const send = async () => {
+    // The app may have ended before the answer came.
+    if (kept.read()?.isSent && (await hasArrived())) return;
+    kept.change({isSent: true});
+    const input = {
+      type,
+      source: TrackingActivitySource.Gps,
+      trackedAt,
+      coordinates: params.routeCoordinates,
+      distanceInMeters: params.distanceInMeters,
+      durationInSeconds,
+      energyInCalories: params.energyInCalories,
+      comment,
+      ...(rating === null ? {} : {rating}),
+    };
+    await client.mutate({mutation: ActivityTrackerSummaryScreen_LogCreateDocument, variables: {input}});
+  };
+  const celebrate = () => {
+    const minutes = Math.round(durationInSeconds / 60);
+    if (minutes >= CELEBRATED_MINUTES) {
+      const description = `You completed a ${minutes} minute ${t(`activities.${type}`)}!`;
+      AnimatedBackdrop.show({content: <CheckMarkAnimation title="Well done!" description={description} />});
+    }
+    trackGPSEvent('ActivityCompleted');
+    Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
+    void triggerAppReview();
+  };
+
+  const goOn = () => {
+    if (onSave) void completing.save(async () => onSave());
+    else if (isOpen()) showOverview();
+  };
+  const showOverview = () =>
+    navigation.dispatch(state => {
+      const overview = state.routes.findLastIndex(({name}) => name === 'ActivityOverviewActivityScreen');
+      if (overview >= 0) return StackActions.pop(state.index - overview);
+      const routes = [
+        ...state.routes.filter(({name}) => !RECORDING_SCREENS.includes(name)),
+        {name: 'ActivityOverviewActivityScreen', params: {activityType: type}},
+      ];
+      return CommonActions.reset({...state, routes, index: routes.length - 1});
+    });
+
+  const save = async () => {
+    if (isSaved) return leave(goOn);
+    const onSaved = () => {
+      kept.clear();
+      setIsSaved(true);
+      celebrate();
+    };
+    if (await writing.save(send, {hasArrived, onSaved})) {
+      if (isOpen()) leave(goOn);
+      else goOn();
+    }
+    // Whoever has gone ahead gets the activity back.
+    else if (!isOpen()) navigationRef.navigate('GPSCreateActivityTrackerScreen', params);
+  };
+  return {isSaving: writing.isSaving || completing.isSaving, save, goBack};
+}
+
+/** Whether the screen is still there, for what comes later. */
+function useIsOpen() {
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  return () => isOpen.current;
+}

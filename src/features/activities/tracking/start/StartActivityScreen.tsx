@@ -1,0 +1,110 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {useColorScheme} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {phoneLocation} from '@/platform/location';
+import type {MapRegion} from '@/platform/locationMap.types';
+import {useParams} from '@/shared/navigation';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Button, Stack, Text, useTheme, YStack} from '@/ui';
+
+import {ActivityTrackerBackButton} from '../map/ActivityTrackerBackButton';
+import {getRegionAround} from '../map/mapRegion';
+import {StartIcon} from '../map/markers';
+import {RouteMap} from '../map/RouteMap';
+import {useGPSAnalytics} from '../useGPSAnalytics';
+
+const STEPS = {milliseconds: 5000, metres: 10};
+
+/** Shows the client where they are, and starts the recording. */
+export function StartActivityScreen() {
+  const params = useParams('StartActivityScreen');
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const trackGPSEvent = useGPSAnalytics();
+  const {bottom} = useSafeAreaInsets();
+  const {region, stopWatching} = useCurrentRegion();
+
+  const start = () => {
+    stopWatching();
+    void notificationAsync(NotificationFeedbackType.Warning);
+    trackGPSEvent('ActivityStarted');
+    navigation.navigate('GPSActivityTrackerScreen', params);
+  };
+
+  return (
+    <Stack f={1} bg="$surfacePrimary">
+      {region ? (
+        <>
+          <Stack f={1}>
+            <PositionMap region={region} />
+          </Stack>
+          <YStack
+            bg="$white"
+            p="$16"
+            pb={16 + bottom}
+            gap="$16"
+            mt={-24}
+            borderTopLeftRadius="$24"
+            borderTopRightRadius="$24"
+          >
+            <YStack ai="center" gap="$4">
+              <Text variant="subtitle1">{t('activity_tracker.selected_activity')}</Text>
+              <Text variant="title1">{t(`activities.${params.type}`)}</Text>
+            </YStack>
+            <Button text={t('common.start')} onPress={start} />
+          </YStack>
+        </>
+      ) : (
+        <CenteredActivityIndicator size="lg" />
+      )}
+      <ActivityTrackerBackButton onPress={navigation.goBack} />
+    </Stack>
+  );
+}
+
+/** Follows the phone until the recording starts. Where that can't be, the client gets to the permissions. */
+function useCurrentRegion() {
+  const params = useParams('StartActivityScreen');
+  const navigation = useNavigation();
+  const [region, setRegion] = useState<MapRegion>();
+  const watch = useRef<{isOver: boolean; end?: () => void}>({isOver: false});
+
+  const stopWatching = () => {
+    watch.current.isOver = true;
+    watch.current.end?.();
+    watch.current.end = undefined;
+  };
+  const startWatching = useEffectEvent(async () => {
+    const current = {isOver: false, end: undefined as (() => void) | undefined};
+    watch.current = current;
+    try {
+      const end = await phoneLocation.watch(position => setRegion(getRegionAround(position)), STEPS);
+      if (current.isOver) end();
+      else current.end = end;
+    } catch (error) {
+      crashReports.captureException(error, {tags: {module: 'onLocationUpdate'}});
+      if (!current.isOver) navigation.dispatch(StackActions.replace('LocationPermissionsScreen', params));
+    }
+  });
+  const stop = useEffectEvent(stopWatching);
+  useEffect(() => {
+    void startWatching();
+    return () => stop();
+  }, []);
+  return {region, stopWatching};
+}
+
+function PositionMap({region}: {region: MapRegion}) {
+  const {surfaceTertiary, surfaceOverlay} = useTheme().color;
+  const color = (useColorScheme() === 'dark' ? surfaceTertiary : surfaceOverlay).val;
+  const markers = useMemo(
+    () => [{id: 'position', place: region, drawing: <StartIcon color={color} />}],
+    [region, color],
+  );
+  return <RouteMap region={region} markers={markers} />;
+}

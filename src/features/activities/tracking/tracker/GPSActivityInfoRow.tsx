@@ -1,0 +1,25 @@
+import type {ReactElement} from 'react';
+
+import {Text, XStack} from '@/ui';
+
+interface GPSActivityInfoRowProps {
+  icon: ReactElement;
+  title: string;
+  value: string;
+  unit?: string;
+}
+
+export const GPSActivityInfoRow = ({icon, title, value, unit}: GPSActivityInfoRowProps) => (
+  <XStack py="$16" ai="center" accessible>
+    <XStack f={2} ai="center" gap="$8">
+      {icon}
+      <Text variant="subtitle1Bold" fs={1}>
+        {title}
+      </Text>
+    </XStack>
+    <XStack f={1} ai="flex-end">
+      <Text variant="title2">{value}</Text>
+      <Text color="$textSecondary">{unit}</Text>
+    </XStack>
+  </XStack>
+);

@@ -1,0 +1,149 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
+import {useLayoutEffect} from 'react';
+
+import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {routeJournal} from '@/platform/locationJournal';
+import {formatDuration} from '@/shared/formatting';
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {Icon, ScrollView, Separator, Text, XStack, YStack} from '@/ui';
+
+import {CaloriesIcon, PaceIcon, StopIcon} from '../drawings';
+import {unfinishedActivity} from '../unfinishedActivity';
+import {useGPSActivityStats} from '../useGPSActivityStats';
+import {useGPSAnalytics} from '../useGPSAnalytics';
+import {useGPSLocation} from '../useGPSLocation';
+import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
+import {usePreventAppReload} from '../usePreventAppReload';
+import {GPSActivityActionButton} from './GPSActivityActionButton';
+import {GPSActivityInfoRow} from './GPSActivityInfoRow';
+
+/** In seconds: earlier the average says nothing. */
+const PACE_SHOWS_AFTER = 6;
+const CALORIES_SHOW_AFTER = 2;
+const NOT_YET = '--';
+
+const hapticFeedback = (kind: keyof typeof NotificationFeedbackType) =>
+  void notificationAsync(NotificationFeedbackType[kind]);
+
+/** "H:mm:ss". The hours start over after a day. */
+const formatTime = (seconds: number) => formatDuration(seconds * 1000, true).replace(/^0/, '');
+
+/** Records a run, a walk or a ride, and shows how it goes. */
+export function GPSActivityTrackerScreen() {
+  const {type, onSave} = useParams('GPSActivityTrackerScreen');
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const trackGPSEvent = useGPSAnalytics();
+  const {clientWeight, settings} = useProfile();
+  const askToDiscard = useDiscardDialog();
+  usePreventAppReload();
+  const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type});
+  const {duration, distanceInKm, avgPace, burnedCalories} = useGPSActivityStats({
+    stretches,
+    distanceInMeters,
+    bodyWeight: clientWeight,
+    activity: type,
+  });
+
+  useLayoutEffect(() => navigation.setOptions({title: t(`activities.${type}`)}), [navigation, t, type]);
+
+  const stop = () => {
+    trackGPSEvent('ActivityCompleted', {activityType: type});
+    pause();
+  };
+  const discard = () => {
+    stop();
+    unfinishedActivity.clear();
+    leave(navigation.goBack);
+  };
+  const {leave} = useGuardedScreen({onBack: () => askToDiscard({onDiscard: discard})});
+
+  const handlePause = () => {
+    pause();
+    hapticFeedback('Success');
+    trackGPSEvent('ActivityPaused');
+  };
+  const handleResume = () => {
+    unpause();
+    hapticFeedback('Warning');
+    trackGPSEvent('ActivityResumed');
+  };
+  const handleFinish = () => {
+    stop();
+    hapticFeedback('Success');
+    const result = {
+      avgPace: avgPace.value,
+      distanceInMeters,
+      durationInSeconds: duration,
+      energyInCalories: burnedCalories,
+      endedAt: stretches.at(-1)?.to ?? Date.now(),
+    };
+    unfinishedActivity.finish(result);
+    const params = {...result, type, onSave, routeCoordinates: routeJournal.readPositions()};
+    leave(() => navigation.dispatch(StackActions.replace('GPSCreateActivityTrackerScreen', params)));
+  };
+
+  const color = isPaused ? '$textSecondary' : '$textPrimary';
+  const showsCalories = !settings.hideKcalIntakeAndMacros && Boolean(clientWeight);
+  return (
+    <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{flexGrow: 1, padding: 16}}>
+      <StatusBar style="dark" />
+      <YStack ai="center" pt="$16" pb="$24">
+        <Text variant="time" color={color}>
+          {formatTime(duration)}
+        </Text>
+        <Text color={color}>{t('activity_tracker.time').toUpperCase()}</Text>
+      </YStack>
+      <YStack ai="center" pb="$24">
+        <Text variant="distance" color={color} numberOfLines={1} adjustsFontSizeToFit>
+          {distanceInKm.value}
+        </Text>
+        <Text color={color}>{distanceInKm.unit.toUpperCase()}</Text>
+      </YStack>
+      <Separator borderColor="$borderPrimary" />
+      <GPSActivityInfoRow
+        icon={<PaceIcon size={20} />}
+        title={t(type === TrackingActivityType.Cycling ? 'activity_tracker.avg_speed' : 'activity_tracker.avg_pace')}
+        value={(duration >= PACE_SHOWS_AFTER && avgPace.formatted) || NOT_YET}
+        unit={` ${avgPace.unit}`}
+      />
+      {showsCalories && (
+        <GPSActivityInfoRow
+          icon={<CaloriesIcon size={20} />}
+          title={t('activity_tracker.calories_burned')}
+          value={`${duration >= CALORIES_SHOW_AFTER ? burnedCalories : NOT_YET} `}
+          unit={t('common.short_energy.calorie')}
+        />
+      )}
+      <XStack f={1} ai="flex-end" jc="center" gap="$32" pt="$24" pb="$32">
+        {isPaused ? (
+          <>
+            <GPSActivityActionButton
+              icon={<StopIcon size={40} />}
+              bgColor="$buttonNegative"
+              label={t('activity_actions.finish')}
+              onPress={handleFinish}
+            />
+            <GPSActivityActionButton
+              icon={<Icon name="PlayIcon" size={40} color="$white" />}
+              bgColor="$buttonPositive"
+              label={t('activity_actions.resume')}
+              onPress={handleResume}
+            />
+          </>
+        ) : (
+          <GPSActivityActionButton
+            icon={<Icon name="PauseIcon" size={40} />}
+            bgColor="$brightYellow"
+            label={t('activity_actions.pause')}
+            onPress={handlePause}
+          />
+        )}
+      </XStack>
+    </ScrollView>
+  );
+}

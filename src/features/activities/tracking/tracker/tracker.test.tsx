@@ -1,0 +1,106 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {appReloadLocks} from '@/core/updates';
+import {navigationRef} from '@/core/navigation';
+import {phoneLocation, routeRecorder} from '@/platform/location';
+import type {AppRoutes} from '@/shared/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {runTask} from '../../../../../__mocks__/expo-task-manager';
+import type {GPSActivityType} from '../track';
+import {unfinishedActivity} from '../unfinishedActivity';
+import {GPSActivityTrackerScreen} from './GPSActivityTrackerScreen';
+
+const START = new Date('2026-05-04T10:00:00Z').getTime();
+/** Degrees of latitude in a metre. */
+const METER = 1 / 111_195;
+
+let now = START;
+/** Moves the clock alone: what ticks goes on in real time. */
+const wait = (seconds: number) => jest.setSystemTime((now += seconds * 1000));
+const arriveAt = (...meters: number[]) =>
+  act(async () => {
+    const locations = meters.map(north => ({
+      coords: {latitude: 60 + north * METER, longitude: 25, speed: 3},
+      timestamp: now,
+    }));
+    await runTask(routeRecorder.taskName, {data: {locations}});
+  });
+const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
+
+beforeEach(() => {
+  now = START;
+  jest.useFakeTimers({
+    now,
+    doNotFake: [
+      'setTimeout',
+      'clearTimeout',
+      'setInterval',
+      'clearInterval',
+      'setImmediate',
+      'queueMicrotask',
+      'nextTick',
+      'performance',
+      'requestAnimationFrame',
+      'cancelAnimationFrame',
+    ],
+  });
+  const granted = {status: 'granted', granted: true, isPrecise: true} as const;
+  jest.spyOn(phoneLocation.permission, 'get').mockResolvedValue(granted);
+  jest.spyOn(phoneLocation.backgroundPermission, 'get').mockResolvedValue(granted);
+});
+afterEach(() => {
+  unfinishedActivity.clear();
+  jest.useRealTimers();
+});
+
+async function track(type: GPSActivityType = 'running', hidesCalories = false) {
+  const backend = createDemoBackend();
+  for (const {profile} of backend.store().clients) {
+    profile.settings = {...profile.settings!, hideKcalIntakeAndMacros: hidesCalories};
+  }
+  await renderScreen(GPSActivityTrackerScreen, {params: {type}, backend, leadsTo: ['GPSCreateActivityTrackerScreen']});
+  await waitFor(async () => expect(await routeRecorder.isRunning()).toBe(true));
+}
+
+it('records a run with a pause, and hands it over whole', async () => {
+  await track();
+  expect(screen.getByText('0:00:00')).toBeTruthy();
+  expect(screen.queryByRole('button', {name: 'Finish'})).toBeNull();
+  await arriveAt(5000);
+  wait(2);
+  await arriveAt(0, 500);
+  wait(298);
+  await arriveAt(1000);
+  expect(await screen.findByText('0:05:00')).toBeTruthy();
+  expect(screen.getByText('1.00')).toBeTruthy();
+  expect(screen.getByText('05:00')).toBeTruthy();
+  expect(screen.getByText('79 ')).toBeTruthy();
+
+  press('Pause');
+  wait(600);
+  await arriveAt(3000);
+  press('Resume');
+  wait(2);
+  await arriveAt(3000);
+  press('Pause');
+  expect(screen.getByText('0:05:02')).toBeTruthy();
+  press('Finish');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('GPSCreateActivityTrackerScreen'));
+  const params = navigationRef.getCurrentRoute()?.params as AppRoutes['GPSCreateActivityTrackerScreen'];
+  expect(params).toMatchObject({type: 'running', durationInSeconds: 302, energyInCalories: 80, endedAt: now});
+  expect(params.distanceInMeters).toBeCloseTo(1000, 0);
+  expect(params.routeCoordinates.map(stretch => stretch.length)).toEqual([3, 1]);
+  await waitFor(async () => expect(await routeRecorder.isRunning()).toBe(false));
+  expect(appReloadLocks.size).toBe(0);
+});
+
+it('shows a ride by its speed, and no calories to a client who has them hidden', async () => {
+  await track('cycling', true);
+  wait(10);
+  await arriveAt(0, 50);
+  expect(await screen.findByText('18.00')).toBeTruthy();
+  expect(screen.getByText(' km/h')).toBeTruthy();
+  expect(screen.queryByText('Calories burned')).toBeNull();
+});

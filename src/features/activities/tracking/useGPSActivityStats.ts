@@ -1,0 +1,61 @@
+import {useEffect, useState} from 'react';
+
+import {TrackingActivityLogIntensity} from '@/api/schemaTypes.generated';
+import type {Stretch} from '@/platform/location.types';
+import {useLengthConverter} from '@/shared/measurement';
+
+import {calculateCalories} from './calculateCalories';
+import {getDuration, type GPSActivityType} from './track';
+import {usePaceFormatter} from './usePaceFormatter';
+
+const TICK_MS = 1000;
+
+interface GPSActivity {
+  stretches: Stretch[];
+  distanceInMeters: number;
+  /** In kilograms. */
+  bodyWeight?: number;
+  activity: GPSActivityType;
+}
+
+/** The figures of a recording, as they stand each second. */
+export function useGPSActivityStats({stretches, distanceInMeters, bodyWeight, activity}: GPSActivity) {
+  const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({
+    minimumFractionDigits: 2,
+    maximumFractionDigits: 2,
+  });
+  const paceFormatter = usePaceFormatter({activity});
+  const [now, setNow] = useState(Date.now);
+  const isPaused = stretches.at(-1)?.to !== null;
+
+  // The ticks only say when to look at the clock: some are late or lost while the app is in the background.
+  useEffect(() => {
+    if (isPaused) return;
+    const ticks = setInterval(() => setNow(Date.now()), TICK_MS);
+    return () => clearInterval(ticks);
+  }, [isPaused]);
+
+  const duration = getDuration(stretches, now);
+  const speed = duration > 0 ? distanceInMeters / duration : 0;
+  const distance = convertToKmOrMi('m', distanceInMeters);
+  return {
+    duration,
+    distanceInMeters,
+    distanceInKm: {value: getLengthLocalized(distance.value), unit: distance.unit},
+    avgPace: {
+      value: speed,
+      unit: paceFormatter?.unit,
+      formatted: speed > 0 ? paceFormatter?.format(speed) : undefined,
+    },
+    burnedCalories:
+      bodyWeight && distanceInMeters
+        ? calculateCalories({
+            activity,
+            intensity: TrackingActivityLogIntensity.Moderate,
+            weightInKg: bodyWeight,
+            durationInMinutes: duration / 60,
+            roundTo: 'ones',
+          })
+        : 0,
+  };
+}

@@ -1,0 +1,77 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {routeRecorder} from '@/platform/location';
+import {routeJournal} from '@/platform/locationJournal';
+
+import {getPathDistance, type GPSActivityType} from './track';
+import {unfinishedActivity} from './unfinishedActivity';
+import {useLocationPermission} from './useLocationPermission';
+
+const SIGN_OF_LIFE_EVERY_MS = 10_000;
+
+/**
+ * Records an activity while its screen is open. The route itself stands in the `routeJournal`; here are only its length and the
+ * times between pauses, so that a long one weighs no more than a short one.
+ */
+export function useGPSLocation({type}: {type: GPSActivityType}) {
+  const {t} = useMobileTranslation();
+  const {profileId} = useProfile();
+  const {isLocationPermissionGranted} = useLocationPermission();
+  const [stretches, setStretches] = useState(() => {
+    unfinishedActivity.goOnOrBegin({type, profileId});
+    return routeJournal.getStretches();
+  });
+  const [distanceInMeters, setDistanceInMeters] = useState(() =>
+    routeJournal.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0),
+  );
+  const isPaused = stretches.at(-1)?.to !== null;
+
+  const start = useEffectEvent(async (isClosed: () => boolean) => {
+    // Without the permission the time counts alone.
+    if (!(await isLocationPermissionGranted()) || isClosed()) return;
+    await routeRecorder.start({
+      title: t('activity_tracker.foreground_notification_title'),
+      body: t('activity_tracker.foreground_notification_body'),
+    });
+  });
+  useEffect(() => {
+    let isClosed = false;
+    start(() => isClosed).catch((error: unknown) =>
+      crashReports.captureException(error, {tags: {module: 'useGPSLocation'}}),
+    );
+    return () => {
+      isClosed = true;
+      // A logout, say: what was recorded waits for the client.
+      routeJournal.pause();
+      routeRecorder.stop().catch((error: unknown) => console.warn(error));
+    };
+  }, []);
+
+  useEffect(() => {
+    if (isPaused) return;
+    let last = routeJournal.getLastPosition();
+    const stopListening = routeRecorder.onPositions(positions => {
+      const path = last ? [last, ...positions] : positions;
+      last = positions.at(-1);
+      setDistanceInMeters(distance => distance + getPathDistance(path));
+    });
+    const signs = setInterval(routeJournal.keepAlive, SIGN_OF_LIFE_EVERY_MS);
+    return () => {
+      stopListening();
+      clearInterval(signs);
+    };
+  }, [isPaused]);
+
+  const pause = () => {
+    routeJournal.pause();
+    setStretches(routeJournal.getStretches());
+  };
+  const unpause = () => {
+    routeJournal.resume();
+    setStretches(routeJournal.getStretches());
+  };
+  return {isPaused, stretches, distanceInMeters, pause, unpause};
+}

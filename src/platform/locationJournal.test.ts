@@ -1,0 +1,59 @@
+import {keyValueStore} from './keyValueStore';
+import {routeJournal} from './locationJournal';
+
+const at = (seconds: number) => jest.setSystemTime(seconds * 1000);
+const position = (timestamp: number) => ({latitude: 60.123456789, longitude: -25.1, speed: null, timestamp});
+const seconds = () => routeJournal.getStretches().map(({from, to}) => [from / 1000, to === null ? null : to / 1000]);
+const storedTexts = () => keyValueStore.keys().map(key => keyValueStore.get(key)!);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  at(100);
+  routeJournal.begin();
+});
+afterEach(() => {
+  routeJournal.clear();
+  jest.useRealTimers();
+});
+
+it('keeps the stretches between pauses apart, without what comes in the first second of each', () => {
+  jest.setSystemTime(100_999);
+  expect(routeJournal.add([position(1)])).toBe(false);
+  at(101);
+  expect(routeJournal.add([position(2), position(3)])).toBe(true);
+  at(110);
+  routeJournal.pause();
+  expect(routeJournal.add([position(4)])).toBe(false);
+  at(200);
+  routeJournal.resume();
+  at(201);
+  routeJournal.add([position(5)]);
+  at(202);
+  routeJournal.pause();
+  expect(routeJournal.readPositions()).toEqual([[position(2), position(3)], [position(5)]]);
+  expect(seconds()).toEqual([
+    [100, 110],
+    [200, 202],
+  ]);
+});
+
+it('holds a long route whole, in small pieces, and leaves none behind', () => {
+  at(101);
+  const route = Array.from({length: 7200}, (_, second) => position(second));
+  const longest = Math.max(...route.map(fix => (routeJournal.add([fix]), storedTexts().at(-1)!.length)));
+  expect(longest).toBeLessThan(3000);
+  expect(routeJournal.readPositions()).toEqual([route]);
+  routeJournal.clear();
+  expect(storedTexts()).toEqual([]);
+});
+
+it.each([
+  {title: 'goes on after a short absence', back: 170, expected: null},
+  {title: 'pauses since the last sign of life after a long one', back: 171, expected: 110},
+])('$title', ({back, expected}) => {
+  at(110);
+  routeJournal.keepAlive();
+  at(back);
+  routeJournal.pickUp();
+  expect(seconds()).toEqual([[100, expected]]);
+});

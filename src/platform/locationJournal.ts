@@ -1,0 +1,119 @@
+import {keyValueStore} from './keyValueStore';
+import type {Position, Stretch} from './location.types';
+
+const KEY = 'RECORDED_ROUTE';
+/** In characters: some forty positions. With each one the last piece is written anew, so it must stay short. */
+const FULL_PIECE = 2000;
+/** What comes right after a start may still be of before. */
+const SETTLING_MS = 1000;
+/** An app that is back sooner has missed nothing worth a pause. */
+const SHORT_ABSENCE_MS = 60_000;
+
+interface StoredStretch extends Stretch {
+  /** The number of its last piece. */
+  lastPiece: number;
+}
+
+interface StoredRoute {
+  stretches: StoredStretch[];
+  /** When the recording last gave a sign of life. */
+  seenAt: number;
+}
+
+const pieceKey = (stretch: number, piece: number) => `${KEY}:${stretch}:${piece}`;
+
+const toText = ({latitude, longitude, speed, timestamp}: Position) =>
+  `${latitude},${longitude},${speed ?? ''},${timestamp}\n`;
+
+function toPosition(line: string): Position {
+  const [latitude, longitude, speed, timestamp] = line.split(',');
+  return {
+    latitude: Number(latitude),
+    longitude: Number(longitude),
+    speed: speed ? Number(speed) : null,
+    timestamp: Number(timestamp),
+  };
+}
+
+const toPositions = (piece: string) => piece.split('\n').filter(Boolean).map(toPosition);
+const readPiece = (stretch: number, piece: number) => keyValueStore.get(pieceKey(stretch, piece)) ?? '';
+
+const read = () => JSON.parse(keyValueStore.get(KEY) ?? 'null') as StoredRoute | null;
+const write = (route: StoredRoute) => keyValueStore.set(KEY, JSON.stringify(route));
+
+function openStretch(stretches: StoredStretch[]) {
+  const now = Date.now();
+  write({stretches: [...stretches, {from: now, to: null, lastPiece: 0}], seenAt: now});
+}
+
+function endLastStretch(route: StoredRoute, to: number) {
+  const last = route.stretches.at(-1);
+  if (last?.to !== null) return;
+  last.to = to;
+  write(route);
+}
+
+/**
+ * The route that is being recorded, written down as it comes, so that it outlives the app's end. Nothing of it stays in memory,
+ * however long it grows: whoever wants it reads it.
+ */
+export const routeJournal = {
+  /** Starts a new route. The one before is gone. */
+  begin: () => {
+    routeJournal.clear();
+    openStretch([]);
+  },
+  pause: () => {
+    const route = read();
+    if (route) endLastStretch(route, Date.now());
+  },
+  resume: () => {
+    const route = read();
+    if (route && route.stretches.at(-1)?.to !== null) openStretch(route.stretches);
+  },
+  clear: () => {
+    read()?.stretches.forEach(({lastPiece}, stretch) => {
+      for (let piece = 0; piece <= lastPiece; piece++) keyValueStore.remove(pieceKey(stretch, piece));
+    });
+    keyValueStore.remove(KEY);
+  },
+  /** Whether positions are wanted: there is a route, and it doesn't pause. */
+  isOpen: () => read()?.stretches.at(-1)?.to === null,
+  /** Writes positions down, and answers whether they belong to the route. */
+  add: (positions: Position[]) => {
+    const route = read();
+    const last = route?.stretches.at(-1);
+    const now = Date.now();
+    if (!route || last?.to !== null || now < last.from + SETTLING_MS) return false;
+    const stretch = route.stretches.length - 1;
+    const piece = readPiece(stretch, last.lastPiece) + positions.map(toText).join('');
+    keyValueStore.set(pieceKey(stretch, last.lastPiece), piece);
+    if (piece.length > FULL_PIECE) last.lastPiece++;
+    write({...route, seenAt: now});
+    return true;
+  },
+  /** For the time without positions: says that the recording goes on. */
+  keepAlive: () => {
+    const route = read();
+    if (route) write({...route, seenAt: Date.now()});
+  },
+  /** After a start of the app: a route that was cut off some time ago pauses since then. */
+  pickUp: () => {
+    const route = read();
+    if (route && Date.now() > route.seenAt + SHORT_ABSENCE_MS) endLastStretch(route, route.seenAt);
+  },
+  getStretches: (): Stretch[] => read()?.stretches.map(({from, to}) => ({from, to})) ?? [],
+  /** Of the stretch that lasts. */
+  getLastPosition: () => {
+    const stretches = read()?.stretches ?? [];
+    const stretch = stretches.length - 1;
+    const lastPiece = stretches.at(-1)?.lastPiece ?? 0;
+    // The last piece may have just been begun.
+    return toPositions(readPiece(stretch, lastPiece - 1) + readPiece(stretch, lastPiece)).at(-1);
+  },
+  /** Of each stretch. */
+  readPositions: (): Position[][] =>
+    (read()?.stretches ?? []).map(({lastPiece}, stretch) =>
+      Array.from({length: lastPiece + 1}, (_, piece) => toPositions(readPiece(stretch, piece))).flat(),
+    ),
+};

@@ -1,0 +1,44 @@
+import {Camera, type CameraRef, Map, type MapProps, Marker} from '@maplibre/maplibre-react-native';
+import {useEffect, useRef, useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import type {LocationMapProps} from './locationMap.types';
+import {NEAREST_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
+
+const NOTHING: never[] = [];
+
+/** A map that fills its container. */
+export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUrl}: LocationMapProps) {
+  const {style, isLoading} = useMapStyle(styleUrl, lines);
+  const camera = useRef<CameraRef>(null);
+  const [firstRegion] = useState(region);
+
+  useEffect(() => {
+    if (region !== firstRegion) camera.current?.fitBounds(toBounds(region), {padding: PADDING});
+  }, [region, firstRegion]);
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {/* Both map packages mean the same style, by types of different versions. */}
+      <Map
+        mapStyle={style as MapProps['mapStyle']}
+        touchPitch
+        logo={false}
+        compass={false}
+        attribution={styleUrl !== undefined}
+      >
+        <Camera
+          ref={camera}
+          maxZoom={NEAREST_ZOOM}
+          initialViewState={{bounds: toBounds(firstRegion), padding: PADDING}}
+        />
+        {markers.map(({id, place, drawing}) => (
+          <Marker key={id} id={id} lngLat={[place.longitude, place.latitude]}>
+            {drawing}
+          </Marker>
+        ))}
+      </Map>
+      {isLoading && <ActivityIndicator style={StyleSheet.absoluteFill} pointerEvents="none" />}
+    </View>
+  );
+}

@@ -1,0 +1,59 @@
+import 'maplibre-gl/dist/maplibre-gl.css';
+
+import {Map, Marker} from 'maplibre-gl';
+import {useCallback, useEffect, useState} from 'react';
+import {createPortal} from 'react-dom';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import type {LocationMapProps, MapMarker} from './locationMap.types';
+import {NEAREST_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
+
+const NOTHING: never[] = [];
+
+/** A map that fills its container. */
+export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUrl}: LocationMapProps) {
+  const {style, isLoading} = useMapStyle(styleUrl, lines);
+  const [map, setMap] = useState<Map>();
+
+  const attach = useCallback((container: HTMLDivElement) => {
+    let created: Map;
+    try {
+      created = new Map({
+        container,
+        style,
+        bounds: toBounds(region),
+        fitBoundsOptions: {padding: PADDING},
+        maxZoom: NEAREST_ZOOM,
+        attributionControl: styleUrl ? {compact: true} : false,
+      });
+    } catch (error) {
+      console.warn(error); // a browser that can't draw in 3D
+      return;
+    }
+    // Missing tiles leave gaps; without a listener the map calls each of them an error of the page.
+    created.on('error', ({error}) => console.warn(error));
+    setMap(created);
+    return () => created.remove();
+    // oxlint-disable-next-line react/exhaustive-deps -- the effects below bring what comes later
+  }, []);
+
+  useEffect(() => void map?.setStyle(style), [map, style]);
+  useEffect(() => void map?.fitBounds(toBounds(region), {padding: PADDING, animate: false}), [map, region]);
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <div ref={attach} style={{position: 'absolute', inset: 0}} />
+      {map && markers.map(marker => <PlacedMarker key={marker.id} map={map} {...marker} />)}
+      {isLoading && <ActivityIndicator style={StyleSheet.absoluteFill} pointerEvents="none" />}
+    </View>
+  );
+}
+
+function PlacedMarker({map, place, drawing}: MapMarker & {map: Map}) {
+  const [element] = useState(() => document.createElement('div'));
+  useEffect(() => {
+    const marker = new Marker({element}).setLngLat([place.longitude, place.latitude]).addTo(map);
+    return () => void marker.remove();
+  }, [map, element, place]);
+  return createPortal(drawing, element);
+}
