@@ -15,6 +15,7 @@ const TODAY: Places = [
   'calendarStrip',
   'todo',
   'habits',
+  'goals',
   'foodDiary',
   'steps',
   'weight',

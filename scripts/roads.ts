@@ -4,6 +4,11 @@
  */
 export const ROADS = [
   ['Today', 'Steps today', 'history'],
+  ['Today', 'Log weight'],
+  ['Today', 'Current', 'From check-in'],
+  ['Activities', 'Add new'],
+  ['Nutrition', 'Lean and strong', 'Eggs on toast'],
+  ['Nutrition', 'Shopping list'],
   ['You', 'Settings', 'Membership'],
   ['You', 'Settings', 'Personal details'],
   ['You', 'Settings', 'Integrations'],

@@ -1,5 +1,10 @@
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
-import {HealthIntegrationBannerWidget, StepsWidget} from '@/features/activities';
+import {
+  ActivityListWidget,
+  HealthIntegrationBannerWidget,
+  StepsWidget,
+  TrackingGoalsWidget,
+} from '@/features/activities';
 import {CheckInReminderWidget, CheckInWidget, WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
 import {FoodDiaryWidget} from '@/features/food-diary';
 import {
@@ -17,11 +22,14 @@ import {CalendarStripWidget} from './CalendarStripWidget';
 import {PaymentErrorAlertWidget} from './PaymentErrorAlertWidget';
 
 /** Every widget that a tab can show. The server says which, where and in which order; names without a line here draw nothing. */
-const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {  [ProfileAppWidgetName.CalendarStrip]: CalendarStripWidget,
+const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
+  [ProfileAppWidgetName.ActivityList]: ActivityListWidget,
+  [ProfileAppWidgetName.CalendarStrip]: CalendarStripWidget,
   [ProfileAppWidgetName.CheckIn]: CheckInWidget,
   [ProfileAppWidgetName.CheckInReminder]: CheckInReminderWidget,
   [ProfileAppWidgetName.ClientRecipes]: ClientRecipesWidget,
   [ProfileAppWidgetName.FoodDiary]: FoodDiaryWidget,
+  [ProfileAppWidgetName.Goals]: TrackingGoalsWidget,
   [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
   [ProfileAppWidgetName.MealFavorites]: MealFavoritesWidget,
   [ProfileAppWidgetName.MealPlan]: MealPlanWidget,

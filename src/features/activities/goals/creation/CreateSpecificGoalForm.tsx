@@ -30,6 +30,7 @@ export function CreateSpecificGoalForm({spec}: {spec: PresetGoalSpec}) {
             label={t('goals.target')}
             keyboardType="numeric"
             endAdornment={`${unitText} ${frequencyText}`}
+            endAdornmentAsValue
           />
         )}
         <Alert text={t('goals.recommended_target_description', {valueDisplay, frequencyText})} />
