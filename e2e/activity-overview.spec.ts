@@ -35,14 +35,17 @@ test.describe(() => {
     const chart = page.getByRole('slider', {name: 'Distance'});
     await expect(chart).toHaveAttribute('aria-valuetext', 'Today: 10.0 km');
 
-    await page.getByRole('button', {name: 'Previous'}).click();
+    // The week's page, out of sight, has them too.
+    const previous = page.getByRole('button', {name: 'Previous'}).last();
+    const next = page.getByRole('button', {name: 'Next'}).last();
+    await previous.click();
     await expect(page.getByText('06:00 min/km')).toBeVisible();
     await expect(page.getByRole('button', {name: /^Running.*5 km/})).toBeInViewport();
 
     await context.setOffline(true);
-    await page.getByRole('button', {name: 'Next'}).click();
+    await next.click();
     await expect(page.getByText('05:30 min/km')).toBeVisible();
-    await page.getByRole('button', {name: 'Previous'}).dblclick();
+    await previous.dblclick();
     await expect(page.getByText('–')).not.toHaveCount(0);
     await context.setOffline(false);
     await page.getByRole('button', {name: 'Try again'}).click();

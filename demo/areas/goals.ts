@@ -1,12 +1,13 @@
 import {change, clientById, find, ofClient, ownClient, refuse} from '../access';
 import type {Area} from '../area';
 import {idOf, newId} from '../ids';
-import {daysAgo, iso, isWithin, now} from '../moments';
+import {daysAgo, iso, isWithin, now, time} from '../moments';
 import type {Newcomer} from '../people';
 import type {
   Resolvers,
   Streak,
   TrackingActivityLog,
+  TrackingGoalLog,
   TrackingGoalType,
   TrackingGoalWithLogs,
 } from '../resolverTypes.generated';
@@ -16,8 +17,17 @@ export interface GoalRecords {
   goals: TrackingGoalWithLogs[];
 }
 
-/** The latest days that count for a daily goal, one of them saved by a freeze. */
-const createStreak = (name: string, length: number): Streak => ({id: idOf(`streak ${name}`), length, celebrated: true});
+/** The days up to yesterday, the latest last. */
+const createStreak = (name: string, length: number, frozenDaysAgo?: number): Streak => ({
+  id: idOf(`streak ${name}`),
+  length,
+  celebrated: true,
+  logs: Array.from({length}, (_, index) => length - index).map(days => ({
+    id: idOf(`streak ${name} ${days}`),
+    loggedAt: daysAgo(days, '21:00'),
+    type: days === frozenDaysAgo ? ('frozen' as const) : ('completed' as const),
+  })),
+});
 
 export function createGoalRecords({id, key, week}: Newcomer): GoalRecords {
   const goal = (type: TrackingGoalType, rest: Omit<TrackingGoalWithLogs, 'id' | 'type'>): TrackingGoalWithLogs => ({
@@ -48,7 +58,7 @@ export function createGoalRecords({id, key, week}: Newcomer): GoalRecords {
         frequency: 'daily',
         target: 1800,
         displayUnit: 'min',
-        streak: createStreak(`${key} active`, 3),
+        streak: createStreak(`${key} active`, 3, 2),
       }),
       goal('caloriesBurned', {
         frequency: 'daily',
@@ -70,7 +80,7 @@ function goalLogs(
   type: TrackingGoalType | null | undefined,
   from: string | Date,
   to?: string | Date | null,
-) {
+): TrackingGoalLog[] {
   if (type === 'steps') {
     return steps
       .filter(({trackedAt}) => isWithin(trackedAt, from, to))
@@ -86,12 +96,36 @@ function goalLogs(
     }));
 }
 
+function isReachedToday(client: Client, {type, target, displayUnit}: TrackingGoalWithLogs) {
+  const amount = ({stepsCount, energyInCalories, distanceInMeters, durationInSeconds}: TrackingGoalLog) => {
+    if (displayUnit === 'steps') return stepsCount;
+    if (displayUnit === 'kcal') return energyInCalories;
+    return displayUnit?.endsWith('m') || displayUnit === 'mi' ? distanceInMeters : durationInSeconds;
+  };
+  const done = goalLogs(client, type, daysAgo(0, '00:00')).reduce((sum, log) => sum + (amount(log) ?? 0), 0);
+  return Boolean(target) && done >= (target ?? 0);
+}
+
+/** A daily goal makes its streak longer on the day on which it is reached, and that is to be celebrated. */
+function growStreak(client: Client, goal: TrackingGoalWithLogs) {
+  const {streak, frequency, end} = goal;
+  if (!streak || frequency !== 'daily' || end || !isReachedToday(client, goal)) return;
+  const latest = streak.logs?.at(-1)?.loggedAt;
+  if (time(latest) >= time(daysAgo(0, '00:00'))) return;
+  streak.length = (streak.length ?? 0) + 1;
+  streak.celebrated = false;
+  streak.logs = [...(streak.logs ?? []), {id: newId(), loggedAt: now(), type: 'completed'}];
+}
+
 const resolvers: Resolvers = {
   Profile: {
     trackingGoalsWithLogs: ofClient((client, {from, to, includeEndedGoals}) =>
       client.goals
         .filter(({end}) => includeEndedGoals !== false || !end)
-        .map(goal => ({...goal, logs: goalLogs(client, goal.type, from, to)})),
+        .map(goal => {
+          growStreak(client, goal);
+          return {...goal, logs: goalLogs(client, goal.type, from, to)};
+        }),
     ),
     trackingGoalsCoach: ofClient(({goals}) =>
       goals
@@ -100,12 +134,7 @@ const resolvers: Resolvers = {
     ),
   },
   Streak: {
-    logs: ({id, length}, {since}) =>
-      Array.from({length: length ?? 0}, (_, index) => ({
-        id: idOf(`${id} ${index}`),
-        loggedAt: daysAgo(index + 1, '21:00'),
-        type: index === 2 ? ('frozen' as const) : ('completed' as const),
-      })).filter(({loggedAt}) => isWithin(loggedAt, since)),
+    logs: ({logs}, {since}) => logs?.filter(({loggedAt}) => time(loggedAt) >= time(since)) ?? null,
   },
   Mutation: {
     trackingGoalCreate: (_, {input: {profileId, start, ...input}}, context) => {

@@ -39,6 +39,10 @@ function repeats(first: string, recurrence: ClientPlannerTaskRecurrence | null |
     .map(date => date.toISOString());
 }
 
+/** A task of the same series that comes after it. */
+const isRepeatOf = (task: PlannedTask, other: PlannedTask) =>
+  !!task.series && other.series === task.series && time(other.time) > time(task.time);
+
 const withRepeats = (task: PlannedTask): PlannedTask[] => [
   task,
   ...repeats(task.time, task.recurrence).map(moment => ({
@@ -116,7 +120,21 @@ export function createPlannerRecords(
         recurrence: 'everyDay',
         note: 'Charger stays in the kitchen.',
       }),
+      task('Easy run', 0, '12:15', {
+        category: 'activity',
+        remindAt: daysAgo(0, '12:00'),
+        metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'running'},
+      }),
+      task('Morning yoga', -1, '07:00', {
+        category: 'activity',
+        metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'yoga'},
+      }),
       task('Buy resistance bands', -1, '12:30'),
+      task('Bouldering with Sam', -1, '18:00', {
+        category: 'activity',
+        durationMinutes: 90,
+        metadata: {__typename: 'ClientPlannerTaskActivityMetadata', trackingActivityType: 'custom'},
+      }),
       task('Upper body', -2, '17:45', {category: 'activity', durationMinutes: 60, metadata: session(upper)}),
       task('Ten quiet minutes', -3, '21:00', {category: 'wellbeing', durationMinutes: 10}),
       task('Upper body', 2, '17:45', {
@@ -155,8 +173,11 @@ const resolvers: Resolvers = {
       return {clientPlannerTask: task};
     },
     clientPlannerTaskUpdate: (_, {input: {id, remindAt, time: moment, ...changes}}, context) => {
-      const task = find(ownClient(context).tasks, id, 'task');
+      const client = ownClient(context);
+      const task = find(client.tasks, id, 'task');
       const {title, durationMinutes, ...nullable} = changes;
+      // A change goes for all that follow.
+      client.tasks = client.tasks.filter(other => !isRepeatOf(task, other));
       change(task, {
         ...nullable,
         title: title ?? undefined,
@@ -164,6 +185,7 @@ const resolvers: Resolvers = {
         time: moment ? iso(moment) : undefined,
         remindAt: remindAt ? iso(remindAt) : remindAt,
       });
+      client.tasks.push(...withRepeats(task).slice(1));
       return {clientPlannerTask: task};
     },
     clientPlannerTaskSetCompletion: (_, {input: {id, isCompleted}}, context) => ({
@@ -173,9 +195,7 @@ const resolvers: Resolvers = {
     clientPlannerTaskDeleteWithChildren: (_, {id}, context) => {
       const client = ownClient(context);
       const task = find(client.tasks, id, 'task');
-      client.tasks = client.tasks.filter(
-        other => other !== task && (!task.series || other.series !== task.series || time(other.time) < time(task.time)),
-      );
+      client.tasks = client.tasks.filter(other => other !== task && !isRepeatOf(task, other));
       return true;
     },
   },
@@ -183,6 +203,5 @@ const resolvers: Resolvers = {
 
 export const planner: Area = {
   resolvers,
-  // The strip of days comes with the first widget that follows the chosen day.
-  shows: [],
+  shows: ['calendarStrip', 'todo'],
 };

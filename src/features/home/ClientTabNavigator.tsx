@@ -6,13 +6,14 @@ import {StyleSheet, type ViewStyle} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
-import {useProfileApp} from '@/core/profile/useProfile';
+import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
 import {getYouScreen, usePushPermissionOffer} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
 import {type AppRoutes, getTabBarLabel, lazyScreen, NavigationTopHeader} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
-import {BottomBar} from '@/ui';
+import {BottomBar, IconButton} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {useCommunicationTitle} from './communication/useCommunicationTitle';
 import {
@@ -50,6 +51,7 @@ function usePreloadedTabs() {
 /** The client's home: the tabs that the server has configured, always in this order. */
 export function ClientTabNavigator() {
   const {navigationTabs, getNavigationTabByName} = useProfileApp();
+  const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
   const communicationTitle = useCommunicationTitle();
   const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
@@ -106,12 +108,26 @@ export function ClientTabNavigator() {
           <Tab.Screen
             name="NutritionScreen"
             getComponent={getNutritionScreen}
-            options={{
+            options={({navigation}) => ({
               tabBarIcon: ClientTabNavigatorNutritionTabIcon,
               tabBarLabel: getTabBarLabel(t('nutrition.label')),
               headerShown: true,
-              header: () => <NavigationTopHeader title={t('nutrition.label')} />,
-            }}
+              header: () => (
+                <NavigationTopHeader
+                  title={t('nutrition.label')}
+                  Button={
+                    canUpdateDailyIntake && (
+                      <IconButton
+                        size="sm"
+                        icon="EditIcon"
+                        onPress={() => navigation.navigate('CalorieIntakeScreen')}
+                        {...getAccessibilityProps('button', t('nutrition.calorie_intake.title'))}
+                      />
+                    )
+                  }
+                />
+              ),
+            })}
           />
         )}
         {getNavigationTabByName(TabName.You) && (

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {BounceIn, FadeInUp, FadeOutDown} from 'react-native-reanimated';
 
@@ -7,28 +7,10 @@ import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
 import {Text, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
-import type {checkMark} from './checkMark';
+import {useCheckMark} from './drawings';
 
 const PLAY_AFTER_MS = 725;
 const DURATION_MS = 2000;
-
-let loadedAnimation: typeof checkMark | undefined;
-
-/** Loads the drawing when it is first shown, and keeps it. */
-function useAnimation() {
-  const [animation, setAnimation] = useState(loadedAnimation);
-  useEffect(() => {
-    if (loadedAnimation) return;
-    import('./checkMark').then(
-      module => {
-        loadedAnimation = module.checkMark;
-        setAnimation(loadedAnimation);
-      },
-      (error: unknown) => console.warn(error), // the words are shown without it
-    );
-  }, []);
-  return animation;
-}
 
 interface CheckMarkAnimationProps {
   title: string;
@@ -38,7 +20,7 @@ interface CheckMarkAnimationProps {
 /** Celebrates what the user has finished, and goes by itself: `AnimatedBackdrop.show({content: <CheckMarkAnimation … />})`. */
 export function CheckMarkAnimation({title, description}: CheckMarkAnimationProps) {
   const {width} = useWindowDimensions();
-  const animation = useAnimation();
+  const animation = useCheckMark();
   const player = useRef<LottiePlayerHandle>(null);
 
   useEffect(() => {

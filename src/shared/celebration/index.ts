@@ -1,2 +1,6 @@
+export {CelebrationSheet} from './CelebrationSheet';
 export {CheckMarkAnimation} from './CheckMarkAnimation';
+export {Confetti} from './Confetti';
+export {FlameLottie, SnowflakeLottie} from './FlameLottie';
 export {APP_REVIEW_QUERY, useAppReview} from './useAppReview';
+export {useQuietMoment} from './useQuietMoment';

@@ -27,6 +27,8 @@ interface SaveSteps {
   hasArrived?: () => Promise<boolean>;
   /** Runs once the data is saved, before the screen closes. */
   onSaved?: () => void;
+  /** Offered beside the failure, for as long as the screen is there. */
+  onTryAgain?: () => void;
 }
 
 /** The request failed on its way, or the server while it worked on it: nobody knows if it arrived. */
@@ -42,8 +44,14 @@ export function useSave({module, tags, failureTitle, changes = []}: SaveOptions)
   // A press may come before the last one has been drawn: the lock can't be a state.
   const isUnderWay = useRef(false);
   const wasAnswerLost = useRef(false);
-  const failureToast = useRef<string | null>(null);
+  const failureToast = useRef<{id: string; isOffer: boolean} | null>(null);
   const [isSaving, setIsSaving] = useState(false);
+  useEffect(
+    () => () => {
+      if (failureToast.current?.isOffer) Toast.hide(failureToast.current.id);
+    },
+    [],
+  );
 
   const sendOnce = async (send: () => Promise<unknown>, hasArrived: () => Promise<boolean>) => {
     if (wasAnswerLost.current && (await hasArrived())) return;
@@ -55,12 +63,28 @@ export function useSave({module, tags, failureTitle, changes = []}: SaveOptions)
     }
   };
 
-  const save = async (send: () => Promise<unknown>, {hasArrived = async () => false, onSaved}: SaveSteps = {}) => {
+  const showFailure = (onTryAgain?: () => void) => {
+    const press = ({hide}: {hide: () => void}) => {
+      hide();
+      onTryAgain?.();
+    };
+    const id = Toast.show({
+      status: 'error',
+      title: failureTitle ?? t('error_occured'),
+      actionButton: onTryAgain && {label: t('try_again'), onPress: press},
+    });
+    failureToast.current = {id, isOffer: Boolean(onTryAgain)};
+  };
+
+  const save = async (
+    send: () => Promise<unknown>,
+    {hasArrived = async () => false, onSaved, onTryAgain}: SaveSteps = {},
+  ) => {
     if (isUnderWay.current) return false;
     isUnderWay.current = true;
     setIsSaving(true);
     // What it said is out of date as soon as the user tries again.
-    if (failureToast.current) Toast.hide(failureToast.current);
+    if (failureToast.current) Toast.hide(failureToast.current.id);
     try {
       await sendOnce(send, hasArrived);
       wasAnswerLost.current = false;
@@ -68,7 +92,7 @@ export function useSave({module, tags, failureTitle, changes = []}: SaveOptions)
       return true;
     } catch (error) {
       crashReports.captureException(error, {tags: {...tags, module}});
-      failureToast.current = Toast.show({status: 'error', title: failureTitle ?? t('error_occured')});
+      showFailure(onTryAgain);
       return false;
     } finally {
       if (changes.length > 0) void refetchShown(client, changes);

@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {useLayoutEffect, useRef, useState} from 'react';
+import {memo, useLayoutEffect, useRef, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
@@ -7,7 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {useParams} from '@/shared/navigation';
-import {type DateRange, Period} from '@/shared/periods';
+import {Period} from '@/shared/periods';
 import {Alert, Card, IconButton, Separator, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
@@ -21,7 +21,7 @@ import {
 } from './figures/activityFigures';
 import {readGoals} from './goalsOfType';
 import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';
-import {PeriodTabs, useShownPeriod} from './PeriodTabs';
+import {PeriodTabs, type ShownPeriod} from './PeriodTabs';
 import {ActivityActionSheet} from './sheets/ActivityActionSheet';
 import {ActivityBottomSheet} from './sheets/ActivityBottomSheet';
 import {FreeFormTrackerSheet} from './sheets/FreeFormTrackerSheet';
@@ -29,13 +29,23 @@ import {useActivityBottomSheet} from './sheets/useActivityBottomSheet';
 import {ACTIVITIES_WITH_DISTANCE, isGPSTrackingActivity, isSupportedTrackingActivity} from './trackableActivities';
 import {useActivityDetails} from './useActivityDetails';
 
+const pageOrScreen = 'ActivityOverviewScreen';
+
 /** A week or a month of one kind of activity: its days, its figures, its goals and its logs. */
 export function ActivityOverviewActivityScreen() {
   const {activityType} = useParams('ActivityOverviewActivityScreen');
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <PeriodTabs analytics={{pageOrScreen, activityType}} Page={ActivityPeriod} />
+    </YStack>
+  );
+}
+
+const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod) {
+  const {activityType} = useParams('ActivityOverviewActivityScreen');
   const {bottom} = useSafeAreaInsets();
   const {trackEvent} = useAnalyticsTracker();
-  const shown = useShownPeriod();
-  const details = useActivityDetails(activityType, shown.range);
+  const details = useActivityDetails(activityType, range);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
 
   const activitySheet = useRef<UncontrolledActionSheetHandle>(null);
@@ -45,35 +55,32 @@ export function ActivityOverviewActivityScreen() {
     newWorkoutSheetRef: newWorkoutSheet,
   });
 
-  const analytics = {pageOrScreen: 'ActivityOverviewScreen', activityType};
   const startLogging = useLatestCallback((source: string) => {
-    trackEvent({...analytics, feature: 'ActivityOverview', action: 'LoggingStarted', source});
+    trackEvent({feature: 'ActivityOverview', action: 'LoggingStarted', pageOrScreen, activityType, source});
     activitySheet.current?.expand();
   });
   const isGPSActivity = isGPSTrackingActivity(activityType);
   useHeaderButton(activityType, () => (isGPSActivity ? setIsMenuOpen(true) : startLogging('NavigationHeader')));
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <PeriodTabs shown={shown} analytics={analytics}>
-        <YStack f={1} bg="$surfaceTertiary">
-          <YourActivitiesScreenActivityFlatList
-            header={
-              <PeriodDetails
-                {...details}
-                activityType={activityType}
-                period={shown.period}
-                range={shown.range}
-                onPressGoal={() => activitySheet.current?.expand()}
-              />
-            }
-            activities={details.history}
-            loading={details.isLoading}
-            contentContainerStyle={{paddingBottom: bottom + 16}}
-            emptyOnPress={() => startLogging('EmptyListCTA')}
-          />
-        </YStack>
-      </PeriodTabs>
+    <>
+      <YStack f={1} bg="$surfaceTertiary">
+        <YourActivitiesScreenActivityFlatList
+          header={
+            <PeriodDetails
+              {...details}
+              activityType={activityType}
+              period={period}
+              range={range}
+              onPressGoal={() => activitySheet.current?.expand()}
+            />
+          }
+          activities={details.history}
+          loading={details.isLoading}
+          contentContainerStyle={{paddingBottom: bottom + 16}}
+          emptyOnPress={() => startLogging('EmptyListCTA')}
+        />
+      </YStack>
       <ActivityBottomSheet
         ref={activitySheet}
         trackingActivityType={activityType}
@@ -88,9 +95,9 @@ export function ActivityOverviewActivityScreen() {
           activeGoal={details.goals.find(({end}) => !end)}
         />
       )}
-    </YStack>
+    </>
   );
-}
+});
 
 /** A menu where there is more to do than to log, else a plus. What only a health service can log has neither. */
 function useHeaderButton(activityType: TrackingActivityType, onPress: () => void) {
@@ -106,10 +113,8 @@ function useHeaderButton(activityType: TrackingActivityType, onPress: () => void
   }, [activityType, navigation, press, t]);
 }
 
-interface PeriodDetailsProps extends ReturnType<typeof useActivityDetails> {
+interface PeriodDetailsProps extends ShownPeriod, ReturnType<typeof useActivityDetails> {
   activityType: TrackingActivityType;
-  period: Period;
-  range: DateRange;
   onPressGoal: () => void;
 }
 
@@ -144,8 +149,6 @@ function PeriodDetails({
           />
         )}
         <Chart
-          // A new chart begins with today.
-          key={period}
           period={period}
           range={range}
           logs={KPIs?.aggregatedLogs}

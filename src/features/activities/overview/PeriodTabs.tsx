@@ -1,5 +1,5 @@
 import {differenceInCalendarDays} from 'date-fns';
-import {type ReactNode, useState} from 'react';
+import {type ComponentType, useDeferredValue, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
@@ -8,65 +8,52 @@ import {Tabs, YStack} from '@/ui';
 
 const periods = [Period.Week, Period.Month];
 
-interface ShownPeriod {
+export interface ShownPeriod {
   period: Period;
   range: DateRange;
 }
 
-/** Which week or month an overview shows: at first the present week. */
-export function useShownPeriod() {
-  const {dateLocale: locale} = useDateLocale();
-  const getPresent = (period: Period): ShownPeriod => ({period, range: getDateRangeForPeriod({period, locale})});
-  const [shown, setShown] = useState(() => getPresent(Period.Week));
-  return {...shown, getPresent, setShown};
-}
-
 interface PeriodTabsProps {
-  shown: ReturnType<typeof useShownPeriod>;
   /** Whose overview it is, for the events. */
   analytics: {pageOrScreen: string; activityType: string};
-  /** What the period holds. */
-  children: ReactNode;
+  /** What a period holds. Give it a memoised component: a press is answered before it is drawn anew. */
+  Page: ComponentType<ShownPeriod>;
 }
 
 /** A tab for weeks and one for months, each with the way to earlier ones. A pressed tab begins with the present. */
-export function PeriodTabs({shown, analytics, children}: PeriodTabsProps) {
+export function PeriodTabs({analytics, Page}: PeriodTabsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {dateLocale: locale} = useDateLocale();
   const {trackEvent} = useAnalyticsTracker();
-  const {period, getPresent, setShown} = shown;
+  const getPresent = (period: Period): ShownPeriod => ({period, range: getDateRangeForPeriod({period, locale})});
+  const [shown, setShown] = useState(() => getPresent(Period.Week));
+  const drawn = useDeferredValue(shown);
 
   const track = (action: string, details?: {numberOfDaysBack: number}) =>
     trackEvent({...analytics, ...details, feature: 'ActivityOverview', action});
   const selectTab = (index: number) => {
-    const next = periods[index] ?? Period.Week;
-    setShown(getPresent(next));
-    if (next === Period.Month) track('MonthlyViewSelected');
+    const period = periods[index] ?? Period.Week;
+    setShown(getPresent(period));
+    if (period === Period.Month) track('MonthlyViewSelected');
   };
   const changeRange = (range: DateRange) => {
-    setShown({period, range});
+    setShown({period: shown.period, range});
     track('DateRangeChanged', {numberOfDaysBack: differenceInCalendarDays(new Date(), range[0])});
   };
   return (
     <Tabs
-      index={periods.indexOf(period)}
+      index={periods.indexOf(shown.period)}
       onIndexChange={selectTab}
-      routes={periods.map(key => {
-        const isShown = key === period;
-        return {
-          key,
-          title: t(key),
-          component: (
-            <YStack f={1}>
-              <DateNavigator
-                period={key}
-                range={isShown ? shown.range : getPresent(key).range}
-                onRangeChange={changeRange}
-              />
-              {isShown && children}
-            </YStack>
-          ),
-        };
-      })}
+      routes={periods.map(period => ({
+        key: period,
+        title: t(period),
+        component: (
+          <YStack f={1}>
+            <DateNavigator {...(period === shown.period ? shown : getPresent(period))} onRangeChange={changeRange} />
+            {period === drawn.period && <Page {...drawn} />}
+          </YStack>
+        ),
+      }))}
     />
   );
 }

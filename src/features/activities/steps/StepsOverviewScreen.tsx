@@ -1,7 +1,7 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {eachDayOfInterval} from 'date-fns';
-import {type ComponentProps, useLayoutEffect, useMemo, useState} from 'react';
+import {type ComponentProps, memo, useLayoutEffect, useMemo, useState} from 'react';
 
 import {StepsOverviewScreen_KpIsDocument as StepsOverviewKPIs} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalType} from '@/api/schemaTypes.generated';
@@ -13,7 +13,7 @@ import {Alert, IconButton, ScrollView, Separator, YStack} from '@/ui';
 import {WalkingIcon} from '@/ui/icons/Walking.icon';
 
 import {getGoalsOfType} from '../overview/goalsOfType';
-import {PeriodTabs, useShownPeriod} from '../overview/PeriodTabs';
+import {PeriodTabs, type ShownPeriod} from '../overview/PeriodTabs';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
 import {ActivityKPIsBarChart} from './chart/ActivityKPIsBarChart';
 import {GoalStreak} from './GoalStreakWidget';
@@ -24,12 +24,16 @@ const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 const scale = {floor: 6000, headRoom: 4000};
 
 /** The steps of a week or a month. */
-export function StepsOverviewScreen() {
+export const StepsOverviewScreen = () => (
+  <YStack f={1} bg="$surfacePrimary">
+    <PeriodTabs analytics={analytics} Page={StepsPeriod} />
+  </YStack>
+);
+
+const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const shown = useShownPeriod();
-  const {period, range} = shown;
   const [from, to] = range;
   const {data, loading, error, refetch} = useQuery(StepsOverviewKPIs, {
     variables: {from: from.toISOString(), to: to.toISOString()},
@@ -46,47 +50,43 @@ export function StepsOverviewScreen() {
   }, [navigation, t]);
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <PeriodTabs shown={shown} analytics={analytics}>
-        <ScrollView f={1} contentContainerStyle={{flexGrow: 1}}>
-          {error && !data && (
-            <Alert
-              variant="error"
-              m="$16"
-              text={t('error.something_went_wrong')}
-              action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
-            />
-          )}
-          <StepsChart
-            // A new chart begins with today.
-            key={period}
-            period={period}
-            range={range}
-            logs={trackingStepKPIs?.aggregatedLogs}
-            goals={goals}
-            isLoading={loading && !data}
-            isUnknown={!data}
+    <>
+      <ScrollView f={1} contentContainerStyle={{flexGrow: 1}}>
+        {error && !data && (
+          <Alert
+            variant="error"
+            m="$16"
+            text={t('error.something_went_wrong')}
+            action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
           />
-          <StepFigures period={period} range={range} kpis={trackingStepKPIs} />
-          <Separator />
-          <YStack f={1} p="$16" gap="$16" bg="$surfaceTertiary">
-            <GoalStreak goal={goals[0]} />
-            <LinkCard
-              icon={WalkingIcon}
-              label={t('activity_overview.steps_history')}
-              onPress={() => navigation.navigate('StepsOverviewLogsHistoryScreen')}
-            />
-          </YStack>
-        </ScrollView>
-      </PeriodTabs>
+        )}
+        <StepsChart
+          period={period}
+          range={range}
+          logs={trackingStepKPIs?.aggregatedLogs}
+          goals={goals}
+          isLoading={loading && !data}
+          isUnknown={!data}
+        />
+        <StepFigures period={period} range={range} kpis={trackingStepKPIs} />
+        <Separator />
+        <YStack f={1} p="$16" gap="$16" bg="$surfaceTertiary">
+          <GoalStreak goal={goals[0]} />
+          <LinkCard
+            icon={WalkingIcon}
+            label={t('activity_overview.steps_history')}
+            onPress={() => navigation.navigate('StepsOverviewLogsHistoryScreen')}
+          />
+        </YStack>
+      </ScrollView>
       <ActivityActionSheetSteps
         showStepsMenu={isMenuOpen}
         onClose={() => setIsMenuOpen(false)}
         activeGoal={goals.find(({end}) => !end)}
       />
-    </YStack>
+    </>
   );
-}
+});
 
 type ChartProps = ComponentProps<typeof ActivityKPIsBarChart>;
 

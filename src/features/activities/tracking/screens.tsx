@@ -12,6 +12,9 @@ const getLocationPermissionsScreen = lazyScreen(
 const getGPSActivityTrackerScreen = lazyScreen(
   async () => (await import('./tracker/GPSActivityTrackerScreen')).GPSActivityTrackerScreen,
 );
+const getGPSCreateActivityTrackerScreen = lazyScreen(
+  async () => (await import('./save/GPSCreateActivityTrackerScreen')).GPSCreateActivityTrackerScreen,
+);
 const getActivityTrackerMapScreen = lazyScreen(
   async () => (await import('./map/ActivityTrackerMapScreen')).ActivityTrackerMapScreen,
 );
@@ -21,6 +24,11 @@ export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
   useReopenActivity();
   return (
     <Stack.Group>
+      <Stack.Screen
+        name="GPSCreateActivityTrackerScreen"
+        getComponent={getGPSCreateActivityTrackerScreen}
+        options={{headerShown: false, presentation: 'modal'}}
+      />
       <Stack.Screen
         name="StartActivityScreen"
         getComponent={getStartActivityScreen}

@@ -16,7 +16,7 @@ interface UnfinishedActivity {
   /** What the save screen was opened with, but the route: that one stands in the journal. */
   result?: Omit<SaveScreenParams, 'type' | 'routeCoordinates' | 'onSave'>;
   comment?: string;
-  rating?: number;
+  rating?: number | null;
   /** The server may have it already, should its answer have been lost. */
   isSent?: boolean;
 }

@@ -4,7 +4,7 @@ import {TrackingActivityLogIntensity} from '@/api/schemaTypes.generated';
 import type {Stretch} from '@/platform/location.types';
 import {useLengthConverter} from '@/shared/measurement';
 
-import {calculateCalories} from './calculateCalories';
+import {calculateCalories} from '../log/calculateCalories';
 import {getDuration, type GPSActivityType} from './track';
 import {usePaceFormatter} from './usePaceFormatter';
 

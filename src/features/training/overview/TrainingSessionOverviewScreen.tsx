@@ -15,7 +15,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {
   Alert,
@@ -124,7 +124,6 @@ function HeaderButtons({session: {id, name, trackingActivityType}}: {session: Se
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {newTrainingTracker} = useCoachFeatures();
-  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
   const schedule = () => {
     trackEvent({
       feature: 'Planner',
@@ -132,7 +131,7 @@ function HeaderButtons({session: {id, name, trackingActivityType}}: {session: Se
       pageOrScreen: 'TrainingSessionOverviewScreen',
       source: 'Workouts',
     });
-    openPlanner?.({
+    navigation.navigate('PlannerTaskCreateScreen', {
       mode: 'create',
       category: ClientPlannerTaskCategory.Activity,
       title: name,
@@ -141,7 +140,7 @@ function HeaderButtons({session: {id, name, trackingActivityType}}: {session: Se
   };
   return (
     <XStack mr="$8">
-      {openPlanner && <IconButton icon="ScheduleIcon" aria-label={t('planner.schedule_task')} onPress={schedule} />}
+      <IconButton icon="ScheduleIcon" aria-label={t('planner.schedule_task')} onPress={schedule} />
       {newTrainingTracker && (
         <IconButton
           icon="SettingsIcon"

@@ -71,9 +71,10 @@ export function Pages({
 
   const scrollToPage = useCallback(
     (next: number, {animated = true} = {}) => {
-      if (animated) startMove(next * width);
+      const scroll = (isAnimated: boolean) => scroller.current?.scrollTo({x: next * width, animated: isAnimated});
+      if (animated) startMove(next * width, () => scroll(false));
       setPage(next);
-      scroller.current?.scrollTo({x: next * width, animated});
+      scroll(animated);
     },
     [width, startMove],
   );

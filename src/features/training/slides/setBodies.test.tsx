@@ -110,7 +110,8 @@ it('tells a swipe from a move that the app makes', async () => {
   scrollTo(40);
   expect(onManualScroll).toHaveBeenLastCalledWith(40);
 
-  act(() => result.current.startMove(390));
+  const jump = jest.fn();
+  act(() => result.current.startMove(390, jump));
   scrollTo(100);
   scrollTo(300);
   expect(onManualScroll).toHaveBeenCalledTimes(1);
@@ -119,9 +120,17 @@ it('tells a swipe from a move that the app makes', async () => {
   expect(result.current.isMoving).toBe(false);
 
   // Caught on its way by a finger, and left there.
-  act(() => result.current.startMove(780));
+  act(() => result.current.startMove(780, jump));
   scrollTo(400);
   await pass(500);
   expect(onManualScroll).toHaveBeenLastCalledWith(400);
+  expect(result.current.isMoving).toBe(false);
+
+  // Never begun.
+  jump.mockImplementation(() => scrollTo(780));
+  act(() => result.current.startMove(780, jump));
+  await pass(1600);
+  expect(jump).toHaveBeenCalledTimes(1);
+  expect(onManualScroll).toHaveBeenLastCalledWith(780);
   expect(result.current.isMoving).toBe(false);
 });

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-/** A busy phone takes its time before it begins to scroll. */
+/** A busy phone takes its time before it begins to scroll. One that hasn't begun by then has forgotten it. */
 const BEGINS_WITHIN_MS = 1500;
 /** A move that stands still is over, wherever it has led: the client may have caught the pages on their way. */
 const STANDS_STILL_AFTER_MS = 250;
@@ -37,12 +37,16 @@ export function useOnManualScroll(onManualScroll: (offset: number) => void) {
   );
   return {
     isMoving,
-    /** Call it before the app scrolls to an offset. */
+    /** Call it before the app scrolls to an offset. `jump` goes there at once, should the scrolling never begin. */
     startMove: useCallback(
-      (offset: number) => {
+      (offset: number, jump: () => void) => {
         goal.current = offset;
         setIsMoving(true);
-        endMoveAfter(BEGINS_WITHIN_MS);
+        clearTimeout(limit.current);
+        limit.current = setTimeout(() => {
+          endMoveAfter(STANDS_STILL_AFTER_MS);
+          jump();
+        }, BEGINS_WITHIN_MS);
       },
       [endMoveAfter],
     ),

@@ -8,7 +8,6 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getActivityIconName} from '@/shared/measurement';
-import {useLaterScreen} from '@/shared/navigation';
 import {Icon, YStack} from '@/ui';
 
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
@@ -29,7 +28,6 @@ export function ActivityBottomSheet({
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
   const startGPSActivity = useStartGPSActivity();
   const isWorkout = type === TrackingActivityType.FitnessWorkout;
   const {data} = useQuery(HAS_WORKOUTS_QUERY, {skip: !isWorkout});
@@ -49,7 +47,7 @@ export function ActivityBottomSheet({
   const name = title.toLocaleLowerCase();
   const schedule = () => {
     trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'BottomSheet', source: 'activity'});
-    openPlanner?.({
+    navigation.navigate('PlannerTaskCreateScreen', {
       mode: 'create',
       title,
       category: ClientPlannerTaskCategory.Activity,
@@ -77,13 +75,11 @@ export function ActivityBottomSheet({
           label={t('activities.log_past_activity', {activityType: name})}
           onPress={closeAnd(() => navigation.navigate('LogActivityScreen', {type}))}
         />
-        {openPlanner && (
-          <AddEntryButton
-            label={t('planner.schedule_activity', {activityType: name})}
-            icon={<Icon name="ScheduleIcon" />}
-            onPress={closeAnd(schedule)}
-          />
-        )}
+        <AddEntryButton
+          label={t('planner.schedule_activity', {activityType: name})}
+          icon={<Icon name="ScheduleIcon" />}
+          onPress={closeAnd(schedule)}
+        />
       </YStack>
     </UncontrolledActionSheet>
   );

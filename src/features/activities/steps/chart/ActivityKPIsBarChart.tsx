@@ -4,7 +4,7 @@ import {isFuture, isToday} from 'date-fns';
 import {useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Svg, {Line, Path, Rect, Text as SvgText} from 'react-native-svg';
+import Svg, {Line, Path, Text as SvgText} from 'react-native-svg';
 
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
@@ -64,6 +64,15 @@ const looks = {
 const weekday = {format: 'none', weekday: 'short'} as const;
 const fullDate = {weekday: undefined, day: 'numeric', month: 'short', year: 'numeric'} as const;
 
+/** A rectangle with round corners around the middle `x`. */
+function drawBar(x: number, y: number, width: number, height: number, radius: number) {
+  const r = Math.min(radius, height / 2);
+  const [w, h] = [width - 2 * r, height - 2 * r];
+  const corner = (dx: number, dy: number) => `a${r} ${r} 0 0 1 ${dx} ${dy}`;
+  const sides = [`h${w}`, corner(r, r), `v${h}`, corner(-r, r), `h${-w}`, corner(-r, -r), `v${-h}`, corner(r, -r)];
+  return `M${x - w / 2} ${y}${sides.join('')}z`;
+}
+
 /** The amounts of a week's or a month's days against the daily goal. A touch picks the day that is shown in words. */
 export function ActivityKPIsBarChart({
   label,
@@ -103,6 +112,17 @@ export function ActivityKPIsBarChart({
     .runOnJS(true)
     .onEnd(event => select(Math.round((event.x - x(0)) / places.step())));
 
+  // A shape for each colour, not for each day: a press redraws them all.
+  const ticks = axis.getTicks(top);
+  const grid = (amounts: number[]) =>
+    amounts.map(amount => `M${axis.width} ${y(amount)}H${width - PADDING.right}`).join('');
+  const bars = (areGoalsMet: boolean) =>
+    days
+      .map(({value, isGoalMet}, index) =>
+        isGoalMet === areGoalsMet ? drawBar(x(index), barTop(value), barWidth, base - barTop(value), radius) : '',
+      )
+      .join('');
+
   const goalLine = line<number>(x, index => y(days[index]!.goal)).curve(curveStep)(
     [...days.keys()].filter(index => days[index]!.goal > 0),
   );
@@ -130,18 +150,11 @@ export function ActivityKPIsBarChart({
         style={[styles.chart, {width}]}
       >
         <Svg width={width} height={HEIGHT} pointerEvents="none">
-          {axis.getTicks(top).map(tick => [
-            <Line
-              key={`grid ${tick}`}
-              x1={axis.width}
-              x2={width - PADDING.right}
-              y1={y(tick)}
-              y2={y(tick)}
-              stroke={colors.surfaceTertiary.val}
-              strokeDasharray={tick > 0 ? '1' : undefined}
-            />,
+          <Path d={grid(ticks.filter(tick => tick > 0))} stroke={colors.surfaceTertiary.val} strokeDasharray="1" />
+          <Path d={grid([0])} stroke={colors.surfaceTertiary.val} />
+          {ticks.map(tick => (
             <SvgText
-              key={`amount ${tick}`}
+              key={tick}
               x={axis.width - 6}
               y={y(tick) + 4}
               textAnchor="end"
@@ -150,8 +163,8 @@ export function ActivityKPIsBarChart({
               fill={colors.textSecondary.val}
             >
               {axis.formatTick(tick)}
-            </SvgText>,
-          ])}
+            </SvgText>
+          ))}
           {selectedDay && (
             <Line
               x1={x(selected)}
@@ -161,28 +174,26 @@ export function ActivityKPIsBarChart({
               stroke={colors.textTertiary.val}
             />
           )}
-          {days.map(({date, value, isGoalMet}, index) => [
-            <Rect
-              key={`bar ${index}`}
-              x={x(index) - barWidth / 2}
-              y={barTop(value)}
-              width={barWidth}
-              height={base - barTop(value)}
-              rx={Math.min(radius, (base - barTop(value)) / 2)}
-              fill={isGoalMet ? colors.dataVisPrimary.val : colors.surfaceOverlayMin.val}
-            />,
-            <SvgText
-              key={`day ${index}`}
-              x={x(index)}
-              y={HEIGHT - 3}
-              textAnchor="middle"
-              fontFamily="Inter-SemiBold"
-              fontSize={14}
-              fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
-            >
-              {period === Period.Week ? getWeekday(date) : date.getDate() % 5 === 0 ? date.getDate() : ''}
-            </SvgText>,
-          ])}
+          <Path d={bars(true)} fill={colors.dataVisPrimary.val} />
+          <Path d={bars(false)} fill={colors.surfaceOverlayMin.val} />
+          {days.map(({date}, index) => {
+            const isNamed = period === Period.Week || date.getDate() % 5 === 0;
+            return (
+              isNamed && (
+                <SvgText
+                  key={index}
+                  x={x(index)}
+                  y={HEIGHT - 3}
+                  textAnchor="middle"
+                  fontFamily="Inter-SemiBold"
+                  fontSize={14}
+                  fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
+                >
+                  {period === Period.Week ? getWeekday(date) : date.getDate()}
+                </SvgText>
+              )
+            );
+          })}
           {goalLine && (
             <Path d={goalLine} fill="none" stroke={colors.dataVisPrimary.val} strokeWidth={2} strokeDasharray="6" />
           )}

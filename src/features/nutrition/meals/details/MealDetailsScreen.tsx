@@ -17,7 +17,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {FooterButton, Form, IconButton, Toast, XStack} from '@/ui';
@@ -208,13 +208,13 @@ function HeaderButtons({meal}: {meal: MealDetailsScreen_MealFragment}) {
   const {mealGroupId, mealPlanId} = useParams('MealDetailsScreen');
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
+  const navigation = useNavigation();
   const isFavorite = meal.favourited === true;
   const {toggleFavorite, isChanging} = useFavoriteMeal({mealId: meal.id, mealGroupId, mealPlanId, isFavorite});
 
   const plan = () => {
     trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'MealDetailsScreen', source: 'Meals'});
-    openPlanner?.({
+    navigation.navigate('PlannerTaskCreateScreen', {
       mode: 'create',
       category: ClientPlannerTaskCategory.Meal,
       title: meal.name,
@@ -224,9 +224,7 @@ function HeaderButtons({meal}: {meal: MealDetailsScreen_MealFragment}) {
 
   return (
     <>
-      {openPlanner && (
-        <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
-      )}
+      <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
       <IconButton
         variant="contained"
         hitSlop={20}

@@ -7,7 +7,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {ErrorScreen} from '@/shared/errors';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
 
@@ -91,7 +91,6 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
 /** Plan it for a day, change it, delete it. */
 function HeaderButtons({recipe}: {recipe: Recipe}) {
   const navigation = useNavigation();
-  const openPlanner = useLaterScreen('PlannerTaskCreateScreen');
   const {archiveRecipe, isArchiving} = useRecipeDeleteMutation();
   const openMenu = () =>
     ActionSheet.show({
@@ -100,13 +99,16 @@ function HeaderButtons({recipe}: {recipe: Recipe}) {
         {label: 'Delete', destructive: true, onPress: () => archiveRecipe(recipe.id)},
       ],
     });
-  const plan = () => openPlanner?.({mode: 'create', category: ClientPlannerTaskCategory.Meal, title: recipe.name});
+  const plan = () =>
+    navigation.navigate('PlannerTaskCreateScreen', {
+      mode: 'create',
+      category: ClientPlannerTaskCategory.Meal,
+      title: recipe.name,
+    });
 
   return (
     <>
-      {openPlanner && (
-        <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
-      )}
+      <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
       <IconButton
         variant="contained"
         icon="MoreIcon"

@@ -1,5 +1,5 @@
-import {useFocusEffect, useNavigation, usePreventRemove} from '@react-navigation/native';
-import {type RefObject, useCallback, useRef, useState} from 'react';
+import {useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type RefObject, useRef, useState} from 'react';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
@@ -18,7 +18,10 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   const [values, setValues] = useState(defaults);
   const {createRecipe, hasArrived} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'ClientRecipeFormScreen'});
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
+    module: 'ClientRecipeFormScreen',
+    failureTitle: recipe ? undefined : t('unknown_error'),
+  });
   const changes = getChanges(values, defaults);
   const hasChanged = changes.fields || changes.items;
   // The screen closes before the guard's own state has followed.
@@ -39,44 +42,13 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     saveAndClose(() => updateRecipe(id, entered, defaults), {
       onSaved: () => tellSaved('Recipe updated'),
     });
-  const failureToast = useRef<string>(null);
-  // Its offer to try again is for those who still see the form.
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        if (failureToast.current) Toast.hide(failureToast.current);
-      },
-      [],
-    ),
-  );
   const tryAgain = useLatestCallback(() => void create());
-  async function create() {
-    let hasFailed = false;
-    const send = () =>
-      createRecipe(entered).catch((error: unknown) => {
-        hasFailed = true;
-        throw error;
-      });
-    await saveAndClose(send, {
+  function create() {
+    return saveAndClose(() => createRecipe(entered), {
       hasArrived: () => hasArrived(entered),
-      onSaved: () => {
-        hasFailed = false;
-        tellSaved('Recipe created');
-      },
+      onSaved: () => tellSaved('Recipe created'),
+      onTryAgain: tryAgain,
     });
-    if (hasFailed) {
-      failureToast.current = Toast.show({
-        status: 'error',
-        title: t('unknown_error'),
-        actionButton: {
-          label: t('try_again'),
-          onPress: ({hide}) => {
-            hide();
-            tryAgain();
-          },
-        },
-      });
-    }
   }
 
   return {

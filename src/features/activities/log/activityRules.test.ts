@@ -1,0 +1,172 @@
+import type {ActivityLog} from './activityLog';
+import {calculateCalories} from './calculateCalories';
+import {
+  type ActivityFormValues,
+  estimateCalories,
+  formatFormData,
+  getActivityLogSchema,
+  getActivityTraits,
+  getChanges,
+  getDefaultValues,
+} from './form/activityForm';
+import {getAllActivities, getPopularActivities} from './picker/activityChoices';
+
+const t = ((key: string, options?: {value: number}) => [key, options?.value].filter(Boolean).join(' ')) as Parameters<
+  typeof getActivityLogSchema
+>[0];
+
+it.each([
+  ['running', 'high', 70, 30, 560, 561],
+  ['cycling', 'moderate', 70, 30, 250, 245],
+  ['walking', 'moderate', 80, 45, 200, 199],
+  ['walking', 'moderate', 54, 15, 50, 45],
+  ['tennis', 'low', 70, 0, 0, 0],
+  ['hiking', 'low', 70, 30, NaN, NaN],
+] as const)('%s, %s, at %i kg for %i min burns %i, exactly %i', (activity, intensity, weight, minutes, tens, ones) => {
+  const effort = {activity, intensity, weightInKg: weight, durationInMinutes: minutes};
+  expect(calculateCalories(effort)).toBe(tens);
+  expect(calculateCalories({...effort, roundTo: 'ones'})).toBe(ones);
+});
+
+const run: ActivityLog = {
+  __typename: 'TrackingActivityLog',
+  id: 'run',
+  type: 'running',
+  source: 'manual',
+  rating: null,
+  customActivityName: null,
+  distanceInMeters: 5004,
+  energyInCalories: 433,
+  durationInSeconds: 1830,
+  trackedAt: new Date(2026, 2, 4, 18, 30).toISOString(),
+  createdAt: null,
+  comment: null,
+  externalId: null,
+  additionalStats: {__typename: 'TrackingActivityLogStats', avgPace: null, intensity: 'high'},
+};
+
+const openForm = (type: ActivityLog['type'] & string, log?: ActivityLog) => {
+  const traits = getActivityTraits(type, log);
+  const defaults = getDefaultValues(log, {
+    customActivityName: undefined,
+    metersInUnit: 1000,
+    openedAt: new Date(2026, 2, 4, 10, 50),
+  });
+  const validate = (values: Partial<ActivityFormValues>) =>
+    getActivityLogSchema(t, traits).safeParse({...defaults, ...values});
+  return {traits, defaults, validate};
+};
+
+describe('the form', () => {
+  it.each([
+    ['running', {duration: '30', distance: ''}, 'error.required'],
+    ['running', {duration: '30', distance: '0'}, 'error.must_be_larger_than_0'],
+    ['running', {duration: '30', distance: '2,5'}, undefined],
+    ['tennis', {duration: ''}, 'error.required'],
+    ['tennis', {duration: 'half an hour'}, 'error.required'],
+    ['tennis', {duration: '0'}, 'error.must_be_larger_than_0'],
+    ['tennis', {duration: '9999,9'}, undefined],
+    ['tennis', {duration: '10000'}, 'error.must_be_less_than 10000'],
+    ['tennis', {duration: '30', comment: '👍🏽'.repeat(500)}, undefined],
+    ['tennis', {duration: '30', comment: '👍🏽'.repeat(501)}, 'activity_tracker.comment_exceed_warning'],
+    ['custom', {duration: '30', activityName: '  '}, 'error.required'],
+    ['custom', {duration: '30', activityName: 'Padel', calories: ''}, undefined],
+    ['custom', {duration: '30', activityName: 'Padel', calories: '10000'}, 'error.must_be_less_than 10000'],
+    ['strengthTraining', {duration: '30', calories: '10000'}, undefined],
+  ] as const)('takes of %s %j, or says %s', (type, values, message) =>
+    expect(openForm(type).validate(values).error?.issues[0]?.message).toBe(message),
+  );
+
+  it('asks nothing of what a recorded log keeps', () => {
+    const {validate} = openForm('running', {...run, source: 'gps', distanceInMeters: 0, durationInSeconds: 20});
+    expect(validate({rating: 4}).success).toBe(true);
+  });
+
+  it('logs the chosen day at the present time, in the units of the server', () => {
+    const {validate, traits} = openForm('running');
+    const data = validate({
+      date: new Date(2026, 1, 28, 10, 50),
+      duration: '30',
+      distance: '3.1',
+      comment: ' Nice ',
+    }).data!;
+    const now = new Date(2026, 2, 4, 11, 5, 9);
+    const options = {...traits, estimatedCalories: 440, metersInUnit: 1609.344, now};
+    expect(formatFormData(data, options)).toEqual({
+      trackedAt: new Date(2026, 1, 28, 11, 5, 9).toISOString(),
+      durationInSeconds: 1800,
+      distanceInMeters: expect.closeTo(4988.9664, 6),
+      energyInCalories: 440,
+      additionalStats: {intensity: 'moderate'},
+      rating: null,
+      comment: 'Nice',
+    });
+  });
+
+  it.each([
+    ['running', {comment: 'Windy'}, {comment: 'Windy'}],
+    ['running', {duration: '45'}, {durationInSeconds: 2700, energyInCalories: 700}],
+    ['running', {intensity: 'low'}, {additionalStats: {intensity: 'low'}, energyInCalories: 700}],
+    ['custom', {duration: '45'}, {durationInSeconds: 2700}],
+    ['custom', {calories: ''}, {energyInCalories: null}],
+  ] as const)('of a changed %s log sends %j alone', (type, values, sent) => {
+    const {validate, traits} = openForm(type, {...run, type});
+    const data = validate({activityName: 'Padel', ...values}).data!;
+    const record = formatFormData(data, {...traits, estimatedCalories: 700, metersInUnit: 1000, now: new Date()});
+    const changed = Object.fromEntries(Object.keys(values).map(name => [name, true]));
+    expect(getChanges(record, changed, traits)).toEqual(sent);
+  });
+
+  it.each([
+    ['what the weight gives', {}, 440],
+    ['the stored figure without a weight', {bodyWeight: undefined}, 5],
+    ['nothing without a duration', {duration: ''}, 0],
+    ['the stored figure without an intensity', {intensity: null}, 5],
+  ] as const)('estimates %s', (_, options, calories) =>
+    expect(
+      estimateCalories({
+        type: 'running',
+        intensity: 'moderate',
+        duration: '30',
+        bodyWeight: 70,
+        storedCalories: 5,
+        ...options,
+      }),
+    ).toBe(calories),
+  );
+});
+
+describe('the activities to choose from', () => {
+  it('are all that can be logged, by name', () => {
+    const all = getAllActivities(type => (type === 'zumba' ? 'Aqua' : type));
+    expect(all).toHaveLength(44);
+    expect(all.slice(0, 3).map(({name}) => name)).toEqual(['aerobics', 'americanFootball', 'Aqua']);
+  });
+
+  it('begin with what most do and what the client did, each once', () => {
+    const done = (type: 'running' | 'swimming' | 'custom' | 'hiking', customActivityName: string | null = null) => ({
+      __typename: 'TrackingActivityLog' as const,
+      id: '',
+      createdAt: null,
+      type,
+      customActivityName,
+    });
+    const history = [
+      done('running'),
+      done('custom', 'Padel'),
+      done('swimming'),
+      done('custom'),
+      done('hiking'),
+      done('custom', 'Padel'),
+      done('custom'),
+    ];
+    expect(getPopularActivities(history, type => type).map(({name}) => name)).toEqual([
+      'cycling',
+      'running',
+      'walking',
+      'Padel',
+      'swimming',
+      'custom',
+    ]);
+  });
+});

@@ -1,0 +1,215 @@
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useMemo, useState} from 'react';
+import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-form';
+
+import {TrackingActivityLogIntensity} from '@/api/schemaTypes.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {useParams} from '@/shared/navigation';
+import {EnjoymentRatings, RatingCard} from '@/shared/rating';
+import {KeyboardAvoidingScrollView, StatusBar} from '@/shared/screen';
+import {Alert, FooterButton, Form, Stack, Text, XStack, YStack} from '@/ui';
+
+import {isGPSTrackingActivity} from '../../overview/trackableActivities';
+import type {GPSActivityType} from '../../tracking/track';
+import {
+  type ActivityFormData,
+  type ActivityFormValues,
+  estimateCalories,
+  formatFormData,
+  getActivityLogSchema,
+  getActivityTraits,
+  getChanges,
+  getDefaultValues,
+  MAX_COMMENT_LENGTH,
+} from './activityForm';
+import {LogActivityScreenCalorieCalculationPopover} from './LogActivityScreenCalorieCalculationPopover';
+import {useActivityHeader} from './useActivityHeader';
+import {useSaveActivity} from './useSaveActivity';
+
+const METERS_IN_KILOMETER = 1000;
+const METERS_IN_MILE = 1609.344;
+const MAX_NAME_LENGTH = 64;
+
+/** Logs an activity by hand, or corrects one. */
+export function LogActivityScreen() {
+  const {type, customActivityName, activity, onSave, onSkip} = useParams('LogActivityScreen');
+  const {t} = useMobileTranslation();
+  const {isMetric} = useMeasurementSystem();
+  const metersInUnit = isMetric ? METERS_IN_KILOMETER : METERS_IN_MILE;
+  const [openedAt] = useState(() => new Date());
+  const traits = useMemo(() => getActivityTraits(type, activity), [type, activity]);
+  const {isCustom, hasDistance, hasTypedCalories, isEditMode, isImported} = traits;
+  const {settings} = useProfile();
+  const showsCalories = !settings.hideKcalIntakeAndMacros;
+
+  const schema = useMemo(() => getActivityLogSchema(t, traits), [t, traits]);
+  const form = useForm<ActivityFormValues, unknown, ActivityFormData>({
+    resolver: zodResolver(schema),
+    mode: 'onBlur',
+    defaultValues: getDefaultValues(activity, {customActivityName, metersInUnit, openedAt}),
+  });
+  const {isValid, dirtyFields} = form.formState;
+  const estimatedCalories = useCalorieEstimate(form);
+  const {isSaving, isSaved, create, edit, skip} = useSaveActivity({type, onSave});
+  useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
+
+  const submit = form.handleSubmit(values => {
+    const now = new Date();
+    const record = formatFormData(values, {...traits, estimatedCalories, metersInUnit, now});
+    return activity ? edit(activity.id, getChanges(record, dirtyFields, traits)) : create(record);
+  });
+
+  const isDisabled = isSaving || isSaved;
+  const isLocked = isDisabled || isImported;
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <StatusBar style="dark" />
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+        <Form methods={form}>
+          <YStack p="$16" pb={128} gap="$16">
+            {!isEditMode && isGPSTrackingActivity(type) && <LogActivityScreenAlert type={type} />}
+            {isCustom && (
+              <Form.Input
+                name="activityName"
+                label={t('activity_tracker.activity_name')}
+                placeholder={t('activity_tracker.activity_input')}
+                required
+                maxInputLength={MAX_NAME_LENGTH}
+                isDisabled={isDisabled}
+              />
+            )}
+            <Form.DatePicker
+              name="date"
+              label={t('activity_tracker.date')}
+              startAdornment=""
+              required
+              maximumDate={openedAt}
+              isDisabled={isLocked}
+            />
+            <XStack gap="$12">
+              <Stack f={1}>
+                <Form.Input
+                  name="duration"
+                  label={t('activity_tracker.duration')}
+                  required
+                  inputMode="decimal"
+                  endAdornment={t('common.short_duration.minute')}
+                  isDisabled={isLocked}
+                />
+              </Stack>
+              {hasDistance && (
+                <Stack f={1}>
+                  <Form.Input
+                    name="distance"
+                    label={t('activity_tracker.distance')}
+                    required
+                    inputMode="decimal"
+                    endAdornment={isMetric ? 'km' : 'mi'}
+                    isDisabled={isLocked}
+                  />
+                </Stack>
+              )}
+            </XStack>
+            <XStack gap="$12" ai="flex-end">
+              {!isImported && (
+                <Stack f={1}>
+                  <Form.Select
+                    name="intensity"
+                    label={t('activity_tracker.intensity')}
+                    listHeader={t('activity_tracker.intensity')}
+                    required
+                    isDisabled={isDisabled}
+                    options={Object.values(TrackingActivityLogIntensity).map(value => ({
+                      value,
+                      label: t(`intensities.${value}`),
+                    }))}
+                  />
+                </Stack>
+              )}
+              {showsCalories && !hasTypedCalories && (
+                <CalorieEstimate calories={estimatedCalories} isImported={isImported} />
+              )}
+            </XStack>
+            {showsCalories && hasTypedCalories && (
+              <Form.Input
+                name="calories"
+                label={t('activity_tracker.total_calories_burned')}
+                inputMode="decimal"
+                endAdornment={t('units.kcal')}
+                isDisabled={isDisabled}
+              />
+            )}
+            <FormRating form={form} isDisabled={isDisabled} />
+            <Form.Input
+              name="comment"
+              label={t('activity_tracker.comment')}
+              placeholder={t('activity_tracker.comment_input')}
+              multiline
+              maxInputLength={MAX_COMMENT_LENGTH}
+              isDisabled={isDisabled}
+            />
+          </YStack>
+        </Form>
+      </KeyboardAvoidingScrollView>
+      <FooterButton
+        text={t(isEditMode ? 'common.save' : 'activity_tracker.add')}
+        disabled={!isValid}
+        loading={isSaving}
+        onPress={() => void submit()}
+      />
+    </YStack>
+  );
+}
+
+type ActivityForm = UseFormReturn<ActivityFormValues, unknown, ActivityFormData>;
+
+/** Of a log whose duration and intensity stay, it is what is stored. */
+function useCalorieEstimate({control, formState: {dirtyFields}}: ActivityForm) {
+  const {type, activity} = useParams('LogActivityScreen');
+  const {clientWeight: bodyWeight} = useProfile();
+  const [duration, intensity] = useWatch({control, name: ['duration', 'intensity']});
+  const storedCalories = activity?.energyInCalories ?? 0;
+  if (activity && !dirtyFields.duration && !dirtyFields.intensity) return storedCalories;
+  return estimateCalories({type, intensity, duration, bodyWeight, storedCalories});
+}
+
+const texts = {
+  running: 'activity_tracker.auto_tracking_run',
+  walking: 'activity_tracker.auto_tracking_walk',
+  cycling: 'activity_tracker.auto_tracking_cycling',
+} as const satisfies Record<GPSActivityType, string>;
+
+function LogActivityScreenAlert({type}: {type: GPSActivityType}) {
+  const {t} = useMobileTranslation();
+  return <Alert text={t(texts[type])} />;
+}
+
+function CalorieEstimate({calories, isImported}: {calories: number; isImported: boolean}) {
+  const {t} = useMobileTranslation({keyPrefix: 'units'});
+  return (
+    <XStack f={1} minHeight={48} ai="center" jc={isImported ? 'flex-end' : 'center'} opacity={isImported ? 0.4 : 1}>
+      {!isImported && <LogActivityScreenCalorieCalculationPopover />}
+      <Text variant="title1">{Math.round(calories)}</Text>
+      <Text color="$textSecondary">{` ${t('kcal')}`}</Text>
+    </XStack>
+  );
+}
+
+function FormRating({form, isDisabled}: {form: ActivityForm; isDisabled: boolean}) {
+  const {t} = useMobileTranslation();
+  const {t: tWorkouts} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {field} = useController({control: form.control, name: 'rating'});
+  return (
+    <RatingCard
+      label={t('activity_tracker.enjoyable_title')}
+      options={EnjoymentRatings(tWorkouts)}
+      value={field.value}
+      isDisabled={isDisabled}
+      borderColor="$borderPrimary"
+      borderRadius="$16"
+      onValueChange={field.onChange}
+    />
+  );
+}

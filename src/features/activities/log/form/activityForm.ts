@@ -1,0 +1,164 @@
+import {set} from 'date-fns';
+import {z} from 'zod';
+
+import {
+  TrackingActivityLogIntensity as Intensity,
+  TrackingActivitySource,
+  TrackingActivityType,
+} from '@/api/schemaTypes.generated';
+import type {useMobileTranslation} from '@/i18n';
+import {countGraphemes} from '@/ui/text/graphemes';
+
+import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '../../overview/trackableActivities';
+import type {ActivityLog} from '../activityLog';
+import {calculateCalories} from '../calculateCalories';
+
+export const MAX_COMMENT_LENGTH = 500;
+/** In minutes, kilometres or miles, and kilocalories. */
+const TOO_MUCH = 10_000;
+
+/** What an activity is asked for. */
+export const getActivityTraits = (type: TrackingActivityType, log: ActivityLog | undefined) => ({
+  isCustom: type === TrackingActivityType.Custom,
+  hasDistance: ACTIVITIES_WITH_DISTANCE.has(type),
+  /** Its calories can't be estimated: the client enters them. */
+  hasTypedCalories: type === TrackingActivityType.Custom || !isSupportedTrackingActivity(type),
+  isEditMode: Boolean(log),
+  /** It was measured, here or by another app. What was measured stays. */
+  isImported: Boolean(log) && log?.source !== TrackingActivitySource.Manual,
+});
+
+type ActivityTraits = ReturnType<typeof getActivityTraits>;
+
+/** The number at the start of what was typed, with a point or a comma for its decimals. */
+export function readNumber(text: string) {
+  const number = parseFloat(text.replace(',', '.'));
+  return Number.isFinite(number) ? number : undefined;
+}
+
+const typedNumber = z.string().transform(readNumber);
+
+export function getActivityLogSchema(
+  t: ReturnType<typeof useMobileTranslation>['t'],
+  {isCustom, hasDistance, isEditMode, isImported}: ActivityTraits,
+) {
+  const required = t('error.required');
+  const tooMuch = t('error.must_be_less_than', {value: TOO_MUCH});
+  const amount = typedNumber.pipe(z.number(required).gt(0, t('error.must_be_larger_than_0')).lt(TOO_MUCH, tooMuch));
+  const intensity = z.enum(Intensity, required);
+  return z.object({
+    activityName: isCustom ? z.string().trim().min(1, required) : z.string(),
+    date: z.date(required),
+    duration: isImported ? typedNumber : amount,
+    distance: hasDistance && !isImported ? amount : typedNumber,
+    intensity: isEditMode ? intensity.nullable() : intensity,
+    calories: isCustom ? typedNumber.pipe(z.number().lt(TOO_MUCH, tooMuch).optional()) : typedNumber,
+    rating: z.number().nullable(),
+    comment: z
+      .string()
+      .refine(
+        comment => countGraphemes(comment) <= MAX_COMMENT_LENGTH,
+        t('activity_tracker.comment_exceed_warning', {maxCommentLength: MAX_COMMENT_LENGTH}),
+      ),
+  });
+}
+
+type Schema = ReturnType<typeof getActivityLogSchema>;
+
+/** As the fields hold them: numbers as they are typed. */
+export type ActivityFormValues = Omit<z.input<Schema>, 'intensity'> & {intensity: Intensity | null};
+export type ActivityFormData = z.output<Schema>;
+
+interface DefaultValuesOptions {
+  customActivityName: string | undefined;
+  metersInUnit: number;
+  openedAt: Date;
+}
+
+export function getDefaultValues(
+  log: ActivityLog | undefined,
+  {customActivityName = '', metersInUnit, openedAt}: DefaultValuesOptions,
+): ActivityFormValues {
+  const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories, additionalStats, rating, comment} =
+    log ?? {};
+  return {
+    activityName: customActivityName,
+    date: trackedAt ? new Date(trackedAt) : openedAt,
+    duration: durationInSeconds ? String(Math.round(durationInSeconds / 60)) : '',
+    distance: typeof distanceInMeters === 'number' ? (distanceInMeters / metersInUnit).toFixed(2) : '',
+    intensity: log ? (additionalStats?.intensity ?? null) : Intensity.Moderate,
+    calories: energyInCalories ? String(energyInCalories) : '',
+    rating: rating ?? null,
+    comment: comment ?? '',
+  };
+}
+
+interface EstimateOptions {
+  type: TrackingActivityType;
+  intensity: Intensity | null;
+  /** As it is typed, in minutes. */
+  duration: string;
+  /** In kilograms. */
+  bodyWeight: number | undefined;
+  /** Holds where nothing can be estimated. */
+  storedCalories: number;
+}
+
+export function estimateCalories({type, intensity, duration, bodyWeight, storedCalories}: EstimateOptions) {
+  if (!bodyWeight) return storedCalories;
+  const durationInMinutes = readNumber(duration);
+  if (!durationInMinutes) return 0;
+  const calories =
+    intensity && calculateCalories({activity: type, intensity, weightInKg: bodyWeight, durationInMinutes});
+  return calories !== null && Number.isFinite(calories) ? calories : storedCalories;
+}
+
+interface RecordOptions extends Pick<ActivityTraits, 'isCustom' | 'hasTypedCalories'> {
+  estimatedCalories: number;
+  metersInUnit: number;
+  now: Date;
+}
+
+/** What the server is told of an activity. */
+export function formatFormData(
+  {activityName, date, duration, distance, intensity, calories, rating, comment}: ActivityFormData,
+  {isCustom, hasTypedCalories, estimatedCalories, metersInUnit, now}: RecordOptions,
+) {
+  return {
+    customActivityName: isCustom ? activityName : undefined,
+    // The chosen day at the present time: never ahead of now.
+    trackedAt: set(now, {year: date.getFullYear(), month: date.getMonth(), date: date.getDate()}).toISOString(),
+    durationInSeconds: duration && duration * 60,
+    distanceInMeters: distance && distance * metersInUnit,
+    energyInCalories: hasTypedCalories ? (calories ?? null) : estimatedCalories,
+    additionalStats: intensity ? {intensity} : undefined,
+    rating,
+    comment: comment.trim(),
+  };
+}
+
+type ActivityRecord = ReturnType<typeof formatFormData>;
+
+const recordFields: Record<keyof ActivityFormValues, keyof ActivityRecord> = {
+  activityName: 'customActivityName',
+  date: 'trackedAt',
+  duration: 'durationInSeconds',
+  distance: 'distanceInMeters',
+  intensity: 'additionalStats',
+  calories: 'energyInCalories',
+  rating: 'rating',
+  comment: 'comment',
+};
+
+/** Of a changed log only what the client has changed: the form shows the rest rounded. */
+export function getChanges(
+  record: ActivityRecord,
+  changed: Partial<Record<keyof ActivityFormValues, boolean>>,
+  {hasTypedCalories}: Pick<ActivityTraits, 'hasTypedCalories'>,
+): Partial<ActivityRecord> {
+  const isEstimateNew = !hasTypedCalories && (changed.duration || changed.intensity);
+  const fields = Object.entries(recordFields).filter(
+    ([name]) => changed[name as keyof ActivityFormValues] || (name === 'calories' && isEstimateNew),
+  );
+  return Object.fromEntries(fields.map(([, field]) => [field, record[field]]));
+}

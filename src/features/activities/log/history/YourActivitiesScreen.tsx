@@ -1,0 +1,80 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {StackActions, useNavigation, usePreventRemove} from '@react-navigation/native';
+import {useEffect, useLayoutEffect, useState} from 'react';
+
+import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {useParams} from '@/shared/navigation';
+import {QueryContent, StatusBar} from '@/shared/screen';
+import {IconButton, Stack, Toast} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {YourActivitiesScreenActivityFlatList} from '../../overview/list/YourActivitiesScreenActivityFlatList';
+
+const padding = {paddingVertical: 24};
+
+/** What a client has done, of one day or of all. Coaches have it too. */
+export function YourActivitiesScreen() {
+  const {profileId, from, to, byDate, disableEditing} = useParams('YourActivitiesScreen');
+  const {t} = useMobileTranslation();
+  const query = useQuery(ActivityHistoryDocument, {variables: {id: profileId, from, to, byDate}});
+  const {data, error, networkStatus, refetch} = query;
+  useWayBack();
+
+  const hasFailedToRefresh = Boolean(error && data);
+  useEffect(() => {
+    if (!hasFailedToRefresh) return;
+    crashReports.captureException(error, {tags: {module: 'YourActivitiesScreen'}});
+    Toast.show({status: 'error', title: t('error.something_went_wrong')});
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each failure
+  }, [hasFailedToRefresh]);
+
+  return (
+    <Stack f={1} bg="$surfaceTertiary">
+      <StatusBar style="dark" />
+      <QueryContent query={query} select={({profile}) => profile} module="YourActivitiesScreen">
+        {({trackingActivityHistory}) => (
+          <YourActivitiesScreenActivityFlatList
+            activities={trackingActivityHistory}
+            loading={false}
+            refreshing={networkStatus === NetworkStatus.refetch}
+            refetch={() => void refetch().catch(() => undefined)}
+            contentContainerStyle={padding}
+            disableEditing={disableEditing}
+          />
+        )}
+      </QueryContent>
+    </Stack>
+  );
+}
+
+/** Below the list they are out of date: the way back leads past them. */
+const PASSED_SCREENS = ['AddActivityScreen', 'ActivityTrackerSummaryScreen', 'StartActivityScreen'];
+
+function useWayBack() {
+  const navigation = useNavigation();
+  const [leadsToToday] = useState(() => {
+    const below = navigation.getState()?.routes.at(-2);
+    return Boolean(below && PASSED_SCREENS.includes(below.name));
+  });
+  const [isLeaving, setIsLeaving] = useState(false);
+  usePreventRemove(leadsToToday && !isLeaving, () => setIsLeaving(true));
+  useEffect(() => {
+    if (isLeaving) navigation.dispatch(StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'}));
+  }, [isLeaving, navigation]);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => (
+        <IconButton
+          icon="ChevronLeftIcon"
+          ml="$8"
+          onPress={() => navigation.goBack()}
+          {...getAccessibilityProps('button', 'back')}
+        />
+      ),
+    });
+  }, [navigation]);
+}

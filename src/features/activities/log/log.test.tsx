@@ -1,0 +1,192 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
+import {renderScreen} from '@testing/renderScreen';
+
+import {LogActivityScreen} from './form/LogActivityScreen';
+import {YourActivitiesScreen} from './history/YourActivitiesScreen';
+import {AddActivityScreen} from './picker/AddActivityScreen';
+import {ActivityTrackerSummaryScreen} from './summary/ActivityTrackerSummaryScreen';
+
+// Nothing has a size in tests.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const size = (height: number) => () => ({x: 0, y: 0, width: 400, height});
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: size(900),
+    measureFirstChildLayout: size(900),
+    measureItemLayout: size(56),
+  };
+});
+
+const ownRecords = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  return clients.find(({accountId}) => accountId === account.id)!;
+};
+
+const run: TrackingActivityLog = {
+  id: 'run',
+  type: 'running',
+  source: 'gps',
+  trackedAt: new Date(2026, 2, 4, 18, 30).toISOString(),
+  durationInSeconds: 3725,
+  distanceInMeters: 10_000,
+  energyInCalories: 684.6,
+  rating: 4,
+  coordinates: null,
+  additionalStats: {avgPace: 2.5, intensity: null},
+};
+
+/** A backend on which the client has done just this. */
+function backendWith(...logs: Partial<TrackingActivityLog>[]) {
+  const backend = createDemoBackend();
+  ownRecords(backend).activities = logs.map(log => ({...run, ...log}));
+  return backend;
+}
+
+const OVERVIEW = 'ActivityOverviewActivityScreen';
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const route = () => navigationRef.getCurrentRoute();
+
+/** The server does what it is asked, but its next answer gets lost. */
+function loseAnswer(operation: string) {
+  const {fetch} = globalThis;
+  globalThis.fetch = async (input, init) => {
+    const response = await fetch(input, init);
+    if (!String(init?.body).includes(operation)) return response;
+    globalThis.fetch = fetch;
+    throw new TypeError('Network request failed');
+  };
+}
+
+describe('the form', () => {
+  it('logs a run once, however often it is pressed and though the answer is lost, and shows the overview', async () => {
+    const backend = backendWith();
+    await renderScreen(LogActivityScreen, {backend, params: {type: 'running'}, leadsTo: [OVERVIEW]});
+    expect(screen.getByRole('button', {name: 'Add'})).toBeDisabled();
+    await type('Duration', '30');
+    await type('Distance', '2,5');
+    await userEvent.press(screen.getByRole('radio', {name: 'Good'}));
+    const add = await screen.findByRole('button', {name: 'Add'});
+    loseAnswer('LogActivityScreen_LogCreate');
+    await Promise.all([userEvent.press(add), userEvent.press(add)]);
+    await waitFor(() => expect(route()).toMatchObject({name: OVERVIEW, params: {activityType: 'running'}}));
+    expect(ownRecords(backend).activities).toMatchObject([
+      {type: 'running', source: 'manual', durationInSeconds: 1800, distanceInMeters: 2500, rating: 4},
+    ]);
+  });
+
+  it('repeats only what comes after the log when that has failed', async () => {
+    const backend = backendWith();
+    const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
+    await renderScreen(LogActivityScreen, {backend, params: {type: 'tennis', onSave}});
+    await type('Duration', '30');
+    await press('Add');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    await press('Add');
+    await waitFor(() => expect(onSave).toHaveBeenCalledTimes(2));
+    expect(ownRecords(backend).activities).toHaveLength(1);
+  });
+
+  it('changes the comment of a recorded run, and nothing else', async () => {
+    const activity = {...run, distanceInMeters: 0, durationInSeconds: 20};
+    const backend = backendWith(activity);
+    const before = structuredClone(activity);
+    await renderScreen(LogActivityScreen, {backend, params: {type: 'running', activity}, leadsTo: [OVERVIEW]});
+    expect(screen.getByLabelText('Duration').props.editable).toBe(false);
+    await type('Comment', 'Windy');
+    await press('Save');
+    await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
+    expect(ownRecords(backend).activities).toEqual([{...before, comment: 'Windy'}]);
+  });
+});
+
+describe('the picker', () => {
+  it('finds by name, also with a typo, and hands the choice on', async () => {
+    const handleChooseActivity = jest.fn();
+    await renderScreen(AddActivityScreen, {params: {handleChooseActivity}});
+    expect(await screen.findByText('Popular')).toBeVisible();
+    await userEvent.type(screen.getByPlaceholderText('Search by name'), 'tenis');
+    expect(screen.queryByText('Popular')).toBeNull();
+    await press(/^Table tennis/);
+    expect(handleChooseActivity).toHaveBeenCalledWith({activityType: 'tableTennis'});
+
+    await userEvent.type(screen.getByPlaceholderText('Search by name'), 'qqq');
+    expect(await screen.findByText('No activities found')).toBeVisible();
+    await press('Create custom activity');
+    expect(handleChooseActivity).toHaveBeenLastCalledWith({activityType: 'custom'});
+  });
+
+  it.each([
+    ['Create custom activity', {type: 'custom'}],
+    [/^Padel at noon/, {type: 'custom', customActivityName: 'Padel at noon'}],
+    [/^Swimming/, {type: 'swimming'}],
+  ])('leads from %s to the form, with what is to follow', async (name, params) => {
+    const onComplete = jest.fn();
+    const backend = backendWith({
+      type: 'custom',
+      customActivityName: 'Padel at noon',
+      trackedAt: new Date().toISOString(),
+    });
+    await renderScreen(AddActivityScreen, {backend, params: {onComplete}, leadsTo: ['LogActivityScreen']});
+    await press(name);
+    expect(route()).toMatchObject({name: 'LogActivityScreen', params: {...params, onSave: onComplete}});
+  });
+});
+
+describe('the summary', () => {
+  const open = (backend: DemoBackend, params = {}) =>
+    renderScreen(ActivityTrackerSummaryScreen, {backend, params: {activityId: 'run', ...params}});
+
+  it('shows what was done', async () => {
+    await open(backendWith({comment: 'Along the river'}));
+    expect(await screen.findByText('Mar 4, 2026')).toBeVisible();
+    for (const text of ['Running', '10', '01:02:05', '06:40', '685', 'Along the river'])
+      expect(screen.getByText(text)).toBeVisible();
+    expect(screen.getByRole('radio', {name: 'Good'})).toBeChecked();
+  });
+
+  it('deletes an import after a question, and says so when that fails', async () => {
+    const backend = backendWith({source: 'googleFit'});
+    backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogArchive', message: 'broken', times: 1});
+    await open(backend);
+    for (const outcome of ['Error deleting activity.', 'Activity deleted.']) {
+      await press('more menu');
+      await press('Delete');
+      expect(await screen.findByText(/removed from the app but not from Google fit/)).toBeOnTheScreen();
+      await userEvent.press(screen.getAllByRole('button', {name: 'Delete'}).at(-1)!);
+      expect(await screen.findByText(outcome)).toBeVisible();
+    }
+    expect(ownRecords(backend).activities).toEqual([]);
+  });
+
+  it('leaves a workout to its own history', async () => {
+    await open(backendWith({source: 'vexia'}));
+    await press('more menu');
+    expect(await screen.findByRole('button', {name: 'Edit'})).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Delete'})).toBeNull();
+  });
+
+  it('has no menu where nothing may be changed', async () => {
+    await open(backendWith({}), {disableEditing: true});
+    expect(await screen.findByText('Running')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'more menu'})).toBeNull();
+  });
+
+  it('has a way back from a log that is not there', async () => {
+    await open(backendWith({id: 'another'}));
+    expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
+  });
+});
+
+it('tries again to show what a client has done', async () => {
+  const backend = backendWith({source: 'manual', trackedAt: new Date().toISOString()});
+  backend.faults.add({match: 'activityHistory', message: 'broken', times: 1});
+  await renderScreen(YourActivitiesScreen, {backend, params: {profileId: ownRecords(backend).id}});
+  await press('Try again');
+  expect(await screen.findByText('Running')).toBeVisible();
+});

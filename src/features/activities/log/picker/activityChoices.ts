@@ -1,0 +1,56 @@
+import type {AddActivityScreen_PopularActivitiesQuery} from '@/api/operations/activities/LogActivity.generated';
+import {TrackingActivityLogIntensity, TrackingActivityType as Type} from '@/api/schemaTypes.generated';
+
+import {isSupportedTrackingActivity, SUPPORTED_TRACKING_ACTIVITIES} from '../../overview/trackableActivities';
+import {calculateCalories} from '../calculateCalories';
+
+export interface ActivityChoice {
+  type: Type;
+  name: string;
+  /** The client's own name for it. */
+  customActivityName?: string;
+}
+
+type GetName = (type: Type) => string;
+
+/** By name, as the language sorts. */
+export const getAllActivities = (getName: GetName): ActivityChoice[] =>
+  SUPPORTED_TRACKING_ACTIVITIES.filter(type => type !== Type.Custom)
+    .map(type => ({type, name: getName(type)}))
+    .sort((a, b) => a.name.localeCompare(b.name));
+
+type Profile = NonNullable<NonNullable<AddActivityScreen_PopularActivitiesQuery['me']>['profile']>;
+type History = NonNullable<Profile['trackingActivityHistory']>;
+
+/** What most clients do, then what this one has done lately. */
+export function getPopularActivities(history: History, getName: GetName): ActivityChoice[] {
+  const choices = new Map<string, ActivityChoice>();
+  const add = ({type, customActivityName}: Pick<History[number], 'type' | 'customActivityName'>) => {
+    if (!isSupportedTrackingActivity(type)) return;
+    const key = customActivityName ? `name ${customActivityName}` : type;
+    if (!choices.has(key))
+      choices.set(key, {
+        type,
+        name: customActivityName || getName(type),
+        customActivityName: customActivityName || undefined,
+      });
+  };
+  [Type.Cycling, Type.Running, Type.Walking].forEach(type => add({type, customActivityName: null}));
+  history.forEach(add);
+  return [...choices.values()];
+}
+
+export const HINTED_MINUTES = 30;
+const UNKNOWN = '...';
+
+/** What half an hour of it burns, where that can be said. */
+export function getCaloriesHint(type: Type, bodyWeight: number | undefined) {
+  if (type === Type.Custom || !isSupportedTrackingActivity(type)) return undefined;
+  if (!bodyWeight) return UNKNOWN;
+  return calculateCalories({
+    activity: type,
+    intensity: TrackingActivityLogIntensity.Moderate,
+    weightInKg: bodyWeight,
+    durationInMinutes: HINTED_MINUTES,
+  });
+}

@@ -1,0 +1,44 @@
+import {useState} from 'react';
+
+import {useFormatDate} from '@/shared/formatting';
+import {IconButton, Text, XStack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+const withYear = {format: 'date', year: 'numeric'} as const;
+
+interface ActivityTrackerSummaryDetailsProps {
+  activityName: string;
+  /** Without it the activity has just ended. */
+  trackedAt?: Date | string | null;
+  durationInSeconds?: number | null;
+  showMenu?: boolean;
+  /** Opens the menu, where the activity can be deleted. */
+  onDelete?: () => void;
+}
+
+/** What was done, and on which day. */
+export function ActivityTrackerSummaryDetails({
+  activityName,
+  trackedAt,
+  durationInSeconds,
+  showMenu = true,
+  onDelete,
+}: ActivityTrackerSummaryDetailsProps) {
+  const {formatDate} = useFormatDate(withYear);
+  const [openedAt] = useState(Date.now);
+  return (
+    <XStack ai="flex-start" jc="space-between" gap="$8">
+      <YStack fs={1} gap="$4">
+        <Text variant="title1" accessibilityRole="header">
+          {activityName}
+        </Text>
+        <Text variant="body2" color="$textSecondary">
+          {formatDate(trackedAt ?? openedAt - (durationInSeconds ?? 0) * 1000)}
+        </Text>
+      </YStack>
+      {showMenu && (
+        <IconButton icon="MoreIcon" onPress={() => onDelete?.()} {...getAccessibilityProps('button', 'more menu')} />
+      )}
+    </XStack>
+  );
+}

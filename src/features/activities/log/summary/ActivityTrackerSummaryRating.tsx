@@ -1,0 +1,25 @@
+import {useMobileTranslation} from '@/i18n';
+import {EnjoymentRatings, RatingCard} from '@/shared/rating';
+
+interface ActivityTrackerSummaryRatingProps {
+  /** From 1 to 5. */
+  value: number | null | undefined;
+  isDisabled: boolean;
+  /** Told null when the client takes the rating back. */
+  onChange?: (value: number | null) => void;
+}
+
+/** How the client liked it. */
+export function ActivityTrackerSummaryRating({value, isDisabled, onChange}: ActivityTrackerSummaryRatingProps) {
+  const {t} = useMobileTranslation();
+  const {t: tWorkouts} = useMobileTranslation({keyPrefix: 'workouts'});
+  return (
+    <RatingCard
+      label={t('activity_tracker.enjoyable_title')}
+      options={EnjoymentRatings(tWorkouts)}
+      value={value}
+      isDisabled={isDisabled}
+      onValueChange={onChange}
+    />
+  );
+}

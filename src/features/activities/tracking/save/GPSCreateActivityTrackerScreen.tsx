@@ -1,0 +1,138 @@
+import {useNavigation} from '@react-navigation/native';
+import {useRef, useState} from 'react';
+import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {IS_IOS} from '@/platform/target';
+import {FormElementControl} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
+import {Button, IconButton, Input, Stack, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeaderImage';
+import {ActivityTrackerSummaryDetails} from '../../log/summary/ActivityTrackerSummaryDetails';
+import {ActivityTrackerSummaryRating} from '../../log/summary/ActivityTrackerSummaryRating';
+import {ActivityTrackerSummaryStats} from '../../log/summary/ActivityTrackerSummaryStats';
+import {CollapsingPage} from '../../log/summary/CollapsingPage';
+import {GPSActivityTrackerMap} from '../map/GPSActivityTrackerMap';
+import {unfinishedActivity} from '../unfinishedActivity';
+import {useSaveGPSActivity} from './useSaveGPSActivity';
+
+/** Shows what was recorded, takes the client's word on it, and saves it. */
+export function GPSCreateActivityTrackerScreen() {
+  const {type, routeCoordinates, endedAt, durationInSeconds, distanceInMeters, energyInCalories, avgPace} = useParams(
+    'GPSCreateActivityTrackerScreen',
+  );
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {comment, rating, setComment, setRating} = useClientsWords(endedAt);
+  const {isSaving, save, goBack} = useSaveGPSActivity({comment, rating});
+  const page = usePagePlaces();
+
+  return (
+    <CollapsingPage
+      ref={page.ref}
+      header={
+        routeCoordinates.length > 0 ? (
+          <GPSActivityTrackerMap routeCoordinates={routeCoordinates} />
+        ) : (
+          <ActivityTrackerHeaderImage type={type} />
+        )
+      }
+      onHeaderPress={() => navigation.navigate('ActivityTrackerMapScreen', {routeCoordinates})}
+      foreground={<CloseButton onPress={goBack} />}
+      onScroll={page.handleScroll}
+    >
+      <YStack p="$16" gap="$24">
+        <YStack gap="$16">
+          <ActivityTrackerSummaryDetails
+            activityName={t(`activities.${type}`)}
+            trackedAt={new Date(endedAt - durationInSeconds * 1000)}
+            showMenu={false}
+          />
+          <ActivityTrackerSummaryStats
+            type={type}
+            energyInCalories={energyInCalories}
+            distanceInMeters={distanceInMeters}
+            durationInSeconds={durationInSeconds}
+            avgPace={avgPace}
+          />
+        </YStack>
+        <Stack onLayout={page.measure('rating')}>
+          <ActivityTrackerSummaryRating
+            value={rating}
+            isDisabled={false}
+            onChange={value => {
+              setRating(value);
+              if (page.isAtTop()) page.scrollTo('rating');
+            }}
+          />
+        </Stack>
+        <Stack onLayout={page.measure('comment')}>
+          <FormElementControl label={t('common.comment')}>
+            <Input
+              multiline
+              value={comment}
+              onChangeText={setComment}
+              placeholder={t('activity_tracker.comment_input')}
+              accessibilityLabel={t('common.comment')}
+              onFocus={() => page.scrollTo('comment')}
+              onBlur={() => page.scrollTo('rating')}
+            />
+          </FormElementControl>
+        </Stack>
+        <Button text={t('common.save')} loading={isSaving} onPress={() => void save()} />
+      </YStack>
+    </CollapsingPage>
+  );
+}
+
+/** What the client says about the activity. It is kept with the recording until both are saved. */
+function useClientsWords(endedAt: number) {
+  const kept = unfinishedActivity.ofResult(endedAt);
+  const [words, setWords] = useState(() => {
+    const {comment = '', rating = null} = kept.read() ?? {};
+    return {comment, rating};
+  });
+  const change = (changes: Partial<typeof words>) => {
+    setWords(current => ({...current, ...changes}));
+    kept.change(changes);
+  };
+  return {
+    ...words,
+    setComment: (comment: string) => change({comment}),
+    setRating: (rating: number | null) => change({rating}),
+  };
+}
+
+type Block = 'rating' | 'comment';
+
+/** Brings into view what comes next. */
+function usePagePlaces() {
+  const ref = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const places = useRef<Record<Block, number>>({rating: 0, comment: 0});
+  return {
+    ref,
+    handleScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      offset.current = nativeEvent.contentOffset.y;
+    },
+    measure:
+      (block: Block) =>
+      ({nativeEvent}: LayoutChangeEvent) => {
+        places.current[block] = nativeEvent.layout.y;
+      },
+    isAtTop: () => offset.current === 0,
+    scrollTo: (block: Block) => ref.current?.scrollTo({y: places.current[block], animated: true}),
+  };
+}
+
+function CloseButton({onPress}: {onPress: () => void}) {
+  const {top} = useSafeAreaInsets();
+  return (
+    <Stack position="absolute" right="$16" top="$16" mt={IS_IOS ? 0 : top} br="$24" bg="$white">
+      <IconButton icon="CloseIcon" hitSlop={20} onPress={onPress} {...getAccessibilityProps('button', 'close')} />
+    </Stack>
+  );
+}

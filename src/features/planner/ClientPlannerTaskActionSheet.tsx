@@ -1,0 +1,68 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+
+import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import type {AppRoutes} from '@/shared/navigation';
+import {ActionSheet} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+const CATEGORIES = [
+  ClientPlannerTaskCategory.Meal,
+  ClientPlannerTaskCategory.Activity,
+  ClientPlannerTaskCategory.Sleep,
+  ClientPlannerTaskCategory.Wellbeing,
+  ClientPlannerTaskCategory.Custom,
+];
+
+interface ClientPlannerTaskActionSheetProps {
+  show: boolean;
+  onClose: () => void;
+  selectedDate: Date;
+  onTaskCreated?: () => void;
+}
+
+/** Asks what kind of task to plan, and leads to the form for it. */
+export function ClientPlannerTaskActionSheet({
+  show,
+  onClose,
+  selectedDate,
+  onTaskCreated,
+}: ClientPlannerTaskActionSheetProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  // The form calls back much later, when the caller may have another handler.
+  const reportCreated = useLatestCallback(() => onTaskCreated?.());
+  const newTask = {mode: 'create', selectedDate, onTaskCreated: reportCreated} as const;
+
+  const chooseActivity = ({activityType}: {activityType: TrackingActivityType}) => {
+    const form: AppRoutes['PlannerTaskCreateScreen'] = {
+      ...newTask,
+      category: ClientPlannerTaskCategory.Activity,
+      title: activityType === TrackingActivityType.Custom ? '' : t(`activities.${activityType}`),
+      details: {trackingActivityType: activityType},
+    };
+    navigation.dispatch(StackActions.replace('PlannerTaskCreateScreen', form));
+  };
+  const plan = (category: ClientPlannerTaskCategory) => {
+    if (category === ClientPlannerTaskCategory.Activity) {
+      navigation.navigate('AddActivityScreen', {handleChooseActivity: chooseActivity});
+      return;
+    }
+    trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'TodayScreen'});
+    navigation.navigate('PlannerTaskCreateScreen', {...newTask, category});
+  };
+
+  return (
+    <ActionSheet open={show} onClose={onClose} description={t('planner.create_task')}>
+      {CATEGORIES.map(category => (
+        <ActionSheet.Item
+          key={category}
+          label={t(`planner.task_category.${category}`)}
+          onPress={() => plan(category)}
+        />
+      ))}
+    </ActionSheet>
+  );
+}

@@ -1,0 +1,75 @@
+import {useNavigation} from '@react-navigation/native';
+
+import type {TodoWidgetListItem_ClientPlannerTaskFragment} from '@/api/operations/planner/TodoWidget.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {ActionSheet} from '@/shared/action-sheet';
+import {Icon, type IconName} from '@/ui';
+
+import {useDeleteTask} from './useDeleteTask';
+
+interface TaskMenuProps {
+  task: Pick<TodoWidgetListItem_ClientPlannerTaskFragment, 'id' | 'completedAt' | 'recurrence'>;
+  show: boolean;
+  onClose: () => void;
+  /** Completes the task or opens it again. */
+  onToggle: () => void;
+  /** Runs once the task is gone. */
+  onDelete?: () => void;
+  /** Says that a change to a repeating task goes for all that follow. */
+  namesRepeats?: boolean;
+  /** Where the menu is, for the statistics. */
+  pageOrScreen?: string;
+}
+
+/** Everything that can be done with a planned task. */
+export function TaskMenu({
+  task: {id, completedAt, recurrence},
+  show,
+  onClose,
+  onToggle,
+  onDelete,
+  namesRepeats = false,
+  pageOrScreen,
+}: TaskMenuProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {deleteTask} = useDeleteTask(Boolean(recurrence));
+  const isForAll = namesRepeats && recurrence;
+
+  const edit = () => navigation.navigate('PlannerTaskCreateScreen', {mode: 'edit', clientPlannerTaskId: id});
+  const duplicate = () => {
+    trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen, source: 'Duplicate'});
+    navigation.navigate('PlannerTaskCreateScreen', {mode: 'duplicate', clientPlannerTaskId: id});
+  };
+  const remove = () => {
+    deleteTask({id, onDelete});
+    trackEvent({feature: 'Planner', action: 'TaskDeleted', pageOrScreen});
+  };
+
+  const item = (icon: IconName, label: string, action: () => void, color?: '$textError') => (
+    <ActionSheet.Item
+      icon={<Icon name={icon} size={20} color={color} />}
+      label={label}
+      onPress={() => {
+        onClose();
+        action();
+      }}
+    />
+  );
+  return (
+    <ActionSheet show={show} onClose={onClose}>
+      {completedAt ? (
+        item('UndoneIcon', t('common.mark_as_uncompleted'), onToggle)
+      ) : (
+        <>
+          {item('DoneIcon', t('common.mark_as_completed'), onToggle)}
+          {item('EditIcon', t(isForAll ? 'planner.edit_repeating_task' : 'common.edit'), edit)}
+        </>
+      )}
+      {item('CopyIcon', t('common.duplicate'), duplicate)}
+      {item('TrashIcon', t(isForAll ? 'planner.delete_repeating_task' : 'common.delete'), remove, '$textError')}
+    </ActionSheet>
+  );
+}

@@ -1,0 +1,92 @@
+import {useNavigation} from '@react-navigation/native';
+import {useRef, useState} from 'react';
+
+import type {UseSetTaskCompletion_SetCompletionMutation} from '@/api/operations/planner/TaskCompletion.generated';
+import {FoodDiaryFoodSource, type FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {LogMealBottomSheet} from '@/features/nutrition';
+// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
+import {useLogMeal} from '@/features/nutrition/meals/log/useLogMeal';
+import {useMobileTranslation} from '@/i18n';
+import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {Dialog} from '@/ui';
+
+export type CompletedTask = NonNullable<
+  NonNullable<UseSetTaskCompletion_SetCompletionMutation['clientPlannerTaskSetCompletion']>['clientPlannerTask']
+>;
+
+/**
+ * Offers to put the meal of a completed task into today's food diary. What the caller does next waits until the client has
+ * answered. The caller draws `FoodDiaryBottomSheets`.
+ */
+export function useMealLogging() {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {logMeal} = useLogMeal();
+  const [task, setTask] = useState<CompletedTask | null>(null);
+  const sheet = useRef<UncontrolledActionSheetHandle>(null);
+  const next = useRef<() => void>(undefined);
+  const goOn = () => {
+    const run = next.current;
+    next.current = undefined;
+    run?.();
+  };
+
+  const offerMealLogging = (completedTask: CompletedTask, onAnswered: (() => void) | undefined) => {
+    next.current = onAnswered;
+    setTask(completedTask);
+    Dialog.show({
+      title: t('planner.completed_meal_dialog.title'),
+      description: t('planner.completed_meal_dialog.description'),
+      submitLabel: t('common.confirm'),
+      onSubmit: () => sheet.current?.expand(),
+      cancelLabel: t('common.cancel'),
+      onCancel: goOn,
+    });
+  };
+
+  const chooseAmount = ({title, metadata}: CompletedTask, mealType: FoodDiaryMealType) => {
+    // The caller goes on as the sheet closes; the next screen opens over what it leaves.
+    sheet.current?.close();
+    if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.mealId) {
+      const {mealId, mealPlanId, mealGroupId} = metadata;
+      const meal = {mealId, mealPlanId, mealGroupId};
+      navigation.navigate('MealDetailsScreen', {
+        ...meal,
+        onAddFood: (servings, {name, calories, nutrients}) =>
+          void logMeal(
+            mealType,
+            {name, kcal: calories / servings, nutrients, foodSource: FoodDiaryFoodSource.VexiaMeal, metadata: meal},
+            servings,
+          ),
+      });
+      return;
+    }
+    navigation.navigate('QuickAddScreen', {
+      defaultValues: {name: title},
+      onAddFood: ({name, kcalForAmount, macrosForAmount}) =>
+        void logMeal(
+          mealType,
+          {
+            name,
+            kcal: kcalForAmount,
+            nutrients: macrosForAmount,
+            foodSource: FoodDiaryFoodSource.QuickAdd,
+            metadata: {},
+          },
+          1,
+        ),
+    });
+  };
+
+  return {
+    offerMealLogging,
+    FoodDiaryBottomSheets: task && (
+      <LogMealBottomSheet
+        ref={sheet}
+        pageOrScreen="TodayScreen"
+        onMealItemPress={mealType => chooseAmount(task, mealType)}
+        onClose={goOn}
+      />
+    ),
+  };
+}

@@ -1,0 +1,109 @@
+import {useApolloClient} from '@apollo/client/react';
+import {NavigationRouteContext, useNavigation} from '@react-navigation/native';
+import {useContext, useState} from 'react';
+
+import {
+  type UseSetTaskCompletion_TaskFragment,
+  UseSetTaskCompletion_SetCompletionDocument,
+} from '@/api/operations/planner/TaskCompletion.generated';
+import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {navigationRef} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+
+import {getTaskActivityType} from '../PlannerTaskIcon';
+import {startCompletedAnimation} from './startCompletedAnimation';
+import {type CompletedTask, useMealLogging} from './useMealLogging';
+
+interface SetCompletionOptions {
+  id: string;
+  /** False opens the task again. */
+  value: boolean;
+  /** Runs once it is done; for a meal once the client has said whether to log it. */
+  onCompleted?: () => void;
+}
+
+interface ToggleOptions {
+  task: UseSetTaskCompletion_TaskFragment;
+  /** Runs once the task is changed, after the log form has closed. */
+  navigateAfterComplete?: () => void;
+}
+
+/** Completes tasks and opens them again, one press at a time. The screen draws `FoodDiaryBottomSheets` once. */
+export function useSetTaskCompletion() {
+  const {t} = useMobileTranslation({keyPrefix: 'planner'});
+  const {mutate} = useApolloClient();
+  const navigation = useNavigation();
+  const pageOrScreen = useContext(NavigationRouteContext)?.name;
+  const {trackEvent} = useAnalyticsTracker();
+  const {isFoodDiaryEnabled} = useProfile();
+  const {offerMealLogging, FoodDiaryBottomSheets} = useMealLogging();
+  const {save} = useSave({module: 'useSetTaskCompletion', failureTitle: t('unable_to_update_task_status')});
+  const [pendingValue, setPendingValue] = useState<boolean>();
+
+  /** Gives whether it is done; the client has been told if not. */
+  const setTaskCompletion = async ({id, value, onCompleted}: SetCompletionOptions) => {
+    let task: CompletedTask | null | undefined;
+    const send = async () => {
+      setPendingValue(value);
+      try {
+        const {data} = await mutate({
+          mutation: UseSetTaskCompletion_SetCompletionDocument,
+          variables: {input: {id, isCompleted: value}},
+          context: {isRepeatable: true},
+        });
+        task = data?.clientPlannerTaskSetCompletion?.clientPlannerTask;
+      } finally {
+        setPendingValue(undefined);
+      }
+    };
+    if (!(await save(send))) return false;
+    if (isFoodDiaryEnabled && task?.category === ClientPlannerTaskCategory.Meal && task.completedAt) {
+      offerMealLogging(task, onCompleted);
+    } else {
+      onCompleted?.();
+    }
+    return true;
+  };
+
+  /** For a screen that has just logged the activity. It fails where the task can't be completed: then this alone is repeated. */
+  const completeLoggedTask = async (id: string, onCompleted: () => void) => {
+    if (!(await setTaskCompletion({id, value: true, onCompleted}))) throw new Error('The task could not be completed');
+  };
+
+  const toggle = ({task: {id, completedAt}, navigateAfterComplete}: ToggleOptions) => {
+    void setTaskCompletion({id, value: !completedAt, onCompleted: navigateAfterComplete});
+    trackEvent({feature: 'Planner', action: completedAt ? 'TaskUncompleted' : 'TaskCompleted', pageOrScreen});
+  };
+  const handleToggleCompletion = (options: ToggleOptions) => {
+    const {task, navigateAfterComplete} = options;
+    const type = getTaskActivityType(task);
+    if (task.completedAt || !type) return toggle(options);
+
+    const handleSkipOrSave = () =>
+      completeLoggedTask(task.id, () => {
+        trackEvent({feature: 'Planner', action: 'TaskCompleted', pageOrScreen});
+        // The client may have gone elsewhere while the answer was awaited.
+        if (navigationRef.getCurrentRoute()?.name === 'LogActivityScreen') navigationRef.goBack();
+        navigateAfterComplete?.();
+        if (task.category === ClientPlannerTaskCategory.Activity) startCompletedAnimation();
+      });
+    navigation.navigate('LogActivityScreen', {
+      type,
+      customActivityName: type === TrackingActivityType.Custom ? task.title : undefined,
+      onSkip: handleSkipOrSave,
+      onSave: handleSkipOrSave,
+    });
+  };
+
+  return {
+    setTaskCompletion,
+    completeLoggedTask,
+    handleToggleCompletion,
+    /** What a press has asked for, while the answer is awaited. */
+    pendingValue,
+    FoodDiaryBottomSheets,
+  };
+}

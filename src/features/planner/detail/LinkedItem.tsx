@@ -1,0 +1,25 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {MealCard} from '@/features/nutrition';
+// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
+import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
+
+import type {PlannerTask} from './PlannerTaskDetailScreen';
+
+/** The meal or the training session that the task is about. */
+export function LinkedItem({metadata}: Pick<PlannerTask, 'metadata'>) {
+  const navigation = useNavigation();
+  if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.meal) {
+    const {meal, mealGroupId, mealPlanId} = metadata;
+    const place = mealGroupId && mealPlanId ? {mealGroupId, mealPlanId} : {};
+    return <MealCard meal={meal} onPress={mealId => navigation.navigate('MealDetailsScreen', {mealId, ...place})} />;
+  }
+  if (metadata.__typename === 'ClientPlannerTaskTrainingMetadata' && metadata.workoutSession) {
+    const {workoutSession} = metadata;
+    const {id: sessionId, workoutPlanVersionId} = workoutSession;
+    const open = () =>
+      workoutPlanVersionId && navigation.navigate('TrainingSessionOverviewScreen', {sessionId, workoutPlanVersionId});
+    return <WorkoutSessionCard session={workoutSession} onPress={open} />;
+  }
+  return null;
+}

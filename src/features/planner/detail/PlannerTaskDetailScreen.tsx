@@ -1,0 +1,75 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect, useState} from 'react';
+
+import {
+  PlannerTaskDetailScreen_TaskDocument,
+  type PlannerTaskDetailScreen_TaskQuery,
+} from '@/api/operations/planner/PlannerTask.generated';
+import {useParams} from '@/shared/navigation';
+import {QueryContent} from '@/shared/screen';
+import {IconButton, ScrollView, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
+import {TaskMenu} from '../TaskMenu';
+import {LinkedItem} from './LinkedItem';
+import {TaskButtons} from './TaskButtons';
+import {TaskFacts} from './TaskFacts';
+import {useLeaving} from './useLeaving';
+
+export type PlannerTask = NonNullable<PlannerTaskDetailScreen_TaskQuery['clientPlannerTask']>;
+
+/** One planned task, and the place to do it. */
+export function PlannerTaskDetailScreen() {
+  const {clientPlannerTaskId: id} = useParams('PlannerTaskDetailScreen');
+  const query = useQuery(PlannerTaskDetailScreen_TaskDocument, {variables: {id}});
+  return (
+    <QueryContent query={query} select={({clientPlannerTask}) => clientPlannerTask} module="PlannerTaskDetailScreen">
+      {task => <TaskDetails task={task} />}
+    </QueryContent>
+  );
+}
+
+function TaskDetails({task}: {task: PlannerTask}) {
+  const navigation = useNavigation();
+  const completion = useSetTaskCompletion();
+  const {close} = useLeaving();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <IconButton
+          icon="MoreIcon"
+          mr="$8"
+          onPress={() => setIsMenuOpen(true)}
+          {...getAccessibilityProps('button', 'more menu')}
+        />
+      ),
+    });
+  }, [navigation]);
+
+  const toggle = () =>
+    completion.handleToggleCompletion({task, navigateAfterComplete: task.completedAt ? undefined : close});
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <ScrollView f={1} contentContainerStyle={{p: '$16', gap: '$16'}}>
+        <TaskFacts task={task}>
+          <LinkedItem metadata={task.metadata} />
+        </TaskFacts>
+      </ScrollView>
+      <TaskButtons task={task} completion={completion} />
+      <TaskMenu
+        task={task}
+        show={isMenuOpen}
+        onClose={() => setIsMenuOpen(false)}
+        onToggle={toggle}
+        onDelete={close}
+        namesRepeats
+        pageOrScreen="PlannerTaskDetailsScreen"
+      />
+      {completion.FoodDiaryBottomSheets}
+    </YStack>
+  );
+}

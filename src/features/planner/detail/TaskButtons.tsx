@@ -1,0 +1,95 @@
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
+import {isGPSTrackingActivity} from '@/features/activities/overview/trackableActivities';
+// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
+import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
+import {useMobileTranslation} from '@/i18n';
+import {Button, YStack} from '@/ui';
+
+import {startCompletedAnimation} from '../completion/startCompletedAnimation';
+import type {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
+import type {PlannerTask} from './PlannerTaskDetailScreen';
+import {useLeaving} from './useLeaving';
+
+interface TaskButtonsProps {
+  task: PlannerTask;
+  completion: ReturnType<typeof useSetTaskCompletion>;
+}
+
+/** The way to do the task: start it, log it or tick it off. */
+export function TaskButtons(props: TaskButtonsProps) {
+  const {bottom} = useSafeAreaInsets();
+  return (
+    <YStack p="$16" pb={Math.max(bottom, 16)} gap="$16">
+      <ButtonsOfKind {...props} />
+    </YStack>
+  );
+}
+
+function ButtonsOfKind({task, completion}: TaskButtonsProps) {
+  const {id, title, category, completedAt, metadata} = task;
+  const {setTaskCompletion, completeLoggedTask, pendingValue} = completion;
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const startGPSActivity = useStartGPSActivity();
+  const {close, closeWorkout} = useLeaving();
+  const trackCompleted = () =>
+    trackEvent({feature: 'Planner', action: 'TaskCompleted', pageOrScreen: 'PlannerTaskDetailsScreen', category});
+
+  if (completedAt) return <Button text={t('common.completed')} disabled />;
+
+  const session = metadata.__typename === 'ClientPlannerTaskTrainingMetadata' ? metadata.workoutSession : null;
+  if (session?.workoutPlanVersionId) {
+    const {id: sessionId, workoutPlanVersionId} = session;
+    const celebrate = () => {
+      closeWorkout();
+      trackCompleted();
+      startCompletedAnimation();
+    };
+    const onSave = () => void setTaskCompletion({id, value: true, onCompleted: celebrate});
+    return (
+      <Button
+        text={t('workouts.start_session')}
+        onPress={() => navigation.navigate('TrainingSessionOverviewScreen', {sessionId, workoutPlanVersionId, onSave})}
+      />
+    );
+  }
+
+  if (metadata.__typename === 'ClientPlannerTaskActivityMetadata' && metadata.trackingActivityType) {
+    const type = metadata.trackingActivityType;
+    const activityType = t(`activities.${type}`).toLocaleLowerCase();
+    const celebrate = () => {
+      navigation.dispatch(StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'}));
+      trackCompleted();
+      startCompletedAnimation();
+    };
+    const onSave = () => completeLoggedTask(id, celebrate);
+    const customActivityName = type === TrackingActivityType.Custom ? title : undefined;
+    return (
+      <>
+        {isGPSTrackingActivity(type) && (
+          <Button
+            text={t('activities.start_gps_activity', {activityType})}
+            onPress={() => void startGPSActivity({type, onSave})}
+          />
+        )}
+        <Button
+          colorVariant={isGPSTrackingActivity(type) ? 'secondary' : 'primary'}
+          text={t('activities.log_past_activity', {activityType})}
+          onPress={() => navigation.navigate('LogActivityScreen', {type, customActivityName, onSave})}
+        />
+      </>
+    );
+  }
+
+  const complete = () => {
+    void setTaskCompletion({id, value: true, onCompleted: close});
+    trackCompleted();
+  };
+  return <Button text={t('common.mark_as_completed')} loading={pendingValue !== undefined} onPress={complete} />;
+}

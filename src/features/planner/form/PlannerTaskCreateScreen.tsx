@@ -1,0 +1,77 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {differenceInCalendarDays} from 'date-fns';
+import {useLayoutEffect} from 'react';
+
+import {PlannerTaskCreateScreen_TaskDocument} from '@/api/operations/planner/PlannerTask.generated';
+import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {type AppRoutes, useParams} from '@/shared/navigation';
+import {QueryContent} from '@/shared/screen';
+
+import {mapMetadataToDetails} from '../taskDetails';
+import {PlannerTaskCreateForm} from './PlannerTaskCreateForm';
+import {getDefaultTime, getTaskValues} from './taskForm';
+
+type Params = AppRoutes['PlannerTaskCreateScreen'];
+
+/** Plans a task, changes one, or plans one like another. */
+export function PlannerTaskCreateScreen() {
+  const params = useParams('PlannerTaskCreateScreen');
+  const isEdit = params.mode === 'edit';
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'planner'});
+  useLayoutEffect(() => {
+    if (isEdit) navigation.setOptions({title: t('edit_task')});
+  }, [isEdit, navigation, t]);
+  return params.mode === 'create' ? <NewTask {...params} /> : <KnownTask {...params} />;
+}
+
+function NewTask({category, title, details, selectedDate, onTaskCreated}: Extract<Params, {mode: 'create'}>) {
+  const report = useReport('TaskCreated', category);
+  const onSubmit = (time: Date) => {
+    report(time);
+    onTaskCreated?.();
+  };
+  return (
+    <PlannerTaskCreateForm
+      mode="create"
+      category={category}
+      details={details}
+      defaultValues={{title: title ?? '', time: getDefaultTime(selectedDate)}}
+      onSubmit={onSubmit}
+    />
+  );
+}
+
+function KnownTask({mode, clientPlannerTaskId}: Exclude<Params, {mode: 'create'}>) {
+  const query = useQuery(PlannerTaskCreateScreen_TaskDocument, {variables: {id: clientPlannerTaskId}});
+  const isEdit = mode === 'edit';
+  const report = useReport(isEdit ? 'TaskEdited' : 'TaskCreated', query.data?.clientPlannerTask?.category);
+  return (
+    <QueryContent query={query} select={({clientPlannerTask}) => clientPlannerTask} module="PlannerTaskCreateScreen">
+      {task => (
+        <PlannerTaskCreateForm
+          {...(isEdit ? {mode, clientPlannerTaskId} : {mode: 'create'})}
+          category={task.category}
+          details={mapMetadataToDetails(task.metadata)}
+          defaultValues={getTaskValues(task, mode)}
+          onSubmit={report}
+        />
+      )}
+    </QueryContent>
+  );
+}
+
+function useReport(action: 'TaskCreated' | 'TaskEdited', category: ClientPlannerTaskCategory | undefined) {
+  const {trackEvent} = useAnalyticsTracker();
+  return (time: Date) =>
+    trackEvent({
+      feature: 'Planner',
+      action,
+      pageOrScreen: 'PlannerTaskCreateScreen',
+      category,
+      dueDate: differenceInCalendarDays(time, new Date()),
+    });
+}

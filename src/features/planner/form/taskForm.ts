@@ -1,0 +1,83 @@
+import {
+  addDays,
+  addHours,
+  differenceInCalendarDays,
+  differenceInMinutes,
+  isBefore,
+  isWeekend,
+  set,
+  startOfToday,
+  subMinutes,
+} from 'date-fns';
+
+import type {PlannerTaskCreateScreen_TaskQuery} from '@/api/operations/planner/PlannerTask.generated';
+import {type ClientPlannerTaskCreateInput, ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
+
+export interface TaskFormValues {
+  title: string;
+  time: Date;
+  /** In minutes. */
+  duration: number;
+  /** Minutes before the task, 0 at its start; null for no reminder. */
+  reminder: number | null;
+  recurrence: ClientPlannerTaskRecurrence | null;
+  note?: string;
+}
+
+export type LoadedTask = NonNullable<PlannerTaskCreateScreen_TaskQuery['clientPlannerTask']>;
+
+export const MAX_TITLE_LENGTH = 300;
+export const DEFAULT_REMINDER = 5;
+export const taskDefaults = {title: '', duration: 15, reminder: DEFAULT_REMINDER, recurrence: null};
+
+/** The next half hour from now, on the day that the caller shows. */
+export function getDefaultTime(selectedDate?: Date) {
+  const now = new Date();
+  const time = selectedDate ? addDays(now, differenceInCalendarDays(selectedDate, now)) : now;
+  return time.getMinutes() < 30 ? set(time, {minutes: 30}) : addHours(set(time, {minutes: 0}), 1);
+}
+
+export function getTaskValues(task: LoadedTask, mode: 'edit' | 'duplicate'): TaskFormValues {
+  const {title, note, durationMinutes, remindAt, recurrence} = task;
+  const time = new Date(task.time);
+  return {
+    title,
+    note: note ?? '',
+    duration: durationMinutes,
+    reminder: remindAt ? differenceInMinutes(time, remindAt) : null,
+    recurrence,
+    time: mode === 'duplicate' && isBefore(time, new Date()) ? getDefaultTime() : time,
+  };
+}
+
+/** A task of an earlier day repeats no more. */
+export const canRepeat = (time: Date) => !isBefore(time, startOfToday());
+
+/** Which days the rule leaves out, as a key of the text that says so. */
+export function getTimeProblem(time: Date, recurrence: ClientPlannerTaskRecurrence | null) {
+  if (recurrence === ClientPlannerTaskRecurrence.EveryWeekend && !isWeekend(time)) {
+    return 'repeat_incorrect_time_every_weekend';
+  }
+  if (recurrence === ClientPlannerTaskRecurrence.EveryWeekDay && isWeekend(time)) {
+    return 'repeat_incorrect_time_every_weekday';
+  }
+  return undefined;
+}
+
+type TaskInput = Omit<ClientPlannerTaskCreateInput, 'category' | 'metadata'>;
+
+export const getTaskInput = ({title, note, duration, reminder, recurrence, time}: TaskFormValues): TaskInput => ({
+  title: title.trim(),
+  note,
+  durationMinutes: duration,
+  remindAt: reminder === null ? null : subMinutes(time, reminder).toISOString(),
+  recurrence: canRepeat(time) ? recurrence : null,
+  time: time.toISOString(),
+});
+
+/** What an edit sends. A repeat that the client hasn't touched stays as it is, also where the form can't show it. */
+export function getTaskChanges(values: TaskFormValues, before: Pick<TaskFormValues, 'recurrence'>) {
+  const {recurrence, ...changes} = getTaskInput(values);
+  const isRepeatChanged = canRepeat(values.time) && recurrence !== before.recurrence;
+  return isRepeatChanged ? {...changes, recurrence} : changes;
+}

@@ -1,0 +1,184 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {PlannerTaskDetailScreen} from './detail/PlannerTaskDetailScreen';
+import {PlannerTaskCreateScreen} from './form/PlannerTaskCreateScreen';
+import {TodoWidget} from './todo/TodoWidget';
+
+const SET_COMPLETION = 'UseSetTaskCompletion_SetCompletion';
+
+function prepare() {
+  const backend = createDemoBackend();
+  const client = backend.store().clients.find(({tasks}) => tasks.some(({title}) => title === 'Phone away'))!;
+  const findTask = (title: string) => client.tasks.find(task => task.title === title)!;
+  return {backend, client, findTask};
+}
+
+const params = <Params,>() => navigationRef.getCurrentRoute()!.params as Params;
+const box = (title: string) => screen.getByRole('checkbox', {name: title});
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+
+describe('things to do', () => {
+  it('ticks a task once, and takes the tick back when it can’t be saved', async () => {
+    const {backend, findTask} = prepare();
+    await renderScreen(TodoWidget, {backend});
+    expect(await screen.findByText('10:00 PM - 10:30 PM')).toBeVisible();
+    backend.faults.add({match: SET_COMPLETION, message: 'broken', times: 1});
+    await userEvent.press(box('Phone away'));
+    expect(await screen.findByText('Unable to update task status')).toBeVisible();
+    expect(box('Phone away')).not.toBeChecked();
+
+    fireEvent.press(box('Phone away'));
+    fireEvent.press(box('Phone away'));
+    await waitFor(() => expect(findTask('Phone away').completedAt).not.toBeNull());
+    await waitFor(() => expect(box('Phone away')).toBeChecked());
+  });
+
+  it('asks for the log of an activity first, and then repeats the tick alone', async () => {
+    const {backend, findTask} = prepare();
+    await renderScreen(TodoWidget, {backend, leadsTo: ['LogActivityScreen']});
+    await screen.findByText('Easy run');
+    await userEvent.press(box('Easy run'));
+    expect(await screen.findByText(/LogActivityScreen {"type":"running"}/)).toBeVisible();
+    expect(findTask('Easy run').completedAt).toBeNull();
+
+    const {onSave} = params<{onSave: () => Promise<void>}>();
+    backend.faults.add({match: SET_COMPLETION, message: 'broken', times: 1});
+    await act(() => expect(onSave()).rejects.toThrow());
+    expect(screen.getByText(/LogActivityScreen/)).toBeVisible();
+    await act(onSave);
+    expect(findTask('Easy run').completedAt).not.toBeNull();
+    await waitFor(() => expect(screen.queryByText(/LogActivityScreen/)).toBeNull());
+    expect(box('Easy run')).toBeChecked();
+  });
+
+  it('puts the meal of a task into today’s diary, by the number of servings', async () => {
+    const {backend, client} = prepare();
+    await renderScreen(TodoWidget, {backend, leadsTo: ['MealDetailsScreen']});
+    await screen.findByText('Prepare lunch for tomorrow');
+    await userEvent.press(box('Prepare lunch for tomorrow'));
+    await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
+    await userEvent.press(await screen.findByRole('button', {name: 'Lunch'}));
+    await screen.findByText(/MealDetailsScreen/);
+
+    const {mealId, onAddFood} = params<{mealId: string; onAddFood: (servings: number, meal: object) => void}>();
+    const nutrients = {protein: 10, carbohydrate: 20, fat: 5};
+    await act(async () => onAddFood(2, {name: 'Planned soup', calories: 330, nutrients}));
+    await waitFor(() => expect(client.diary.some(({name}) => name === 'Planned soup')).toBe(true));
+    expect(client.diary.find(({name}) => name === 'Planned soup')).toMatchObject({
+      kcal: 330,
+      macros: {protein: 20, carbohydrate: 40, fat: 10},
+      amount: 2,
+      mealType: 'lunch',
+      foodSource: 'vexiaMeal',
+      metadata: {mealId},
+    });
+  });
+
+  it('keeps what is known when the server can’t be reached, and offers to try again when nothing is', async () => {
+    const {backend} = prepare();
+    backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken', times: 1});
+    await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});
+    await userEvent.press(await screen.findByText('Try again'));
+    await userEvent.press(await screen.findByText('Easy run'));
+    await screen.findByText(/PlannerTaskDetailScreen/);
+    backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken'});
+    await act(async () => navigationRef.goBack());
+    expect(await screen.findByText('Easy run')).toBeVisible();
+  });
+});
+
+describe('the task form', () => {
+  it('plans a task without a reminder, once', async () => {
+    const {backend, client, findTask} = prepare();
+    await renderScreen(PlannerTaskCreateScreen, {backend, params: {mode: 'create', category: 'sleep'}});
+    const create = await screen.findByRole('button', {name: 'Create'});
+    expect(create).toBeDisabled();
+    await userEvent.type(screen.getByPlaceholderText('Title'), '  ');
+    expect(await screen.findByText('Title is required')).toBeVisible();
+    await userEvent.type(screen.getByPlaceholderText('Title'), 'Nap');
+    await press('No reminder');
+    fireEvent.press(create);
+    fireEvent.press(create);
+    expect(await screen.findByText('Sleep task scheduled')).toBeVisible();
+    expect(findTask('Nap')).toMatchObject({category: 'sleep', durationMinutes: 15, remindAt: null});
+    expect(client.tasks.filter(({title}) => title === 'Nap')).toHaveLength(1);
+  });
+
+  it('says which days a repeat leaves out', async () => {
+    const {backend, findTask} = prepare();
+    const task = findTask('Buy resistance bands');
+    // A Wednesday to come.
+    task.time = '2100-03-10T12:00:00.000Z';
+    await renderScreen(PlannerTaskCreateScreen, {backend, params: {mode: 'edit', clientPlannerTaskId: task.id}});
+    await press(/^Repeat/);
+    await userEvent.press(await screen.findByRole('radio', {name: 'Every weekend'}));
+    expect(await screen.findByRole('button', {name: /Select a day that falls on a weekend/})).toBeVisible();
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+  });
+
+  it('knows a changed reminder the next time', async () => {
+    const {backend, findTask} = prepare();
+    const task = findTask('Easy run');
+    const Both = () => (
+      <>
+        <PlannerTaskDetailScreen />
+        <PlannerTaskCreateScreen />
+      </>
+    );
+    await renderScreen(Both, {backend, params: {mode: 'edit', clientPlannerTaskId: task.id}});
+    expect(await screen.findByText('15 min before')).toBeVisible();
+    await press('No reminder');
+    await press('Save');
+    await waitFor(() => expect(screen.queryByText('15 min before')).toBeNull());
+    expect(task.remindAt).toBeNull();
+  });
+});
+
+describe('a task’s own screen', () => {
+  const open = async (title: string) => {
+    const prepared = prepare();
+    const {id} = prepared.findTask(title);
+    await renderScreen(PlannerTaskDetailScreen, {
+      backend: prepared.backend,
+      params: {clientPlannerTaskId: id},
+      leadsTo: ['LogActivityScreen', 'TrainingSessionOverviewScreen'],
+    });
+    return prepared;
+  };
+
+  it.each([
+    ['Easy run', ['Start running', 'Log past running']],
+    ['Morning yoga', ['Log past yoga']],
+    ['Lower body', ['Start session']],
+    ['Walk to work', ['Completed']],
+    ['Phone away', ['Mark as completed']],
+  ])('%s offers %j', async (title, buttons) => {
+    await open(title);
+    await screen.findAllByText(title);
+    const texts = screen.getAllByText(/^(Start|Log past|Mark as|Completed)/);
+    expect(texts.map(({props}) => String(props.children))).toEqual(buttons);
+  });
+
+  it('deletes a repeating task with all that follow it, and says so when that fails', async () => {
+    const {backend, client} = await open('Phone away');
+    backend.faults.add({match: 'UseDeleteTask_DeleteRecurringTask', message: 'broken', times: 1});
+    for (const isLast of [false, true]) {
+      await press('more menu');
+      await press('Delete this and all future tasks');
+      await screen.findByText(/remove all of its following repeats/);
+      await press('Delete');
+      if (!isLast) expect(await screen.findByText('An error occurred')).toBeVisible();
+    }
+    await waitFor(() => expect(client.tasks.filter(({title}) => title === 'Phone away')).toEqual([]));
+  });
+
+  it('says that a task could not be loaded', async () => {
+    await renderScreen(PlannerTaskDetailScreen, {params: {clientPlannerTaskId: 'gone'}});
+    expect(await screen.findByRole('button', {name: 'Try again'})).toBeVisible();
+    expect(screen.getByRole('button', {name: 'Go back'})).toBeVisible();
+  });
+});

@@ -1,0 +1,87 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useFocusEffect} from '@react-navigation/native';
+import {endOfDay, startOfDay} from 'date-fns';
+import {useAtomValue} from 'jotai';
+import {useCallback, useMemo} from 'react';
+
+import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
+import {useMobileTranslation} from '@/i18n';
+import {widgetDateAtom} from '@/shared/periods';
+import {WidgetHeader} from '@/shared/screen';
+import {Alert, Avatar, Button, Card, ListItem} from '@/ui';
+
+import {useTodayScreenClientPlannerTaskBottomSheet} from '../useTodayScreenClientPlannerTaskBottomSheet';
+import {TodoWidgetListItem} from './TodoWidgetListItem';
+
+/** What the client has planned for the day that the screen shows. */
+export function TodoWidget() {
+  const {t} = useMobileTranslation();
+  const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet();
+  const {tasks, isLoading, hasFailed, retry} = useTasks();
+
+  return (
+    <WidgetHeader
+      header={t('today.things_todo')}
+      mx="$16"
+      rightElement={
+        Boolean(tasks?.length) && (
+          <Button
+            size="sm"
+            colorVariant="ghost"
+            text={t('today.add_task')}
+            onPress={openClientPlannerTaskBottomSheet}
+          />
+        )
+      }
+    >
+      {!tasks && hasFailed ? (
+        <Alert
+          variant="error"
+          text={t('error.something_went_wrong')}
+          action={{label: t('common.try_again'), onPress: retry}}
+        />
+      ) : (
+        <Card p={0}>
+          {isLoading && <ListItem.Loading isFirstItem isLastItem endSkeleton="checkbox" />}
+          {tasks?.length === 0 && (
+            <ListItem
+              showDivider={false}
+              borderRadius="$16"
+              startComponent={<Avatar icon={<Avatar.Icon name="PlusIcon" />} />}
+              title={t('planner.no_scheduled_tasks')}
+              subtitle={t('planner.press_to_create_new')}
+              onPress={openClientPlannerTaskBottomSheet}
+            />
+          )}
+          {tasks?.map((task, index) => (
+            <TodoWidgetListItem
+              key={task.id}
+              task={task}
+              isFirstItem={index === 0}
+              isLastItem={index === tasks.length - 1}
+            />
+          ))}
+        </Card>
+      )}
+      {ClientPlannerTaskBottomSheet}
+    </WidgetHeader>
+  );
+}
+
+/** The day's tasks, asked for again each time the screen comes to the front. What is known stays. */
+function useTasks() {
+  const day = useAtomValue(widgetDateAtom);
+  const variables = useMemo(
+    () => ({startDate: startOfDay(day).toISOString(), endDate: endOfDay(day).toISOString()}),
+    [day],
+  );
+  const {data, error, networkStatus, refetch} = useQuery(TodoWidget_TasksDocument, {variables});
+  const retry = useCallback(() => void refetch().catch(() => undefined), [refetch]);
+  useFocusEffect(retry);
+
+  const profile = data?.me?.profile;
+  const tasks = profile && (profile.plannerTasks ?? []);
+  const isLoading = !tasks && networkStatus < NetworkStatus.ready;
+  return {tasks, isLoading, hasFailed: Boolean(error) && !isLoading, retry};
+}

@@ -1,0 +1,103 @@
+import {impactAsync, ImpactFeedbackStyle} from 'expo-haptics';
+import {useEffect, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {CelebrationSheet} from '@/shared/celebration';
+import {loadOnDemand} from '@/shared/navigation';
+import {Stack} from '@/ui';
+
+import type {Celebration} from './celebrations';
+import {useScheduleStreakNotifications} from './reminders/useScheduleStreakNotifications';
+import {useStreaksLogic} from './useStreaksLogic';
+
+const CelebrationContent = loadOnDemand(async () => (await import('./CelebrationContent')).CelebrationContent, {
+  placeholder: <Stack height={320} />,
+});
+
+const HAPTIC_AFTER_MS = 300;
+
+const buttonTexts = [
+  'keep_up_the_good_work',
+  'keep_it_going',
+  'you_re_unstoppable',
+  'you_re_crushing_it',
+  'you_re_doing_great',
+  'keep_pushing_forward',
+] as const;
+
+const getRandomButtonText = () => buttonTexts[Math.floor(Math.random() * buttonTexts.length)] ?? 'keep_it_going';
+
+const events = {
+  'goal-completed': {
+    feature: 'Goals',
+    opened: 'GoalCelebrated',
+    pressed: 'GoalCelebrationCtaPressed',
+    dismissed: 'GoalCelebrationDismissed',
+  },
+  'streak-celebration': {
+    feature: 'Streak',
+    opened: 'StreakCelebrated',
+    pressed: 'StreakCelebrationCtaPressed',
+    dismissed: 'StreakCelebrationDismissed',
+  },
+} as const;
+
+/** Congratulates the client on goals and streaks, one after the other. Stands beside the tabs and opens by itself. */
+export function GoalCelebrationBottomSheet() {
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {celebrations, markGoalAsCelebrated, markStreakAsCelebrated} = useStreaksLogic();
+  useScheduleStreakNotifications();
+
+  const [head] = celebrations;
+  const headKey = head && getKey(head);
+  const [buttonText, setButtonText] = useState({key: headKey, text: getRandomButtonText()});
+  if (headKey && headKey !== buttonText.key) setButtonText({key: headKey, text: getRandomButtonText()});
+
+  useEffect(() => {
+    // So that it is there when the sheet opens; else it tries again then.
+    if (headKey) CelebrationContent.preload().catch(() => undefined);
+  }, [headKey]);
+
+  const track = (moment: 'opened' | 'pressed' | 'dismissed') => {
+    if (!head) return;
+    const {feature, [moment]: action} = events[head.type];
+    trackEvent({feature, action, pageOrScreen: 'Root', activityType: head.goal.type});
+  };
+
+  const markAsCelebrated = ({type, goal}: Celebration) => {
+    if (type === 'goal-completed' && goal.type) markGoalAsCelebrated(goal.type);
+    if (type === 'streak-celebration' && goal.streak) markStreakAsCelebrated(goal.streak);
+  };
+
+  const handleOpen = () => {
+    setTimeout(() => void impactAsync(ImpactFeedbackStyle.Medium), HAPTIC_AFTER_MS);
+    track('opened');
+  };
+
+  const handlePress = () => {
+    if (!head) return;
+    markAsCelebrated(head);
+    track('pressed');
+  };
+
+  const closeAll = () => {
+    celebrations.forEach(markAsCelebrated);
+    track('dismissed');
+  };
+
+  return (
+    <CelebrationSheet
+      isDue={head !== undefined}
+      onOpen={handleOpen}
+      onDismiss={closeAll}
+      buttonText={t(buttonText.text)}
+      onPress={handlePress}
+    >
+      {head && <CelebrationContent key={headKey} celebration={head} />}
+    </CelebrationSheet>
+  );
+}
+
+const getKey = ({type, id}: Celebration) => `${type} ${id}`;

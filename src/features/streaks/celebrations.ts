@@ -1,0 +1,77 @@
+import {isSameDay, isSameWeek, type Locale} from 'date-fns';
+
+import {Frequency, TrackingGoalStreakLogType, type TrackingGoalType} from '@/api/schemaTypes.generated';
+// oxlint-disable-next-line vexia/import-direction -- a pure rule, which the room's index would load with its screens
+import {getGoalProgress, TrackingGoalProgressStatus} from '@/features/activities/goals/goalProgress';
+
+import type {Streak, StreakGoal} from './useStreakGoals';
+
+export interface Celebration {
+  /** The goal's, or the streak's. */
+  id: string;
+  type: 'goal-completed' | 'streak-celebration';
+  goal: StreakGoal;
+}
+
+/** What this phone has celebrated. */
+export interface CelebrationRecords {
+  getLastCelebration: (type: TrackingGoalType) => Date | undefined;
+  /** How long the streak was when it was last celebrated. */
+  getCelebratedLength: (streakId: string) => number | undefined;
+}
+
+const DAYS_TO_FREEZE = 7;
+
+/** Seven days in a row, none of them saved by an earlier freeze, earn a streak the next one. */
+export function getCanFreeze(logs: NonNullable<Streak['logs']>) {
+  const latest = logs.slice(-DAYS_TO_FREEZE);
+  return latest.length === DAYS_TO_FREEZE && latest.every(({type}) => type === TrackingGoalStreakLogType.Completed);
+}
+
+function isReached(goal: StreakGoal, now: Date, dateLocale: Locale) {
+  const isReachable = Boolean(goal.target);
+  return isReachable && getGoalProgress(goal, now, now, dateLocale).status === TrackingGoalProgressStatus.Completed;
+}
+
+/** Once a day for a daily goal, once a week for a weekly one. Goals of one type share their celebration. */
+export function getShouldCelebrateGoal(
+  {type, frequency}: Pick<StreakGoal, 'type' | 'frequency'>,
+  {getLastCelebration}: CelebrationRecords,
+  now: Date,
+  dateLocale: Locale,
+) {
+  const last = type && getLastCelebration(type);
+  if (!last) return Boolean(type);
+  return frequency === Frequency.Weekly ? !isSameWeek(last, now, {locale: dateLocale}) : !isSameDay(last, now);
+}
+
+const hasUnmarkedStreak = ({streak}: StreakGoal) =>
+  streak !== null && (streak.length ?? 0) > 1 && streak.celebrated === false;
+
+/** Celebrated here, but the server doesn't know yet: the phone had no reception. */
+export const getUnsentStreaks = (goals: readonly StreakGoal[], {getCelebratedLength}: CelebrationRecords) =>
+  goals
+    .filter(hasUnmarkedStreak)
+    .flatMap(({streak}) => (streak && getCelebratedLength(streak.id) === streak.length ? streak.id : []));
+
+/** What to celebrate now, in this order: a reached goal with its streak, other reached goals, other streaks. */
+export function getCelebrations(
+  goals: readonly StreakGoal[],
+  records: CelebrationRecords,
+  now: Date,
+  dateLocale: Locale,
+): Celebration[] {
+  const reached = goals.filter(
+    goal => getShouldCelebrateGoal(goal, records, now, dateLocale) && isReached(goal, now, dateLocale),
+  );
+  const unsent = getUnsentStreaks(goals, records);
+  const withStreak = goals.filter(goal => hasUnmarkedStreak(goal) && !unsent.includes(goal.streak?.id ?? ''));
+
+  const ofGoal = (goal: StreakGoal): Celebration => ({id: goal.id, type: 'goal-completed', goal});
+  const ofStreak = (goal: StreakGoal): Celebration => ({id: goal.streak?.id ?? '', type: 'streak-celebration', goal});
+  return [
+    ...withStreak.filter(goal => reached.includes(goal)).flatMap(goal => [ofGoal(goal), ofStreak(goal)]),
+    ...reached.filter(goal => !withStreak.includes(goal)).map(ofGoal),
+    ...withStreak.filter(goal => !reached.includes(goal)).map(ofStreak),
+  ];
+}

@@ -1,0 +1,1 @@
+export {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';

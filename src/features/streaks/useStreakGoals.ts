@@ -1,0 +1,22 @@
+import type {WatchQueryFetchPolicy} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {startOfToday, subDays} from 'date-fns';
+import {useState} from 'react';
+
+import {UseStreakLogicDocument, type UseStreakLogicQuery} from '@/api/operations/goals/Streaks.generated';
+
+type Profile = NonNullable<NonNullable<UseStreakLogicQuery['me']>['profile']>;
+export type StreakGoal = NonNullable<Profile['trackingGoalsWithLogs']>[number];
+export type Streak = NonNullable<StreakGoal['streak']>;
+
+/** A streak that can freeze needs the seven days before today. */
+const DAYS = 7;
+
+const noGoals: StreakGoal[] = [];
+
+/** The client's current goals with their latest logs and their streaks; undefined until there is an answer. */
+export function useStreakGoals(fetchPolicy?: WatchQueryFetchPolicy) {
+  const [since] = useState(() => subDays(startOfToday(), DAYS).toISOString());
+  const {data} = useQuery(UseStreakLogicDocument, {variables: {since}, fetchPolicy});
+  return data && (data.me?.profile?.trackingGoalsWithLogs ?? noGoals);
+}

@@ -1,0 +1,1 @@
+export {default as confettiAnimation} from '../../../assets/animations/confetti.json';

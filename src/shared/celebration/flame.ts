@@ -1,0 +1,2 @@
+export {default as flameAnimation} from '../../../assets/animations/flame.json';
+export {default as flameBackdropAnimation} from '../../../assets/animations/flameBackdrop.json';
