@@ -7,6 +7,7 @@ export const ROADS = [
   ['Today', 'Log weight'],
   ['Today', 'Current', 'From check-in'],
   ['Activities', 'Add new'],
+  ['Activities', 'Strong in 12 weeks', 'Lower body'],
   ['Nutrition', 'Lean and strong', 'Eggs on toast'],
   ['Nutrition', 'Shopping list'],
   ['Nutrition', 'Adjust daily calories'],

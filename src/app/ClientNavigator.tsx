@@ -8,6 +8,8 @@ import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/f
 import {useFoodDiaryScreens} from '@/features/food-diary';
 import {ClientTabNavigator} from '@/features/home';
 import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
+import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
+import {usePlannerScreens} from '@/features/planner';
 import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/features/training';
 import {StackNavigator} from '@/shared/navigation';
 
@@ -65,6 +67,8 @@ export function ClientNavigator() {
   const weightGoalScreens = useWeightGoalScreens({Stack});
   const nutritionScreens = useNutritionScreens({Stack});
   const foodDiaryScreens = useFoodDiaryScreens({Stack});
+  const plannerScreens = usePlannerScreens({Stack});
+  const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
   const trainingScreens = useTrainingProgressTrackerScreens({Stack});
   const sharedWorkoutPlanScreens = useSharedWorkoutPlanScreens({Stack});
   return (
@@ -86,6 +90,8 @@ export function ClientNavigator() {
         {nutritionScreens}
         {trainingScreens}
         {sharedWorkoutPlanScreens}
+        {plannerScreens}
+        {onboardingAndSurveyScreens}
       </Stack.Navigator>
     </ShoppingListProvider>
   );

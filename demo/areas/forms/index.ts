@@ -2,6 +2,7 @@ import {asCoach, clientById, find, ofClient, ownClient, refuse, remove} from '..
 import type {Area} from '../../area';
 import type {DemoContext} from '../../context';
 import {idOf, newId, vary} from '../../ids';
+import {exerciseVideo} from '../../media';
 import {daysAgo, newestFirst, now} from '../../moments';
 import type {Newcomer} from '../../people';
 import {picture} from '../../pictures';
@@ -10,6 +11,7 @@ import type {
   CoachFormAnswer,
   CoachFormAnswersInput,
   CoachFormBlock,
+  CoachFormFilter,
   CoachFormQuestion,
   CoachFormType,
   MetricType,
@@ -20,10 +22,10 @@ import type {
 import type {Client} from '../../store';
 
 import {checkIns, measure, type MeasuredMetrics, measuredIn} from '../body';
-import {createForms} from './questionnaires';
+import {createForms, type DemoForm} from './questionnaires';
 
 export interface FormData {
-  forms: CoachForm[];
+  forms: DemoForm[];
 }
 
 export const createFormData = (): FormData => ({forms: createForms()});
@@ -46,6 +48,21 @@ export interface FormRecords {
 }
 
 export const formOf = (store: FormData, type: CoachFormType) => store.forms.find(form => form.type === type);
+
+/** What the coach has made of a type, drafts first. */
+const listForms = ({forms: all}: FormData, type: CoachFormType, filter?: CoachFormFilter | null) =>
+  all
+    .filter(
+      ({type: ofForm, locale, publishedAt, isAutomaticallyGenerated = false}) =>
+        ofForm === type &&
+        (filter?.published == null || filter.published === Boolean(publishedAt)) &&
+        (!filter?.locale || filter.locale === locale) &&
+        (filter?.isAutomaticallyGenerated == null || filter.isAutomaticallyGenerated === isAutomaticallyGenerated),
+    )
+    .sort((one, other) => Number(Boolean(one.publishedAt)) - Number(Boolean(other.publishedAt)));
+
+const offerForm = (form: DemoForm) => ({form, coachFormOnboardingData: {clientGoal: form.clientGoal ?? null}});
+
 const withChildren = (block: CoachFormBlock): CoachFormBlock[] => [
   block,
   ...(block.childBlocks ?? []).flatMap(withChildren),
@@ -218,14 +235,22 @@ const resolvers: Resolvers = {
       value && question?.type === 'media' ? `${baseUrl}/files/${value}` : (value ?? null),
   },
   CoachForm: {
-    formVersion: (form, _, {store}) => find(store.forms, form.id, 'form').formVersion ?? null,
+    formVersion: ({id}, {published}, {store}) => {
+      const {formVersion, publishedAt} = find(store.forms, id, 'form');
+      return (published && !publishedAt ? null : formVersion) ?? null;
+    },
   },
   Coach: {
     hasPublishedOnboardingForm: () => true,
-    onboardingForms: (_, __, {store}) => [
-      {form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}},
-    ],
-    healthAssessmentForms: (_, __, {store}) => [{form: formOf(store, 'healthAssessment')}],
+    onboardingForms: (_, {filter}, {store}) => listForms(store, 'onboarding', filter).map(offerForm),
+    healthAssessmentForms: (_, {filter}, {store}) => listForms(store, 'healthAssessment', filter).map(form => ({form})),
+  },
+  CoachProductFeatures: {
+    // On the first day, after the questions. Not every product has one, and not every one has a title.
+    welcomeVideo: (_, __, {client}) =>
+      client?.period.productType === 'basic'
+        ? null
+        : {title: client?.period.productType === 'bootcamp' ? null : 'Welcome!', file: exerciseVideo('Welcome')},
   },
   AccountProfile: {
     survey: (_, __, {client}) =>
@@ -239,9 +264,12 @@ const resolvers: Resolvers = {
     assignedCheckInForm: ofClient((_, __, {store}) => formOf(store, 'checkIn')),
     healthAssessmentRequired: ofClient(client => client.healthAssessmentRequired),
     requiredOnboarding: ofClient(client => client.requiredOnboarding),
-    onboardingForms: ofClient((_, __, {store}) => [
-      {form: formOf(store, 'onboarding'), coachFormOnboardingData: {clientGoal: 'I want to feel stronger'}},
-    ]),
+    // With a basic membership nobody reads more than the basics.
+    onboardingForms: ofClient(({period}, _, {store}) =>
+      period.productType === 'basic'
+        ? []
+        : listForms(store, 'onboarding', {published: true, isAutomaticallyGenerated: false}).map(offerForm),
+    ),
     onboardingTasks: ofClient(client => (client.isOnboardingWidgetHidden ? [] : client.onboardingTasks)),
     surveyResponse: ofClient(client => ({id: idOf(`nps ${client.id}`), response: {nps: 9}})),
   },
@@ -322,4 +350,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const forms: Area = {resolvers, shows: ['checkInReminder', 'checkIn']};
+export const forms: Area = {resolvers, shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp']};

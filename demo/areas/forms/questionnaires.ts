@@ -317,6 +317,58 @@ const SURVEY: PlannedBlock[] = [
   ['multiLineText', 'What could be better?', [text('Your answer', 'npsAppImprovements')]],
 ];
 
+/** All that the coach knows of a client whom no form was given: the form is made for every coach. */
+const BASICS: PlannedSections = {physiology: ONBOARDING.physiology};
+
+const nightsInGerman = [
+  'Nie',
+  '1 bis 3 Nächte im Monat',
+  '1 bis 3 Nächte in der Woche',
+  'Mindestens 4 Nächte in der Woche',
+];
+const SLEEP_SCALE_IN_GERMAN: PlannedBlock = [
+  'jenkinsSleepScale',
+  'Wie oft hast du Mühe einzuschlafen?',
+  [one(nightsInGerman, 'jenkinsSleepScaleTroubleFallingAsleep')],
+];
+
+/** It asks after the sleep, as the health assessment does. */
+const ONBOARDING_IN_GERMAN: PlannedSections = {
+  physiology: ONBOARDING.physiology,
+  activity: [
+    [
+      'activityLevel',
+      null,
+      [one(['Meist im Sitzen', 'Ab und zu ein Spaziergang', 'Jeden Tag in Bewegung'], 'activityLevel')],
+      {required: true},
+    ],
+  ],
+  nutrition: [
+    [
+      'select',
+      'Frühstückst du?',
+      [one(['Jeden Tag', 'Am Wochenende', 'Nie'])],
+      {children: [['multiLineText', 'Was isst du morgens am liebsten?', [text('Haferbrei mit Beeren …')]]]},
+    ],
+  ],
+  lifeStyle: [
+    SLEEP_SCALE_IN_GERMAN,
+    ['goodHabits', null, [text('Abends ein Buch statt des Telefons …', 'goodHabits')]],
+  ],
+};
+
+const HEALTH_IN_GERMAN: PlannedSections = {
+  healthAssessmentMentalWellbeing: [
+    [
+      'healthAssessmentMentalWellbeing',
+      'Ich war froh und guter Laune',
+      [one(['Nie', 'Ab und zu', 'Meistens', 'Die ganze Zeit'], 'wellbeingFeelingCheerful')],
+      {required: true},
+    ],
+  ],
+  healthAssessmentSleepQuality: [SLEEP_SCALE_IN_GERMAN],
+};
+
 const FEEDBACK: PlannedBlock[] = [
   ['rating', 'How did you like the bootcamp?', [{type: 'stars'}], {required: true}],
   ['multiLineText', 'What would you change?', [text('Your answer', undefined, 500)]],
@@ -382,7 +434,18 @@ const createBlocks = (key: string, blocks: PlannedBlock[]): CoachFormBlock[] =>
     questions: questions.map((question, index) => createQuestion(`${key} ${order} ${index}`, question)),
   }));
 
-const createForm = (name: string, type: CoachFormType, sections: PlannedSections): CoachForm => ({
+export interface DemoForm extends CoachForm {
+  /** The words by which a client chooses an onboarding form */
+  clientGoal?: string;
+  isAutomaticallyGenerated?: boolean;
+}
+
+const createForm = (
+  name: string,
+  type: CoachFormType,
+  sections: PlannedSections,
+  more: Partial<DemoForm> = {},
+): DemoForm => ({
   id: idOf(`form ${name}`),
   type,
   title: name,
@@ -396,12 +459,20 @@ const createForm = (name: string, type: CoachFormType, sections: PlannedSections
       blocks: createBlocks(`${name} ${section}`, blocks),
     })),
   },
+  ...more,
 });
 
-export const createForms = (): CoachForm[] => [
+export const createForms = (): DemoForm[] => [
   createForm('Weekly check-in', 'checkIn', {checkIn: CHECK_IN}),
-  createForm('Get to know you', 'onboarding', ONBOARDING),
+  createForm('Get to know you', 'onboarding', ONBOARDING, {clientGoal: 'I want to feel stronger'}),
+  createForm('Lass uns anfangen', 'onboarding', ONBOARDING_IN_GERMAN, {
+    clientGoal: 'Ich möchte besser schlafen',
+    locale: 'de-DE',
+  }),
+  createForm('The basics', 'onboarding', BASICS, {isAutomaticallyGenerated: true}),
   createForm('Health assessment', 'healthAssessment', HEALTH),
+  createForm('Gesundheitscheck', 'healthAssessment', HEALTH_IN_GERMAN, {locale: 'de-DE'}),
+  createForm('Health assessment, next year’s', 'healthAssessment', HEALTH, {publishedAt: null}),
   createForm('Satisfaction survey', 'nps', {nps: SURVEY}),
   createForm('Bootcamp feedback', 'feedbackBootcamp', {feedbackBootcamp: FEEDBACK}),
 ];

@@ -24,8 +24,9 @@ declare module '@apollo/client' {
     /** Sends this operation for a login that is not in force yet. */
     token?: string;
     /**
-     * This mutation changes nothing when it arrives a second time: it sets something, and neither adds nor sends. Only then
-     * may it repeat by itself when its answer is lost.
+     * For a mutation: it changes nothing when it arrives a second time, because it sets something, and neither adds nor sends.
+     * Only then may it repeat by itself when its answer is lost. For a query: false where somebody waits for a quick answer,
+     * even if it is a failure.
      */
     isRepeatable?: boolean;
   }
@@ -81,7 +82,7 @@ const RETRY_DELAYS = [1000, 5000];
 
 /** A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. */
 const isRepeatable = (operation: ApolloLink.Operation) =>
-  operation.operationType !== OperationTypeNode.MUTATION || operation.getContext().isRepeatable === true;
+  operation.getContext().isRepeatable ?? operation.operationType !== OperationTypeNode.MUTATION;
 
 export const retryLink = () =>
   new RetryLink({

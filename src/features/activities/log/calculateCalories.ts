@@ -1,8 +1,8 @@
 import {TrackingActivityLogIntensity as Intensity, TrackingActivityType as Type} from '@/api/schemaTypes.generated';
 
-const intensities = [Intensity.Low, Intensity.Moderate, Intensity.High];
+export const INTENSITIES = [Intensity.Low, Intensity.Moderate, Intensity.High];
 
-/** Kilocalories for each kilogram and hour, by intensity: low, moderate, high. */
+/** Kilocalories for each kilogram and hour, by intensity. */
 const ACTIVITY_MET_VALUES: Partial<Record<Type, readonly [number, number, number]>> = {
   [Type.AmericanFootball]: [4.21, 5.25, 6.44],
   [Type.Badminton]: [3.39, 4.51, 5.63],
@@ -60,7 +60,7 @@ interface Effort {
 
 /** An estimate in whole kilocalories. Of an activity that isn't in the table it is no finite number. */
 export function calculateCalories({activity, intensity, weightInKg, durationInMinutes, roundTo = 'tens'}: Effort) {
-  const met = ACTIVITY_MET_VALUES[activity]?.[intensities.indexOf(intensity)] ?? NaN;
+  const met = ACTIVITY_MET_VALUES[activity]?.[INTENSITIES.indexOf(intensity)] ?? NaN;
   const calories = Math.round(met * weightInKg * (durationInMinutes / 60));
   // Twice: what is stored was rounded so.
   return roundTo === 'tens' ? Math.round(calories / 10) * 10 : calories;

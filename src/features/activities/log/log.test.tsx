@@ -1,4 +1,4 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -73,7 +73,8 @@ describe('the form', () => {
     await userEvent.press(screen.getByRole('radio', {name: 'Good'}));
     const add = await screen.findByRole('button', {name: 'Add'});
     loseAnswer('LogActivityScreen_LogCreate');
-    await Promise.all([userEvent.press(add), userEvent.press(add)]);
+    fireEvent.press(add);
+    fireEvent.press(add);
     await waitFor(() => expect(route()).toMatchObject({name: OVERVIEW, params: {activityType: 'running'}}));
     expect(ownRecords(backend).activities).toMatchObject([
       {type: 'running', source: 'manual', durationInSeconds: 1800, distanceInMeters: 2500, rating: 4},
@@ -124,7 +125,7 @@ describe('the picker', () => {
   it.each([
     ['Create custom activity', {type: 'custom'}],
     [/^Padel at noon/, {type: 'custom', customActivityName: 'Padel at noon'}],
-    [/^Swimming/, {type: 'swimming'}],
+    [/^Aerobics/, {type: 'aerobics'}],
   ])('leads from %s to the form, with what is to follow', async (name, params) => {
     const onComplete = jest.fn();
     const backend = backendWith({

@@ -174,7 +174,7 @@ describe('the barcode scanner', () => {
   it('says that there is no camera, or that it may not use it', async () => {
     await open(scanner);
     act(() => camera?.onError?.(new Error('Requested device not found')));
-    expect(screen.getByText('The camera is turned off')).toBeVisible();
+    expect(screen.getByText('No camera was found')).toBeVisible();
     await press('Quick add');
     expect(getOpenRoutes()).toEqual(['Start', 'QuickAddScreen']);
   });

@@ -15,6 +15,8 @@ import {
   RecipeBookWidget,
   ShoppingListWidget,
 } from '@/features/nutrition';
+import {FeedbackWidget} from '@/features/onboarding';
+import {TodoWidget} from '@/features/planner';
 import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
 import type {WidgetComponent} from '@/shared/widgets';
 
@@ -28,6 +30,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.CheckIn]: CheckInWidget,
   [ProfileAppWidgetName.CheckInReminder]: CheckInReminderWidget,
   [ProfileAppWidgetName.ClientRecipes]: ClientRecipesWidget,
+  [ProfileAppWidgetName.FeedbackBootcamp]: FeedbackWidget,
   [ProfileAppWidgetName.FoodDiary]: FoodDiaryWidget,
   [ProfileAppWidgetName.Goals]: TrackingGoalsWidget,
   [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
@@ -38,6 +41,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.Recipes]: RecipeBookWidget,
   [ProfileAppWidgetName.ShoppingList]: ShoppingListWidget,
   [ProfileAppWidgetName.Steps]: StepsWidget,
+  [ProfileAppWidgetName.Todo]: TodoWidget,
   [ProfileAppWidgetName.Training]: TrainingWidget,
   [ProfileAppWidgetName.TrainingSessions]: SharedWorkoutsWidget,
   [ProfileAppWidgetName.Weight]: WeightWidget,

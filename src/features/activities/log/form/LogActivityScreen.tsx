@@ -2,7 +2,6 @@ import {zodResolver} from '@hookform/resolvers/zod';
 import {useMemo, useState} from 'react';
 import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-form';
 
-import {TrackingActivityLogIntensity} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useMeasurementSystem} from '@/shared/measurement';
@@ -13,6 +12,7 @@ import {Alert, FooterButton, Form, Stack, Text, XStack, YStack} from '@/ui';
 
 import {isGPSTrackingActivity} from '../../overview/trackableActivities';
 import type {GPSActivityType} from '../../tracking/track';
+import {INTENSITIES} from '../calculateCalories';
 import {
   type ActivityFormData,
   type ActivityFormValues,
@@ -121,7 +121,7 @@ export function LogActivityScreen() {
                     listHeader={t('activity_tracker.intensity')}
                     required
                     isDisabled={isDisabled}
-                    options={Object.values(TrackingActivityLogIntensity).map(value => ({
+                    options={INTENSITIES.map(value => ({
                       value,
                       label: t(`intensities.${value}`),
                     }))}

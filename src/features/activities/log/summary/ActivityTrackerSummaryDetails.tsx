@@ -37,7 +37,13 @@ export function ActivityTrackerSummaryDetails({
         </Text>
       </YStack>
       {showMenu && (
-        <IconButton icon="MoreIcon" onPress={() => onDelete?.()} {...getAccessibilityProps('button', 'more menu')} />
+        <IconButton
+          icon="MoreIcon"
+          mt={-8}
+          mr={-12}
+          onPress={() => onDelete?.()}
+          {...getAccessibilityProps('button', 'more menu')}
+        />
       )}
     </XStack>
   );

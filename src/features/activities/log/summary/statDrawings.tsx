@@ -7,7 +7,7 @@ import {CaloriesIcon, PaceIcon} from '../../tracking/drawings';
 const DistanceIcon = drawing(
   24,
   outlined(
-    'M6 21c-1.7-2-3-3.7-3-5a3 3 0 0 1 6 0c0 1.3-1.3 3-3 5zM18 9c-1.7-2-3-3.7-3-5a3 3 0 0 1 6 0c0 1.3-1.3 3-3 5z',
+    'M6.5 19h8a3.5 3.5 0 0 0 0-7h-5a3.5 3.5 0 0 1 0-7h8M2.5 19a2 2 0 1 0 4 0a2 2 0 1 0-4 0zM17.5 5a2 2 0 1 0 4 0a2 2 0 1 0-4 0z',
   ),
 );
 

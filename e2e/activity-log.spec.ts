@@ -1,0 +1,62 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './fixtures';
+
+// Screens that were left stay in the page.
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name}).locator('visible=true').first();
+
+async function openPicker(page: Page) {
+  await page.getByRole('tab', {name: 'Activities'}).click();
+  await button(page, /^Active time/).click();
+  await button(page, 'Log past activity').click();
+}
+
+test('an activity is logged, changed and deleted, and every list follows', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await openPicker(page);
+  await page.getByPlaceholder('Search by name').fill('runing');
+  await button(page, /^Running/).click();
+  await page.getByLabel('Duration').fill('30');
+  await page.getByLabel('Distance').fill('5,5');
+  await page.getByLabel('Comment').fill('Along the river');
+  await button(page, 'Add').dblclick();
+  await expect(page.getByText('Activity saved')).toBeVisible();
+  const log = button(page, /^Running.*Along the river/);
+  await expect(page.getByRole('button', {name: /^Running.*Along the river/})).toHaveCount(1);
+
+  await log.click();
+  await expect(page.getByText('30:00')).toBeVisible();
+  await button(page, 'more menu').click();
+  await button(page, 'Edit').click();
+  await page.getByLabel('Comment').locator('visible=true').fill('Against the wind');
+  await button(page, 'Save').click();
+  await expect(page.getByText('Against the wind').locator('visible=true')).toBeVisible();
+  await expect(page.getByText('5.5', {exact: true}).locator('visible=true')).toBeVisible();
+
+  await button(page, 'more menu').click();
+  await button(page, 'Delete').click();
+  await page.getByRole('dialog').getByRole('button', {name: 'Delete'}).click();
+  await expect(page.getByText('Activity deleted.')).toBeVisible();
+  await expect(page.getByRole('button', {name: /^Running.*Against the wind/})).toHaveCount(0);
+});
+
+test('a log without a network keeps what was entered, and is saved once', async ({page, context, backend, signIn}) => {
+  const count = () => backend.store().clients.flatMap(({activities}) => activities).length;
+  await page.goto('/');
+  await signIn();
+  await openPicker(page);
+  await button(page, 'Create custom activity').click();
+  await page.getByLabel('Activity name').fill('Stacking wood');
+  await page.getByLabel('Duration').fill('45');
+  const before = count();
+  await context.setOffline(true);
+  await button(page, 'Add').click();
+  await expect(page.getByText('An error occurred')).toBeVisible();
+  await expect(page.getByLabel('Activity name')).toHaveValue('Stacking wood');
+  await context.setOffline(false);
+  await button(page, 'Add').click();
+  await expect(page.getByText('Activity saved')).toBeVisible();
+  await expect(button(page, /^Stacking wood/)).toBeVisible();
+  expect(count()).toBe(before + 1);
+});

@@ -1,0 +1,35 @@
+import {QuestionDataType, type SubmitFeedbackAnswerInput} from '@/api/schemaTypes.generated';
+
+import type {BootcampFeedback} from '../screens';
+
+export type FeedbackBlock = NonNullable<
+  NonNullable<NonNullable<BootcampFeedback['formVersion']>['sections']>[number]['blocks']
+>[number];
+type Question = NonNullable<FeedbackBlock['questions']>[number];
+
+/** In the order in which they were last changed, as they are sent. */
+export type FeedbackAnswers = readonly SubmitFeedbackAnswerInput[];
+
+const LONGEST_TEXT = 1000;
+
+/** Each is a page, and asks its first question. */
+export const getFeedbackBlocks = ({formVersion}: BootcampFeedback): readonly FeedbackBlock[] =>
+  formVersion?.sections?.[0]?.blocks ?? [];
+
+export const findAnswer = (answers: FeedbackAnswers, questionId: string | undefined) =>
+  answers.find(({coachFormQuestionId}) => coachFormQuestionId === questionId)?.value ?? '';
+
+/** An emptied text stays, as an empty answer. */
+export const changeAnswer = (answers: FeedbackAnswers, questionId: string, value: string): FeedbackAnswers => [
+  ...answers.filter(({coachFormQuestionId}) => coachFormQuestionId !== questionId),
+  {coachFormQuestionId: questionId, value},
+];
+
+export function isAnswerMissing({required, questions}: FeedbackBlock, answers: FeedbackAnswers) {
+  const question = questions?.[0];
+  return Boolean(required && question && !findAnswer(answers, question.id));
+}
+
+/** In characters as a reader counts them. */
+export const getTextLimit = ({data}: Question) =>
+  Math.trunc(Number(data?.find(({type}) => type === QuestionDataType.MaxLength)?.value)) || LONGEST_TEXT;

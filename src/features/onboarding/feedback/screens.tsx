@@ -1,0 +1,16 @@
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
+
+const getFeedbackScreen = lazyScreen(async () => (await import('./FeedbackScreen')).FeedbackScreen);
+
+/** Asks a client how the bootcamp went. */
+export function useFeedbackFormScreens({Stack}: {Stack: AppStack}) {
+  const {t} = useMobileTranslation();
+  return (
+    <Stack.Screen
+      name="FeedbackScreen"
+      getComponent={getFeedbackScreen}
+      options={{title: t('feedback.feedback'), presentation: 'modal', gestureEnabled: false}}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useIsFocused, useNavigation, usePreventRemove} from '@react-navigation/native';
+
+import {StartOnboardingScreen_UserInfoDocument} from '@/api/operations/onboarding/Onboarding.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorScreen} from '@/shared/errors';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {capitalize, FooterButton, ScrollView, Text} from '@/ui';
+
+import {CoachAvatar} from './components/CoachAvatar';
+import {CoachPage} from './components/CoachPage';
+
+/** Welcomes a new client. The only way from here is on, until the last screen of the onboarding takes this one with it. */
+export function StartOnboardingScreen() {
+  usePreventRemove(useIsFocused(), () => undefined);
+  const query = useQuery(StartOnboardingScreen_UserInfoDocument, {fetchPolicy: 'cache-first'});
+  const {error, networkStatus} = query;
+  const profile = query.data?.me?.profile;
+  // Whoever has forms of the coach's must not end up with the basic one because an answer is missing.
+  const hasAnswer = profile && (profile.onboardingForms || !error);
+
+  if (hasAnswer) {
+    return <Welcome firstName={profile.firstName ?? ''} hasForms={Boolean(profile.onboardingForms?.length)} />;
+  }
+  if (networkStatus < NetworkStatus.ready) return <CenteredActivityIndicator />;
+  return (
+    <ErrorScreen
+      error={error}
+      module="onboarding"
+      showGoBackButton={false}
+      onPressRetry={() => void query.refetch().catch(() => undefined)}
+    />
+  );
+}
+
+function Welcome({firstName, hasForms}: {firstName: string; hasForms: boolean}) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding'});
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+
+  const start = () => {
+    if (!navigation.isFocused()) return;
+    trackEvent({feature: 'Onboarding', action: 'FormStarted', pageOrScreen: 'StartOnboardingScreen'});
+    navigation.navigate(hasForms ? 'OnboardingScreen' : 'BasicOnboardingScreen');
+  };
+
+  return (
+    <CoachPage>
+      <ScrollView f={1} contentContainerStyle={{px: '$24', pt: '$32', pb: 120, gap: '$24'}}>
+        <CoachAvatar />
+        <Text variant="title1" ta="center" accessibilityRole="header">
+          {t('welcome_title', {name: capitalize(firstName)})}
+        </Text>
+        <Text color="$textSecondary">{t('welcome_description_section_1')}</Text>
+        <Text color="$textSecondary">{t('welcome_description_section_2')}</Text>
+      </ScrollView>
+      <FooterButton colorVariant="positive" text={t('start')} onPress={start} />
+    </CoachPage>
+  );
+}

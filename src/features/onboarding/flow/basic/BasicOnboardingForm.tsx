@@ -1,0 +1,99 @@
+import {useApolloClient} from '@apollo/client/react';
+import {usePreventRemove} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
+import {
+  checkInQueries,
+  CoachFormBlock,
+  type FormAnswers,
+  type FormBlock,
+  useOnboardingMutation,
+} from '@/features/coach-forms/engine';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {Button, Stack} from '@/ui';
+
+import {CoachAvatar} from '../components/CoachAvatar';
+
+/** Of presses in a row the last one counts. */
+const SENT_AFTER_MS = 300;
+
+interface BasicOnboardingFormProps {
+  block: FormBlock;
+  coachFormVersionId: string;
+  /** The answers have arrived. */
+  onSubmit: () => void;
+}
+
+export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: BasicOnboardingFormProps) {
+  const {t} = useMobileTranslation();
+  const {bottom} = useSafeAreaInsets();
+  const {query} = useApolloClient();
+  const {submitOnboardingForm} = useOnboardingMutation();
+  const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges} = useOnboardingForm();
+  const {isSaving, save} = useSave({
+    module: 'BasicOnboardingScreen',
+    failureTitle: t('error.submit'),
+    changes: checkInQueries,
+  });
+  const [isSent, setIsSent] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  // Whoever left now would find a welcome that leads to the same questions again.
+  usePreventRemove(isSaving, () => undefined);
+  const finish = useEffectEvent(onSubmit);
+  useEffect(() => {
+    if (isSent && !isSaving) finish();
+  }, [isSent, isSaving]);
+
+  const hasArrived = async () => {
+    const {data} = await query({query: RequiredOnboardingDocument, fetchPolicy: 'no-cache'});
+    return data?.me?.profile?.requiredOnboarding === false;
+  };
+  const submit = () => {
+    clearTimeout(timer.current);
+    const send = () => submitOnboardingForm(formData, coachFormVersionId);
+    timer.current = setTimeout(() => void save(send, {hasArrived, onSaved: () => setIsSent(true)}), SENT_AFTER_MS);
+  };
+
+  return (
+    <KeyboardAvoidingScrollView
+      contentContainerStyle={[styles.content, {paddingBottom: bottom + 24}]}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+    >
+      <CoachAvatar />
+      <Stack>
+        <CoachFormBlock
+          block={block}
+          formData={formData}
+          onFormDataChanged={setFormData}
+          onQuestionFormDataChanged={setQuestionFormData}
+          onFormDataValidityChanged={setIsValidChanges}
+        />
+      </Stack>
+      <Button
+        text={t('onboarding.form.continue')}
+        disabled={!isValidChanges || isSaving || isSent}
+        loading={isSaving}
+        onPress={submit}
+      />
+    </KeyboardAvoidingScrollView>
+  );
+}
+
+/** The answers of a single block, without the engine that walks through a whole form. */
+function useOnboardingForm() {
+  const [formData, setFormData] = useState<FormAnswers>({});
+  const [isValidChanges, setIsValidChanges] = useState(false);
+  const setQuestionFormData = (questionId: string, values: string[]) =>
+    setFormData(current => ({...current, [questionId]: values}));
+  return {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges};
+}
+
+const styles = StyleSheet.create({content: {flexGrow: 1, paddingHorizontal: 16, paddingTop: 24, gap: 24}});

@@ -1,0 +1,3 @@
+export {RequiredOnboarding} from './flow/RequiredOnboarding';
+export {useOnboardingAndSurveyScreens} from './screens';
+export {FeedbackWidget} from './widgets';

@@ -1,0 +1,40 @@
+import {atom, useAtom} from 'jotai';
+import {useEffect, useEffectEvent, useId, useState} from 'react';
+
+import {useQuietMoment} from '@/shared/celebration';
+
+/** Who goes before everybody else. */
+const firstAtom = atom<string | null>(null);
+
+interface TurnOptions {
+  /** While it holds, whatever else opens by itself waits: also before it is known whether this one is due. */
+  goesFirst?: boolean;
+}
+
+/**
+ * Opens a screen over the tabs by itself, once in the life of the caller: as soon as it is due, the screen that the caller stands
+ * in is in front, and the client does nothing else. So onboarding, surveys and assessments come one after another.
+ * It redraws with every change of focus: call it in a component that draws nothing.
+ */
+export function useOpenInTurn(isDue: boolean, open: () => void, {goesFirst = false}: TurnOptions = {}) {
+  const id = useId();
+  const [first, setFirst] = useAtom(firstAtom);
+  const [hasOpened, setHasOpened] = useState(false);
+  const isHeldBack = first !== null && first !== id;
+  const {isOpen: isTurn} = useQuietMoment(isDue && !hasOpened && !isHeldBack);
+
+  useEffect(() => {
+    if (!goesFirst || hasOpened) return;
+    setFirst(id);
+    return () => setFirst(null);
+  }, [goesFirst, hasOpened, id, setFirst]);
+
+  const openScreen = useEffectEvent(() => {
+    setHasOpened(true);
+    open();
+  });
+  useEffect(() => {
+    // oxlint-disable-next-line react/set-state-in-effect -- whoever has opened gives the turn back
+    if (isTurn) openScreen();
+  }, [isTurn]);
+}

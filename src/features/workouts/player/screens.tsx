@@ -1,0 +1,3 @@
+import type {AppStack} from '@/shared/navigation';
+
+export const useWorkoutPlayerScreens = ({Stack}: {Stack: AppStack}) => <Stack.Group>{[]}</Stack.Group>;

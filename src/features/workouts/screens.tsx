@@ -1,0 +1,60 @@
+import type {AppStack} from '@/shared/navigation';
+
+import {useWorkoutHistoryScreens} from './history/screens';
+import {useWorkoutPlayerScreens} from './player/screens';
+import {useWorkoutTimerScreens} from './timers/screens';
+
+interface TimerCard {
+  /** Small, above the text: what kind of set it is. */
+  cardHeader: string;
+  /** What is timed, or what comes after the rest. */
+  cardText: string;
+  /** Seconds. */
+  duration: number;
+}
+
+interface AfterSaving {
+  /** A logged workout that is corrected. */
+  clientWorkoutId?: string;
+  /** Called once a new workout is saved, in place of the way to the history. */
+  onSave?: () => void;
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      WorkoutActivity: AfterSaving & {
+        /** The set that is shown first, from 0. Follows the one on show. */
+        index: number;
+        workoutSessionId: string;
+        workoutPlanVersionId: string;
+      };
+      TimedExerciseScreen: TimerCard & {
+        header?: string;
+        /** Gets the seconds to record, at most once. Closes the screen. */
+        onComplete: (seconds: number) => void;
+      };
+      RestAfterExerciseScreen: TimerCard;
+      WorkoutSessionFeedback: AfterSaving;
+      WorkoutHistoryScreen: undefined;
+      WorkoutHistorySessionScreen: {
+        /** Of the logged workout. */
+        id: string;
+      };
+    }
+  }
+}
+
+/** The classic player, for those whose coach stays with it, and the history of what was trained with either player. */
+export function usePlannedWorkoutTrackerScreens({Stack}: {Stack: AppStack}) {
+  const playerScreens = useWorkoutPlayerScreens({Stack});
+  const timerScreens = useWorkoutTimerScreens({Stack});
+  const historyScreens = useWorkoutHistoryScreens({Stack});
+  return (
+    <>
+      {playerScreens}
+      {timerScreens}
+      {historyScreens}
+    </>
+  );
+}

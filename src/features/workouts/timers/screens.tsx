@@ -1,0 +1,3 @@
+import type {AppStack} from '@/shared/navigation';
+
+export const useWorkoutTimerScreens = ({Stack}: {Stack: AppStack}) => <Stack.Group>{[]}</Stack.Group>;
