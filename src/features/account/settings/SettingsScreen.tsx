@@ -7,7 +7,7 @@ import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
-import {useLaterScreen} from '@/shared/navigation';
+
 import {useSupport} from '@/shared/support';
 import {Button} from '@/ui';
 
@@ -26,7 +26,6 @@ export function SettingsScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const openTaskList = useLaterScreen('OnboardingTaskListScreen');
   const hasAnsweredAboutAI = settings.chatAISuggestionsStatus !== ChatAiSuggestionsStatus.NotSent;
 
   const track = (feature: string, action: string) => trackEvent({feature, action, pageOrScreen: 'SettingsScreen'});
@@ -40,7 +39,7 @@ export function SettingsScreen() {
   };
   const openGettingStarted = () => {
     track('OnboardingTasks', 'TaskListScreenOpened');
-    openTaskList?.();
+    navigation.navigate('OnboardingTaskListScreen');
   };
   const openDataPolicy = () =>
     navigation.navigate('WebViewScreen', {uri: getDataPolicyUrl(coachId, locale), uriType: 'pdf'});
@@ -77,7 +76,7 @@ export function SettingsScreen() {
         {productType !== CoachProductType.Free && (
           <SettingsItem title={t('profile.support')} onPress={() => void openSupport()} />
         )}
-        {openTaskList && <SettingsItem title={t('you.settings.getting_started')} onPress={openGettingStarted} />}
+        <SettingsItem title={t('you.settings.getting_started')} onPress={openGettingStarted} />
         <SettingsItem title={t('common.privacy_policy')} onPress={openDataPolicy} />
       </SettingsGroup>
       <LogoutButton />

@@ -12,17 +12,6 @@ import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenA
 import {ActivityActionSheet} from './sheets/ActivityActionSheet';
 import {ActivityListWidget} from './widget/ActivityListWidget';
 
-// Nothing has a size in tests.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const size = (height: number) => () => ({x: 0, y: 0, width: 400, height});
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: size(900),
-    measureFirstChildLayout: size(900),
-    measureItemLayout: size(72),
-  };
-});
-
 const ownRecords = (backend: DemoBackend) => {
   const {accounts, clients} = backend.store();
   const account = accounts.find(({email}) => email === 'client@demo.test')!;

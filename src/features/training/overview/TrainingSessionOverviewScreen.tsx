@@ -181,10 +181,9 @@ function StartButtons({session: {trackingActivityType}, isPaused}: StartButtonsP
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const bottom = Math.max(useSafeAreaInsets().bottom, 16);
-  const {startSession, canStart} = useStartSession({activityType: trackingActivityType, isPaused});
+  const {startSession} = useStartSession({activityType: trackingActivityType, isPaused});
   const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
   const [isRestart, setIsRestart] = useState(false);
-  if (!canStart) return null;
 
   const begin = (start: {isRestart: boolean}) => {
     if (!newTrainingTracker || trainingTrackerSettings?.rememberTrackerMode) return startSession(start);

@@ -4,7 +4,7 @@ import {type TrackingActivityType, TrainingTrackerMode} from '@/api/schemaTypes.
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {Dialog} from '@/ui';
 
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
@@ -28,7 +28,6 @@ export function useStartSession({activityType, isPaused}: StartOptions) {
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const {clearSessionProgress} = useTrainingSessionMetadata({workoutSessionId});
   const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
-  const openClassicPlayer = useLaterScreen('WorkoutActivity');
   const player = {index: 0, workoutSessionId, workoutPlanVersionId, onSave};
 
   const startSession = ({isRestart}: {isRestart: boolean}) => {
@@ -36,7 +35,7 @@ export function useStartSession({activityType, isPaused}: StartOptions) {
     if (!navigation.isFocused()) return;
     if (!newTrainingTracker) {
       trackEvent({feature: 'WorkoutTracker', action: 'WorkoutStarted', pageOrScreen});
-      openClassicPlayer?.(player);
+      navigation.navigate('WorkoutActivity', player);
       return;
     }
     trackEvent({
@@ -65,9 +64,5 @@ export function useStartSession({activityType, isPaused}: StartOptions) {
       },
     });
   };
-  return {
-    startSession,
-    /** False where the coach uses a player that this app doesn't have. */
-    canStart: newTrainingTracker || openClassicPlayer !== null,
-  };
+  return {startSession};
 }

@@ -1,8 +1,9 @@
+import {useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useLaterScreen, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {clearWorkoutData, getActiveWorkoutId} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
@@ -11,13 +12,13 @@ export function useUnfinishedWorkout() {
   const {sessionId, workoutPlanVersionId} = useParams('TrainingSessionOverviewScreen');
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const openClassicPlayer = useLaterScreen('WorkoutActivity');
+  const navigation = useNavigation();
 
   const checkUnfinishedWorkout = useEffectEvent(() => {
     const activeId = getActiveWorkoutId();
     // Only where no workout is under way: what is left belongs to none.
     if (!activeId) return clearWorkoutData(sessionId);
-    if (activeId !== sessionId || !openClassicPlayer) return;
+    if (activeId !== sessionId) return;
     Dialog.show({
       title: t('workouts.unfinished_workout_header'),
       description: t('workouts.unfinished_workout_body'),
@@ -28,7 +29,7 @@ export function useUnfinishedWorkout() {
           action: 'WorkoutStarted',
           pageOrScreen: 'TrainingSessionOverviewScreen',
         });
-        openClassicPlayer({index: 0, workoutSessionId: sessionId, workoutPlanVersionId});
+        navigation.navigate('WorkoutActivity', {index: 0, workoutSessionId: sessionId, workoutPlanVersionId});
       },
       cancelLabel: t('workouts.discard'),
       onCancel: () => clearWorkoutData(sessionId),

@@ -1,8 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
-import {FlashList, type ListRenderItem} from '@shopify/flash-list';
 import {lightFormat} from 'date-fns';
 import {memo, type ReactElement, useCallback, useMemo} from 'react';
-import type {ViewStyle} from 'react-native';
+import {FlatList, type ListRenderItem, type ViewStyle} from 'react-native';
 
 import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} from '@/api/operations/activities/ActivityHistory.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
@@ -10,11 +9,9 @@ import {useUser} from '@/core/login/UserContext';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {formatDateFields} from '@/shared/formatting';
-import {useLaterScreen} from '@/shared/navigation';
 import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
 import {Button, Stack, Text, XStack, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
-import {FullWidthCell} from '@/ui/layout/FullWidthCell';
 
 import {YourActivitiesScreenActivityItem, YourActivitiesScreenWorkoutActivityItem} from './activityItems';
 import {getFirstOfDay} from './firstOfDay';
@@ -36,8 +33,6 @@ interface ActivityFlatListProps {
   emptyOnPress?: () => void;
 }
 
-/** A new log at the top is meant to be seen. */
-const POSITION = {disabled: true};
 const NONE: readonly ActivityHistory[] = [];
 
 /** Logged activities. A client's press leads to the log, or to the workout that it stands for. */
@@ -60,12 +55,13 @@ export function YourActivitiesScreenActivityFlatList({
     [firstOfDay, isClient, openLog],
   );
   return (
-    <FlashList
+    // Each press on another week or month changes all rows at once, and a FlashList fails when there are suddenly fewer.
+    <FlatList
       data={logs}
       keyExtractor={({id}) => id}
       renderItem={renderLog}
-      CellRendererComponent={FullWidthCell}
-      maintainVisibleContentPosition={POSITION}
+      initialNumToRender={5}
+      windowSize={5}
       ListHeaderComponent={header}
       ListEmptyComponent={loading ? <Loading /> : <NoActivities onPress={emptyOnPress} />}
       refreshing={refreshing}
@@ -79,14 +75,13 @@ export function YourActivitiesScreenActivityFlatList({
 function useOpenLog(disableEditing: boolean | undefined) {
   const navigation = useNavigation();
   const {newTrainingTracker} = useCoachFeatures();
-  const openClassicWorkout = useLaterScreen('WorkoutHistorySessionScreen');
   return useLatestCallback(({id, source, externalId}: ActivityHistory) => {
     if (source !== TrackingActivitySource.Vexia || !externalId) {
       navigation.navigate('ActivityTrackerSummaryScreen', {activityId: id, disableEditing});
-    } else if (newTrainingTracker || !openClassicWorkout) {
+    } else if (newTrainingTracker) {
       navigation.navigate('TrainingSessionHistoryScreen', {clientWorkoutId: externalId});
     } else {
-      openClassicWorkout({id: externalId});
+      navigation.navigate('WorkoutHistorySessionScreen', {id: externalId});
     }
   });
 }

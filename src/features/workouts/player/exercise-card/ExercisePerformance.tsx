@@ -1,0 +1,103 @@
+import {DefaultDropsetBehaviour, RepType} from '@/api/schemaTypes.generated';
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/workouts';
+import {XStack} from '@/ui';
+import {LegacyText} from '@/ui/legacy';
+
+import {ActivityLetter} from './ActivityLetter';
+import {CheckedExercise} from './CheckedExercise';
+import {useSetPerformance} from './setPerformance';
+import {useShownSystem} from './useShownSystem';
+
+interface RowProps {
+  /** The set's place in the session. */
+  exerciseIndex: number;
+  supersetChildIndex?: number | null;
+  /** The client has added it: there was nothing to tick. */
+  isClientCreated?: boolean;
+  /** As planned: tells a mass from a percentage. */
+  weight?: PlannedWeight | null;
+  /** What a "max" has counted. */
+  maxType?: RepType | null;
+}
+
+interface ExercisePerformanceProps extends RowProps {
+  rounds: number;
+  /** Of a drop set: the main exercise and its drops. */
+  drops?: readonly unknown[];
+  isSuperSet?: boolean;
+  /** Of an exercise that takes turns with others. */
+  index?: number;
+  exerciseName?: string | null;
+}
+
+/** What was done of an exercise, round by round. */
+export function ExercisePerformance({
+  rounds,
+  drops,
+  isSuperSet = false,
+  index = 0,
+  exerciseName,
+  supersetChildIndex = null,
+  ...row
+}: ExercisePerformanceProps) {
+  const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  const dropsInLastRound = defaultDropsetBehaviour === DefaultDropsetBehaviour.DropsetAfterLastSet;
+  const getRows = (roundIndex: number) => {
+    if (!drops) return [{roundIndex, dropIndex: null, supersetChildIndex}];
+    const count = dropsInLastRound && roundIndex < rounds - 1 ? 1 : drops.length;
+    return Array.from({length: count}, (_, dropIndex) => ({roundIndex, dropIndex, supersetChildIndex: null}));
+  };
+  return (
+    <>
+      {isSuperSet && (
+        <XStack ai="center" gap="$8" px="$12" py="$8">
+          <ActivityLetter index={index} withBackground />
+          <LegacyText variant="subtitle2" flexShrink={1}>
+            {exerciseName}
+          </LegacyText>
+        </XStack>
+      )}
+      {Array.from({length: rounds}, (_, round) => getRows(round))
+        .flat()
+        .map(place => (
+          <ExercisePerformanceContentRow key={`${place.roundIndex} ${place.dropIndex}`} {...row} {...place} />
+        ))}
+    </>
+  );
+}
+
+interface ContentRowProps extends RowProps {
+  roundIndex: number;
+  dropIndex: number | null;
+}
+
+export function ExercisePerformanceContentRow({
+  exerciseIndex,
+  dropIndex,
+  roundIndex,
+  supersetChildIndex,
+  isClientCreated = false,
+  weight,
+  maxType,
+}: ContentRowProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const system = useShownSystem();
+  const done = useSetPerformance({exerciseIndex, dropIndex, roundIndex, supersetChildIndex});
+  const repType = done?.repType === RepType.Max ? maxType : done?.repType;
+  return (
+    <XStack ai="center" px="$16" py="$8">
+      <LegacyText variant="subtitle2" color="text.secondaryText" f={1}>
+        {dropIndex ? `${t('drop')} ${dropIndex}` : `${t('set')} ${roundIndex + 1}`}
+      </LegacyText>
+      <LegacyText variant="subtitle2" f={1}>
+        {done?.repsDone ? displayReps(t, system, {type: repType, range: {lower: done.repsDone}}) : '-'}
+      </LegacyText>
+      <LegacyText variant="subtitle2" f={1}>
+        {done?.weight ? displayWeightRange(system, {type: weight?.type, range: {lower: done.weight}}) : '-'}
+      </LegacyText>
+      {!isClientCreated && <CheckedExercise isDone={Boolean(done)} />}
+    </XStack>
+  );
+}

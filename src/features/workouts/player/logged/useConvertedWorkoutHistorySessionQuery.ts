@@ -1,0 +1,46 @@
+import type {WatchQueryFetchPolicy} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useMemo} from 'react';
+
+import {
+  UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument,
+  UseConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkoutDocument,
+} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {useConvertedTrainingSession} from '@/shared/workouts';
+
+import {convertSetPerformances} from './convertSetPerformances';
+
+interface LoggedSessionOptions {
+  clientWorkoutId: string | undefined;
+  skip?: boolean;
+  fetchPolicy?: WatchQueryFetchPolicy;
+}
+
+/** The session that a logged workout belongs to, and what was done in it, both in the client's units. */
+export function useConvertedWorkoutHistorySessionQuery({
+  clientWorkoutId,
+  skip = !clientWorkoutId,
+  fetchPolicy = 'cache-and-network',
+}: LoggedSessionOptions) {
+  const {isImperial} = useMeasurementSystem();
+  const options = {variables: {clientWorkoutId: clientWorkoutId ?? ''}, skip, fetchPolicy};
+  const session = useQuery(UseConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkoutDocument, options);
+  const performance = useQuery(
+    UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument,
+    options,
+  );
+
+  const shownSession = useConvertedTrainingSession(session.data?.workoutSessionByClientWorkout);
+  const shownPerformance = useMemo(() => {
+    if (!isImperial || !performance.data) return performance.data;
+    // Only the plan tells a mass from a percentage.
+    if (!session.data) return undefined;
+    const sets = session.data.workoutSessionByClientWorkout?.workoutSessionSets ?? [];
+    return {clientSingleSession: convertSetPerformances(performance.data.clientSingleSession ?? [], sets)};
+  }, [isImperial, session.data, performance.data]);
+  return {
+    workoutSessionData: {...session, data: session.data && {workoutSessionByClientWorkout: shownSession}},
+    workoutPerformanceData: {...performance, data: shownPerformance},
+  };
+}
