@@ -19,11 +19,12 @@ export interface HabitRecords {
   habits: Habit[];
 }
 
-// The app celebrates 3, 7 and 14 days in a row: no habit stands there at the start, and two are a day short of it.
+// The app celebrates 3, 7 and 14 days in a row: no habit stands there at the start, and two are a day short of it. Texts that
+// end in a comma are as old clients have stored them.
 const HABITS: [behaviour: string, trigger: string, category: TinyHabitCategory, doneDaysAgo: number[]][] = [
   ['Drink a glass of water', 'After I get up', 'health', [1, 2, 3, 4, 5, 6, 8, 9, 10]],
   ['Write down three good things', 'After I brush my teeth', 'mentalWellbeing', [1, 2, 6, 7]],
-  ['Do ten squats', 'After I start the coffee machine', 'activity', [0, 3, 4, 5]],
+  ['Do ten squats,', 'After I start the coffee machine', 'activity', [0, 3, 4, 5]],
 ];
 
 export const createHabitRecords = ({id, key, week}: Newcomer): HabitRecords => ({
@@ -54,7 +55,8 @@ const SUGGESTIONS: Omit<TinyHabitSuggestion, 'id'>[] = [
   {behaviour: 'Put the fork down between bites', category: 'overeating', triggers: ['After I start to eat']},
   {behaviour: 'Serve on a smaller plate', category: 'overeating', triggers: ['Before dinner']},
   {behaviour: 'Put the phone in another room', category: 'sleep', triggers: ['After I set the alarm']},
-  {behaviour: 'Open the window', category: 'sleep', triggers: ['Before I go to bed']},
+  {behaviour: 'Open the window,', category: 'sleep', triggers: ['Before I go to bed']},
+  {behaviour: 'Lay out clothes for tomorrow', category: 'sleep', triggers: []},
 ];
 
 /** Days in a row up to today; today may still be open. */
@@ -116,4 +118,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const habits: Area = {resolvers, shows: []};
+export const habits: Area = {resolvers, shows: ['habits']};

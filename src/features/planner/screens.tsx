@@ -43,7 +43,10 @@ export function usePlannerScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="PlannerTaskCreateScreen"
         getComponent={getPlannerTaskCreateScreen}
-        options={{title: t('create_task'), headerVariant: 'primary'}}
+        options={({route: {params}}) => ({
+          title: t(params.mode === 'edit' ? 'edit_task' : 'create_task'),
+          headerVariant: 'primary',
+        })}
       />
       <Stack.Screen
         name="PlannerTaskDetailScreen"

@@ -1,30 +1,31 @@
 import {useEffect} from 'react';
 
-import {assureNavigationIsReady, navigationRef} from '@/core/navigation';
+import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {routeJournal} from '@/platform/locationJournal';
 
 import {unfinishedActivity} from './unfinishedActivity';
 
+/** The app's first screen shows where the client is. And a browser needs it after a reload, to take back its old history. */
+const FIRST_SCREEN_MS = 400;
+
+function reopen() {
+  const activity = unfinishedActivity.read();
+  if (!activity) return;
+  const {type, result} = activity;
+  if (result) {
+    const routeCoordinates = routeJournal.readPositions();
+    navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, routeCoordinates});
+  } else navigationRef.navigate('GPSActivityTrackerScreen', {type});
+}
+
 /** After a start of the app: leads the client back to what they were recording, or have yet to save. */
 export function useReopenActivity() {
   const {profileId} = useProfile();
   useEffect(() => {
-    const activity = unfinishedActivity.read();
-    if (!profileId || activity?.profileId !== profileId) return;
-    const {type, result} = activity;
+    if (!profileId || unfinishedActivity.read()?.profileId !== profileId) return;
     routeJournal.pickUp();
-    let isOver = false;
-    const reopen = async () => {
-      await assureNavigationIsReady();
-      if (isOver) return;
-      if (!result) return navigationRef.navigate('GPSActivityTrackerScreen', {type});
-      const routeCoordinates = routeJournal.readPositions();
-      navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, routeCoordinates});
-    };
-    void reopen();
-    return () => {
-      isOver = true;
-    };
+    const timer = setTimeout(reopen, FIRST_SCREEN_MS);
+    return () => clearTimeout(timer);
   }, [profileId]);
 }

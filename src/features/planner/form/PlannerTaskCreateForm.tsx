@@ -6,7 +6,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {UnitVariant, useFormatDate, useFormatDuration} from '@/shared/formatting';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Button, FooterButton, Form, Stack, Toast, XStack, YStack} from '@/ui';
+import {FooterButton, Form, IconButton, Stack, Toast, XStack, YStack} from '@/ui';
 import {durationToDate} from '@/ui/inputs/durations';
 
 import {PlannerIcon} from '../PlannerTaskIcon';
@@ -169,13 +169,12 @@ function TimeFields({methods}: {methods: UseFormReturn<TaskFormValues>}) {
           _input={{placeholder: t('planner.no_reminder')}}
         />
         {reminder !== null && (
-          <Button
+          <IconButton
+            icon="CloseIcon"
             position="absolute"
-            top={-6}
-            right={-12}
-            size="sm"
-            colorVariant="ghost"
-            text={t('planner.no_reminder')}
+            right={4}
+            bottom={4}
+            aria-label={t('planner.no_reminder')}
             onPress={removeReminder}
           />
         )}

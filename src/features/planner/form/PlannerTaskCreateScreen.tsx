@@ -1,12 +1,9 @@
 import {useQuery} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
 import {differenceInCalendarDays} from 'date-fns';
-import {useLayoutEffect} from 'react';
 
 import {PlannerTaskCreateScreen_TaskDocument} from '@/api/operations/planner/PlannerTask.generated';
 import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation} from '@/i18n';
 import {type AppRoutes, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 
@@ -19,12 +16,6 @@ type Params = AppRoutes['PlannerTaskCreateScreen'];
 /** Plans a task, changes one, or plans one like another. */
 export function PlannerTaskCreateScreen() {
   const params = useParams('PlannerTaskCreateScreen');
-  const isEdit = params.mode === 'edit';
-  const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'planner'});
-  useLayoutEffect(() => {
-    if (isEdit) navigation.setOptions({title: t('edit_task')});
-  }, [isEdit, navigation, t]);
   return params.mode === 'create' ? <NewTask {...params} /> : <KnownTask {...params} />;
 }
 

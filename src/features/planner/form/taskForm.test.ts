@@ -1,4 +1,7 @@
-import {ClientPlannerTaskCategory as Category, ClientPlannerTaskRecurrence as Repeat} from '@/api/schemaTypes.generated';
+import {
+  ClientPlannerTaskCategory as Category,
+  ClientPlannerTaskRecurrence as Repeat,
+} from '@/api/schemaTypes.generated';
 
 import {mapCategoryDetailsToMetadata} from '../taskDetails';
 import {getDefaultTime, getTaskChanges, getTaskInput, getTaskValues, getTimeProblem, type LoadedTask} from './taskForm';

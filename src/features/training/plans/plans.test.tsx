@@ -79,7 +79,7 @@ describe('a plan of the client', () => {
 
   it('says that it has no sessions yet', async () => {
     await openPlan('Race week');
-    expect(await screen.findByText('No workout plan yet')).toBeVisible();
+    expect(await screen.findByText('No sessions yet')).toBeVisible();
     expect(screen.getByRole('button', {name: 'back'})).toBeVisible();
   });
 

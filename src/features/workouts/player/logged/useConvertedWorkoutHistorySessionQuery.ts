@@ -26,10 +26,7 @@ export function useConvertedWorkoutHistorySessionQuery({
   const {isImperial} = useMeasurementSystem();
   const options = {variables: {clientWorkoutId: clientWorkoutId ?? ''}, skip, fetchPolicy};
   const session = useQuery(UseConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkoutDocument, options);
-  const performance = useQuery(
-    UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument,
-    options,
-  );
+  const performance = useQuery(UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument, options);
 
   const shownSession = useConvertedTrainingSession(session.data?.workoutSessionByClientWorkout);
   const shownPerformance = useMemo(() => {

@@ -1,0 +1,96 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+test.beforeEach(({backend}) => {
+  for (const {profile} of backend.store().clients) {
+    profile.app = {
+      navigationTabs: [
+        {name: 'today', children: [{name: 'calendarStrip'}, {name: 'todo'}]},
+        {name: 'you', children: []},
+      ],
+    };
+  }
+});
+
+const getClient = (backend: DemoBackend) =>
+  backend.store().clients.find(({tasks}) => tasks.some(({title}) => title === 'Easy run'))!;
+const box = (page: Page, name: string) => page.getByRole('checkbox', {name});
+
+test('a client ticks a task: it stays done after a reload, and nothing changes without the network', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await page.goto('/');
+  await signIn();
+  await box(page, 'Phone away').click();
+  await expect(box(page, 'Phone away')).toBeChecked();
+  await page.reload();
+  await expect(box(page, 'Phone away')).toBeChecked();
+
+  await context.setOffline(true);
+  await box(page, 'Phone away').click();
+  await expect(page.getByText('Unable to update task status')).toBeVisible();
+  await expect(box(page, 'Phone away')).toBeChecked();
+});
+
+test('an activity is logged first, once, also when its task can’t be ticked at the first try', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const client = getClient(backend);
+  const logged = client.activities.length;
+  backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', message: 'broken', times: 1});
+  await page.goto('/');
+  await signIn();
+  await box(page, 'Easy run').click();
+  const log = page.getByRole('button', {name: 'Log', exact: true});
+  await log.click();
+  await expect(page.getByText('Unable to update task status')).toBeVisible();
+  await log.click();
+  await expect(page.getByText('Great job!')).toBeVisible();
+  await expect(box(page, 'Easy run')).toBeChecked();
+  expect(client.activities).toHaveLength(logged + 1);
+});
+
+test('a task is planned for a picked day, with its repeats and a reminder, and deleted with all of them', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const client = getClient(backend);
+  const getNaps = () => client.tasks.filter(({title}) => title === 'Nap');
+  await page.goto('/');
+  await signIn();
+  await page.locator('[aria-selected=true][role=button]').hover();
+  await page.mouse.wheel(390, 0);
+  await expect(page.getByText('Easy run')).toBeHidden();
+
+  await page.getByRole('button', {name: 'Add task'}).click();
+  await page.getByRole('button', {name: 'Sleep'}).dblclick();
+  await page.getByPlaceholder('Title').fill('Nap');
+  await page.getByRole('button', {name: /^Repeat/}).click();
+  await page.getByRole('radio', {name: 'Daily'}).click();
+  await page.getByRole('button', {name: 'Create', exact: true}).dblclick();
+  await expect(page.getByText('Sleep task scheduled')).toBeVisible();
+  await expect(box(page, 'Nap')).toHaveCount(1);
+
+  const [nap] = getNaps();
+  const time = new Date(nap!.time);
+  expect(Math.round((time.getTime() - Date.now()) / DAY)).toBe(7);
+  expect(time.getTime() - new Date(nap!.remindAt!).getTime()).toBe(5 * 60_000);
+  expect(getNaps().length).toBeGreaterThan(7);
+
+  await page.getByText('Nap').click();
+  await page.getByRole('button', {name: 'more menu'}).click();
+  await page.getByRole('button', {name: 'Delete this and all future tasks'}).click();
+  await page.getByRole('button', {name: 'Delete', exact: true}).click();
+  await expect(box(page, 'Phone away')).toBeVisible();
+  await expect(box(page, 'Nap')).toBeHidden();
+  expect(getNaps()).toEqual([]);
+});

@@ -1,0 +1,94 @@
+import {useNavigation} from '@react-navigation/native';
+import {useEffectEvent, useLayoutEffect, useState} from 'react';
+import {Keyboard} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {FooterButton, Form, IconButton, Stepper, Text, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {isFilledIn} from '../habitTexts';
+import {BehaviourStep, CategoryStep, InfoStep, TriggerStep, useSuggestions} from './habitSteps';
+import {useCreateHabit} from './useCreateHabit';
+import {useHabitForm} from './useHabitForm';
+
+const STEPS = ['info', 'category', 'behaviour', 'trigger'] as const;
+type Step = (typeof STEPS)[number];
+
+/** Makes a habit in four steps: what it is about, what to do, and after what. */
+export function TinyHabitsCreateScreen() {
+  const {t} = useMobileTranslation();
+  const {onComplete} = useParams('TinyHabitsCreateScreen') ?? {};
+  const [step, setStep] = useState<Step>('info');
+  const habit = useHabitForm();
+  const {methods, category, behaviour, trigger} = habit;
+  const suggestions = useSuggestions(habit);
+  const {createHabit, isSaving} = useCreateHabit(onComplete);
+
+  const move = (by: 1 | -1) => setStep(STEPS[STEPS.indexOf(step) + by] ?? step);
+  useStepBackButton(step !== 'info', () => {
+    if (step === 'info' || isSaving) return;
+    methods.resetField(step);
+    move(-1);
+  });
+  const submit = methods.handleSubmit(() => category && createHabit({category, behaviour, trigger}));
+
+  const canContinue = {
+    info: true,
+    category: Boolean(category),
+    behaviour: isFilledIn(behaviour),
+    trigger: isFilledIn(trigger),
+  }[step];
+  const isLast = step === 'trigger';
+  return (
+    <Form methods={methods}>
+      <YStack f={1} bg="$surfacePrimary">
+        {/* Each step begins at its top. */}
+        <KeyboardAvoidingScrollView key={step} keyboardShouldPersistTaps="handled">
+          <YStack px="$16" pt="$16" pb={112} gap="$24">
+            <YStack gap="$16">
+              <Text variant="title1" accessibilityRole="header">
+                {t('habits.add_habit')}
+              </Text>
+              <Stepper steps={STEPS.length} currentStep={STEPS.indexOf(step) + 1} />
+            </YStack>
+            <YStack>
+              {step === 'info' && <InfoStep />}
+              {step === 'category' && <CategoryStep />}
+              {step === 'behaviour' && <BehaviourStep habit={habit} suggestions={suggestions} />}
+              {isLast && <TriggerStep habit={habit} suggestions={suggestions} />}
+            </YStack>
+          </YStack>
+        </KeyboardAvoidingScrollView>
+        <FooterButton
+          text={t(isLast ? 'common.create' : 'common.continue')}
+          colorVariant={isLast ? 'positive' : 'primary'}
+          disabled={!canContinue}
+          loading={isSaving}
+          onPress={() => (isLast ? void submit() : move(1))}
+        />
+      </YStack>
+    </Form>
+  );
+}
+
+/** The only way to the step before. The header's other button and the phone's own leave the wizard. */
+function useStepBackButton(isShown: boolean, goBack: () => void) {
+  const navigation = useNavigation();
+  const press = useEffectEvent(goBack);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () =>
+        isShown && (
+          <IconButton
+            icon="ChevronLeftIcon"
+            ml="$8"
+            onPressIn={() => Keyboard.dismiss()}
+            onPress={() => press()}
+            {...getAccessibilityProps('button', 'back')}
+          />
+        ),
+    });
+  }, [navigation, isShown]);
+}

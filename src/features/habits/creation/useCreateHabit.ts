@@ -1,0 +1,60 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
+import {useEffect, useState} from 'react';
+
+import {TinyHabitsCreateScreen_CreateHabitDocument} from '@/api/operations/habits/TinyHabitForm.generated';
+import type {TinyHabitCreateInput} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+
+import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
+import {getDayInterval} from '../widget/habitDays';
+
+/** Creates the habit once, from now on. Then the wizard closes, or whoever has opened it goes on. */
+export function useCreateHabit(onComplete?: () => void) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {mutate, query} = useApolloClient();
+  const {trackEvent} = useAnalyticsTracker();
+  const {isSaving, save} = useSave({
+    module: 'TinyHabitsCreateScreen',
+    failureTitle: t('unknown_error'),
+    changes: [TINY_HABITS_WIDGET_QUERY],
+  });
+  const [openedAt] = useState(() => new Date());
+  const [isCreated, setIsCreated] = useState(false);
+  const closes = isCreated && !onComplete;
+
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (closes && isFocused) navigation.goBack();
+  }, [closes, isFocused, navigation]);
+
+  const createHabit = async (habit: Omit<TinyHabitCreateInput, 'start'>) => {
+    const now = new Date();
+    const send = async () => {
+      const {data} = await mutate({
+        mutation: TinyHabitsCreateScreen_CreateHabitDocument,
+        variables: {input: {...habit, start: now.toISOString()}},
+      });
+      if (!data?.tinyHabitCreate?.success) throw new Error('The server has not created the habit');
+    };
+    const hasArrived = async () => {
+      const {data} = await query({query: TINY_HABITS_WIDGET_QUERY, variables: getDayInterval(now)});
+      return Boolean(
+        data?.me?.profile?.tinyHabits?.some(
+          ({behaviour, trigger, start}) =>
+            behaviour === habit.behaviour && trigger === habit.trigger && start && new Date(start) >= openedAt,
+        ),
+      );
+    };
+    const onSaved = () => {
+      trackEvent({feature: 'Habits', action: 'HabitCreated', pageOrScreen: 'TinyHabitsCreateScreen'});
+      setIsCreated(true);
+      onComplete?.();
+    };
+    await save(send, {hasArrived, onSaved});
+  };
+  return {createHabit, isSaving: isSaving || isCreated};
+}

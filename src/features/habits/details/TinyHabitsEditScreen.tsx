@@ -1,0 +1,62 @@
+import {useMutation} from '@apollo/client/react';
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useMemo} from 'react';
+import {useForm} from 'react-hook-form';
+
+import {TinyHabitsEditScreen_TinyHabitUpdateDocument} from '@/api/operations/habits/TinyHabitForm.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useSaveAndClose} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {FooterButton, Form, Toast, YStack} from '@/ui';
+
+import {getHabitTextsSchema, keepTrailingComma, LONGEST_HABIT_TEXT, withoutTrailingCommas} from '../habitTexts';
+import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
+
+/** Changes a habit's two texts. */
+export function TinyHabitsEditScreen() {
+  const {t} = useMobileTranslation();
+  const {
+    tinyHabit: {id: habitId, behaviour, trigger, category},
+  } = useParams('TinyHabitsEditScreen');
+  const [update] = useMutation(TinyHabitsEditScreen_TinyHabitUpdateDocument, {context: {isRepeatable: true}});
+  const {isSaving, saveAndClose} = useSaveAndClose({
+    module: 'TinyHabitsEditScreen',
+    failureTitle: t('error.something_went_wrong'),
+  });
+  const shownBehaviour = withoutTrailingCommas(behaviour);
+  const schema = useMemo(() => getHabitTextsSchema(t), [t]);
+  const methods = useForm({
+    resolver: zodResolver(schema),
+    mode: 'onChange',
+    defaultValues: {behaviour: shownBehaviour, trigger: trigger ?? ''},
+  });
+
+  const submit = methods.handleSubmit(edited => {
+    const input = {...edited, habitId, behaviour: keepTrailingComma(edited.behaviour, behaviour)};
+    return saveAndClose(() => update({variables: {input}}), {
+      onSaved: () => Toast.show({status: 'success', title: t('habits.habit_updated')}),
+    });
+  });
+  return (
+    <Form methods={methods}>
+      <YStack f={1} bg="$surfacePrimary">
+        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+          <YStack px="$16" pt="$16" pb={112}>
+            <TinyHabitInfoHeader title={shownBehaviour} tinyHabitCategory={category} />
+            <YStack gap="$16">
+              <Form.Input name="behaviour" label={t('habits.behaviour')} maxInputLength={LONGEST_HABIT_TEXT} />
+              <Form.Input name="trigger" label={t('habits.trigger')} maxInputLength={LONGEST_HABIT_TEXT} />
+            </YStack>
+          </YStack>
+        </KeyboardAvoidingScrollView>
+        <FooterButton
+          colorVariant="positive"
+          text={t('common.save')}
+          loading={isSaving}
+          onPress={() => void submit()}
+        />
+      </YStack>
+    </Form>
+  );
+}

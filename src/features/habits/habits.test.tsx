@@ -1,0 +1,254 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addDays, subDays} from 'date-fns';
+import {getDefaultStore} from 'jotai';
+
+import {navigationRef} from '@/core/navigation';
+import {StackNavigator} from '@/shared/navigation';
+import {widgetDateAtom} from '@/shared/periods';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useHabitsScreens} from './screens';
+import {TinyHabitsStreaksBottomSheet} from './streaks/TinyHabitsStreaksBottomSheet';
+import {TinyHabitsWidget} from './widget/TinyHabitsWidget';
+
+const WATER = 'Drink a glass of water';
+const SQUATS = 'Do ten squats';
+const Stack = StackNavigator();
+
+/** The widget on a tab, and the screens that it leads to. */
+function Habits() {
+  const habitsScreens = useHabitsScreens({Stack});
+  return (
+    <Stack.Navigator>
+      <Stack.Screen name="ActivitiesScreen" component={TinyHabitsWidget} />
+      {habitsScreens}
+    </Stack.Navigator>
+  );
+}
+
+function prepare() {
+  const backend = createDemoBackend();
+  const client = backend.store().clients.find(({habits}) => habits.some(({behaviour}) => behaviour === WATER))!;
+  const findHabit = (behaviour: string) => client.habits.find(habit => habit.behaviour === behaviour)!;
+  return {backend, client, findHabit};
+}
+
+const showDay = (date: Date) => act(() => getDefaultStore().set(widgetDateAtom, date));
+afterEach(() => showDay(new Date()));
+
+/** The server's way to say no without an error. */
+function refuseOnce(field: string) {
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    if (!String(init?.body).includes(`${field}(`)) return ask(input, init);
+    globalThis.fetch = ask;
+    return Response.json([{data: {[field]: {__typename: 'SuccessPayload', success: false}}}]);
+  };
+}
+
+const box = (name: string) => screen.findByRole('checkbox', {name});
+const button = (name: string | RegExp) => screen.findByRole('button', {name});
+const press = async (name: string | RegExp) => userEvent.press(await button(name));
+
+describe('the day’s habits', () => {
+  it('are ticked once and unticked again, however often one taps', async () => {
+    const {backend, findHabit} = prepare();
+    const {done} = findHabit(WATER);
+    const before = done.length;
+    await renderScreen(Habits, {backend});
+    const water = await box(WATER);
+    fireEvent.press(water);
+    fireEvent.press(water);
+    await waitFor(() => expect(water).toBeChecked());
+    expect(done).toHaveLength(before + 1);
+    fireEvent.press(water);
+    fireEvent.press(water);
+    await waitFor(() => expect(water).not.toBeChecked());
+    expect(done).toHaveLength(before);
+  });
+
+  it.each([
+    ['tick', WATER, 'TinyHabitItem_TinyHabitProgressCreate'],
+    ['untick', SQUATS, 'TinyHabitItem_TinyHabitProgressArchive'],
+  ])('say that a %s has failed, and show what the server holds', async (_, name, match) => {
+    const {backend} = prepare();
+    await renderScreen(Habits, {backend});
+    const habit = await box(name);
+    const isTicked = name === SQUATS;
+    expect(habit.props['aria-checked']).toBe(isTicked);
+    backend.faults.add({match, status: 0, times: 1});
+    await userEvent.press(habit);
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect((await box(name)).props['aria-checked']).toBe(isTicked);
+    await userEvent.press(habit);
+    await waitFor(() => expect(habit.props['aria-checked']).toBe(!isTicked));
+  });
+
+  it('keep to their day, from the first one on', async () => {
+    const {backend, findHabit} = prepare();
+    const water = findHabit(WATER);
+    const yesterday = subDays(new Date(), 1);
+    water.done = [];
+    findHabit('Write down three good things').start = new Date().toISOString();
+    await renderScreen(Habits, {backend});
+    expect(await screen.findByText('Write down three good things')).toBeVisible();
+    showDay(yesterday);
+    await userEvent.press(await box(WATER));
+    await waitFor(async () => expect(await box(WATER)).toBeChecked());
+    expect(screen.queryByText('Write down three good things')).toBeNull();
+    expect(new Date(water.done[0]!.trackedAt!).toDateString()).toBe(yesterday.toDateString());
+
+    // The tick stands in the lists of both days, and counts for one.
+    showDay(new Date());
+    expect(await box(WATER)).not.toBeChecked();
+    showDay(addDays(new Date(), 1));
+    expect(screen.queryByText('Habits')).toBeNull();
+  });
+
+  it('don’t pass for none when they can’t be loaded', async () => {
+    const {backend} = prepare();
+    backend.faults.add({match: 'TinyHabitsWidget_Habits', message: 'broken', times: 1});
+    await renderScreen(Habits, {backend});
+    await press('Try again');
+    expect(await screen.findByText(WATER)).toBeVisible();
+  });
+});
+
+describe('a habit’s own screen', () => {
+  it('ticks its day, and changes the texts under the rules of a new habit', async () => {
+    const {backend, findHabit} = prepare();
+    const squats = findHabit('Do ten squats,');
+    const day = subDays(new Date(), 2);
+    await renderScreen(Habits, {backend});
+    showDay(day);
+    await userEvent.press(await screen.findByText(SQUATS));
+    await press('Mark as completed');
+    expect(await button('Completed')).toBeDisabled();
+    expect(new Date(squats.done.at(-1)!.trackedAt!).toDateString()).toBe(day.toDateString());
+
+    await press('more menu');
+    await press('Edit');
+    await userEvent.clear(await screen.findByLabelText('Trigger'));
+    await press('Save');
+    expect(await screen.findByText('This field is required')).toBeVisible();
+    await userEvent.type(screen.getByLabelText('Trigger'), 'After lunch');
+    await userEvent.type(screen.getByLabelText('Behavior'), ' slowly');
+    await press('Save');
+    expect(await screen.findByText('Habit updated')).toBeVisible();
+    expect(squats).toMatchObject({behaviour: 'Do ten squats slowly,', trigger: 'After lunch'});
+    expect(await screen.findAllByText('Do ten squats slowly')).not.toHaveLength(0);
+  });
+
+  it('closes once the habit is deleted, and stays while the server keeps it', async () => {
+    const {backend, client} = prepare();
+    await renderScreen(Habits, {backend});
+    await userEvent.press(await screen.findByText(WATER));
+    const remove = async () => {
+      await press('more menu');
+      await press('Delete');
+      await screen.findByText('Are you sure you want to delete this habit?');
+      const [confirm] = screen.getAllByRole('button', {name: 'Delete'}).slice(-1);
+      await userEvent.press(confirm!);
+    };
+    refuseOnce('tinyHabitArchive');
+    await remove();
+    expect(await screen.findByText('Something went wrong')).toBeVisible();
+    expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
+    await remove();
+    expect(await screen.findByText('Habit deleted')).toBeVisible();
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ActivitiesScreen');
+    expect(screen.queryByText(WATER)).toBeNull();
+    expect(client.habits.some(({behaviour}) => behaviour === WATER)).toBe(false);
+  });
+});
+
+describe('a new habit', () => {
+  const choose = async (name: string) => userEvent.press(await screen.findByRole('radio', {name}));
+  const next = () => press('Continue');
+
+  it('is made of suggestions, once, and a refusal is no success', async () => {
+    const {backend, client} = prepare();
+    await renderScreen(Habits, {backend});
+    await press('Add new');
+    await next();
+    expect(await button('Continue')).toBeDisabled();
+    expect(screen.queryByRole('radio', {name: 'Health'})).toBeNull();
+    await choose('Sleep');
+    await next();
+    await choose('Open the window,');
+    await next();
+    await choose('Before I go to bed');
+
+    refuseOnce('tinyHabitCreate');
+    await press('Create');
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    const create = await button('Create');
+    fireEvent.press(create);
+    fireEvent.press(create);
+    expect(await box('Open the window')).not.toBeChecked();
+    expect(client.habits.filter(({behaviour}) => behaviour === 'Open the window,')).toMatchObject([
+      {trigger: 'Before I go to bed', category: 'sleep'},
+    ]);
+  });
+
+  it('may have texts of the client’s own, which a step back keeps', async () => {
+    const {backend, client} = prepare();
+    const onComplete = jest.fn();
+    const Wizard = () => {
+      const screens = useHabitsScreens({Stack});
+      return <Stack.Navigator initialRouteName="TinyHabitsCreateScreen">{screens}</Stack.Navigator>;
+    };
+    await renderScreen(Wizard, {backend});
+    act(() => navigationRef.setParams({onComplete} as never));
+    await next();
+    await choose('Sleep');
+    await next();
+    await choose('Custom');
+    expect(await button('Continue')).toBeDisabled();
+    await userEvent.type(screen.getByLabelText('Custom', {selector: 'input'} as never), 'Nap');
+    await next();
+    await userEvent.type(screen.getByLabelText('Trigger'), 'After lunch');
+    expect(screen.getByText('11 / 255')).toBeVisible();
+    await userEvent.press(screen.getAllByRole('button', {name: 'back'})[0]!);
+    await next();
+    expect(screen.getByLabelText('Trigger').props.value).toBe('');
+    await userEvent.type(screen.getByLabelText('Trigger'), 'At noon');
+    await press('Create');
+    await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(1));
+    expect(client.habits.at(-1)).toMatchObject({behaviour: 'Nap', trigger: 'At noon', category: 'sleep'});
+    expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsCreateScreen');
+    expect(await button('Create')).toBeDisabled();
+  });
+});
+
+describe('a streak', () => {
+  const both = () => (
+    <>
+      <TinyHabitsWidget />
+      <TinyHabitsStreaksBottomSheet />
+    </>
+  );
+
+  it('is celebrated when a tick makes it long enough', async () => {
+    const {backend} = prepare();
+    await renderScreen(both, {backend});
+    await userEvent.press(await box(WATER));
+    expect(await screen.findByText('7-day streak')).toBeVisible();
+    expect(screen.getByText('Amazing! This shows proper dedication')).toBeVisible();
+    await press(/^(Keep|You're)/);
+    await waitFor(() => expect(screen.queryByText('7-day streak')).toBeNull());
+    await userEvent.press(await box('Write down three good things'));
+    expect(await screen.findByText('3-day streak')).toBeVisible();
+  });
+
+  it('goes without where the coach shows no habits', async () => {
+    const {backend, client, findHabit} = prepare();
+    client.profile.app = {navigationTabs: [{name: 'today', children: [{name: 'steps'}]}]};
+    findHabit(WATER).done.push({id: 'today', trackedAt: new Date().toISOString()});
+    const asked = jest.spyOn(backend, 'fetch');
+    await renderScreen(both, {backend});
+    expect(await box(WATER)).toBeChecked();
+    expect(asked.mock.calls.some(([{url}]) => url.includes('TinyHabitsStreaksBottomSheet'))).toBe(false);
+  });
+});

@@ -1,0 +1,59 @@
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
+
+import type {TinyHabit} from './habitQueries';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      TinyHabitsDetailsScreen: {
+        tinyHabitId: string;
+        /** The start of the day that the screen is about. */
+        selectedDate: Date;
+        /** Mark the habit as done on that day, and take the mark back. They end with the answer. */
+        onCreateTinyHabitProgress: (tinyHabit: TinyHabit) => Promise<unknown>;
+        onDeleteTinyHabitProgress: (tinyHabit: TinyHabit) => Promise<unknown>;
+      };
+      TinyHabitsCreateScreen:
+        | {
+            /** Runs once the habit is there. The screen stays then: whoever gives this goes on from it. */
+            onComplete?: () => void;
+          }
+        | undefined;
+      TinyHabitsEditScreen: {tinyHabit: TinyHabit};
+    }
+  }
+}
+
+const getTinyHabitsDetailsScreen = lazyScreen(
+  async () => (await import('./details/TinyHabitsDetailsScreen')).TinyHabitsDetailsScreen,
+);
+const getTinyHabitsCreateScreen = lazyScreen(
+  async () => (await import('./creation/TinyHabitsCreateScreen')).TinyHabitsCreateScreen,
+);
+const getTinyHabitsEditScreen = lazyScreen(
+  async () => (await import('./details/TinyHabitsEditScreen')).TinyHabitsEditScreen,
+);
+
+export function useHabitsScreens({Stack}: {Stack: AppStack}) {
+  const {t} = useMobileTranslation({keyPrefix: 'habits'});
+  return (
+    <>
+      <Stack.Screen
+        name="TinyHabitsDetailsScreen"
+        getComponent={getTinyHabitsDetailsScreen}
+        options={{title: '', headerVariant: 'secondary', presentation: 'card'}}
+      />
+      <Stack.Screen
+        name="TinyHabitsCreateScreen"
+        getComponent={getTinyHabitsCreateScreen}
+        options={{title: '', headerVariant: 'secondary', presentation: 'modal', headerShadowVisible: false}}
+      />
+      <Stack.Screen
+        name="TinyHabitsEditScreen"
+        getComponent={getTinyHabitsEditScreen}
+        options={{title: t('edit_habit'), headerVariant: 'primary', presentation: 'modal'}}
+      />
+    </>
+  );
+}

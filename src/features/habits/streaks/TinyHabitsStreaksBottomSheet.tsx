@@ -1,0 +1,66 @@
+import {useQuery} from '@apollo/client/react';
+import {useEffect, useState} from 'react';
+
+import {TinyHabitsStreaksBottomSheet_TinyHabitsDocument} from '@/api/operations/habits/HabitStreaks.generated';
+import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {useProfileApp} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {CelebrationSheet} from '@/shared/celebration';
+import {loadOnDemand} from '@/shared/navigation';
+import {Stack} from '@/ui';
+
+import {congratulate, findHabitDue, forgetEndedStreaks, readCongratulations, storeCongratulations} from './milestones';
+
+const HabitStreakContent = loadOnDemand(async () => (await import('./HabitStreakContent')).HabitStreakContent, {
+  placeholder: <Stack height={288} />,
+});
+
+const buttonTexts = ['keep_it_going', 'keep_up_the_good_work', 'you_re_unstoppable', 'you_re_doing_great'] as const;
+
+const getRandomButtonText = () => buttonTexts[Math.floor(Math.random() * buttonTexts.length)] ?? 'keep_it_going';
+
+/** Congratulates the client on 3, 7 and 14 days in a row of a habit. The phone alone remembers it. */
+export function TinyHabitsStreaksBottomSheet() {
+  const {t} = useMobileTranslation();
+  const habits = useHabitStreaks();
+  const [stored, setCongratulations] = useState(readCongratulations);
+  const congratulations = forgetEndedStreaks(stored, habits);
+  if (congratulations !== stored) setCongratulations(congratulations);
+  useEffect(() => storeCongratulations(congratulations), [congratulations]);
+
+  const habit = findHabitDue(congratulations, habits);
+  const key = habit && `${habit.id} ${habit.streakDaysCount}`;
+  const [button, setButton] = useState({key, text: getRandomButtonText()});
+  if (key && key !== button.key) setButton({key, text: getRandomButtonText()});
+
+  useEffect(() => {
+    // So that it is there when the sheet opens; else it tries again then.
+    if (key) HabitStreakContent.preload().catch(() => undefined);
+  }, [key]);
+
+  const markAsCelebrated = () => {
+    if (habit) setCongratulations(congratulate(congratulations, habit));
+  };
+  return (
+    <CelebrationSheet
+      isDue={habit !== undefined}
+      onDismiss={markAsCelebrated}
+      buttonText={t(button.text)}
+      onPress={markAsCelebrated}
+    >
+      {habit && <HabitStreakContent key={key} days={habit.streakDaysCount ?? 0} />}
+    </CelebrationSheet>
+  );
+}
+
+const noHabits: never[] = [];
+
+/** The answer to each tick keeps them up to date. */
+function useHabitStreaks() {
+  const {hasWidget} = useProfileApp();
+  const {data} = useQuery(TinyHabitsStreaksBottomSheet_TinyHabitsDocument, {
+    fetchPolicy: 'cache-first',
+    skip: !hasWidget(ProfileAppWidgetName.Habits),
+  });
+  return data?.me?.profile?.tinyHabits ?? noHabits;
+}

@@ -1,0 +1,100 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {isFuture} from 'date-fns';
+import {useAtomValue} from 'jotai';
+import {useMemo} from 'react';
+
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useMobileTranslation} from '@/i18n';
+import {useDateInterval, widgetDateAtom} from '@/shared/periods';
+import {WidgetHeader} from '@/shared/screen';
+import {Alert, Avatar, Button, Card, ListItem} from '@/ui';
+
+import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
+import {getHabitsOn} from './habitDays';
+import {TinyHabitItem} from './TinyHabitItem';
+
+/** The client's habits on the day that the tab shows, to tick off. A day to come has none yet. */
+export function TinyHabitsWidget() {
+  const {dayInterval} = useDateInterval(useAtomValue(widgetDateAtom));
+  const day = useMemo(() => new Date(dayInterval.from), [dayInterval.from]);
+  return isFuture(day) ? null : <HabitsOn day={day} variables={dayInterval} />;
+}
+
+interface HabitsOnProps {
+  day: Date;
+  variables: {from: string; to: string};
+}
+
+function HabitsOn({day, variables}: HabitsOnProps) {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {pageOrScreen} = useNavigationScreen();
+  const {data, previousData, networkStatus, error, refetch} = useQuery(TINY_HABITS_WIDGET_QUERY, {variables});
+  const getHabits = (answer: typeof data) => getHabitsOn(day, answer?.me?.profile?.tinyHabits ?? []);
+  const habits = getHabits(data);
+  const isLoading = !data && networkStatus < NetworkStatus.ready;
+  const isUnknown = Boolean(error) && !isLoading && !data?.me?.profile?.tinyHabits;
+  // While another day is awaited, its rows have their places already.
+  const awaitedRows = isLoading ? Math.max(getHabits(previousData).length, 1) : 0;
+
+  return (
+    <WidgetHeader
+      mx="$16"
+      header={t('habits.habits')}
+      rightElement={
+        habits.length > 0 &&
+        pageOrScreen !== 'TodayScreen' && (
+          // Its text ends where the card does.
+          <Button
+            size="sm"
+            colorVariant="ghost"
+            text={t('common.add_new')}
+            mr={-12}
+            onPress={() => navigation.navigate('TinyHabitsCreateScreen')}
+          />
+        )
+      }
+    >
+      {isUnknown ? (
+        <Alert
+          variant="error"
+          text={t('error.something_went_wrong')}
+          action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
+        />
+      ) : (
+        <Card p={0}>
+          {Array.from({length: awaitedRows}, (_, index) => (
+            <ListItem.Loading key={index} isLastItem={index === awaitedRows - 1} endSkeleton="checkbox" />
+          ))}
+          {!isLoading && habits.length === 0 && <TinyHabitEmptyState />}
+          {habits.map((tinyHabit, index) => (
+            <TinyHabitItem
+              key={tinyHabit.id}
+              tinyHabit={tinyHabit}
+              selectedDate={day}
+              isFirstTinyHabit={index === 0}
+              isLastTinyHabit={index === habits.length - 1}
+            />
+          ))}
+        </Card>
+      )}
+    </WidgetHeader>
+  );
+}
+
+function TinyHabitEmptyState() {
+  const {t} = useMobileTranslation({keyPrefix: 'habits'});
+  const navigation = useNavigation();
+  return (
+    <ListItem
+      title={t('add_habit')}
+      subtitle={t('empty_habits_desc')}
+      startComponent={<Avatar icon={<Avatar.Icon name="PlusIcon" />} />}
+      showDivider={false}
+      borderRadius="$16"
+      onPress={() => navigation.navigate('TinyHabitsCreateScreen')}
+    />
+  );
+}

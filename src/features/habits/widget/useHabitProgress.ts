@@ -1,0 +1,107 @@
+import type {ApolloCache, Reference} from '@apollo/client';
+import {useApolloClient} from '@apollo/client/react';
+
+import {
+  TinyHabitItem_TinyHabitProgressArchiveDocument,
+  TinyHabitItem_TinyHabitProgressCreateDocument,
+  TinyHabitItem_TinyHabitProgressFragmentDoc,
+  type TinyHabitItem_TinyHabitProgressFragment as Progress,
+} from '@/api/operations/habits/TinyHabitsWidget.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {useSave} from '@/shared/form';
+
+import {TINY_HABITS_WIDGET_QUERY, type TinyHabit} from '../habitQueries';
+import {findProgressOn, getDayInterval, getTrackedAt} from './habitDays';
+
+/** Marks a habit as done on a day and takes the mark back, one press at a time. What is shown follows the answer. */
+export function useHabitProgress(day: Date) {
+  const client = useApolloClient();
+  const {trackEvent} = useAnalyticsTracker();
+  const {pageOrScreen} = useNavigationScreen();
+  const {isSaving, save} = useSave({module: 'useHabitProgress'});
+
+  const askForProgress = async ({id}: TinyHabit) => {
+    const {data} = await client.query({
+      query: TINY_HABITS_WIDGET_QUERY,
+      variables: getDayInterval(day),
+      context: {isRepeatable: false},
+    });
+    return data?.me?.profile?.tinyHabits?.find(habit => habit.id === id)?.progress;
+  };
+
+  const change = (
+    action: 'HabitChecked' | 'HabitUnchecked',
+    send: () => Promise<unknown>,
+    hasArrived: () => Promise<boolean>,
+  ) => {
+    const sendOrLookAgain = async () => {
+      try {
+        await send();
+      } catch (error) {
+        void refetchShown(client, [TINY_HABITS_WIDGET_QUERY]);
+        throw error;
+      }
+    };
+    return save(sendOrLookAgain, {
+      hasArrived,
+      onSaved: () => trackEvent({feature: 'Habits', action, pageOrScreen}),
+    });
+  };
+
+  const addHabitProgress = (habit: TinyHabit) =>
+    change(
+      'HabitChecked',
+      async () => {
+        const {data} = await client.mutate({
+          mutation: TinyHabitItem_TinyHabitProgressCreateDocument,
+          variables: {input: {habitId: habit.id, trackedAt: getTrackedAt(day, new Date()).toISOString()}},
+        });
+        const progress = data?.tinyHabitProgressCreate?.progress;
+        if (!progress) throw new Error('The server has not kept the mark');
+        addToLists(client.cache, habit, progress);
+      },
+      async () => findProgressOn(day, await askForProgress(habit)) !== undefined,
+    );
+
+  const deleteHabitProgress = async (habit: TinyHabit) => {
+    const progress = findProgressOn(day, habit.progress);
+    if (!progress) return false;
+    const {id} = progress;
+    return change(
+      'HabitUnchecked',
+      async () => {
+        const {data} = await client.mutate({
+          mutation: TinyHabitItem_TinyHabitProgressArchiveDocument,
+          variables: {id},
+        });
+        if (!data?.tinyHabitProgressArchive?.success) throw new Error('The server has not taken the mark back');
+        takeOffLists(client.cache, habit, id);
+      },
+      async () => {
+        const known = await askForProgress(habit);
+        return Boolean(known) && !known?.some(other => other.id === id);
+      },
+    );
+  };
+
+  return {addHabitProgress, deleteHabitProgress, isSaving};
+}
+
+type Lists = (
+  marks: readonly Reference[] | null,
+  details: {readField: (name: string, of: Reference) => unknown},
+) => readonly Reference[];
+
+/** The cache holds a list for each day that was looked at. A mark belongs into all: every reader picks its own day's. */
+const changeLists = (cache: ApolloCache, habit: TinyHabit, progress: Lists) =>
+  cache.modify({id: cache.identify({...habit}), fields: {progress}});
+
+function addToLists(cache: ApolloCache, habit: TinyHabit, progress: Progress) {
+  const mark = cache.writeFragment({fragment: TinyHabitItem_TinyHabitProgressFragmentDoc, data: progress});
+  if (mark) changeLists(cache, habit, marks => [...(marks ?? []), mark]);
+}
+
+const takeOffLists = (cache: ApolloCache, habit: TinyHabit, id: string) =>
+  changeLists(cache, habit, (marks, {readField}) => (marks ?? []).filter(mark => readField('id', mark) !== id));

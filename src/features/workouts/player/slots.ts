@@ -1,0 +1,116 @@
+import {DefaultDropsetBehaviour, RepType} from '@/api/schemaTypes.generated';
+import {
+  createEmptyRoundsState,
+  findExerciseOverridePerformance,
+  type PlannedReps,
+  type PlannedWeight,
+  type RoundPerformance,
+  type RoundState,
+  transformExerciseSetList,
+} from '@/shared/workouts';
+
+import {takesTurns, type WorkoutSessionSet} from './workoutSet';
+
+/** Where a slot is: its round, and in that its exercise or drop. */
+export type Place = Pick<RoundState, 'setIndex' | 'exerciseIndex'>;
+
+const isAt =
+  ({setIndex, exerciseIndex}: Place) =>
+  (slot: RoundState) =>
+    slot.setIndex === setIndex && slot.exerciseIndex === exerciseIndex;
+
+export const findSlot = (rounds: readonly RoundState[], place: Place) => rounds.find(isAt(place));
+
+/** What was ticked. An unticked slot keeps its values for the next tick. */
+export const getFinished = (rounds: readonly RoundState[]) =>
+  rounds.flatMap(({finished, roundPerformance}) => (finished && roundPerformance ? [roundPerformance] : []));
+
+/** Fits the slots that the phone has kept of a drop set to what the coach wants of drop sets by now. */
+export function ensureDropsetStateIntegrity(
+  stored: readonly RoundState[],
+  workoutSessionSet: WorkoutSessionSet,
+  defaultDropsetBehaviour: DefaultDropsetBehaviour | null | undefined,
+): readonly RoundState[] {
+  const expected = createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour}) ?? [];
+  if (stored.length === expected.length) return stored;
+  return expected.map(slot => findSlot(stored, slot) ?? slot);
+}
+
+interface Values {
+  repsDone: number;
+  weight: number;
+  repType: RepType;
+}
+
+/** What is recorded of a slot. A drop counts as the exercise from which it drops. */
+export function createRoundPerformance(
+  set: WorkoutSessionSet,
+  activityIndex: number,
+  {setIndex, exerciseIndex}: Place,
+  values: Values,
+): RoundPerformance {
+  const isOneOfSeveral = takesTurns(set);
+  const exercise = set.exercises[isOneOfSeveral ? exerciseIndex : 0];
+  return {
+    ...values,
+    exerciseId: exercise?.exercise.id ?? '',
+    uniqueExerciseId: exercise?.uniqueExerciseId,
+    exerciseIndex: activityIndex,
+    roundIndex: setIndex,
+    supersetChildIndex: isOneOfSeveral ? exerciseIndex : null,
+    dropIndex: set.type === 'dropset' ? exerciseIndex : null,
+  };
+}
+
+/** Without `finished` the slot stays ticked or unticked. */
+export const changeSlot = (
+  rounds: readonly RoundState[],
+  place: Place,
+  {finished, ...change}: {finished?: boolean; roundPerformance: RoundPerformance},
+) =>
+  rounds.map(slot => (isAt(place)(slot) ? {...slot, ...change, finished: finished ?? slot.finished} : slot));
+
+/**
+ * The rest, in milliseconds, that a tick starts: after each exercise of those that take turns, and elsewhere after a whole
+ * round. Null when there is none; nothing is left to rest for after the last tick.
+ */
+export function getRestAfter(set: WorkoutSessionSet, rounds: readonly RoundState[], {setIndex, exerciseIndex}: Place) {
+  if (rounds.every(({finished}) => finished)) return null;
+  if (takesTurns(set)) return set.exercises[exerciseIndex]?.restTime || null;
+  const isRoundOpen = rounds.some(slot => slot.setIndex === setIndex && !slot.finished);
+  return (!isRoundOpen && set.exercises[0]?.restTime) || null;
+}
+
+export interface SlotValues {
+  reps: PlannedReps & {type: RepType};
+  weight: PlannedWeight;
+}
+
+/** What a slot shows: what the client has entered, else what they did the last time, else what is planned. */
+export function getSlotValues(
+  set: WorkoutSessionSet,
+  {setIndex, exerciseIndex}: Place,
+  done: RoundPerformance | undefined,
+): SlotValues {
+  const {reps, weight} = transformExerciseSetList(set, setIndex)?.[exerciseIndex] ?? {};
+  const hasWeight = typeof done?.weight === 'number' && Boolean(done.weight || weight?.range);
+  return {
+    reps: {
+      type: done?.repType ?? reps?.type ?? RepType.Repetition,
+      range: typeof done?.repsDone === 'number' ? {lower: done.repsDone} : reps?.range,
+    },
+    weight: {type: weight?.type, range: hasWeight ? {lower: done?.weight} : weight?.range},
+  };
+}
+
+export const findPrevious = (set: WorkoutSessionSet, {setIndex, exerciseIndex}: Place) => {
+  const exercise = set.exercises[exerciseIndex];
+  const {latestDataPerformance, uniqueExerciseId} = exercise ?? {};
+  return findExerciseOverridePerformance(latestDataPerformance, uniqueExerciseId, setIndex, set.type, exerciseIndex);
+};
+
+/** The one weight that a planned one stands for: the middle of a range. */
+export function getPlannedWeight({range}: PlannedWeight) {
+  const {lower, upper} = range ?? {};
+  return lower && upper ? (lower + upper) / 2 : (lower ?? 0);
+}

@@ -1,0 +1,107 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useSetAtom} from 'jotai';
+import {useCallback, useEffect, useRef, useState} from 'react';
+
+import {ActivityType} from '@/api/schemaTypes.generated';
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useParams} from '@/shared/navigation';
+import {
+  createEmptyRoundsState,
+  getCompletedSetsState,
+  getWorkoutStartAt,
+  type RoundState,
+  setActiveWorkout,
+  setActivityCompletionState,
+  type WorkoutPerformance,
+  workoutPerformanceAtom,
+  workoutSessionDetailsAtom,
+} from '@/shared/workouts';
+
+import {ensureDropsetStateIntegrity, getFinished} from './slots';
+import type {WorkoutSessionSet} from './workoutSet';
+
+export type Rounds = readonly RoundState[];
+export type ChangeRounds = (setIndex: number, change: (rounds: Rounds) => Rounds) => Rounds;
+
+interface Progress {
+  startDate: Date;
+  /** Of each set. */
+  rounds: readonly Rounds[];
+}
+
+interface WorkoutRoundsOptions {
+  workoutSessionSets: readonly WorkoutSessionSet[];
+  /** Of a logged workout, which is corrected in memory: the phone may hold another one that isn't finished. */
+  logged?: Progress;
+}
+
+/** What is ticked in the workout. Null until the phone has given what it holds of an unfinished one. */
+export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOptions) {
+  const {workoutSessionId, workoutPlanVersionId} = useParams('WorkoutActivity');
+  const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  const isEdit = Boolean(logged);
+  const [progress, setProgress] = useState<Progress | null>(logged ?? null);
+  const latest = useRef(progress);
+
+  useEffect(() => {
+    if (isEdit) return;
+    let isGone = false;
+    const restoreSet = async (workoutSessionSet: WorkoutSessionSet, index: number): Promise<Rounds> => {
+      // What can't be read counts as nothing: a broken entry must not keep a workout from opening.
+      const stored = await getCompletedSetsState(workoutSessionId, index).catch(() => null);
+      if (!stored) return createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour}) ?? [];
+      return workoutSessionSet.type === ActivityType.Dropset
+        ? ensureDropsetStateIntegrity(stored, workoutSessionSet, defaultDropsetBehaviour)
+        : stored;
+    };
+    const start = async () => {
+      // First of all: it clears what is left of another workout.
+      await setActiveWorkout(workoutSessionId, workoutPlanVersionId);
+      const startDate = await getWorkoutStartAt();
+      const rounds = await Promise.all(workoutSessionSets.map(restoreSet));
+      if (isGone) return;
+      latest.current = {startDate, rounds};
+      setProgress(latest.current);
+    };
+    void start();
+    return () => {
+      isGone = true;
+    };
+    // oxlint-disable-next-line react/exhaustive-deps -- once: from then on the player knows better than the phone
+  }, []);
+
+  /** Gives the set's new rounds. Works on the latest ones, however old the caller is. */
+  const changeRounds: ChangeRounds = useCallback(
+    (setIndex, change) => {
+      const {startDate, rounds} = latest.current!;
+      const changed = change(rounds[setIndex] ?? []);
+      latest.current = {startDate, rounds: rounds.map((current, index) => (index === setIndex ? changed : current))};
+      if (!isEdit) setActivityCompletionState(workoutSessionId, setIndex, changed);
+      setProgress(latest.current);
+      return changed;
+    },
+    [isEdit, workoutSessionId],
+  );
+
+  const setDetails = useSetAtom(workoutSessionDetailsAtom);
+  const setPerformance = useSetAtom(workoutPerformanceAtom);
+  // Each time that the player comes to the front: another one may have been open over it.
+  useFocusEffect(
+    useCallback(() => {
+      if (!progress) return;
+      const {startDate, rounds} = progress;
+      setDetails({
+        workoutSessionId,
+        workoutPlanVersionId,
+        workoutSessionSets: [...workoutSessionSets],
+        startDate,
+        isEdit,
+      });
+      setPerformance(getPerformance(rounds));
+    }, [progress, workoutSessionSets, workoutSessionId, workoutPlanVersionId, isEdit, setDetails, setPerformance]),
+  );
+  return {rounds: progress?.rounds ?? null, changeRounds};
+}
+
+const getPerformance = (rounds: readonly Rounds[]): WorkoutPerformance =>
+  Object.fromEntries(rounds.map((ofSet, index) => [index, getFinished(ofSet)]));
