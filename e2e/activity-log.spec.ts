@@ -36,27 +36,30 @@ test('an activity is logged, changed and deleted, and every list follows', async
 
   await button(page, 'more menu').click();
   await button(page, 'Delete').click();
-  await page.getByRole('dialog').getByRole('button', {name: 'Delete'}).click();
+  await page.getByRole('dialog', {name: 'Delete activity'}).getByRole('button', {name: 'Delete'}).click();
   await expect(page.getByText('Activity deleted.')).toBeVisible();
   await expect(page.getByRole('button', {name: /^Running.*Against the wind/})).toHaveCount(0);
 });
 
-test('a log without a network keeps what was entered, and is saved once', async ({page, context, backend, signIn}) => {
-  const count = () => backend.store().clients.flatMap(({activities}) => activities).length;
-  await page.goto('/');
-  await signIn();
-  await openPicker(page);
-  await button(page, 'Create custom activity').click();
-  await page.getByLabel('Activity name').fill('Stacking wood');
-  await page.getByLabel('Duration').fill('45');
-  const before = count();
-  await context.setOffline(true);
-  await button(page, 'Add').click();
-  await expect(page.getByText('An error occurred')).toBeVisible();
-  await expect(page.getByLabel('Activity name')).toHaveValue('Stacking wood');
-  await context.setOffline(false);
-  await button(page, 'Add').click();
-  await expect(page.getByText('Activity saved')).toBeVisible();
-  await expect(button(page, /^Stacking wood/)).toBeVisible();
-  expect(count()).toBe(before + 1);
+test.describe('without a network', () => {
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/, /Failed to fetch/]});
+  test('a log keeps what was entered, and is saved once', async ({page, context, backend, signIn}) => {
+    const count = () => backend.store().clients.flatMap(({activities}) => activities).length;
+    await page.goto('/');
+    await signIn();
+    await openPicker(page);
+    await button(page, 'Create custom activity').click();
+    await page.getByLabel('Activity name').fill('Stacking wood');
+    await page.getByLabel('Duration').fill('45');
+    const before = count();
+    await context.setOffline(true);
+    await button(page, 'Add').click();
+    await expect(page.getByText('An error occurred')).toBeVisible();
+    await expect(page.getByLabel('Activity name')).toHaveValue('Stacking wood');
+    await context.setOffline(false);
+    await button(page, 'Add').click();
+    await expect(page.getByText('Activity saved')).toBeVisible();
+    await expect(button(page, /^Stacking wood/)).toBeVisible();
+    expect(count()).toBe(before + 1);
+  });
 });

@@ -15,7 +15,7 @@ test.beforeEach(async ({page, backend, signIn}) => {
     ],
   };
   const run = client.activities.find(({type}) => type === 'running')!;
-  const lastMonth = subDays(startOfMonth(new Date()), 3);
+  const lastMonth = subDays(startOfMonth(new Date()), 12);
   client.activities = [
     {...run, id: 'today', trackedAt: new Date().toISOString(), durationInSeconds: 3300, distanceInMeters: 10_000},
     {...run, id: 'earlier', trackedAt: lastMonth.toISOString(), durationInSeconds: 1800, distanceInMeters: 5000},

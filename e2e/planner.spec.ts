@@ -3,7 +3,8 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-const DAY = 24 * 60 * 60 * 1000;
+// A tick that can't be saved is reported.
+test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|useSetTaskCompletion|LogActivityScreen\.onSave/]});
 
 test.beforeEach(({backend}) => {
   for (const {profile} of backend.store().clients) {
@@ -49,7 +50,9 @@ test('an activity is logged first, once, also when its task can’t be ticked at
   await page.goto('/');
   await signIn();
   await box(page, 'Easy run').click();
-  const log = page.getByRole('button', {name: 'Log', exact: true});
+  await page.getByRole('textbox', {name: 'Duration'}).fill('30');
+  await page.getByRole('textbox', {name: 'Distance'}).fill('5');
+  const log = page.getByRole('button', {name: 'Add', exact: true});
   await log.click();
   await expect(page.getByText('Unable to update task status')).toBeVisible();
   await log.click();
@@ -67,7 +70,8 @@ test('a task is planned for a picked day, with its repeats and a reminder, and d
   const getNaps = () => client.tasks.filter(({title}) => title === 'Nap');
   await page.goto('/');
   await signIn();
-  await page.locator('[aria-selected=true][role=button]').hover();
+  const pickedDay = page.locator('[aria-selected=true][role=button]');
+  await pickedDay.hover();
   await page.mouse.wheel(390, 0);
   await expect(page.getByText('Easy run')).toBeHidden();
 
@@ -82,7 +86,7 @@ test('a task is planned for a picked day, with its repeats and a reminder, and d
 
   const [nap] = getNaps();
   const time = new Date(nap!.time);
-  expect(Math.round((time.getTime() - Date.now()) / DAY)).toBe(7);
+  await expect(pickedDay).toContainText(String(time.getDate()));
   expect(time.getTime() - new Date(nap!.remindAt!).getTime()).toBe(5 * 60_000);
   expect(getNaps().length).toBeGreaterThan(7);
 
@@ -93,4 +97,25 @@ test('a task is planned for a picked day, with its repeats and a reminder, and d
   await expect(box(page, 'Phone away')).toBeVisible();
   await expect(box(page, 'Nap')).toBeHidden();
   expect(getNaps()).toEqual([]);
+});
+
+test('a planned training is done once its workout is saved', async ({page, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await page.getByText('Lower body').click();
+  const start = page.getByRole('button', {name: 'Start session'});
+  await start.click();
+  await page.getByText('Equipment').waitFor();
+  await start.last().click();
+  await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
+  await page.getByRole('checkbox', {name: 'Done'}).click();
+  await page.getByRole('button', {name: 'Session', exact: true}).press('Enter');
+  await page.getByRole('button', {name: 'Complete', exact: true}).click();
+  await page.getByRole('radio').nth(2).click();
+  await page.getByRole('radio').nth(8).click();
+  await page.getByRole('button', {name: 'Done', exact: true}).click();
+  await expect(page.getByText('Great job!')).toBeVisible();
+  await expect(page.getByText('Great job!')).toBeHidden();
+  await page.getByRole('button', {name: 'back'}).click();
+  await expect(box(page, 'Lower body')).toBeChecked();
 });

@@ -5,7 +5,11 @@ import {expect, test} from './fixtures';
 
 const HOME = {latitude: 60.17, longitude: 24.94};
 
-test.use({permissions: ['geolocation'], geolocation: HOME});
+test.use({
+  permissions: ['geolocation'],
+  geolocation: HOME,
+  expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/],
+});
 
 const getRuns = (backend: DemoBackend) =>
   backend.store().clients.flatMap(({activities}) => activities.filter(({source}) => source === 'gps'));

@@ -6,6 +6,7 @@ export const ROADS = [
   ['Today', 'Steps today', 'history'],
   ['Today', 'Log weight'],
   ['Today', 'Current', 'From check-in'],
+  ['Today', 'Do ten squats', 'more menu', 'Edit'],
   ['Activities', 'Add new'],
   ['Activities', 'Strong in 12 weeks', 'Lower body'],
   ['Nutrition', 'Lean and strong', 'Eggs on toast'],

@@ -6,6 +6,7 @@ import {useSettingsScreens} from '@/features/account';
 import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/features/activities';
 import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
 import {useFoodDiaryScreens} from '@/features/food-diary';
+import {useHabitsScreens} from '@/features/habits';
 import {ClientTabNavigator} from '@/features/home';
 import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
 import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
@@ -67,6 +68,7 @@ export function ClientNavigator() {
   const weightGoalScreens = useWeightGoalScreens({Stack});
   const nutritionScreens = useNutritionScreens({Stack});
   const foodDiaryScreens = useFoodDiaryScreens({Stack});
+  const habitsScreens = useHabitsScreens({Stack});
   const plannerScreens = usePlannerScreens({Stack});
   const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
   const trainingScreens = useTrainingProgressTrackerScreens({Stack});
@@ -90,6 +92,7 @@ export function ClientNavigator() {
         {nutritionScreens}
         {trainingScreens}
         {sharedWorkoutPlanScreens}
+        {habitsScreens}
         {plannerScreens}
         {onboardingAndSurveyScreens}
       </Stack.Navigator>

@@ -7,6 +7,8 @@ type State = NavigationState | PartialState<NavigationState>;
 const entriesNow = () => (window.history.state as {steps?: number} | null)?.steps ?? 0;
 let entries = entriesNow();
 let current: NavigationContainerRef<ReactNavigation.RootParamList> | undefined;
+/** The browser goes back a moment after it was asked to. An entry that is made meanwhile would be taken away too. */
+let isGoingBack = false;
 
 /** How many times in a row the app can go back. */
 function countSteps(state: State | undefined): number {
@@ -19,15 +21,22 @@ function countSteps(state: State | undefined): number {
 
 function follow(navigation: NavigationContainerRef<ReactNavigation.RootParamList>) {
   current = navigation;
+  if (isGoingBack) return;
   const steps = countSteps(navigation.getRootState());
-  if (steps < entries) window.history.go(steps - entries);
+  if (steps < entries) {
+    isGoingBack = true;
+    window.history.go(steps - entries);
+  }
   for (let step = entries + 1; step <= steps; step++) window.history.pushState({steps: step}, '');
   entries = steps;
 }
 
 window.addEventListener('popstate', () => {
   entries = entriesNow();
+  const wasAskedTo = isGoingBack;
+  isGoingBack = false;
   if (!current?.isReady()) return;
+  if (wasAskedTo) return follow(current);
   for (let step = countSteps(current.getRootState()); step > entries; step--) current.goBack();
   // A screen may have refused to go, and there is no way forward.
   follow(current);

@@ -1,7 +1,7 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 
 import {Map, Marker} from 'maplibre-gl';
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {createPortal} from 'react-dom';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
@@ -14,6 +14,7 @@ const NOTHING: never[] = [];
 export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUrl}: LocationMapProps) {
   const {style, isLoading} = useMapStyle(styleUrl, lines);
   const [map, setMap] = useState<Map>();
+  const shownStyle = useRef(style);
 
   const attach = useCallback((container: HTMLDivElement) => {
     let created: Map;
@@ -37,7 +38,12 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
     // oxlint-disable-next-line react/exhaustive-deps -- the effects below bring what comes later
   }, []);
 
-  useEffect(() => void map?.setStyle(style), [map, style]);
+  useEffect(() => {
+    // The map was made with the first one, and may still be busy with it.
+    if (!map || shownStyle.current === style) return;
+    shownStyle.current = style;
+    map.setStyle(style, {diff: false});
+  }, [map, style]);
   useEffect(() => void map?.fitBounds(toBounds(region), {padding: PADDING, animate: false}), [map, region]);
 
   return (

@@ -5,6 +5,13 @@ const NAME = 'celebration.png';
 
 const isCancelled = (error: unknown) => error instanceof DOMException && error.name === 'AbortError';
 
+/** The picture is taken of a copy, in which all that fades in would begin anew. */
+function showFinished(copy: Document) {
+  const style = copy.createElement('style');
+  style.textContent = '* {animation: none !important}';
+  copy.head.append(style);
+}
+
 function download(file: File) {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(file);
@@ -18,8 +25,10 @@ function download(file: File) {
 export async function sharePicture(view: View) {
   const canvas = await html2canvas(view as unknown as HTMLElement, {
     backgroundColor: null,
+    scale: Math.max(devicePixelRatio, 2),
     useCORS: true,
     logging: false,
+    onclone: showFinished,
   });
   const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/png'));
   if (!picture) throw new Error('The browser gave no picture');

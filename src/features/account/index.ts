@@ -3,3 +3,4 @@ export {useBenefits} from './you/useBenefits';
 export {useReferrals} from './you/useReferrals';
 export {usePushPermissionOffer} from './push-permission/usePushPermissionOffer';
 export {getYouScreen, useSettingsScreens} from './screens';
+export {UpsellingWidget} from './widgets';

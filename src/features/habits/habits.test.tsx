@@ -75,14 +75,19 @@ describe('the day’s habits', () => {
     const {backend} = prepare();
     await renderScreen(Habits, {backend});
     const habit = await box(name);
-    const isTicked = name === SQUATS;
-    expect(habit.props['aria-checked']).toBe(isTicked);
-    backend.faults.add({match, status: 0, times: 1});
+    const isTicked = () => habit.props.accessibilityState?.checked as boolean;
+    const before = name === SQUATS;
+    expect(isTicked()).toBe(before);
+    backend.faults.add({match, message: 'never arrives', status: 0, times: 1});
     await userEvent.press(habit);
     expect(await screen.findByText('An error occurred')).toBeVisible();
-    expect((await box(name)).props['aria-checked']).toBe(isTicked);
+    expect(isTicked()).toBe(before);
+
+    // This time the answer alone is lost.
+    backend.faults.add({match, status: 0, times: 1});
     await userEvent.press(habit);
-    await waitFor(() => expect(habit.props['aria-checked']).toBe(!isTicked));
+    await waitFor(() => expect(isTicked()).toBe(!before));
+    expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
   it('keep to their day, from the first one on', async () => {
@@ -166,6 +171,8 @@ describe('a habit’s own screen', () => {
 describe('a new habit', () => {
   const choose = async (name: string) => userEvent.press(await screen.findByRole('radio', {name}));
   const next = () => press('Continue');
+  // The other one leaves the wizard.
+  const back = () => userEvent.press(screen.getAllByRole('button', {name: 'back'})[0]!);
 
   it('is made of suggestions, once, and a refusal is no success', async () => {
     const {backend, client} = prepare();
@@ -202,15 +209,19 @@ describe('a new habit', () => {
     await renderScreen(Wizard, {backend});
     act(() => navigationRef.setParams({onComplete} as never));
     await next();
+    await choose('Activity');
+    await back();
+    await next();
+    expect(await button('Continue')).toBeDisabled();
     await choose('Sleep');
     await next();
     await choose('Custom');
     expect(await button('Continue')).toBeDisabled();
-    await userEvent.type(screen.getByLabelText('Custom', {selector: 'input'} as never), 'Nap');
+    await userEvent.type(screen.getAllByLabelText('Custom').at(-1)!, 'Nap');
     await next();
     await userEvent.type(screen.getByLabelText('Trigger'), 'After lunch');
     expect(screen.getByText('11 / 255')).toBeVisible();
-    await userEvent.press(screen.getAllByRole('button', {name: 'back'})[0]!);
+    await back();
     await next();
     expect(screen.getByLabelText('Trigger').props.value).toBe('');
     await userEvent.type(screen.getByLabelText('Trigger'), 'At noon');
@@ -223,7 +234,7 @@ describe('a new habit', () => {
 });
 
 describe('a streak', () => {
-  const both = () => (
+  const HabitsAndSheet = () => (
     <>
       <TinyHabitsWidget />
       <TinyHabitsStreaksBottomSheet />
@@ -232,7 +243,7 @@ describe('a streak', () => {
 
   it('is celebrated when a tick makes it long enough', async () => {
     const {backend} = prepare();
-    await renderScreen(both, {backend});
+    await renderScreen(HabitsAndSheet, {backend});
     await userEvent.press(await box(WATER));
     expect(await screen.findByText('7-day streak')).toBeVisible();
     expect(screen.getByText('Amazing! This shows proper dedication')).toBeVisible();
@@ -247,7 +258,7 @@ describe('a streak', () => {
     client.profile.app = {navigationTabs: [{name: 'today', children: [{name: 'steps'}]}]};
     findHabit(WATER).done.push({id: 'today', trackedAt: new Date().toISOString()});
     const asked = jest.spyOn(backend, 'fetch');
-    await renderScreen(both, {backend});
+    await renderScreen(HabitsAndSheet, {backend});
     expect(await box(WATER)).toBeChecked();
     expect(asked.mock.calls.some(([{url}]) => url.includes('TinyHabitsStreaksBottomSheet'))).toBe(false);
   });

@@ -42,7 +42,7 @@ export function useHabitsScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="TinyHabitsDetailsScreen"
         getComponent={getTinyHabitsDetailsScreen}
-        options={{title: '', headerVariant: 'secondary', presentation: 'card'}}
+        options={{title: '', headerVariant: 'secondary', presentation: 'card', headerShadowVisible: false}}
       />
       <Stack.Screen
         name="TinyHabitsCreateScreen"

@@ -7,7 +7,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
 import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
-import {getYouScreen, usePushPermissionOffer} from '@/features/account';
+import {getYouScreen} from '@/features/account';
+import {TinyHabitsStreaksBottomSheet} from '@/features/habits';
+import {RequiredOnboarding} from '@/features/onboarding';
+import {GoalCelebrationBottomSheet} from '@/features/streaks';
 import {useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
 import {type AppRoutes, getTabBarLabel, lazyScreen, NavigationTopHeader} from '@/shared/navigation';
@@ -24,6 +27,7 @@ import {
   ClientTabNavigatorYouTabIcon,
 } from './tab-bar/tabIcons';
 import {TodayScreen} from './today/TodayScreen';
+import {WeightGoalCelebrationSheet} from './weight-goal/WeightGoalCelebrationSheet';
 import {usePrefetchWidgetsData} from './widgets/usePrefetchWidgetsData';
 
 const Tab = createBottomTabNavigator<AppRoutes>();
@@ -48,97 +52,112 @@ function usePreloadedTabs() {
   }, []);
 }
 
-/** The client's home: the tabs that the server has configured, always in this order. */
+/** The client's home, and what opens over it by itself. */
 export function ClientTabNavigator() {
   const {navigationTabs, getNavigationTabByName} = useProfileApp();
+  usePrefetchWidgetsData();
+  usePreloadedTabs();
+  return (
+    <>
+      <RequiredOnboarding />
+      {navigationTabs.length === 0 ? (
+        <CenteredActivityIndicator />
+      ) : (
+        <>
+          {getNavigationTabByName(TabName.You) && <TinyHabitsStreaksBottomSheet />}
+          <GoalCelebrationBottomSheet />
+          {getNavigationTabByName(TabName.Today) && <WeightGoalCelebrationSheet />}
+          <StatusBar />
+          <Tabs />
+        </>
+      )}
+    </>
+  );
+}
+
+/** The tabs that the server has configured, always in this order. */
+function Tabs() {
+  const {getNavigationTabByName} = useProfileApp();
   const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
   const communicationTitle = useCommunicationTitle();
   const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
-  usePrefetchWidgetsData();
-  usePushPermissionOffer();
-  usePreloadedTabs();
-
-  if (navigationTabs.length === 0) return <CenteredActivityIndicator />;
   return (
-    <>
-      <StatusBar />
-      <Tab.Navigator
-        screenOptions={({navigation}) => ({
-          headerShown: false,
-          tabBarLabelPosition: 'below-icon',
-          tabBarStyle: {height: bottom + (IS_IOS ? 50 : 65), paddingTop: 12},
-          tabBarBackground: () => <BottomBar backgroundColor="$white" />,
-          sceneStyle: [styles.scene, !navigation.isFocused() && styles.behind],
-        })}
-      >
-        {getNavigationTabByName(TabName.Today) && (
-          <Tab.Screen
-            name="TodayScreen"
-            component={TodayScreen}
-            options={{tabBarIcon: ClientTabNavigatorTodayTabIcon, tabBarLabel: getTabBarLabel(t('today.label'))}}
-          />
-        )}
-        {getNavigationTabByName(TabName.Communication) && (
-          <Tab.Screen
-            name="CommunicationScreen"
-            getComponent={getCommunicationScreen}
-            options={{
-              tabBarButtonTestID: 'GroupOrChat',
-              tabBarIcon: ClientTabNavigatorCommunicationTabIcon,
-              tabBarLabel: getTabBarLabel(communicationTitle),
-              headerShown: true,
-              header: () => <NavigationTopHeader title={communicationTitle} />,
-            }}
-          />
-        )}
-        {getNavigationTabByName(TabName.Activities) && (
-          <Tab.Screen
-            name="ActivitiesScreen"
-            getComponent={getActivitiesScreen}
-            options={{
-              tabBarIcon: ClientTabNavigatorActivitiesTabIcon,
-              tabBarLabel: getTabBarLabel(t('activities.label')),
-              headerShown: true,
-              header: () => <NavigationTopHeader title={t('activities.label')} />,
-            }}
-          />
-        )}
-        {getNavigationTabByName(TabName.Nutrition) && (
-          <Tab.Screen
-            name="NutritionScreen"
-            getComponent={getNutritionScreen}
-            options={({navigation}) => ({
-              tabBarIcon: ClientTabNavigatorNutritionTabIcon,
-              tabBarLabel: getTabBarLabel(t('nutrition.label')),
-              headerShown: true,
-              header: () => (
-                <NavigationTopHeader
-                  title={t('nutrition.label')}
-                  Button={
-                    canUpdateDailyIntake && (
-                      <IconButton
-                        size="sm"
-                        icon="EditIcon"
-                        onPress={() => navigation.navigate('CalorieIntakeScreen')}
-                        {...getAccessibilityProps('button', t('nutrition.calorie_intake.title'))}
-                      />
-                    )
-                  }
-                />
-              ),
-            })}
-          />
-        )}
-        {getNavigationTabByName(TabName.You) && (
-          <Tab.Screen
-            name="YouScreen"
-            getComponent={getYouScreen}
-            options={{tabBarIcon: ClientTabNavigatorYouTabIcon, tabBarLabel: getTabBarLabel(t('you.label'))}}
-          />
-        )}
-      </Tab.Navigator>
-    </>
+    <Tab.Navigator
+      screenOptions={({navigation}) => ({
+        headerShown: false,
+        tabBarLabelPosition: 'below-icon',
+        tabBarStyle: {height: bottom + (IS_IOS ? 50 : 65), paddingTop: 12},
+        tabBarBackground: () => <BottomBar backgroundColor="$white" />,
+        sceneStyle: [styles.scene, !navigation.isFocused() && styles.behind],
+      })}
+    >
+      {getNavigationTabByName(TabName.Today) && (
+        <Tab.Screen
+          name="TodayScreen"
+          component={TodayScreen}
+          options={{tabBarIcon: ClientTabNavigatorTodayTabIcon, tabBarLabel: getTabBarLabel(t('today.label'))}}
+        />
+      )}
+      {getNavigationTabByName(TabName.Communication) && (
+        <Tab.Screen
+          name="CommunicationScreen"
+          getComponent={getCommunicationScreen}
+          options={{
+            tabBarButtonTestID: 'GroupOrChat',
+            tabBarIcon: ClientTabNavigatorCommunicationTabIcon,
+            tabBarLabel: getTabBarLabel(communicationTitle),
+            headerShown: true,
+            header: () => <NavigationTopHeader title={communicationTitle} />,
+          }}
+        />
+      )}
+      {getNavigationTabByName(TabName.Activities) && (
+        <Tab.Screen
+          name="ActivitiesScreen"
+          getComponent={getActivitiesScreen}
+          options={{
+            tabBarIcon: ClientTabNavigatorActivitiesTabIcon,
+            tabBarLabel: getTabBarLabel(t('activities.label')),
+            headerShown: true,
+            header: () => <NavigationTopHeader title={t('activities.label')} />,
+          }}
+        />
+      )}
+      {getNavigationTabByName(TabName.Nutrition) && (
+        <Tab.Screen
+          name="NutritionScreen"
+          getComponent={getNutritionScreen}
+          options={({navigation}) => ({
+            tabBarIcon: ClientTabNavigatorNutritionTabIcon,
+            tabBarLabel: getTabBarLabel(t('nutrition.label')),
+            headerShown: true,
+            header: () => (
+              <NavigationTopHeader
+                title={t('nutrition.label')}
+                Button={
+                  canUpdateDailyIntake && (
+                    <IconButton
+                      size="sm"
+                      icon="EditIcon"
+                      onPress={() => navigation.navigate('CalorieIntakeScreen')}
+                      {...getAccessibilityProps('button', t('nutrition.calorie_intake.title'))}
+                    />
+                  )
+                }
+              />
+            ),
+          })}
+        />
+      )}
+      {getNavigationTabByName(TabName.You) && (
+        <Tab.Screen
+          name="YouScreen"
+          getComponent={getYouScreen}
+          options={{tabBarIcon: ClientTabNavigatorYouTabIcon, tabBarLabel: getTabBarLabel(t('you.label'))}}
+        />
+      )}
+    </Tab.Navigator>
   );
 }
 

@@ -5,6 +5,8 @@ declare global {
       CommunicationScreen: undefined;
       ActivitiesScreen: undefined;
       NutritionScreen: undefined;
+      /** `onUpgradeRequested` runs once the coach has been asked, before the screen closes. */
+      UpsellingScreen: {onUpgradeRequested?: () => void} | undefined;
     }
   }
 }

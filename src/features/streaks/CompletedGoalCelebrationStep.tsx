@@ -2,7 +2,6 @@ import {useProfile} from '@/core/profile/useProfile';
 // oxlint-disable-next-line vexia/import-direction -- loads with the sheet's content, where the room's index would load it at the start
 import {TrackingGoalItem} from '@/features/activities/goals/TrackingGoalItem';
 import {useMobileTranslation} from '@/i18n';
-import {Confetti} from '@/shared/celebration';
 import {Avatar, Card, Text, YStack} from '@/ui';
 
 import type {StreakGoal} from './useStreakGoals';
@@ -14,8 +13,8 @@ export function CompletedGoalCelebrationStep({goal}: {goal: StreakGoal}) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {coachAvatarPath, firstName} = useProfile();
   return (
-    <YStack ai="center" gap="$16" pt="$8" pb="$16">
-      <Avatar size="lg" src={coachAvatarPath} />
+    <YStack ai="center" gap="$16">
+      <Avatar size="lg" src={coachAvatarPath} bg="$surfaceTertiary" />
       <YStack ai="center" gap="$4">
         <Text variant="title2" textAlign="center" accessibilityRole="header">
           {t('congrats', {firstName})}
@@ -25,7 +24,6 @@ export function CompletedGoalCelebrationStep({goal}: {goal: StreakGoal}) {
       <Card p={0} width="100%" pointerEvents="none">
         <TrackingGoalItem goal={goal} onPress={doNothing} isFirstGoal isLastGoal />
       </Card>
-      <Confetti />
     </YStack>
   );
 }

@@ -1,9 +1,9 @@
 import {impactAsync, ImpactFeedbackStyle} from 'expo-haptics';
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {CelebrationSheet} from '@/shared/celebration';
+import {CelebrationSheet, useEncouragement} from '@/shared/celebration';
 import {loadOnDemand} from '@/shared/navigation';
 import {Stack} from '@/ui';
 
@@ -18,15 +18,13 @@ const CelebrationContent = loadOnDemand(async () => (await import('./Celebration
 const HAPTIC_AFTER_MS = 300;
 
 const buttonTexts = [
-  'keep_up_the_good_work',
   'keep_it_going',
+  'keep_up_the_good_work',
   'you_re_unstoppable',
   'you_re_crushing_it',
   'you_re_doing_great',
   'keep_pushing_forward',
 ] as const;
-
-const getRandomButtonText = () => buttonTexts[Math.floor(Math.random() * buttonTexts.length)] ?? 'keep_it_going';
 
 const events = {
   'goal-completed': {
@@ -52,8 +50,7 @@ export function GoalCelebrationBottomSheet() {
 
   const [head] = celebrations;
   const headKey = head && getKey(head);
-  const [buttonText, setButtonText] = useState({key: headKey, text: getRandomButtonText()});
-  if (headKey && headKey !== buttonText.key) setButtonText({key: headKey, text: getRandomButtonText()});
+  const buttonText = useEncouragement(headKey, buttonTexts);
 
   useEffect(() => {
     // So that it is there when the sheet opens; else it tries again then.
@@ -92,8 +89,9 @@ export function GoalCelebrationBottomSheet() {
       isDue={head !== undefined}
       onOpen={handleOpen}
       onDismiss={closeAll}
-      buttonText={t(buttonText.text)}
+      buttonText={t(buttonText)}
       onPress={handlePress}
+      hasConfetti={head?.type === 'goal-completed'}
     >
       {head && <CelebrationContent key={headKey} celebration={head} />}
     </CelebrationSheet>

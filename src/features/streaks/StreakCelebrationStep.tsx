@@ -23,7 +23,7 @@ export function StreakCelebrationStep({streakLength, text, logs}: StreakCelebrat
   const [isFreezeShown, setIsFreezeShown] = useState(false);
   if (isFreezeShown) return <StreakFreeze />;
   return (
-    <YStack ai="center" gap="$16" pb="$8">
+    <YStack ai="center" gap="$16">
       <FlameLottie />
       <Animated.View entering={enterAfterFlame}>
         <Text variant="title1" textAlign="center" accessibilityRole="header">
@@ -54,7 +54,7 @@ export function StreakCelebrationStep({streakLength, text, logs}: StreakCelebrat
 function StreakFreeze() {
   const {t} = useMobileTranslation({keyPrefix: 'goals.streaks'});
   return (
-    <YStack ai="center" gap="$16" pb="$8">
+    <YStack ai="center" gap="$16">
       <SnowflakeLottie />
       <Text variant="title1" textAlign="center" accessibilityRole="header">
         {t('streak_freeze')}

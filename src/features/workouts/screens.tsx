@@ -1,3 +1,4 @@
+import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
 import type {AppStack} from '@/shared/navigation';
 
 import {useWorkoutHistoryScreens} from './history/screens';
@@ -35,7 +36,22 @@ declare global {
         onComplete: (seconds: number) => void;
       };
       RestAfterExerciseScreen: TimerCard;
-      WorkoutSessionFeedback: AfterSaving;
+      WorkoutSessionFeedback: AfterSaving & {
+        workoutSessionId: string;
+        workoutPlanVersionId: string;
+        /** A whole number up to 100. */
+        completionPct: number;
+        /** What was done, as the server keeps it. */
+        workoutPerformance: ClientWorkoutPerformanceInput[];
+        /** Where the ratings start: of a new workout only its start is known. */
+        feedback: {
+          startAt: string;
+          endAt?: string | null;
+          exhaustionScore?: number | null;
+          enjoymentScore?: number | null;
+          comment?: string | null;
+        };
+      };
       WorkoutHistoryScreen: undefined;
       WorkoutHistorySessionScreen: {
         /** Of the logged workout. */

@@ -5,7 +5,10 @@ import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {BottomSheet, Button, XStack} from '@/ui';
 
+import {Confetti} from './Confetti';
 import {useQuietMoment} from './useQuietMoment';
+
+const DOUBLE_TAP_MS = 500;
 
 interface CelebrationSheetProps {
   /** Whether there is something to celebrate. The sheet opens at the next quiet moment. */
@@ -16,12 +19,22 @@ interface CelebrationSheetProps {
   /** The encouraging button, which leads to what is due next. */
   buttonText: string;
   onPress: () => void;
+  /** Confetti flies over the app behind the sheet. */
+  hasConfetti?: boolean;
   /** What the client can share as a picture. */
   children: ReactNode;
 }
 
 /** The sheet that congratulates the client. It opens by itself, but never over something that the client is doing. */
-export function CelebrationSheet({isDue, onOpen, onDismiss, buttonText, onPress, children}: CelebrationSheetProps) {
+export function CelebrationSheet({
+  isDue,
+  onOpen,
+  onDismiss,
+  buttonText,
+  onPress,
+  hasConfetti = false,
+  children,
+}: CelebrationSheetProps) {
   const {t} = useMobileTranslation();
   const {isOpen, endTurn} = useQuietMoment(isDue);
   const picture = useRef<View>(null);
@@ -37,6 +50,15 @@ export function CelebrationSheet({isDue, onOpen, onDismiss, buttonText, onPress,
     if (!isOpen) return;
     onDismiss();
     endTurn();
+  };
+
+  // The second press of a double tap would skip what the first one has brought.
+  const lastPressAt = useRef(-Infinity);
+  const press = () => {
+    const now = Date.now();
+    if (now - lastPressAt.current < DOUBLE_TAP_MS) return;
+    lastPressAt.current = now;
+    onPress();
   };
 
   const share = async () => {
@@ -58,9 +80,10 @@ export function CelebrationSheet({isDue, onOpen, onDismiss, buttonText, onPress,
       open={isOpen}
       onClose={close}
       showHandle={false}
+      title={hasConfetti && <Confetti />}
       button={
         <XStack gap="$8">
-          <Button colorVariant="positive" fill text={buttonText.trim()} onPress={onPress} />
+          <Button colorVariant="positive" fill text={buttonText.trim()} onPress={press} />
           <Button colorVariant="secondary" text={t('common.share')} loading={isSharing} onPress={share} />
         </XStack>
       }
@@ -72,4 +95,7 @@ export function CelebrationSheet({isDue, onOpen, onDismiss, buttonText, onPress,
   );
 }
 
-const styles = StyleSheet.create({picture: {borderRadius: 24, backgroundColor: 'white'}});
+const styles = StyleSheet.create({
+  // As wide as the sheet, so that the picture has a margin.
+  picture: {marginHorizontal: -16, marginBottom: -16, padding: 16, borderRadius: 24, backgroundColor: 'white'},
+});

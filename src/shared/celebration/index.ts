@@ -3,4 +3,5 @@ export {CheckMarkAnimation} from './CheckMarkAnimation';
 export {Confetti} from './Confetti';
 export {FlameLottie, SnowflakeLottie} from './FlameLottie';
 export {APP_REVIEW_QUERY, useAppReview} from './useAppReview';
+export {useEncouragement} from './useEncouragement';
 export {useQuietMoment} from './useQuietMoment';

@@ -40,11 +40,7 @@ function Membership(membership: ReturnType<typeof readMembership>) {
 
   return (
     <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{pt: '$8', pb: bottom + 24, gap: '$24'}}>
-      {membership.isBasic && (
-        <YStack px="$16">
-          <UpsellingWidget />
-        </YStack>
-      )}
+      {membership.isBasic && <UpsellingWidget />}
       <YStack>
         {title && <MembershipInfoItem title={t('you.membership.type')} value={title} />}
         {startAt && <MembershipInfoItem title={t('you.membership.start_date')} value={formatDate(startAt)} />}

@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
@@ -6,12 +7,11 @@ import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useMobileBranding} from '@/shared/branding';
-import {useLaterScreen} from '@/shared/navigation';
-import {BottomSheet, PromoCard, Text} from '@/ui';
+import {BottomSheet, PromoCard, Stack, Text} from '@/ui';
 
 /** The coach's invitation to personal coaching, in the coach's own words. Without them there is none. */
 export function UpsellingWidget() {
-  const openUpselling = useLaterScreen('UpsellingScreen');
+  const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
@@ -20,7 +20,7 @@ export function UpsellingWidget() {
   const [isConfirmed, setIsConfirmed] = useState(false);
 
   const banner = getMobileBrandingBanner(MobileBrandingBannerType.Upselling);
-  if (!banner || !openUpselling) return null;
+  if (!banner) return null;
 
   const learnMore = () => {
     trackEvent({
@@ -29,12 +29,12 @@ export function UpsellingWidget() {
       pageOrScreen,
       customEventProperties: {didRequestUpgrade: String(Boolean(upgradeRequestedAt))},
     });
-    openUpselling?.({onUpgradeRequested: () => setIsConfirmed(true)});
+    navigation.navigate('UpsellingScreen', {onUpgradeRequested: () => setIsConfirmed(true)});
   };
   const close = () => setIsConfirmed(false);
 
   return (
-    <>
+    <Stack mx="$16">
       <UpsellingWidgetPromoCard
         title={banner.title ?? ''}
         description={banner.description ?? ''}
@@ -49,7 +49,7 @@ export function UpsellingWidget() {
       >
         <Text>{t('upselling.you_will_be_contacted_asap')}</Text>
       </BottomSheet>
-    </>
+    </Stack>
   );
 }
 

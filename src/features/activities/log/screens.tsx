@@ -26,6 +26,7 @@ export function useActivityHistoryScreens({Stack}: {Stack: AppStack}) {
         getComponent={getYourActivitiesScreen}
         options={{
           title: isClient ? t('your_activities') : tMessenger('activities'),
+          headerVariant: 'secondary',
           presentation: 'card',
           animation: 'slide_from_right',
         }}

@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {memo, useLayoutEffect, useRef, useState} from 'react';
+import {memo, useCallback, useLayoutEffect, useRef, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
@@ -55,9 +55,10 @@ const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod
     newWorkoutSheetRef: newWorkoutSheet,
   });
 
+  const openActivitySheet = useCallback(() => activitySheet.current?.expand(), []);
   const startLogging = useLatestCallback((source: string) => {
     trackEvent({feature: 'ActivityOverview', action: 'LoggingStarted', pageOrScreen, activityType, source});
-    activitySheet.current?.expand();
+    openActivitySheet();
   });
   const isGPSActivity = isGPSTrackingActivity(activityType);
   useHeaderButton(activityType, () => (isGPSActivity ? setIsMenuOpen(true) : startLogging('NavigationHeader')));
@@ -72,7 +73,7 @@ const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod
               activityType={activityType}
               period={period}
               range={range}
-              onPressGoal={() => activitySheet.current?.expand()}
+              onPressGoal={openActivitySheet}
             />
           }
           activities={details.history}
@@ -118,8 +119,8 @@ interface PeriodDetailsProps extends ShownPeriod, ReturnType<typeof useActivityD
   onPressGoal: () => void;
 }
 
-/** Everything above the logs. */
-function PeriodDetails({
+/** Everything above the logs. It stands still while they are asked for again. */
+const PeriodDetails = memo(function PeriodDetails({
   activityType,
   period,
   range,
@@ -136,7 +137,6 @@ function PeriodDetails({
   const {weeklyGoal, isTimeCharted, chartedGoals} = readGoals(goals);
   const hasDistance = ACTIVITIES_WITH_DISTANCE.has(activityType);
   const Chart = hasDistance && !isTimeCharted ? DistanceChart : DurationChart;
-  const openGoal = useLatestCallback(onPressGoal);
   return (
     <YStack>
       <YStack bg="$surfacePrimary">
@@ -175,7 +175,7 @@ function PeriodDetails({
               showFrequency={false}
               isFirstGoal
               isLastGoal
-              onPress={openGoal}
+              onPress={onPressGoal}
             />
           </Card>
         )}
@@ -183,4 +183,4 @@ function PeriodDetails({
       </YStack>
     </YStack>
   );
-}
+});

@@ -21,7 +21,7 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
       includeGoal: GOAL_TYPES.has(activityType),
     },
   });
-  const refresh = () => void refetch().catch(() => undefined);
+  const refresh = useLatestCallback(() => void refetch().catch(() => undefined));
   useRefreshOnReturn(refresh);
 
   const {trackingActivitiesKPIs, trackingGoalsWithLogs, trackingActivityHistory} = data?.me?.profile ?? {};
@@ -41,12 +41,11 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
 
 /** What was done on another screen shows here, also where that screen told nobody. */
 function useRefreshOnReturn(refresh: () => void) {
-  const refreshLatest = useLatestCallback(refresh);
   const wasShown = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (wasShown.current) refreshLatest();
+      if (wasShown.current) refresh();
       wasShown.current = true;
-    }, [refreshLatest]),
+    }, [refresh]),
   );
 }

@@ -1,5 +1,6 @@
 import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
+import {Text} from '@/ui';
 
 import {useReopenActivity} from './useReopenActivity';
 
@@ -19,6 +20,9 @@ const getActivityTrackerMapScreen = lazyScreen(
   async () => (await import('./map/ActivityTrackerMapScreen')).ActivityTrackerMapScreen,
 );
 
+/** In the app's own letters, which a header without a variant lacks. */
+const Title = ({children}: {children: string}) => <Text variant="headline">{children}</Text>;
+
 export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation();
   useReopenActivity();
@@ -37,7 +41,7 @@ export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="GPSActivityTrackerScreen"
         getComponent={getGPSActivityTrackerScreen}
-        options={{title: '', presentation: 'card', gestureEnabled: false}}
+        options={{title: '', headerTitle: Title, presentation: 'card', gestureEnabled: false}}
       />
       <Stack.Screen
         name="ActivityTrackerMapScreen"

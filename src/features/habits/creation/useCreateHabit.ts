@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useIsFocused, useNavigation} from '@react-navigation/native';
-import {useEffect, useState} from 'react';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
 
 import {TinyHabitsCreateScreen_CreateHabitDocument} from '@/api/operations/habits/TinyHabitForm.generated';
 import type {TinyHabitCreateInput} from '@/api/schemaTypes.generated';
@@ -23,13 +23,13 @@ export function useCreateHabit(onComplete?: () => void) {
   });
   const [openedAt] = useState(() => new Date());
   const [isCreated, setIsCreated] = useState(false);
-  const closes = isCreated && !onComplete;
-
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (closes && isFocused) navigation.goBack();
-  }, [closes, isFocused, navigation]);
+  // Another screen may lie over the wizard when the answer comes.
+  useFocusEffect(
+    useCallback(() => {
+      if (isCreated && !onComplete) navigation.goBack();
+    }, [isCreated, onComplete, navigation]),
+  );
 
   const createHabit = async (habit: Omit<TinyHabitCreateInput, 'start'>) => {
     const now = new Date();

@@ -76,7 +76,6 @@ function useMenuButton() {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerShadowVisible: false,
       headerRight: () => (
         <IconButton
           icon="MoreIcon"

@@ -7,7 +7,9 @@ import {StatusBar} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
 
 import {TabWidgets} from '../widgets/TabWidgets';
+import {TodayAddEntry} from './TodayAddEntry';
 import {TodayScreenGreeting} from './TodayScreenGreeting';
+import {UnfinishedWorkoutDialog} from './UnfinishedWorkoutDialog';
 import {useTodayScreenHealthIntegrationSync} from './useTodayScreenHealthIntegrationSync';
 
 /** Draws nothing, so that coming and going redraws nothing. */
@@ -24,17 +26,20 @@ export function TodayScreen() {
       <ErrorBoundary>
         <TodayScreenGreeting />
       </ErrorBoundary>
-      <ScrollView
-        f={1}
-        bg="$surfaceSecondary"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}
-      >
-        {/* The day that is picked here is the day of every widget on this tab. */}
-        <StoreProvider store={todayScreenStore}>
+      {/* The day that is picked here is the day of every widget on this tab, and of what is planned from it. */}
+      <StoreProvider store={todayScreenStore}>
+        <ScrollView
+          f={1}
+          bg="$surfaceSecondary"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}
+        >
           <TabWidgets tab={ProfileAppNavigationTabName.Today} />
-        </StoreProvider>
-      </ScrollView>
+        </ScrollView>
+        <TodayAddEntry />
+      </StoreProvider>
+      {/* Outside that store: whose turn it is to open is one question for the whole app. */}
+      <UnfinishedWorkoutDialog />
     </YStack>
   );
 }

@@ -1,13 +1,20 @@
 import {useIsFocused} from '@react-navigation/native';
 import {memo, type ReactNode, useCallback, useState} from 'react';
 
-import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {LessonTheme, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {ErrorBoundary} from '@/shared/errors';
 
 import {getWidget} from './registry';
 
 const SECOND_TRY_MS = 5000;
+
+/** Tells apart the widgets that are drawn by one component. */
+const widgetProps: Partial<Record<ProfileAppWidgetName, object>> = {
+  [ProfileAppWidgetName.PhysicalActivityLessons]: {themeFilter: LessonTheme.PhysicalActivity},
+  [ProfileAppWidgetName.NutritionLessons]: {themeFilter: LessonTheme.Nutrition},
+  [ProfileAppWidgetName.NewLessons]: {onlyNew: true},
+};
 
 /** Grows each time the user comes back: to this tab, or to the app. */
 function useVisitCount() {
@@ -39,7 +46,7 @@ export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) =>
     Component && (
       <RetriedOnVisit module={widgetName}>
         {/* oxlint-disable-next-line react/static-components -- a table's entry: the same component each time */}
-        <Component />
+        <Component {...widgetProps[widgetName]} />
       </RetriedOnVisit>
     )
   );

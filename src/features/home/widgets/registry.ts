@@ -1,4 +1,5 @@
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {UpsellingWidget} from '@/features/account';
 import {
   ActivityListWidget,
   HealthIntegrationBannerWidget,
@@ -7,6 +8,7 @@ import {
 } from '@/features/activities';
 import {CheckInReminderWidget, CheckInWidget, WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
 import {FoodDiaryWidget} from '@/features/food-diary';
+import {TinyHabitsWidget} from '@/features/habits';
 import {
   ClientRecipesWidget,
   MealFavoritesWidget,
@@ -18,10 +20,15 @@ import {
 import {FeedbackWidget} from '@/features/onboarding';
 import {TodoWidget} from '@/features/planner';
 import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
-import type {WidgetComponent} from '@/shared/widgets';
+import {lazyWidget, type WidgetComponent} from '@/shared/widgets';
 
 import {CalendarStripWidget} from './CalendarStripWidget';
 import {PaymentErrorAlertWidget} from './PaymentErrorAlertWidget';
+
+const FreeUpsellingWidget = lazyWidget(
+  async () => (await import('../upselling/FreeUpsellingWidget')).FreeUpsellingWidget,
+  {height: 200},
+);
 
 /** Every widget that a tab can show. The server says which, where and in which order; names without a line here draw nothing. */
 const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
@@ -32,7 +39,9 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.ClientRecipes]: ClientRecipesWidget,
   [ProfileAppWidgetName.FeedbackBootcamp]: FeedbackWidget,
   [ProfileAppWidgetName.FoodDiary]: FoodDiaryWidget,
+  [ProfileAppWidgetName.FreeUpselling]: FreeUpsellingWidget,
   [ProfileAppWidgetName.Goals]: TrackingGoalsWidget,
+  [ProfileAppWidgetName.Habits]: TinyHabitsWidget,
   [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
   [ProfileAppWidgetName.MealFavorites]: MealFavoritesWidget,
   [ProfileAppWidgetName.MealPlan]: MealPlanWidget,
@@ -44,6 +53,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.Todo]: TodoWidget,
   [ProfileAppWidgetName.Training]: TrainingWidget,
   [ProfileAppWidgetName.TrainingSessions]: SharedWorkoutsWidget,
+  [ProfileAppWidgetName.Upselling]: UpsellingWidget,
   [ProfileAppWidgetName.Weight]: WeightWidget,
   [ProfileAppWidgetName.WeightGoal]: WeightGoalWidget,
   [ProfileAppWidgetName.WorkoutPlan]: WorkoutPlanWidget,

@@ -8,7 +8,7 @@ import {isGPSTrackingActivity} from '@/features/activities/overview/trackableAct
 // oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
 import {useMobileTranslation} from '@/i18n';
-import {Button, YStack} from '@/ui';
+import {BottomBar, Button, YStack} from '@/ui';
 
 import {startCompletedAnimation} from '../completion/startCompletedAnimation';
 import type {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
@@ -25,6 +25,7 @@ export function TaskButtons(props: TaskButtonsProps) {
   const {bottom} = useSafeAreaInsets();
   return (
     <YStack p="$16" pb={Math.max(bottom, 16)} gap="$16">
+      <BottomBar />
       <ButtonsOfKind {...props} />
     </YStack>
   );

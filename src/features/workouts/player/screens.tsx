@@ -1,3 +1,32 @@
-import type {AppStack} from '@/shared/navigation';
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
 
-export const useWorkoutPlayerScreens = ({Stack}: {Stack: AppStack}) => <Stack.Group>{[]}</Stack.Group>;
+const getExerciseScreen = lazyScreen(async () => (await import('./ExerciseScreen')).ExerciseScreen);
+const getFeedbackScreen = lazyScreen(async () => (await import('./feedback/FeedbackScreen')).FeedbackScreen);
+
+export function useWorkoutPlayerScreens({Stack}: {Stack: AppStack}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  return (
+    <>
+      <Stack.Screen
+        name="WorkoutActivity"
+        getComponent={getExerciseScreen}
+        options={{
+          title: t('activity.carousel_title'),
+          headerVariant: 'secondary',
+          // The screen brings its own ways out and on.
+          headerLeft: () => null,
+          presentation: 'card',
+          animation: 'slide_from_right',
+          // A swipe from the edge would leave without the question that going back asks.
+          gestureEnabled: false,
+        }}
+      />
+      <Stack.Screen
+        name="WorkoutSessionFeedback"
+        getComponent={getFeedbackScreen}
+        options={{title: t('session_feedback'), headerVariant: 'secondary', presentation: 'card'}}
+      />
+    </>
+  );
+}

@@ -67,8 +67,7 @@ export const changeSlot = (
   rounds: readonly RoundState[],
   place: Place,
   {finished, ...change}: {finished?: boolean; roundPerformance: RoundPerformance},
-) =>
-  rounds.map(slot => (isAt(place)(slot) ? {...slot, ...change, finished: finished ?? slot.finished} : slot));
+) => rounds.map(slot => (isAt(place)(slot) ? {...slot, ...change, finished: finished ?? slot.finished} : slot));
 
 /**
  * The rest, in milliseconds, that a tick starts: after each exercise of those that take turns, and elsewhere after a whole
@@ -86,31 +85,34 @@ export interface SlotValues {
   weight: PlannedWeight;
 }
 
-/** What a slot shows: what the client has entered, else what they did the last time, else what is planned. */
+/**
+ * What a slot shows: what the client has entered, else what they did the last time, else what is planned. Where nobody knows a
+ * weight it's that of the round before, if the caller gives it.
+ */
 export function getSlotValues(
   set: WorkoutSessionSet,
-  {setIndex, exerciseIndex}: Place,
-  done: RoundPerformance | undefined,
+  {setIndex, exerciseIndex, roundPerformance: done}: Omit<RoundState, 'finished'>,
+  weightBefore?: number | null,
 ): SlotValues {
   const {reps, weight} = transformExerciseSetList(set, setIndex)?.[exerciseIndex] ?? {};
-  const hasWeight = typeof done?.weight === 'number' && Boolean(done.weight || weight?.range);
+  const range = weight?.range?.lower || !weightBefore ? weight?.range : {lower: weightBefore};
+  const isEntered = typeof done?.weight === 'number' && Boolean(done.weight || range);
   return {
     reps: {
       type: done?.repType ?? reps?.type ?? RepType.Repetition,
       range: typeof done?.repsDone === 'number' ? {lower: done.repsDone} : reps?.range,
     },
-    weight: {type: weight?.type, range: hasWeight ? {lower: done?.weight} : weight?.range},
+    weight: {type: weight?.type, range: isEntered ? {lower: done?.weight} : range},
   };
 }
+
+/** What the client has lifted in the same place of the rounds before. */
+export const getWeightBefore = (rounds: readonly RoundState[], {setIndex, exerciseIndex}: Place) =>
+  rounds.findLast(slot => slot.finished && slot.exerciseIndex === exerciseIndex && slot.setIndex < setIndex)
+    ?.roundPerformance?.weight;
 
 export const findPrevious = (set: WorkoutSessionSet, {setIndex, exerciseIndex}: Place) => {
   const exercise = set.exercises[exerciseIndex];
   const {latestDataPerformance, uniqueExerciseId} = exercise ?? {};
   return findExerciseOverridePerformance(latestDataPerformance, uniqueExerciseId, setIndex, set.type, exerciseIndex);
 };
-
-/** The one weight that a planned one stands for: the middle of a range. */
-export function getPlannedWeight({range}: PlannedWeight) {
-  const {lower, upper} = range ?? {};
-  return lower && upper ? (lower + upper) / 2 : (lower ?? 0);
-}

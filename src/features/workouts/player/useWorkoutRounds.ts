@@ -23,7 +23,7 @@ import type {WorkoutSessionSet} from './workoutSet';
 export type Rounds = readonly RoundState[];
 export type ChangeRounds = (setIndex: number, change: (rounds: Rounds) => Rounds) => Rounds;
 
-interface Progress {
+export interface Progress {
   startDate: Date;
   /** Of each set. */
   rounds: readonly Rounds[];
@@ -35,7 +35,7 @@ interface WorkoutRoundsOptions {
   logged?: Progress;
 }
 
-/** What is ticked in the workout. Null until the phone has given what it holds of an unfinished one. */
+/** What is ticked in the workout: `progress` is null until the phone has given what it holds of an unfinished one. */
 export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOptions) {
   const {workoutSessionId, workoutPlanVersionId} = useParams('WorkoutActivity');
   const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
@@ -100,7 +100,7 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
       setPerformance(getPerformance(rounds));
     }, [progress, workoutSessionSets, workoutSessionId, workoutPlanVersionId, isEdit, setDetails, setPerformance]),
   );
-  return {rounds: progress?.rounds ?? null, changeRounds};
+  return {progress, changeRounds};
 }
 
 const getPerformance = (rounds: readonly Rounds[]): WorkoutPerformance =>

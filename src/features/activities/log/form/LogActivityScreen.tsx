@@ -44,21 +44,23 @@ export function LogActivityScreen() {
   const {settings} = useProfile();
   const showsCalories = !settings.hideKcalIntakeAndMacros;
 
-  const schema = useMemo(() => getActivityLogSchema(t, traits), [t, traits]);
+  const schema = useSchema(traits);
   const form = useForm<ActivityFormValues, unknown, ActivityFormData>({
     resolver: zodResolver(schema),
     mode: 'onBlur',
     defaultValues: getDefaultValues(activity, {customActivityName, metersInUnit, openedAt}),
   });
-  const {isValid, dirtyFields} = form.formState;
+  const {dirtyFields} = form.formState;
+  // The form's own verdict may be that on a field's last value.
+  const isValid = schema.safeParse(useWatch({control: form.control})).success;
   const estimatedCalories = useCalorieEstimate(form);
-  const {isSaving, isSaved, create, edit, skip} = useSaveActivity({type, onSave});
+  const {isSaving, isSaved, createActivityLog, editActivityLog, skip} = useSaveActivity({type, onSave});
   useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
 
   const submit = form.handleSubmit(values => {
     const now = new Date();
     const record = formatFormData(values, {...traits, estimatedCalories, metersInUnit, now});
-    return activity ? edit(activity.id, getChanges(record, dirtyFields, traits)) : create(record);
+    return activity ? editActivityLog(getChanges(record, dirtyFields, traits), activity.id) : createActivityLog(record);
   });
 
   const isDisabled = isSaving || isSaved;
@@ -161,6 +163,11 @@ export function LogActivityScreen() {
       />
     </YStack>
   );
+}
+
+function useSchema(traits: ReturnType<typeof getActivityTraits>) {
+  const {t} = useMobileTranslation();
+  return useMemo(() => getActivityLogSchema(t, traits), [t, traits]);
 }
 
 type ActivityForm = UseFormReturn<ActivityFormValues, unknown, ActivityFormData>;

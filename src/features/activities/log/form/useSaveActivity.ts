@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
-import {StackActions, useNavigation} from '@react-navigation/native';
-import {useRef, useState} from 'react';
+import {StackActions, useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useCallback, useRef, useState} from 'react';
 
 import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
@@ -38,21 +38,21 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   const writing = useSave({module: 'LogActivityScreen', changes: trackingQueries});
   const completing = useSave({module: 'LogActivityScreen.onSave'});
   const [isSaved, setIsSaved] = useState(false);
-  const [isDone, setIsDone] = useState(false);
+  const [isCompleted, setIsCompleted] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
   const sentTime = useRef('');
 
-  const complete = async (onComplete: () => void | Promise<void>) =>
-    setIsDone(await completing.save(async () => onComplete()));
-
-  const goOn = () => {
-    if (onSave) return complete(onSave);
-    setIsDone(true);
-    // The client may have closed the form while it was sent.
-    if (!navigation.isFocused()) return;
+  // Another screen may lie over the form by then: it goes once it is in front again.
+  const leave = useCallback(() => {
+    if (!isLeaving) return;
     const hasOverview = navigation.getState()?.routes.some(({name}) => name === 'ActivityOverviewActivityScreen');
     if (hasOverview) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ActivityOverviewActivityScreen', {activityType: type}));
-  };
+  }, [isLeaving, navigation, type]);
+  useFocusEffect(leave);
+
+  const complete = async (onComplete: () => void | Promise<void>) =>
+    setIsCompleted(await completing.save(async () => onComplete()));
 
   const save = async (send: () => Promise<unknown>, action: string, hasArrived?: () => Promise<boolean>) => {
     const onSaved = () => {
@@ -60,10 +60,12 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
       Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
       trackEvent({feature: 'ManualTracking', action, pageOrScreen: 'LogActivityScreen', activityType: type});
     };
-    if (isSaved || (await writing.save(send, {hasArrived, onSaved}))) await goOn();
+    if (!isSaved && !(await writing.save(send, {hasArrived, onSaved}))) return;
+    if (onSave) await complete(onSave);
+    else setIsLeaving(true);
   };
 
-  const create = (record: ActivityRecord) => {
+  const createActivityLog = (record: ActivityRecord) => {
     const send = async () => {
       sentTime.current = record.trackedAt;
       const input = {...record, type, source: TrackingActivitySource.Manual};
@@ -86,7 +88,7 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
     return save(send, 'LoggingSubmitted', hasArrived);
   };
 
-  const edit = (id: string, changes: Partial<ActivityRecord>) =>
+  const editActivityLog = (changes: Partial<ActivityRecord>, id: string) =>
     save(
       () =>
         mutate({
@@ -98,10 +100,10 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
     );
 
   return {
-    isSaving: writing.isSaving || completing.isSaving || isDone,
+    isSaving: writing.isSaving || completing.isSaving || isCompleted || isLeaving,
     isSaved,
-    create,
-    edit,
+    createActivityLog,
+    editActivityLog,
     skip: (onSkip: () => void | Promise<void>) => void complete(onSkip),
   };
 }

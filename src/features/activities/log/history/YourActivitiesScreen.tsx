@@ -1,15 +1,14 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation, usePreventRemove} from '@react-navigation/native';
-import {useEffect, useLayoutEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 
-import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
+import {ActivityHistoryDocument as ActivityHistoryQuery} from '@/api/operations/activities/ActivityHistory.generated';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {IconButton, Stack, Toast} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {Stack, Toast} from '@/ui';
 
 import {YourActivitiesScreenActivityFlatList} from '../../overview/list/YourActivitiesScreenActivityFlatList';
 
@@ -19,7 +18,7 @@ const padding = {paddingVertical: 24};
 export function YourActivitiesScreen() {
   const {profileId, from, to, byDate, disableEditing} = useParams('YourActivitiesScreen');
   const {t} = useMobileTranslation();
-  const query = useQuery(ActivityHistoryDocument, {variables: {id: profileId, from, to, byDate}});
+  const query = useQuery(ActivityHistoryQuery, {variables: {id: profileId, from, to, byDate}});
   const {data, error, networkStatus, refetch} = query;
   useWayBack();
 
@@ -64,17 +63,4 @@ function useWayBack() {
   useEffect(() => {
     if (isLeaving) navigation.dispatch(StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'}));
   }, [isLeaving, navigation]);
-
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () => (
-        <IconButton
-          icon="ChevronLeftIcon"
-          ml="$8"
-          onPress={() => navigation.goBack()}
-          {...getAccessibilityProps('button', 'back')}
-        />
-      ),
-    });
-  }, [navigation]);
 }

@@ -24,11 +24,9 @@ export function CollapsingPage({ref, header, onHeaderPress, foreground, onScroll
   const shutHeight = SHUT_HEIGHT + useSafeAreaInsets().top;
   return (
     <View style={styles.page}>
-      <Pressable accessible={false} tabIndex={-1} style={styles.header} onPress={onHeaderPress}>
-        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-          {header}
-        </View>
-      </Pressable>
+      <View pointerEvents="none" style={styles.header}>
+        {header}
+      </View>
       <ScrollView
         ref={ref}
         f={1}
@@ -49,6 +47,13 @@ export function CollapsingPage({ref, header, onHeaderPress, foreground, onScroll
         />
         <View style={styles.sheet}>{children}</View>
       </ScrollView>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={!onHeaderPress}
+        style={[styles.shutHeader, {height: shutHeight}]}
+        onPress={onHeaderPress}
+      />
       {foreground}
     </View>
   );
@@ -57,5 +62,6 @@ export function CollapsingPage({ref, header, onHeaderPress, foreground, onScroll
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: 'white'},
   header: {position: 'absolute', top: 0, left: 0, right: 0, height: OPEN_HEIGHT},
+  shutHeader: {position: 'absolute', top: 0, left: 0, right: 0},
   sheet: {flexGrow: 1, backgroundColor: 'white'},
 });

@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {ActivityTrackerSummaryScreen_LogArchiveDocument} from '@/api/operations/activities/ActivityLog.generated';
+import {ActivityTrackerSummaryScreen_LogArchiveDocument as TrackingActivityLogArchiveMutation} from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource as Source} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
@@ -37,7 +37,7 @@ export function useDeleteActivity({id, source}: Pick<ActivityLog, 'id' | 'source
 
   const archive = async () => {
     await new Promise(resolve => setTimeout(resolve, DIALOG_CLOSES_IN_MS));
-    await mutate({mutation: ActivityTrackerSummaryScreen_LogArchiveDocument, variables: {id}});
+    await mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}});
   };
   const onSaved = () => {
     Toast.show({status: 'info', title: t('activity_deleted')});

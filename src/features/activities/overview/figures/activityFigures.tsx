@@ -47,13 +47,7 @@ export function ActivityOverviewKPIs({KPIs}: KPIsProps) {
   const {profileSettings} = useProfileSettings();
   return (
     <Rows
-      first={
-        <>
-          <Duration KPIs={KPIs} />
-          <Gap />
-          <Sessions KPIs={KPIs} />
-        </>
-      }
+      first={<DurationAndSessions KPIs={KPIs} />}
       second={!profileSettings.hideKcalIntakeAndMacros && <Energy KPIs={KPIs} />}
     />
   );
@@ -112,13 +106,7 @@ export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsP
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   return (
     <Rows
-      first={
-        <>
-          <Duration KPIs={KPIs} />
-          <Gap />
-          <Sessions KPIs={KPIs} />
-        </>
-      }
+      first={<DurationAndSessions KPIs={KPIs} />}
       second={
         <Figure
           value={KPIs ? `${getAverageCompletion(workoutHistory)}%` : UNKNOWN}
@@ -128,6 +116,14 @@ export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsP
     />
   );
 }
+
+const DurationAndSessions = ({KPIs}: KPIsProps) => (
+  <>
+    <Duration KPIs={KPIs} />
+    <Gap />
+    <Sessions KPIs={KPIs} />
+  </>
+);
 
 function Duration({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});

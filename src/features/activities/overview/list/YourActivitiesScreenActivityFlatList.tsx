@@ -61,7 +61,7 @@ export function YourActivitiesScreenActivityFlatList({
       keyExtractor={({id}) => id}
       renderItem={renderLog}
       initialNumToRender={5}
-      windowSize={5}
+      windowSize={3}
       ListHeaderComponent={header}
       ListEmptyComponent={loading ? <Loading /> : <NoActivities onPress={emptyOnPress} />}
       refreshing={refreshing}

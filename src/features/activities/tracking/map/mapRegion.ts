@@ -3,8 +3,8 @@ import type {MapRegion, Place} from '@/platform/locationMap.types';
 const DEFAULT_LATITUDE = 29.95539;
 const DEFAULT_LONGITUDE = 78.07513;
 /** Degrees: the streets around a place. */
-export const DEFAULT_LATITUDE_DELTA = 0.009;
-export const DEFAULT_LONGITUDE_DELTA = 0.009;
+const DEFAULT_LATITUDE_DELTA = 0.009;
+const DEFAULT_LONGITUDE_DELTA = 0.009;
 
 export const getRegionAround = ({latitude, longitude}: Place): MapRegion => ({
   latitude,

@@ -29,6 +29,7 @@ export function GPSCreateActivityTrackerScreen() {
   const {comment, rating, setComment, setRating} = useClientsWords(endedAt);
   const {isSaving, save, goBack} = useSaveGPSActivity({comment, rating});
   const page = usePagePlaces();
+  const {bottom} = useSafeAreaInsets();
 
   return (
     <CollapsingPage
@@ -44,7 +45,7 @@ export function GPSCreateActivityTrackerScreen() {
       foreground={<CloseButton onPress={goBack} />}
       onScroll={page.handleScroll}
     >
-      <YStack p="$16" gap="$24">
+      <YStack p="$16" pb={16 + bottom} gap="$24">
         <YStack gap="$16">
           <ActivityTrackerSummaryDetails
             activityName={t(`activities.${type}`)}

@@ -9,7 +9,7 @@ import {routeJournal} from '@/platform/locationJournal';
 import {formatDuration} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
-import {Icon, ScrollView, Separator, Text, XStack, YStack} from '@/ui';
+import {Icon, ScrollView, Separator, Text, useTheme, XStack, YStack} from '@/ui';
 
 import {CaloriesIcon, PaceIcon, StopIcon} from '../drawings';
 import {unfinishedActivity} from '../unfinishedActivity';
@@ -39,6 +39,7 @@ export function GPSActivityTrackerScreen() {
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
   const {clientWeight, settings} = useProfile();
+  const {white} = useTheme().color;
   const askToDiscard = useDiscardDialog();
   usePreventAppReload();
   const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type});
@@ -123,7 +124,7 @@ export function GPSActivityTrackerScreen() {
         {isPaused ? (
           <>
             <GPSActivityActionButton
-              icon={<StopIcon size={40} />}
+              icon={<StopIcon size={40} color={white.val} />}
               bgColor="$buttonNegative"
               label={t('activity_actions.finish')}
               onPress={handleFinish}

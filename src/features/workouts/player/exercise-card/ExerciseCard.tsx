@@ -15,7 +15,7 @@ import {useShownSystem} from './useShownSystem';
 interface ShownExercise {
   name?: string | null;
   image?: {thumbnailPath?: string | null} | null;
-  video?: {metadata?: {mediaDurationInSeconds?: number | null} | null} | null;
+  video?: {id: string; metadata?: {mediaDurationInSeconds?: number | null} | null} | null;
   clientPrivateNote?: string | null;
 }
 

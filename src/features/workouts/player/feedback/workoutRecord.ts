@@ -31,7 +31,15 @@ export const convertWorkoutPerformanceToMetric = (
     return {...done, weight: weight?.range?.lower, repsDone: reps?.range?.lower ?? 0};
   });
 
-const FIELDS = ['exerciseIndex', 'roundIndex', 'supersetChildIndex', 'dropIndex', 'repsDone', 'weight', 'repType'] as const;
+const FIELDS = [
+  'exerciseIndex',
+  'roundIndex',
+  'supersetChildIndex',
+  'dropIndex',
+  'repsDone',
+  'weight',
+  'repType',
+] as const;
 const isSame = (one: RoundPerformance, other: RoundPerformance) =>
   FIELDS.every(field => (one[field] ?? null) === (other[field] ?? null));
 

@@ -1,0 +1,157 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+
+import {expect, test} from './fixtures';
+
+const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();
+/** A step that is on its way out still has its heading. */
+const step = (page: Page, name: string | RegExp) => expect(page.getByRole('heading', {name}).last()).toBeVisible();
+
+function findClient(backend: DemoBackend, email: string) {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(one => one.email === email)!;
+  return clients.find(({accountId}) => accountId === account.id)!;
+}
+
+/** Somebody new whom nothing else is asked. */
+function prepareNewcomer(backend: DemoBackend) {
+  const client = findClient(backend, 'new@demo.test');
+  Object.assign(client, {surveyFormId: null, healthAssessmentRequired: false});
+  return client;
+}
+
+async function expectToday(page: Page) {
+  await expect(page.getByRole('tab', {name: 'Today'})).toBeVisible();
+  await expect(page.getByRole('button', {name: 'Start', exact: true})).toHaveCount(0);
+}
+
+test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
+
+test('a new client answers the coach’s questions, in the coach’s language, and is welcomed', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  test.slow();
+  const client = prepareNewcomer(backend);
+  await page.goto('/');
+  await signIn('new@demo.test');
+
+  await test.step('there is no way back from the welcome, and none past the choice of a goal', async () => {
+    await step(page, /^Welcome Nina/);
+    await page.goBack();
+    await step(page, /^Welcome Nina/);
+    await page.getByRole('button', {name: 'Start', exact: true}).dblclick();
+    await step(page, 'Your goal');
+    await expect(page.getByRole('button', {name: 'Continue', exact: true})).toBeDisabled();
+    await page.getByRole('radio', {name: 'Ich möchte besser schlafen'}).click();
+    await press(page, 'Continue');
+  });
+
+  await test.step('leaving the form asks first', async () => {
+    await step(page, 'Körperdaten');
+    await page.goBack();
+    await press(page, 'Abbrechen');
+    await step(page, 'Körperdaten');
+  });
+
+  await page.getByRole('textbox', {name: 'Größe'}).fill('172');
+  await page.getByRole('textbox', {name: 'Gewicht'}).fill('70,5');
+  await page.getByRole('textbox', {name: 'Körperfettanteil'}).fill('25');
+  await page.getByRole('button', {name: /^Geschlecht/}).click();
+  await page.getByText('Weiblich').click();
+  await press(page, 'Weiter');
+  await page.getByText('Jeden Tag in Bewegung').click();
+  await press(page, 'Weiter');
+  await step(page, 'Frühstückst du?');
+  await press(page, 'Weiter');
+  await step(page, 'Was isst du morgens am liebsten?');
+  await press(page, 'Weiter');
+  const habits = page.getByRole('textbox');
+  await habits.fill('Viel Wasser');
+  await press(page, 'Weiter');
+  await step(page, 'Ich war froh und guter Laune');
+  await page.getByText('Meistens').click();
+  await press(page, 'Weiter');
+  await step(page, 'Wie oft hast du Mühe einzuschlafen?');
+  await page.getByText('Nie', {exact: true}).click();
+
+  const submit = page.getByRole('button', {name: 'Absenden', exact: true});
+  await page.context().setOffline(true);
+  await submit.click();
+  await expect(page.getByText(/nicht gesendet|später/).last()).toBeVisible();
+  await page.context().setOffline(false);
+  await submit.dblclick();
+  await press(page, 'Schließen');
+
+  await expect(page.getByText('Welcome!')).toBeVisible();
+  await press(page, 'close');
+  await expectToday(page);
+  const [one, other] = client.responses;
+  expect([one, other].map(response => response?.answers.length).sort()).toEqual([2, 6]);
+  expect(client.responses).toHaveLength(2);
+
+  await page.reload();
+  await expectToday(page);
+  await page.waitForTimeout(2000);
+  await expectToday(page);
+});
+
+test('a client without a form of the coach’s tells the basics, once', async ({page, backend, signIn}) => {
+  const client = prepareNewcomer(backend);
+  client.period.productType = 'basic';
+  backend.faults.add({match: 'StartOnboardingScreen_UserInfo', message: 'broken', times: 1});
+  await page.goto('/');
+  await signIn('new@demo.test');
+  await expect(page.getByRole('button', {name: 'Go back'})).toHaveCount(0);
+  await press(page, 'Try again');
+  await press(page, 'Start');
+  await page.getByRole('textbox', {name: 'Height'}).fill('172');
+  await page.getByRole('textbox', {name: 'Weight'}).fill('70.5');
+  await page.getByRole('textbox', {name: 'fat'}).fill('25');
+  await page.getByRole('button', {name: /^Sex|^Gender/}).click();
+  await page.getByText('Female').click();
+
+  await page.context().setOffline(true);
+  await press(page, 'Continue');
+  await expect(page.getByText('Could not send data').last()).toBeVisible();
+  await page.context().setOffline(false);
+  await page.getByRole('button', {name: 'Continue', exact: true}).dblclick();
+  await expectToday(page);
+  expect(client.responses).toHaveLength(1);
+});
+
+test('a client rates the bootcamp, after a try that fails', async ({page, backend, signIn}) => {
+  const client = findClient(backend, 'bootcamp@demo.test');
+  const sent = client.responses.length;
+  await page.goto('/');
+  await signIn('bootcamp@demo.test');
+  await press(page, 'Rate');
+  await step(page, 'How did you like the bootcamp?');
+  await expect(page.getByRole('button', {name: 'Continue', exact: true})).toBeDisabled();
+  await page.getByRole('radio', {name: '4'}).click();
+  await press(page, 'Continue');
+  await step(page, 'What would you change?');
+  const text = page.getByRole('textbox', {name: 'What would you change?'});
+  await text.fill('More squats');
+
+  await test.step('thinking better of it keeps the answers here', async () => {
+    await press(page, 'Submit');
+    await press(page, 'close');
+    await page.waitForTimeout(2000);
+    expect(client.responses).toHaveLength(sent);
+  });
+  await page.context().setOffline(true);
+  await press(page, 'Cancel');
+  await step(page, 'Oops!');
+  await page.context().setOffline(false);
+  await press(page, 'back');
+  await expect(text).toHaveValue('More squats');
+  await press(page, 'Submit');
+  await step(page, 'Feedback submitted');
+  expect(client.responses).toHaveLength(sent + 1);
+  expect(client.responses[0]!.answers.map(({value}) => value)).toEqual(['4', 'More squats']);
+  await press(page, 'Close');
+  await expect(page.getByRole('button', {name: 'Rate'})).toBeVisible();
+});

@@ -1,0 +1,82 @@
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+const streakOf = (backend: DemoBackend) =>
+  backend
+    .store()
+    .clients.find(({goals}) => goals.length > 0)!
+    .goals.find(({type}) => type === 'steps')!.streak!;
+
+test.beforeEach(({backend}) => {
+  for (const client of backend.store().clients) {
+    client.steps = [];
+    client.activities = [];
+  }
+});
+
+test('a client who reaches a goal is congratulated once, and not while busy', async ({page, backend, signIn}) => {
+  await page.goto('/');
+  await signIn();
+  await page.getByRole('button', {name: 'Steps today'}).click();
+  await page.getByRole('button', {name: 'Steps actions'}).click();
+  await page.getByRole('button', {name: 'Log steps'}).click();
+  await page.getByRole('textbox', {name: 'Steps'}).fill('9000');
+  await page.getByRole('button', {name: 'Add', exact: true}).click();
+  await expect(page.getByRole('textbox', {name: 'Steps'})).toBeHidden();
+
+  // The overview is still open, and so nothing comes over it.
+  const sheet = page.getByRole('dialog');
+  await expect.poll(() => streakOf(backend).length).toBe(7);
+  await page.waitForTimeout(1000);
+  await expect(sheet).toBeHidden();
+  await page.getByRole('button', {name: 'back'}).click();
+  await expect(sheet.getByText('Congrats, Maja!')).toBeVisible();
+
+  const download = page.waitForEvent('download');
+  await sheet.getByRole('button', {name: 'Share'}).click();
+  expect((await download).suggestedFilename()).toBe('celebration.png');
+
+  // In a hurry: the second press must not skip the streak.
+  const goOn = sheet.getByRole('button', {name: /^(Keep|You're)/});
+  await goOn.dblclick();
+  await expect(sheet.getByText('7 Day Streak!')).toBeVisible();
+  await page.waitForTimeout(600);
+  await goOn.click();
+  await expect(sheet).toBeHidden();
+  await expect.poll(() => streakOf(backend).celebrated).toBe(true);
+
+  await page.reload();
+  await expect(page.getByRole('button', {name: 'Steps today'})).toContainText('9,000');
+  await page.waitForTimeout(1500);
+  await expect(sheet).toBeHidden();
+});
+
+test.describe('without reception', () => {
+  test.use({expectedErrors: [/Failed to load resource/]});
+
+  test('a closed celebration stays closed, and the server hears of it later', async ({
+    page,
+    context,
+    backend,
+    signIn,
+  }) => {
+    for (const {steps} of backend.store().clients)
+      steps.push({id: 'walk', trackedAt: new Date().toISOString(), count: 9000, source: 'manual'});
+    await page.goto('/');
+    await signIn();
+    const sheet = page.getByRole('dialog');
+    await expect(sheet.getByText('Congrats, Maja!')).toBeVisible();
+    await context.setOffline(true);
+    await page.keyboard.press('Escape');
+    await expect(sheet).toBeHidden();
+    await page.waitForTimeout(1500);
+    await expect(sheet).toBeHidden();
+    expect(streakOf(backend).celebrated).toBe(false);
+
+    await context.setOffline(false);
+    await page.reload();
+    await expect.poll(() => streakOf(backend).celebrated).toBe(true);
+    await page.waitForTimeout(1000);
+    await expect(sheet).toBeHidden();
+  });
+});

@@ -1,0 +1,54 @@
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {useQuietMoment} from '@/shared/celebration';
+import {clearWorkoutData, getActiveWorkoutId, getActiveWorkoutPlanVersionId} from '@/shared/workouts';
+import {Dialog} from '@/ui';
+
+function readUnfinishedWorkout() {
+  const workoutSessionId = getActiveWorkoutId();
+  const workoutPlanVersionId = getActiveWorkoutPlanVersionId();
+  return workoutSessionId && workoutPlanVersionId ? {workoutSessionId, workoutPlanVersionId} : null;
+}
+
+/** After a start of the app: offers to go on with the workout that it has interrupted. Only "Discard" gives it up. */
+export function UnfinishedWorkoutDialog() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {trackEvent} = useAnalyticsTracker();
+  const navigation = useNavigation();
+  const [workout, setWorkout] = useState(readUnfinishedWorkout);
+  const {isOpen} = useQuietMoment(workout !== null);
+
+  // The client may have ended it before they could be asked.
+  const forgetIfEnded = useCallback(
+    () => setWorkout(asked => (asked?.workoutSessionId === getActiveWorkoutId() ? asked : null)),
+    [],
+  );
+  useFocusEffect(forgetIfEnded);
+
+  const resume = () => {
+    if (!workout) return;
+    setWorkout(null);
+    trackEvent({feature: 'WorkoutTracker', action: 'WorkoutRestarted', pageOrScreen: 'TodayScreen'});
+    navigation.navigate('WorkoutActivity', {index: 0, ...workout});
+  };
+  const discard = () => {
+    if (!workout) return;
+    setWorkout(null);
+    clearWorkoutData(workout.workoutSessionId);
+  };
+
+  return (
+    <Dialog
+      open={isOpen}
+      title={t('unfinished_workout_header')}
+      description={t('unfinished_workout_body')}
+      submitLabel={t('resume')}
+      onSubmit={resume}
+      cancelLabel={t('discard')}
+      onCancel={discard}
+    />
+  );
+}

@@ -1,0 +1,96 @@
+import {useState} from 'react';
+
+// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
+import {useWeightGoal} from '@/features/coach-forms/weight-goal/useWeightGoal';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {useEncouragement, useQuietMoment} from '@/shared/celebration';
+import {useLocalisedNumberFormat} from '@/shared/formatting';
+import {useWeightConverter} from '@/shared/measurement';
+import {BottomSheet, Text, Toast, XStack, YStack} from '@/ui';
+
+import {MedalIcon} from './MedalIcon';
+import {getWeightGoalCelebration} from './weightGoalCelebration';
+
+/** Congratulates the client on the weight goal or milestone that they have reached today. Stands beside the tabs and opens by itself. */
+export function WeightGoalCelebrationSheet() {
+  const {t} = useMobileTranslation();
+  const {weightGoalInProgress, startNextWeightGoal, completeWeightGoal} = useWeightGoal();
+  const [celebratedId, setCelebratedId] = useState<string | null>(null);
+
+  const celebration = getWeightGoalCelebration(weightGoalInProgress);
+  const {isOpen} = useQuietMoment(celebration !== null && celebration.id !== celebratedId);
+  const text = useEncouragement(celebration?.id, celebration?.texts ?? ['weight_goal_reached']);
+  const isMilestone = celebration?.isMilestone;
+
+  const celebrate = () => {
+    // The kit also reports a sheet that its owner has closed.
+    if (!isOpen || !celebration) return;
+    setCelebratedId(celebration.id);
+    const moveOn = isMilestone ? startNextWeightGoal : completeWeightGoal;
+    moveOn().catch((error: unknown) => {
+      // It is still to be celebrated, and comes back with the next start of the app.
+      Toast.show({status: 'error', title: t('error.something_went_wrong')});
+      crashReports.captureException(error, {tags: {module: 'WeightGoalCelebrationSheet'}});
+    });
+  };
+
+  return (
+    <BottomSheet
+      open={isOpen}
+      onClose={celebrate}
+      title={
+        <Text variant="title1" px="$16" mb="$16" textAlign="center" accessibilityRole="header">
+          {t(isMilestone ? 'weight_goal.milestone_reached' : 'weight_goal.weight_goal_reached')}
+        </Text>
+      }
+      button={
+        <XStack>
+          <BottomSheet.Button
+            fill
+            colorVariant="positive"
+            text={t(isMilestone ? 'weight_goal.start_next_milestone' : 'weight_goal.complete_button')}
+            onPress={celebrate}
+          />
+        </XStack>
+      }
+    >
+      {celebration && <Medal {...celebration} text={text} />}
+    </BottomSheet>
+  );
+}
+
+interface MedalProps {
+  /** Kilograms. */
+  target: number;
+  /** Kilograms that were gained or lost. */
+  change: number;
+  text: string;
+}
+
+function Medal({target, change, text}: MedalProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
+  const weights = useWeightConverter();
+  const {getLocalisedNumber} = useLocalisedNumberFormat();
+  const display = (kilograms: number) => {
+    const {value, unit} = weights.convertWeight({value: kilograms, sourceUnit: 'kg'});
+    return {value: getLocalisedNumber(value), unit};
+  };
+  const {value, unit} = display(target);
+  return (
+    <YStack pb={50} gap="$16">
+      <YStack alignSelf="center" ai="center">
+        <MedalIcon />
+        <Text variant="title1" color="$white" position="absolute" top={28}>
+          {value}
+        </Text>
+        <Text variant="title2" color="$white" position="absolute" top={58}>
+          {unit}
+        </Text>
+      </YStack>
+      <Text variant="body2" textAlign="center">
+        {t(text, display(change))}
+      </Text>
+    </YStack>
+  );
+}

@@ -1,0 +1,86 @@
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {AppState} from 'react-native';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {navigationRef} from '@/core/navigation';
+import {renderScreen} from '@testing/renderScreen';
+
+import {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';
+
+const ownRecords = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === 'client@demo.test')!;
+  return clients.find(({accountId}) => accountId === account.id)!;
+};
+
+/** The client has walked far enough today, for the seventh day in a row. */
+function createReachedGoal() {
+  const backend = createDemoBackend();
+  ownRecords(backend).steps = [
+    {id: 'walk', trackedAt: new Date().toISOString(), count: 9000, source: 'manual' as const},
+  ];
+  return backend;
+}
+
+const getStreak = (backend: DemoBackend) => ownRecords(backend).goals.find(({type}) => type === 'steps')!.streak!;
+const encouragement = () => screen.findByRole('button', {name: /^(Keep|You're)/}, {timeout: 3000});
+
+const pass = (milliseconds: number) => act(async () => new Promise(resolve => setTimeout(resolve, milliseconds)));
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+it('celebrates a goal, then its streak, once', async () => {
+  const backend = createReachedGoal();
+  await renderScreen(GoalCelebrationBottomSheet, {backend});
+  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  await userEvent.press(await encouragement());
+  expect(await screen.findByText('7 Day Streak!')).toBeOnTheScreen();
+  expect(screen.getByText('Keep achieving your Steps goal!')).toBeOnTheScreen();
+
+  await userEvent.press(screen.getByRole('button', {name: 'You have a Streak Freeze'}));
+  expect(screen.getByText('Protects your streak for a day')).toBeOnTheScreen();
+  await pass(600);
+  await userEvent.press(await encouragement());
+  await waitFor(() => expect(screen.queryByText('Streak Freeze')).toBeNull());
+  await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
+
+  screen.unmount();
+  await renderScreen(GoalCelebrationBottomSheet, {backend});
+  await pass(1200);
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+it('stays closed without reception, and tells the server later', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const backend = createReachedGoal();
+  const addListener = jest.spyOn(AppState, 'addEventListener');
+  await renderScreen(GoalCelebrationBottomSheet, {backend});
+  await encouragement();
+  await pass(500); // until the sheet stands
+  backend.faults.add({match: 'UseStreakLogic_MarkStreakAsCelebrated', message: 'No reception'});
+  await userEvent.press(screen.getByTestId('sheet-backdrop', {includeHiddenElements: true}));
+  await waitFor(() => expect(screen.queryByRole('button')).toBeNull());
+  await pass(1200);
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(getStreak(backend).celebrated).toBe(false);
+
+  backend.faults.clear();
+  act(() => addListener.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+  await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
+});
+
+it('waits while another screen is open', async () => {
+  const backend = createReachedGoal();
+  await renderScreen(GoalCelebrationBottomSheet, {backend, leadsTo: ['OtherScreen']});
+  act(() => navigationRef.navigate('OtherScreen' as never));
+  await pass(1500);
+  expect(screen.queryByText('Congrats, Maja!')).toBeNull();
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  act(() => navigationRef.navigate('OtherScreen' as never));
+  await waitFor(() => expect(screen.queryByText('Congrats, Maja!')).toBeNull());
+  // It was closed for the client, not by them.
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+});

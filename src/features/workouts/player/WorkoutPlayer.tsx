@@ -1,0 +1,185 @@
+import {useNavigation} from '@react-navigation/native';
+import {useSetAtom} from 'jotai';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useStorageContext} from '@/core/storage/StorageContext';
+import {useMobileTranslation} from '@/i18n';
+import {ConfirmationDialog} from '@/shared/confirmation';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {useParams} from '@/shared/navigation';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {YStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+
+import {ActivityScreenActivity} from './activity/ActivityScreenActivity';
+import {ActivityCarousel} from './ActivityCarousel';
+import {countExercises, getExercistSetCarouselTitle} from './carouselTitle';
+import {useConfirmExit} from './ExitActivityScreen';
+import {workoutFeedbackDataAtom} from './feedback/workoutFeedbackData';
+import {calcWorkoutCompletionPct, getWorkoutPerformance} from './feedback/workoutRecord';
+import {createLoggedRounds, getUnplaced, type RecordedSet} from './logged/recordedSets';
+import {
+  ActivityOverviewBottomSheet,
+  ActivityOverviewBottomSheetHeaderButton,
+} from './overview/ActivityOverviewBottomSheet';
+import {getFinished} from './slots';
+import {type Progress, useWorkoutRounds} from './useWorkoutRounds';
+import type {WorkoutSessionSet} from './workoutSet';
+
+const pageOrScreen = 'WorkoutTrackerScreen';
+/** A second press within it was meant for the page that is sliding away. */
+const PAGE_MOVES_FOR_MS = 500;
+
+/** A workout that was saved before. */
+export interface LoggedWorkout {
+  startAt: string;
+  endAt: string | null;
+  exhaustionScore: number | null;
+  enjoymentScore: number | null;
+  comment: string | null;
+  recorded: readonly RecordedSet[];
+}
+
+interface WorkoutPlayerProps {
+  /** In the client's units. */
+  workoutSessionSets: readonly WorkoutSessionSet[];
+  /** Corrects this one. */
+  logged?: LoggedWorkout;
+}
+
+/** Leads through a session set by set, and to its ratings. */
+export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) {
+  const {index: currentIndex, workoutPlanVersionId} = useParams('WorkoutActivity');
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {trackEvent} = useAnalyticsTracker();
+  const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  // As it was opened: a later answer must not undo what the client has changed since.
+  const [opened] = useState(() => {
+    if (!logged) return undefined;
+    const rounds = createLoggedRounds(workoutSessionSets, logged.recorded, defaultDropsetBehaviour);
+    return {...logged, startDate: new Date(logged.startAt), rounds, unplaced: getUnplaced(rounds, logged.recorded)};
+  });
+  const {progress, changeRounds} = useWorkoutRounds({workoutSessionSets, logged: opened});
+  const openFeedback = useOpenFeedback(workoutSessionSets, opened);
+  const [isOverviewOpen, setIsOverviewOpen] = useState(false);
+  useConfirmExit();
+  useSetTitle(workoutSessionSets, currentIndex);
+  useLayoutEffect(() => {
+    const openOverview = () => setIsOverviewOpen(true);
+    navigation.setOptions({headerLeft: () => <ActivityOverviewBottomSheetHeaderButton onPress={openOverview} />});
+  }, [navigation]);
+
+  const setCurrentIndex = (index: number) => navigation.setParams({index});
+  const movedAt = useRef(0);
+  const gotoNextSlide = useLatestCallback((index: number) => {
+    if (!progress || Date.now() - movedAt.current < PAGE_MOVES_FOR_MS) return;
+    movedAt.current = Date.now();
+    const next = workoutSessionSets[index + 1];
+    trackEvent({feature: 'WorkoutTracker', action: next ? 'ExerciseCompleted' : 'WorkoutCompleted', pageOrScreen});
+    if (!next) return openFeedback(progress);
+    setCurrentIndex(index + 1);
+    const restTime = workoutSessionSets[index]?.restTime;
+    if (!restTime) return;
+    navigation.navigate('RestAfterExerciseScreen', {
+      duration: restTime / 1000,
+      cardHeader: t(`activity.type_.${next.type}`),
+      // Drops are one exercise.
+      cardText: [...new Set(next.exercises.map(({exercise}) => exercise.name))].join(' / '),
+    });
+  });
+
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <PlanUpdatedDialog workoutPlanVersionId={workoutPlanVersionId} />
+      {progress ? (
+        <ActivityCarousel
+          count={workoutSessionSets.length}
+          currentIndex={currentIndex}
+          setCurrentIndex={setCurrentIndex}
+          renderActivity={(index, position) => (
+            <ActivityScreenActivity
+              workoutSessionSet={workoutSessionSets[index]!}
+              index={index}
+              isVisible={index === currentIndex}
+              isLastActivity={index === workoutSessionSets.length - 1}
+              position={position}
+              rounds={progress.rounds[index]!}
+              changeRounds={changeRounds}
+              gotoNextSlide={gotoNextSlide}
+            />
+          )}
+        />
+      ) : (
+        <CenteredActivityIndicator />
+      )}
+      <ActivityOverviewBottomSheet
+        open={isOverviewOpen}
+        onClose={() => setIsOverviewOpen(false)}
+        workoutSessionSets={workoutSessionSets}
+        currentSetIndex={currentIndex}
+        setCurrentIndex={setCurrentIndex}
+      />
+    </YStack>
+  );
+}
+
+/** "Exercise 2-3/7" */
+function useSetTitle(sets: readonly WorkoutSessionSet[], currentIndex: number) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
+  const navigation = useNavigation();
+  const position = countExercises(sets) > 0 ? ` ${getExercistSetCarouselTitle(currentIndex, sets)}` : '';
+  const title = t('carousel_title') + position;
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
+}
+
+interface OpenedWorkout extends LoggedWorkout {
+  unplaced: ReturnType<typeof getUnplaced>;
+}
+
+/** To the ratings, with what was done in the server's units. */
+function useOpenFeedback(sets: readonly WorkoutSessionSet[], logged: OpenedWorkout | undefined) {
+  const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('WorkoutActivity');
+  const navigation = useNavigation();
+  const {isImperial} = useMeasurementSystem();
+  const setFeedbackData = useSetAtom(workoutFeedbackDataAtom);
+  useEffect(() => setFeedbackData({}), [setFeedbackData]);
+
+  return ({startDate, rounds}: Progress) => {
+    const slots = rounds.flat();
+    const performance = getFinished(slots);
+    const {startAt = startDate.toISOString(), endAt, exhaustionScore, enjoymentScore, comment} = logged ?? {};
+    navigation.navigate('WorkoutSessionFeedback', {
+      workoutSessionId,
+      workoutPlanVersionId,
+      clientWorkoutId,
+      onSave,
+      completionPct: calcWorkoutCompletionPct({completed: performance.length, planned: slots.length}),
+      workoutPerformance: [
+        ...getWorkoutPerformance({performance, sets, isImperial, recorded: logged?.recorded}),
+        ...(logged?.unplaced ?? []),
+      ],
+      feedback: {startAt, endAt, exhaustionScore, enjoymentScore, comment},
+    });
+  };
+}
+
+/** Says once that the values of an earlier version of the plan are gone. */
+function PlanUpdatedDialog({workoutPlanVersionId}: {workoutPlanVersionId: string}) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {getWorkoutTrackingResetStatus, removeResetWorkoutTrackingKey} = useStorageContext();
+  const close = () => removeResetWorkoutTrackingKey(workoutPlanVersionId);
+  return (
+    <ConfirmationDialog
+      visible={getWorkoutTrackingResetStatus(workoutPlanVersionId)}
+      headerText={t('workout_plan_update')}
+      bodyText={t('workout_tracker_values_updated')}
+      confirmButtonText={t('ok')}
+      closeOnClickOutside={false}
+      onConfirm={close}
+      onDismiss={close}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import {memo} from 'react';
+
+import {ActivityType, type RepType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import type {RoundState} from '@/shared/workouts';
+import {XStack, YStack} from '@/ui';
+import {LegacyText} from '@/ui/legacy';
+
+import {getWeightBefore, type Place} from '../slots';
+import type {Rounds} from '../useWorkoutRounds';
+import type {WorkoutSessionSet} from '../workoutSet';
+import {ExerciseSetRow} from './ExerciseSetRow';
+
+/** Without `finished` the slot stays ticked or unticked. */
+export type HandleSlotChange = (
+  place: Place,
+  values: {repsDone: number; weight: number; repType: RepType},
+  finished?: boolean,
+) => void;
+
+interface ExerciseRoundProps {
+  workoutSessionSet: WorkoutSessionSet;
+  roundIndex: number;
+  /** Of the whole set. */
+  rounds: Rounds;
+  /** The slot that is next. None while the client rests. */
+  active: RoundState | undefined;
+  onChange: HandleSlotChange;
+}
+
+/** One round of a set, with a row for each exercise or drop. */
+export const ExerciseRound = memo(({workoutSessionSet, roundIndex, rounds, active, onChange}: ExerciseRoundProps) => {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
+  const slots = rounds.filter(({setIndex}) => setIndex === roundIndex);
+  return (
+    <XStack gap="$16" mb="$4">
+      {workoutSessionSet.type !== ActivityType.Straight && (
+        <YStack ai="center" mt="$8">
+          <LegacyText variant="h5">{roundIndex + 1}</LegacyText>
+          <LegacyText variant="caption" color="text.secondaryText">
+            {t('set')}
+          </LegacyText>
+        </YStack>
+      )}
+      <YStack f={1} gap="$8">
+        {slots.map(slot => (
+          <ExerciseSetRow
+            key={slot.exerciseIndex}
+            workoutSessionSet={workoutSessionSet}
+            slot={slot}
+            isActive={slot === active}
+            weightBefore={slot === active ? getWeightBefore(rounds, slot) : undefined}
+            onChange={onChange}
+          />
+        ))}
+      </YStack>
+    </XStack>
+  );
+});
+ExerciseRound.displayName = 'ExerciseRound';

@@ -1,0 +1,107 @@
+import {memo} from 'react';
+
+import {RepType, WeightType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {
+  displayReps,
+  displayWeightRange,
+  getRepUnit,
+  getWeightRangeUnit,
+  type PlannedReps,
+  type PlannedWeight,
+} from '@/shared/workouts';
+import {Circle, XStack, YStack} from '@/ui';
+import {LegacyText} from '@/ui/legacy';
+import {isDeepEqual} from '@/ui/rows/isDeepEqual';
+
+import {useShownSystem} from '../exercise-card/useShownSystem';
+
+interface ExerciseSetDetailsProps {
+  /** The exercise's letter among those that take turns. */
+  setIdentifier?: string;
+  /** Of a straight set, from 1. */
+  setNumber?: number;
+  isActive?: boolean;
+  disabled?: boolean;
+  reps: PlannedReps;
+  weight: PlannedWeight;
+  /** What a "max" counts here. */
+  maxRepetitionType?: RepType;
+}
+
+/** What a slot asks for, or what was done in it: each value over its unit. */
+export const ExerciseSetDetails = memo(
+  ({
+    setIdentifier,
+    setNumber,
+    isActive = false,
+    disabled = false,
+    reps,
+    weight,
+    maxRepetitionType = RepType.Repetition,
+  }: ExerciseSetDetailsProps) => {
+    const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+    const system = useShownSystem();
+    const is1RMUnit = weight.type === WeightType.Rm && Boolean(weight.range);
+    const color = disabled ? 'text.secondaryText' : 'text.primaryText';
+    const counted = reps.type === RepType.Max ? {...reps, type: maxRepetitionType} : reps;
+    const isOpenMax = reps.type === RepType.Max && !reps.range?.lower;
+    return (
+      <XStack h={60} ai="center" br="$8" borderWidth={2} borderColor={isActive ? '$coachPrimary' : 'transparent'}>
+        {setIdentifier && (
+          <YStack w={48} ai="center">
+            <Circle size="$24" bg="$surfaceTertiary">
+              <LegacyText variant="subtitle2" color={isActive ? 'text.secondaryText' : 'text.primaryText'}>
+                {setIdentifier}
+              </LegacyText>
+            </Circle>
+          </YStack>
+        )}
+        {setNumber && (
+          <YStack w={74} ai="center">
+            <LegacyText variant="h5" color={color}>
+              {setNumber}
+            </LegacyText>
+            <LegacyText variant="caption" color={color} textTransform={is1RMUnit ? 'uppercase' : 'lowercase'}>
+              {t('set')}
+            </LegacyText>
+          </YStack>
+        )}
+        <ValueColumn
+          value={isOpenMax ? t('activity.max') : displayReps(t, system, counted, false)}
+          units={getRepUnit(counted, t, system)}
+          disabled={disabled}
+        />
+        <ValueColumn
+          value={displayWeightRange(system, weight, false)}
+          units={getWeightRangeUnit(system, weight)}
+          disabled={disabled}
+          is1RMUnit={is1RMUnit}
+        />
+      </XStack>
+    );
+  },
+  isDeepEqual,
+);
+ExerciseSetDetails.displayName = 'ExerciseSetDetails';
+
+interface ValueColumnProps {
+  value: string;
+  units: string;
+  disabled: boolean;
+  is1RMUnit?: boolean;
+}
+
+function ValueColumn({value, units, disabled, is1RMUnit = false}: ValueColumnProps) {
+  const color = disabled ? 'text.secondaryText' : 'text.primaryText';
+  return (
+    <YStack f={1} ai="center">
+      <LegacyText variant="subtitle1" lineHeight={23} color={color} numberOfLines={1} adjustsFontSizeToFit>
+        {value}
+      </LegacyText>
+      <LegacyText variant="caption" color={color} textTransform={is1RMUnit ? 'uppercase' : 'lowercase'}>
+        {units}
+      </LegacyText>
+    </YStack>
+  );
+}

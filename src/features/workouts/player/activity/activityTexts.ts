@@ -1,0 +1,29 @@
+import {ActivityType} from '@/api/schemaTypes.generated';
+
+import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
+
+/** Looks up a text below the prefix "workouts". */
+type Translate = (key: string, options?: {count: number}) => string;
+
+/** What kind of set it is. One of several exercises may have a name of its own; a video speaks for itself. */
+export function getActivityTypeText(set: Pick<WorkoutSessionSet, 'type' | 'name'>, t: Translate) {
+  if (set.type === ActivityType.Video) return '';
+  return (takesTurns(set) && set.name) || t(`activity.type_.${set.type}`);
+}
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+
+/** "1 min, 30 sec" */
+export function formatTime(milliseconds: number, t: Translate) {
+  const hours = Math.floor(milliseconds / HOUR);
+  const parts = [
+    milliseconds >= HOUR && `${hours} ${t('activity.data_unit.hour', {count: hours})}`,
+    milliseconds >= MINUTE &&
+      milliseconds % HOUR !== 0 &&
+      `${Math.floor((milliseconds % HOUR) / MINUTE)} ${t('activity.data_unit.min')}`,
+    milliseconds % MINUTE !== 0 && `${Math.floor((milliseconds % MINUTE) / SECOND)} ${t('activity.data_unit.sec')}`,
+  ];
+  return parts.filter(Boolean).join(', ');
+}

@@ -1,0 +1,207 @@
+import {CommonActions, useNavigation} from '@react-navigation/native';
+import {
+  addDays,
+  addMilliseconds,
+  differenceInCalendarDays,
+  differenceInMilliseconds,
+  differenceInMinutes,
+} from 'date-fns';
+import {useAtom} from 'jotai';
+import {type ReactNode, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile} from '@/core/profile/useProfile';
+// oxlint-disable-next-line vexia/import-direction -- until they stand in shared/workouts
+import {DurationPicker} from '@/features/training/log/DurationPicker';
+// oxlint-disable-next-line vexia/import-direction -- until they stand in shared/workouts
+import {useSaveWorkout} from '@/features/training/log/useSaveWorkout';
+import {useMobileTranslation} from '@/i18n';
+import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
+import {useParams} from '@/shared/navigation';
+import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {clearWorkoutData} from '@/shared/workouts';
+import {Card, DatePicker, FooterButton, getInitialsFromName, Input, ListItem, Text, YStack} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
+
+/** What the server takes. */
+export const MAX_COMMENT_LENGTH = 500;
+/** What can be typed. A longer comment, from the newer player, may stay or get shorter. */
+const TYPED_COMMENT_LENGTH = 180;
+const SHORTEST_CELEBRATED_MINUTES = 5;
+
+/** Asks how a workout was, and saves it: a new one, or a logged one that is corrected. */
+export function FeedbackScreen() {
+  const {clientWorkoutId} = useParams('WorkoutSessionFeedback');
+  const {t} = useMobileTranslation();
+  const {t: getRatingText} = useMobileTranslation({keyPrefix: 'workouts'});
+  const [openedAt] = useState(() => new Date());
+  const [feedback, change] = useFeedback(openedAt);
+  const {isSaving, submit} = useSubmit();
+  const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = feedback;
+
+  const moveToDay = (day: Date) => {
+    const days = differenceInCalendarDays(day, startAt);
+    change({startAt: addDays(startAt, days), endAt: addDays(endAt, days)});
+  };
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
+        <YStack p="$16" pb={FOOTER_HEIGHT} gap="$16">
+          <CoachPraise />
+          {clientWorkoutId && (
+            <FormCard title={t('workouts.completed_on')}>
+              <DatePicker mode="date" value={startAt} maximumDate={openedAt} onChange={moveToDay} />
+            </FormCard>
+          )}
+          <RatingCard
+            {...ratingLook}
+            label={t('workouts.ratings.challenging_title')}
+            options={ChallengeRatings({t: getRatingText})}
+            value={exhaustionScore}
+            onValueChange={score => change({exhaustionScore: score ?? 0})}
+          />
+          {exhaustionScore > 0 && (
+            <RatingCard
+              {...ratingLook}
+              label={t('workouts.ratings.enjoyment_title')}
+              options={EnjoymentRatings(getRatingText)}
+              value={enjoymentScore}
+              onValueChange={score => change({enjoymentScore: score ?? 0})}
+            />
+          )}
+          {enjoymentScore > 0 && (
+            <>
+              <FormCard title={t('workouts.activity.duration_question')}>
+                <DurationPicker
+                  durationMs={differenceInMilliseconds(endAt, startAt)}
+                  onWorkoutDurationChange={durationMs => change({endAt: addMilliseconds(startAt, durationMs)})}
+                />
+              </FormCard>
+              <FormCard title={t('workouts.ratings.enjoyment_title')}>
+                <Input
+                  multiline
+                  value={comment}
+                  onChangeText={text => change({comment: text})}
+                  placeholder={t('workouts.write_comment')}
+                  accessibilityLabel={t('common.comment')}
+                  maxInputLength={TYPED_COMMENT_LENGTH}
+                />
+              </FormCard>
+            </>
+          )}
+        </YStack>
+      </KeyboardAvoidingScrollView>
+      <FooterButton
+        text={clientWorkoutId ? t('common.save') : t('workouts.workout_done')}
+        loading={isSaving}
+        disabled={exhaustionScore === 0 || enjoymentScore === 0 || comment.length > MAX_COMMENT_LENGTH}
+        onPress={() => void submit(feedback)}
+      />
+    </YStack>
+  );
+}
+
+/** What the last card must clear. */
+const FOOTER_HEIGHT = 112;
+const ratingLook = {noDeselect: true, bg: '$surfacePrimary', borderWidth: 0, br: '$16'} as const;
+
+/** What was recorded, with what the client has entered since over it. */
+function useFeedback(openedAt: Date) {
+  const {workoutSessionId, clientWorkoutId, feedback} = useParams('WorkoutSessionFeedback');
+  const workoutId = clientWorkoutId ?? workoutSessionId;
+  const [entered, setEntered] = useAtom(workoutFeedbackDataAtom);
+  const startAt = new Date(feedback.startAt);
+  const known: WorkoutFeedback = {
+    startAt,
+    endAt: clientWorkoutId ? new Date(feedback.endAt ?? feedback.startAt) : openedAt,
+    exhaustionScore: feedback.exhaustionScore ?? 0,
+    enjoymentScore: feedback.enjoymentScore ?? 0,
+    comment: feedback.comment ?? '',
+    ...(entered.workoutId === workoutId && entered),
+  };
+  const change = (changed: Partial<WorkoutFeedback>) =>
+    setEntered(before => ({...(before.workoutId === workoutId && before), ...changed, workoutId}));
+  return [known, change] as const;
+}
+
+function useSubmit() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {trackEvent} = useAnalyticsTracker();
+  const {triggerAppReview} = useAppReview();
+  const {isSaving, saveWorkout} = useSaveWorkout({module: 'WorkoutFeedbackScreen'});
+  const leavePlayer = useLeavePlayer();
+  const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, completionPct, workoutPerformance, onSave} =
+    useParams('WorkoutSessionFeedback');
+
+  const submit = async ({startAt, endAt, exhaustionScore, enjoymentScore, comment}: WorkoutFeedback) => {
+    trackEvent({
+      feature: 'WorkoutTracker',
+      action: clientWorkoutId ? 'FeedbackEdited' : 'FeedbackSubmitted',
+      pageOrScreen: 'WorkoutFeedbackScreen',
+    });
+    const workout = {
+      workoutSessionId,
+      workoutPlanVersionId,
+      completionPct,
+      workoutPerformance,
+      startAt: startAt.toISOString(),
+      endAt: endAt.toISOString(),
+      workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
+    };
+    if (!(await saveWorkout(workout, clientWorkoutId))) return;
+    if (clientWorkoutId) return leavePlayer({opensHistory: true});
+
+    clearWorkoutData(workoutSessionId);
+    void triggerAppReview();
+    leavePlayer({opensHistory: !onSave});
+    onSave?.();
+    const minutes = differenceInMinutes(endAt, startAt);
+    if (minutes < SHORTEST_CELEBRATED_MINUTES) return;
+    AnimatedBackdrop.show({
+      content: (
+        <CheckMarkAnimation title={t('workout_done')} description={`You completed a ${minutes} minute workout!`} />
+      ),
+    });
+  };
+  return {isSaving, submit};
+}
+
+/** What a correction has replaced, and what would save the workout again. */
+const OUTDATED = ['WorkoutActivity', 'WorkoutSessionFeedback', 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
+
+/** Takes the player off the stack, from wherever the client has gone while the answer was awaited. */
+function useLeavePlayer() {
+  const navigation = useNavigation();
+  return ({opensHistory}: {opensHistory: boolean}) =>
+    navigation.dispatch(state => {
+      const routes = opensHistory
+        ? [...state.routes.filter(({name}) => !OUTDATED.includes(name)), {name: 'WorkoutHistoryScreen'}]
+        : state.routes.filter(({name}) => name !== 'WorkoutActivity');
+      return CommonActions.reset({...state, routes, index: routes.length - 1});
+    });
+}
+
+function CoachPraise() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
+  const {coachAvatarPath, coachName} = useProfile();
+  const {completionPct} = useParams('WorkoutSessionFeedback');
+  return (
+    <ListItem
+      px={0}
+      showDivider={false}
+      startComponent={<ListItem.Avatar size="lg" src={coachAvatarPath} initials={getInitialsFromName(coachName)} />}
+      title={<ListItem.Title variant="title2">{t('good_job')}</ListItem.Title>}
+      subtitle={`${completionPct}% ${t('exercise_complete_count')}`}
+    />
+  );
+}
+
+const FormCard = ({title, children}: {title: string; children: ReactNode}) => (
+  <Card gap="$16">
+    <Text variant="headline">{title}</Text>
+    {children}
+  </Card>
+);

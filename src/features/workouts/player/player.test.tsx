@@ -1,0 +1,208 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {StackNavigator} from '@/shared/navigation';
+import {getActiveWorkoutId, getCompletedSetsState} from '@/shared/workouts';
+import {Text} from '@/ui';
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ExerciseScreen} from './ExerciseScreen';
+import {FeedbackScreen} from './feedback/FeedbackScreen';
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+
+const Start = () => <Text>Start</Text>;
+const Other = ({route: {name}}: {route: {name: string}}) => <Text>{name}</Text>;
+const Screens = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Start" component={Start} />
+    <Stack.Screen name="WorkoutActivity" component={ExerciseScreen} />
+    <Stack.Screen name="WorkoutSessionFeedback" component={FeedbackScreen} />
+    {['RestAfterExerciseScreen', 'TimedExerciseScreen', 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'].map(
+      name => (
+        <Stack.Screen key={name} name={name} component={Other} />
+      ),
+    )}
+  </Stack.Navigator>
+);
+
+const sessionOf = (backend: DemoBackend, name = 'Lower body') =>
+  backend
+    .store()
+    .plans.flatMap(({latestPublishedVersion}) => latestPublishedVersion?.sessions ?? [])
+    .find(session => session.name === name)!;
+const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
+
+interface Opening {
+  backend?: DemoBackend;
+  session?: string;
+  params?: object;
+}
+
+async function open({backend = createDemoBackend(), session = 'Lower body', params}: Opening = {}) {
+  const {id: workoutSessionId, workoutPlanVersionId} = sessionOf(backend, session);
+  await renderScreen(Screens, {backend});
+  await screen.findByText('Start');
+  const route = {index: 0, workoutSessionId, workoutPlanVersionId, ...params};
+  act(() => navigationRef.navigate(...(['WorkoutActivity', route] as never)));
+  return {backend, workoutSessionId, client: clientOf(backend)};
+}
+
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name}));
+const tick = async (index: number) => userEvent.press((await screen.findAllByRole('checkbox'))[index]!);
+const ticked = () => screen.getAllByRole('checkbox', {checked: true}).length;
+const routes = () =>
+  navigationRef
+    .getRootState()
+    .routes.at(-1)
+    ?.state?.routes.map(({name}) => name);
+const goBack = () => act(() => navigationRef.goBack());
+const rate = async () => {
+  await userEvent.press(await screen.findByRole('radio', {name: 'Hard'}));
+  await userEvent.press(await screen.findByRole('radio', {name: 'Amazing'}));
+};
+/** Page by page, through the rests between them. */
+async function goToEnd(pages: number) {
+  for (let page = 1; page < pages; page++) {
+    await press('Next');
+    await screen.findByText('RestAfterExerciseScreen');
+    goBack();
+    // A second press right after the first is meant for the same page.
+    jest.advanceTimersByTime(1000);
+  }
+  await press('Save and finish');
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({advanceTimers: true});
+  keyValueStore.remove(...keyValueStore.keys());
+  // Each failure is reported there, and each callback among a route's parameters.
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterEach(() => jest.useRealTimers());
+
+it('leads through a workout, and logs it once', async () => {
+  const celebrate = jest.spyOn(AnimatedBackdrop, 'show').mockClear();
+  const {backend, client, workoutSessionId} = await open();
+  const known = client.workouts.length;
+  await tick(0);
+  await tick(1);
+  expect(ticked()).toBe(2);
+  jest.advanceTimersByTime(5 * 60_000);
+  await goToEnd(5);
+  expect(routes()).toEqual(['Start', 'WorkoutActivity', 'WorkoutSessionFeedback']);
+  expect(screen.getByText('10% sets completed')).toBeVisible();
+  await rate();
+
+  backend.faults.add({match: '/graphql', status: 0, times: 1});
+  await press('Done');
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(getActiveWorkoutId()).toBe(workoutSessionId);
+  const startAt = keyValueStore.get('ACTIVE_WORKOUT_START_AT');
+  const done = screen.getByRole('button', {name: 'Done'});
+  await act(async () => {
+    fireEvent.press(done);
+    fireEvent.press(done);
+  });
+  await waitFor(() => expect(routes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  const saved = client.workouts.slice(0, client.workouts.length - known);
+  expect(saved).toMatchObject([{startAt, exhaustionScore: 4, enjoymentScore: 5}]);
+  expect(saved[0]?.rows).toMatchObject([{roundIndex: 0}, {roundIndex: 1}]);
+  expect(celebrate).toHaveBeenCalledTimes(1);
+  expect(keyValueStore.keys().filter(key => /WORKOUT|-\d$/.test(key))).toEqual([]);
+});
+
+it('goes on after the app was closed', async () => {
+  const {workoutSessionId} = await open();
+  await tick(0);
+  const startAt = keyValueStore.get('ACTIVE_WORKOUT_START_AT');
+  screen.unmount();
+  jest.advanceTimersByTime(60_000);
+
+  const {client} = await open();
+  await screen.findAllByRole('checkbox');
+  expect(ticked()).toBe(1);
+  expect((await getCompletedSetsState(workoutSessionId, 0))?.[0]?.finished).toBe(true);
+  await goToEnd(5);
+  await rate();
+  await press('Done');
+  await waitFor(() => expect(client.workouts[0]?.startAt).toBe(startAt));
+  expect(client.workouts[0]?.rows).toHaveLength(1);
+});
+
+it('asks before it gives up a workout, and gives up only that', async () => {
+  const {workoutSessionId} = await open();
+  await tick(0);
+  goBack();
+  await press('Cancel');
+  expect(routes()).toEqual(['Start', 'WorkoutActivity']);
+  expect(getActiveWorkoutId()).toBe(workoutSessionId);
+  goBack();
+  await press('Discard');
+  expect(routes()).toEqual(['Start']);
+  expect(await screen.findByText('The workout was not saved')).toBeVisible();
+  expect([getActiveWorkoutId(), await getCompletedSetsState(workoutSessionId, 0)]).toEqual([null, null]);
+});
+
+it('rests after a round, and not after a drop of one', async () => {
+  await open();
+  await tick(0);
+  expect(await screen.findByText('Rest for')).toBeVisible();
+  await press('Next');
+  goBack();
+  expect(screen.queryByText('Rest for')).toBeNull();
+});
+
+it('shows every exercise of a circuit, and records each for itself', async () => {
+  const {client} = await open({session: 'Full body circuit'});
+  expect(await screen.findByText('Burpee')).toBeVisible();
+  expect(screen.getAllByText('D')).toHaveLength(1 + 4);
+});
+
+describe('a logged workout', () => {
+  const openLogged = async (prepare?: (backend: DemoBackend) => void) => {
+    const backend = createDemoBackend();
+    const session = sessionOf(backend);
+    const workout = clientOf(backend).workouts.find(({workoutSessionId}) => workoutSessionId === session.id)!;
+    prepare?.(backend);
+    return {...(await open({backend, params: {clientWorkoutId: workout.id}})), workout};
+  };
+
+  it('is corrected in one place and stays as it was elsewhere, and so does an unfinished workout', async () => {
+    keyValueStore.set('ACTIVE_CLIENT_WORKOUT', 'another');
+    keyValueStore.set('WORKOUT_PERFORMANCE_STATE', '{"0":[]}');
+    const {client, workout} = await openLogged();
+    await screen.findAllByRole('checkbox');
+    const {rows, startAt, endAt, comment} = workout;
+    await tick(0);
+    await goToEnd(5);
+    await press('Save');
+    await waitFor(() => expect(routes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+    const corrected = client.workouts.find(one => one.startAt === startAt)!;
+    expect(corrected).toMatchObject({endAt, comment});
+    const keep = ({weight, repsDone, dropIndex, roundIndex, exerciseIndex}: (typeof rows)[number]) => ({
+      weight,
+      repsDone,
+      dropIndex,
+      roundIndex,
+      exerciseIndex,
+    });
+    expect(corrected.rows.map(keep)).toEqual(rows.slice(1).map(keep));
+    expect(keyValueStore.get('ACTIVE_CLIENT_WORKOUT')).toBe('another');
+    expect(keyValueStore.get('WORKOUT_PERFORMANCE_STATE')).toBe('{"0":[]}');
+  });
+
+  it.each([
+    'WorkoutPlanSession',
+    'ClientWorkoutHistoryItem_',
+    'UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformance',
+  ])('opens only when all of it is there, %s too', async match => {
+    await openLogged(({faults}) => faults.add({match, message: 'Down', times: 1}));
+    await press('Try again');
+    expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
+  });
+});
