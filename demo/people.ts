@@ -31,6 +31,11 @@ export interface Membership {
   isNew?: boolean;
   isCheckInDue?: boolean;
   hasManyMealPlans?: boolean;
+  isHealthAssessmentDue?: boolean;
+  /** The kind of satisfaction survey that waits */
+  survey?: 'nps' | 'npsBasic';
+  /** Has tried every feature of "Getting started" but one */
+  hasLastTaskLeft?: boolean;
   hasUnread?: boolean;
 }
 
@@ -247,6 +252,27 @@ export const CLIENTS: Record<Region, Sample[]> = {
     ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
     ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4}}],
     ['Maximiliane', 'von Hohenstein-Falkenberg', 'maximiliane@example.test', {[elin]: {week: 2}}],
+    [
+      'Jonas',
+      'Berg',
+      'survey@demo.test',
+      {[elin]: {week: 8, survey: 'nps'}},
+      {purpose: 'A client for whom a satisfaction survey waits'},
+    ],
+    [
+      'Amira',
+      'Haddad',
+      'assessment@demo.test',
+      {[elin]: {week: 4, isHealthAssessmentDue: true, survey: 'npsBasic'}},
+      {purpose: 'A client whose health assessment is due, and then a short survey'},
+    ],
+    [
+      'Theo',
+      'Maas',
+      'first-steps@demo.test',
+      {[elin]: {week: 2, hasLastTaskLeft: true}},
+      {purpose: 'A client who has one task of "Getting started" left'},
+    ],
   ],
   US: [
     [

@@ -28,6 +28,7 @@ const ACTIVITIES: Places = [
   'workoutPlan',
   'trainingSessions',
   'goals',
+  'habits',
   'steps',
   'activityList',
   'physicalActivityLessons',

@@ -42,7 +42,7 @@ test('an activity is logged, changed and deleted, and every list follows', async
 });
 
 test.describe('without a network', () => {
-  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/, /Failed to fetch/]});
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
   test('a log keeps what was entered, and is saved once', async ({page, context, backend, signIn}) => {
     const count = () => backend.store().clients.flatMap(({activities}) => activities).length;
     await page.goto('/');

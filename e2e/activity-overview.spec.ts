@@ -26,7 +26,7 @@ test.beforeEach(async ({page, backend, signIn}) => {
 });
 
 test.describe(() => {
-  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/, /Failed to fetch/]});
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
   test('a client looks back at their running, and what they saw stays without a network', async ({page, context}) => {
     await page.getByRole('button', {name: /^Running/}).dblclick();
@@ -46,10 +46,11 @@ test.describe(() => {
     await next.click();
     await expect(page.getByText('05:30 min/km')).toBeVisible();
     await previous.dblclick();
-    await expect(page.getByText('–')).not.toHaveCount(0);
+    const retry = page.getByRole('button', {name: 'Try again'});
+    await expect(retry).toBeVisible();
     await context.setOffline(false);
-    await page.getByRole('button', {name: 'Try again'}).click();
-    await expect(page.getByRole('button', {name: 'Try again'})).toBeHidden();
+    await retry.click();
+    await expect(page.getByText('00:00 min/km')).toBeVisible();
 
     // One press opened one screen, however often it was pressed.
     await page.getByRole('button', {name: 'back'}).click();

@@ -17,7 +17,7 @@ test.beforeEach(({backend}) => {
 test('a client who reaches a goal is congratulated once, and not while busy', async ({page, backend, signIn}) => {
   await page.goto('/');
   await signIn();
-  await page.getByRole('button', {name: 'Steps today'}).click();
+  await page.getByRole('button', {name: /^[\d,]+ Steps today/}).click();
   await page.getByRole('button', {name: 'Steps actions'}).click();
   await page.getByRole('button', {name: 'Log steps'}).click();
   await page.getByRole('textbox', {name: 'Steps'}).fill('9000');
@@ -46,7 +46,7 @@ test('a client who reaches a goal is congratulated once, and not while busy', as
   await expect.poll(() => streakOf(backend).celebrated).toBe(true);
 
   await page.reload();
-  await expect(page.getByRole('button', {name: 'Steps today'})).toContainText('9,000');
+  await expect(page.getByRole('button', {name: /^[\d,]+ Steps today/})).toContainText('9,000');
   await page.waitForTimeout(1500);
   await expect(sheet).toBeHidden();
 });

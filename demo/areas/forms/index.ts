@@ -132,17 +132,35 @@ const TASKS: OnboardingTaskType[] = [
   'shoppingList',
 ];
 
-export const createFormRecords = (newcomer: Newcomer, {forms: all}: FormData): FormRecords => ({
-  responses: createResponses(newcomer, formOf({forms: all}, 'checkIn')!),
-  onboardingTasks: TASKS.map((task, index) => ({
-    task,
-    completedAt: index < 6 && !newcomer.isNew ? daysAgo(30 - index) : null,
-  })),
-  isOnboardingWidgetHidden: false,
-  requiredOnboarding: !!newcomer.isNew,
-  healthAssessmentRequired: !!newcomer.isNew,
-  surveyFormId: newcomer.isNew ? formOf({forms: all}, 'nps')!.id : null,
-});
+/** Who has been a client for a while has tried most of them. */
+function countCompletedTasks({isNew, hasLastTaskLeft}: Newcomer) {
+  if (isNew) return 0;
+  return hasLastTaskLeft ? TASKS.length - 1 : 6;
+}
+
+export function createFormRecords(newcomer: Newcomer, {forms: all}: FormData): FormRecords {
+  const {isNew = false, hasLastTaskLeft = false, isHealthAssessmentDue = isNew, survey = isNew && 'nps'} = newcomer;
+  const completedTasks = countCompletedTasks(newcomer);
+  return {
+    responses: createResponses(newcomer, formOf({forms: all}, 'checkIn')!),
+    onboardingTasks: TASKS.map((task, index) => ({
+      task,
+      completedAt: index < completedTasks ? daysAgo(30 - index) : null,
+    })),
+    isOnboardingWidgetHidden: !isNew && !hasLastTaskLeft,
+    requiredOnboarding: isNew,
+    healthAssessmentRequired: isHealthAssessmentDue,
+    surveyFormId: survey ? formOf({forms: all}, survey)!.id : null,
+  };
+}
+
+const surveyIdOf = (client: Client) => idOf(`survey ${client.id}`);
+
+/** The client whom this survey asks, also once it has gone: a request may come twice. */
+function surveyedClient(context: DemoContext, surveyId: string) {
+  const client = ownClient(context);
+  return surveyId === surveyIdOf(client) ? client : refuse('No such survey', 'NOT_FOUND');
+}
 
 /** What a client sends; a picture as the id of its uploaded file. An empty value only says that there is no answer. */
 const createAnswers = ({store}: DemoContext, form: CoachForm, data: CoachFormAnswersInput[]): CoachFormAnswer[] =>
@@ -253,8 +271,7 @@ const resolvers: Resolvers = {
         : {title: client?.period.productType === 'bootcamp' ? null : 'Welcome!', file: exerciseVideo('Welcome')},
   },
   AccountProfile: {
-    survey: (_, __, {client}) =>
-      client?.surveyFormId ? {id: idOf(`survey ${client.id}`), formId: client.surveyFormId} : null,
+    survey: (_, __, {client}) => (client?.surveyFormId ? {id: surveyIdOf(client), formId: client.surveyFormId} : null),
   },
   Profile: {
     hasCheckInReminder: ofClient(({responses}, _, {store}) => {
@@ -270,7 +287,14 @@ const resolvers: Resolvers = {
         ? []
         : listForms(store, 'onboarding', {published: true, isAutomaticallyGenerated: false}).map(offerForm),
     ),
-    onboardingTasks: ofClient(client => (client.isOnboardingWidgetHidden ? [] : client.onboardingTasks)),
+    onboardingTasks: ofClient(client => client.onboardingTasks),
+    // The tabs as the coach has set them up, without the banner that the client has hidden.
+    app: ofClient(({profile: {app}, isOnboardingWidgetHidden}) => ({
+      navigationTabs: app?.navigationTabs?.map(tab => ({
+        ...tab,
+        children: tab.children?.filter(({name}) => name !== 'onboardingTasks' || !isOnboardingWidgetHidden),
+      })),
+    })),
     surveyResponse: ofClient(client => ({id: idOf(`nps ${client.id}`), response: {nps: 9}})),
   },
   Mutation: {
@@ -318,12 +342,14 @@ const resolvers: Resolvers = {
       submit(context, input.coachFormVersionId, input.data).client.healthAssessmentRequired = false;
       return true;
     },
-    submitNps: (_, {input}, context) => {
-      submit(context, input.coachFormVersionId, input.data).client.surveyFormId = null;
+    submitNps: (_, {input: {surveyId, coachFormVersionId, data}}, context) => {
+      const client = surveyedClient(context, surveyId);
+      submit(context, coachFormVersionId, data);
+      client.surveyFormId = null;
       return true;
     },
-    dismissSurvey: (_, __, context) => {
-      ownClient(context).surveyFormId = null;
+    dismissSurvey: (_, {surveyId}, context) => {
+      surveyedClient(context, surveyId).surveyFormId = null;
       return true;
     },
     submitFeedback: (_, {input: {coachFormVersionId, data}}, context) => {
@@ -350,4 +376,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const forms: Area = {resolvers, shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp']};
+export const forms: Area = {resolvers, shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp', 'onboardingTasks']};

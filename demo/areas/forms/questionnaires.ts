@@ -474,5 +474,6 @@ export const createForms = (): DemoForm[] => [
   createForm('Gesundheitscheck', 'healthAssessment', HEALTH_IN_GERMAN, {locale: 'de-DE'}),
   createForm('Health assessment, next year’s', 'healthAssessment', HEALTH, {publishedAt: null}),
   createForm('Satisfaction survey', 'nps', {nps: SURVEY}),
+  createForm('Satisfaction survey, in short', 'npsBasic', {nps: SURVEY.slice(0, 1)}),
   createForm('Bootcamp feedback', 'feedbackBootcamp', {feedbackBootcamp: FEEDBACK}),
 ];

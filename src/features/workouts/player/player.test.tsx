@@ -10,8 +10,11 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import {RestCounter} from '../timers/RestCounter';
 import {ExerciseScreen} from './ExerciseScreen';
 import {FeedbackScreen} from './feedback/FeedbackScreen';
+
+jest.mock('../timers/RestCounter', () => ({RestCounter: jest.fn()}));
 
 const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
 
@@ -54,11 +57,11 @@ async function open({backend = createDemoBackend(), session = 'Lower body', para
 
 const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name}));
 const tick = async (index: number) => userEvent.press((await screen.findAllByRole('checkbox'))[index]!);
-const ticked = () => screen.getAllByRole('checkbox', {checked: true}).length;
+const ticked = () => screen.queryAllByRole('checkbox', {checked: true}).length;
 const routes = () =>
   navigationRef
     .getRootState()
-    .routes.at(-1)
+    ?.routes.at(-1)
     ?.state?.routes.map(({name}) => name);
 const goBack = () => act(() => navigationRef.goBack());
 const rate = async () => {
@@ -82,6 +85,9 @@ beforeEach(() => {
   keyValueStore.remove(...keyValueStore.keys());
   // Each failure is reported there, and each callback among a route's parameters.
   jest.spyOn(console, 'warn').mockImplementation();
+  jest
+    .mocked(RestCounter)
+    .mockImplementation(({durationSec, onComplete}) => <Text onPress={onComplete}>{`Rest ${durationSec}`}</Text>);
 });
 afterEach(() => jest.useRealTimers());
 
@@ -148,19 +154,36 @@ it('asks before it gives up a workout, and gives up only that', async () => {
   expect([getActiveWorkoutId(), await getCompletedSetsState(workoutSessionId, 0)]).toEqual([null, null]);
 });
 
-it('rests after a round, and not after a drop of one', async () => {
+it('rests after a round, until the client goes on', async () => {
   await open();
   await tick(0);
-  expect(await screen.findByText('Rest for')).toBeVisible();
+  await userEvent.press(await screen.findByText('Rest 60'));
+  expect(screen.queryByText('Rest 60')).toBeNull();
+  await tick(1);
+  expect(screen.getByText('Rest 60')).toBeVisible();
   await press('Next');
   goBack();
-  expect(screen.queryByText('Rest for')).toBeNull();
+  expect(screen.queryByText('Rest 60', {includeHiddenElements: true})).toBeNull();
 });
 
-it('shows every exercise of a circuit, and records each for itself', async () => {
+it('times the exercises of a circuit, and records each for itself', async () => {
   const {client} = await open({session: 'Full body circuit'});
-  expect(await screen.findByText('Burpee')).toBeVisible();
-  expect(screen.getAllByText('D')).toHaveLength(1 + 4);
+  expect(await screen.findByText('Kettlebell swing')).toBeVisible();
+  await tick(1);
+  const {params} = navigationRef.getCurrentRoute() as {params?: {onComplete: (seconds: number) => void}};
+  expect(params).toMatchObject({cardText: 'Burpee', cardHeader: 'Timed circuit', duration: 30});
+  expect(ticked()).toBe(0);
+  act(() => params!.onComplete(25));
+  expect(routes()).toEqual(['Start', 'WorkoutActivity']);
+  expect(await screen.findByText('Rest 20')).toBeVisible();
+
+  await press('Save and finish');
+  await rate();
+  await press('Done');
+  await waitFor(() => expect(routes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  const {rows, completionPct} = client.workouts[0]!;
+  expect(completionPct).toBe(6);
+  expect(rows).toMatchObject([{exercise: {name: 'Burpee'}, supersetChildIndex: 1, repsDone: 25, repType: 'second'}]);
 });
 
 describe('a logged workout', () => {

@@ -1,3 +1,5 @@
+import type {ReactNode} from 'react';
+
 export interface RestCounterProps {
   startTime: Date;
   durationSec: number;
@@ -5,4 +7,4 @@ export interface RestCounterProps {
   onComplete: () => void;
 }
 
-export const RestCounter = (_props: RestCounterProps) => null;
+export const RestCounter = (_props: RestCounterProps): ReactNode => null;

@@ -4,10 +4,11 @@ import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} fr
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
-import {Card, Icon, Text, XStack, YStack} from '@/ui';
+import {Card, Text, XStack, YStack} from '@/ui';
 
 import {AppleHealthLogo, GoogleFitLogo} from '../../health/logos';
 import {ActivityIcon} from './ActivityIcon';
+import {GPSMark} from './GPSMark';
 
 const LOGO_SIZE = 20;
 const pressed = {opacity: 0.5, backgroundColor: '$surfaceSecondary'} as const;
@@ -48,7 +49,7 @@ function ItemBase({distanceInMeters, type, source, comment, onPress, children}: 
 function getSourceMark(source: ActivityHistory['source']) {
   switch (source) {
     case TrackingActivitySource.Gps:
-      return <Icon name="PinIcon" size={LOGO_SIZE} color="$textSecondary" />;
+      return <GPSMark size={LOGO_SIZE} />;
     case TrackingActivitySource.AppleHealth:
       return <AppleHealthLogo size={LOGO_SIZE} />;
     case TrackingActivitySource.GoogleFit:

@@ -46,6 +46,7 @@ function PreviewItem({exerciseSetExercise: {exercise, note}, index}: PreviewItem
           src={videoUri}
           posterSrc={posterUri}
           playInFullscreen
+          posterResizeMode="cover"
           showPosterGradient
           _playIcon={{size: 8}}
           style={styles.tile}

@@ -42,6 +42,7 @@ export const SingleExercisePreview = memo(({workoutSessionSet, isVisible}: Singl
           ref={video}
           src={videoUri}
           posterSrc={posterUri}
+          posterResizeMode="cover"
           showPosterGradient
           style={[styles.media, styles.plain]}
           onPressPlay={() =>
@@ -79,4 +80,7 @@ export const SingleExercisePreview = memo(({workoutSessionSet, isVisible}: Singl
 });
 SingleExercisePreview.displayName = 'SingleExercisePreview';
 
-const styles = StyleSheet.create({media: {width: '100%', height: 220}, plain: {borderRadius: 0, backgroundColor: 'white'}});
+const styles = StyleSheet.create({
+  media: {width: '100%', height: 220},
+  plain: {borderRadius: 0, backgroundColor: 'white'},
+});

@@ -56,21 +56,27 @@ export function FeedbackScreen() {
               <DatePicker mode="date" value={startAt} maximumDate={openedAt} onChange={moveToDay} />
             </FormCard>
           )}
-          <RatingCard
-            {...ratingLook}
-            label={t('workouts.ratings.challenging_title')}
-            options={ChallengeRatings({t: getRatingText})}
-            value={exhaustionScore}
-            onValueChange={score => change({exhaustionScore: score ?? 0})}
-          />
-          {exhaustionScore > 0 && (
+          <Card p={0}>
             <RatingCard
-              {...ratingLook}
-              label={t('workouts.ratings.enjoyment_title')}
-              options={EnjoymentRatings(getRatingText)}
-              value={enjoymentScore}
-              onValueChange={score => change({enjoymentScore: score ?? 0})}
+              noDeselect
+              borderWidth={0}
+              label={t('workouts.ratings.challenging_title')}
+              options={ChallengeRatings({t: getRatingText})}
+              value={exhaustionScore}
+              onValueChange={score => change({exhaustionScore: score ?? 0})}
             />
+          </Card>
+          {exhaustionScore > 0 && (
+            <Card p={0}>
+              <RatingCard
+                noDeselect
+                borderWidth={0}
+                label={t('workouts.ratings.enjoyment_title')}
+                options={EnjoymentRatings(getRatingText)}
+                value={enjoymentScore}
+                onValueChange={score => change({enjoymentScore: score ?? 0})}
+              />
+            </Card>
           )}
           {enjoymentScore > 0 && (
             <>
@@ -106,7 +112,6 @@ export function FeedbackScreen() {
 
 /** What the last card must clear. */
 const FOOTER_HEIGHT = 112;
-const ratingLook = {noDeselect: true, bg: '$surfacePrimary', borderWidth: 0, br: '$16'} as const;
 
 /** What was recorded, with what the client has entered since over it. */
 function useFeedback(openedAt: Date) {

@@ -1,0 +1,77 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+const ACCOUNT = 'two-coaches@demo.test';
+
+const clientOf = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const accountId = accounts.find(({email}) => email === ACCOUNT)!.id;
+  // The second of their coaches has stayed with the classic player.
+  return clients.filter(client => client.accountId === accountId)[1]!;
+};
+const planOf = (backend: DemoBackend) => clientOf(backend).plans[0]!;
+
+/** Comes to a session by the notification that its plan was updated. */
+async function openSession(page: Page, backend: DemoBackend) {
+  const notification = {type: 'updatedWorkoutPlan', planId: planOf(backend).id};
+  await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
+  await page.getByText('Lower body', {exact: true}).filter({visible: true}).click();
+  await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
+}
+
+test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
+
+test('a client trains, closes the app in the middle, resumes, and saves once there is a network', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const [firstSet] = planOf(backend).latestPublishedVersion!.sessions![0]!.workoutSessionSets!;
+  firstSet!.restTime = 0;
+  await page.goto('/');
+  await signIn(ACCOUNT);
+  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
+  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+
+  await openSession(page, backend);
+  await page.getByRole('button', {name: 'Start session'}).click();
+  await expect(page.getByText('Exercise 1/8')).toBeVisible();
+  await page.getByRole('button', {name: 'Ok', exact: true}).click();
+  await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
+  await page.getByRole('button', {name: 'Next'}).dblclick();
+  await expect(page.getByText('Exercise 2/8')).toBeVisible();
+  await page.getByRole('checkbox', {name: 'Romanian deadlift'}).last().click();
+  await expect(page.getByRole('checkbox', {name: 'Romanian deadlift', checked: true})).toHaveCount(1);
+
+  await openSession(page, backend);
+  await page.getByRole('button', {name: 'Resume'}).click();
+  await expect(page.getByRole('checkbox', {name: 'Back squat', checked: true})).toHaveCount(1);
+  const overview = page.getByRole('button', {name: 'Show exercises in sessions overview sheet from bottom'});
+  await overview.click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', {name: /Leg press/})
+    .click();
+  await expect(page.getByText('Exercise 6-8/8')).toBeVisible();
+  await page.getByRole('button', {name: 'Save and finish'}).click();
+  await expect(page.getByText('9% sets completed')).toBeVisible();
+  await page.getByRole('radio', {name: 'Hard'}).click();
+  await page.getByRole('radio', {name: 'Amazing'}).click();
+
+  const known = clientOf(backend).workouts.length;
+  const done = page.getByRole('button', {name: 'Done', exact: true});
+  await page.context().setOffline(true);
+  await done.click();
+  await expect(page.getByText('An error occurred')).toBeVisible();
+  await expect(page.getByRole('radio', {checked: true})).toHaveCount(2);
+  await page.context().setOffline(false);
+  await done.dblclick();
+  await expect(done).toHaveCount(0);
+  expect(clientOf(backend).workouts).toHaveLength(known + 1);
+  expect(clientOf(backend).workouts[0]?.rows).toHaveLength(2);
+
+  await openSession(page, backend);
+  await expect(page.getByText('Unfinished workout')).toHaveCount(0);
+});

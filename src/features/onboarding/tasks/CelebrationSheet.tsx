@@ -1,0 +1,39 @@
+import {useIsFocused} from '@react-navigation/native';
+
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {Confetti} from '@/shared/celebration';
+import {Avatar, BottomSheet, Text, YStack} from '@/ui';
+
+interface CelebrationSheetProps {
+  open: boolean;
+  onClose: () => void;
+}
+
+/** The coach congratulates the client on having tried everything. */
+export function CelebrationSheet({open, onClose}: CelebrationSheetProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.celebration'});
+  const {coachAvatarPath, firstName} = useProfile();
+  // Whoever opened the next screen in the meantime isn't followed there.
+  const isFocused = useIsFocused();
+  return (
+    <BottomSheet
+      open={open && isFocused}
+      onClose={onClose}
+      showHandle={false}
+      accessibilityLabel={t('title')}
+      title={<Confetti />}
+      button={<BottomSheet.Button colorVariant="positive" text={t('button')} onPress={onClose} />}
+    >
+      <YStack ai="center" gap="$16">
+        <Avatar size="xl" src={coachAvatarPath} />
+        <Text variant="title1" ta="center" accessibilityRole="header">
+          {t('title')}
+        </Text>
+        <Text variant="subtitle1" ta="center">
+          {t('description', {firstName})}
+        </Text>
+      </YStack>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,137 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+
+import {OnboardingTaskListScreen_TasksQueryDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
+import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {QueryContent} from '@/shared/screen';
+import {Avatar, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack} from '@/ui';
+
+import {CelebrationSheet} from './CelebrationSheet';
+import {
+  countCompletedTasks,
+  getKnownTasks,
+  hasCompletedLastTask,
+  ONBOARDING_TASK_ORDER,
+  sortByTaskCompletion,
+  sortTasksInOrder,
+  type Task,
+} from './onboardingTasks';
+import {type TaskConfig, useTasksConfig} from './useTasksConfig';
+
+/** "Getting started": a new client's first steps, each of which introduces a feature. */
+export function OnboardingTaskListScreen() {
+  const query = useQuery(OnboardingTaskListScreen_TasksQueryDocument);
+  return (
+    <QueryContent
+      query={query}
+      select={({me}) => me?.profile?.onboardingTasks}
+      skeleton={<TaskListSkeleton />}
+      module="OnboardingTaskListScreen"
+    >
+      {tasks => <TaskList tasks={getKnownTasks(tasks)} />}
+    </QueryContent>
+  );
+}
+
+function TaskList({tasks}: {tasks: readonly Task[]}) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.task_list_screen'});
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const config = useTasksConfig();
+  const total = tasks.length;
+  const completed = countCompletedTasks(tasks);
+  const celebration = useCelebration({completed, total});
+
+  const openTask = (task: OnboardingTaskType) => {
+    trackEvent({
+      feature: 'OnboardingTasks',
+      action: 'TaskScreenOpened',
+      pageOrScreen: 'OnboardingTaskListScreen',
+      task,
+    });
+    navigation.navigate('OnboardingTaskScreen', {task});
+  };
+
+  return (
+    <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{pb: '$32'}}>
+      <CelebrationSheet {...celebration} />
+      <XStack p="$16" gap="$16" ai="center" borderBottomWidth={1} borderColor="$borderPrimary">
+        <Text variant="body2" fs={1} f={1}>
+          {t('title')}
+        </Text>
+        <ProgressCircle progress={total && (completed / total) * 100} size={73} width={6}>
+          <XStack ai="baseline">
+            <Text variant="subtitle2Bold">{completed}</Text>
+            <Text variant="caption2" color="$textSecondary">
+              /{total}
+            </Text>
+          </XStack>
+        </ProgressCircle>
+      </XStack>
+      {sortByTaskCompletion(sortTasksInOrder(tasks)).map(({task, completedAt}) => (
+        <TaskRow key={task} {...config[task]} isCompleted={Boolean(completedAt)} onPress={() => openTask(task)} />
+      ))}
+    </ScrollView>
+  );
+}
+
+interface TaskRowProps extends TaskConfig {
+  isCompleted: boolean;
+  onPress: () => void;
+}
+
+function TaskRow({title, subtitle, icon, isCompleted, onPress}: TaskRowProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  return (
+    <ListItem
+      title={title}
+      subtitle={<ListItem.Subtitle numberOfLines={2}>{subtitle}</ListItem.Subtitle>}
+      startComponent={
+        <Avatar
+          bg={isCompleted ? '$textSuccess' : '$surfaceTertiary'}
+          disableControlledIcon
+          icon={<Icon name={icon} size={24} color={isCompleted ? 'white' : '$textSecondary'} />}
+        />
+      }
+      backgroundColor={isCompleted ? '$alertBackgroundSuccess' : undefined}
+      // The colour alone tells a screen reader nothing.
+      aria-label={isCompleted ? `${title}, ${t('completed')}` : `${title}, ${subtitle}`}
+      onPress={onPress}
+    />
+  );
+}
+
+const TaskListSkeleton = () => (
+  <ScrollView f={1} bg="$surfacePrimary">
+    <XStack p="$16" gap="$16" ai="center" borderBottomWidth={1} borderColor="$borderPrimary">
+      <Skeleton f={1} height={60} borderRadius="$8" />
+      <Skeleton size={73} circular />
+    </XStack>
+    {ONBOARDING_TASK_ORDER.map(task => (
+      <ListItem.Loading key={task} />
+    ))}
+  </ScrollView>
+);
+
+/** Until the client is back from the task, and has seen it turn green. */
+const CELEBRATION_DELAY_MS = 500;
+
+/** Opens the celebration once, when the last task is done while the list is there. */
+function useCelebration({completed, total}: {completed: number; total: number}) {
+  const [open, setOpen] = useState(false);
+  const before = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    // What is drawn in the meantime doesn't stop the timer: only leaving the list does.
+    if (hasCompletedLastTask({before: before.current, completed, total}))
+      timer.current = setTimeout(() => setOpen(true), CELEBRATION_DELAY_MS);
+    before.current = completed;
+  }, [completed, total]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return {open, onClose: () => setOpen(false)};
+}

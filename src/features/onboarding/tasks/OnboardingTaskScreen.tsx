@@ -1,0 +1,63 @@
+import {useFragment} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {OnboardingTaskScreen_TaskFragmentDoc} from '@/api/operations/onboarding/OnboardingTasks.generated';
+import {OnboardingTaskType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {useTodayScreenClientPlannerTaskBottomSheet} from '@/features/planner';
+import {useParams} from '@/shared/navigation';
+import {Button, Image, ScrollView, Text, YStack} from '@/ui';
+
+import {useCompleteTask} from './useCompleteTask';
+import {useTaskContent} from './useTaskContent';
+
+/** Explains a feature and leads the client into it. Having tried it, or having read enough, completes the task. */
+export function OnboardingTaskScreen() {
+  const {task} = useParams('OnboardingTaskScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {bottom} = useSafeAreaInsets();
+  const {isSaving, handleMarkCompleted} = useCompleteTask(task);
+  const onDone = (type: OnboardingTaskType) => void handleMarkCompleted(type);
+  const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet({
+    onTaskCreated: () => onDone(OnboardingTaskType.Planner),
+  });
+  const {title, text1, text2, image, buttonText, onPress} = useTaskContent(task, {
+    onDone,
+    openPlanner: openClientPlannerTaskBottomSheet,
+  });
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
+
+  const {data} = useFragment({
+    fragment: OnboardingTaskScreen_TaskFragmentDoc,
+    from: {__typename: 'OnboardingTask', task},
+  });
+
+  return (
+    <YStack f={1} bg="$surfacePrimary" pb={Math.max(bottom, 16)}>
+      <ScrollView f={1} contentContainerStyle={{px: '$16', pt: '$8', pb: '$32', gap: '$16'}}>
+        <Text variant="body1">{text1}</Text>
+        <Image source={image} height={180} borderRadius="$16" contentFit="cover" />
+        <Text variant="body1">{text2}</Text>
+      </ScrollView>
+      <YStack px="$16" pt="$8" gap="$8">
+        {data.completedAt ? (
+          <Button disabled text={t('completed')} />
+        ) : (
+          <>
+            {buttonText && <Button text={buttonText} disabled={isSaving} onPress={onPress} />}
+            <Button
+              colorVariant={buttonText ? 'secondary' : 'primary'}
+              text={t('mark_as_completed')}
+              loading={isSaving}
+              onPress={() => void handleMarkCompleted(task, 'TaskMarkedAsCompleted')}
+            />
+          </>
+        )}
+      </YStack>
+      {ClientPlannerTaskBottomSheet}
+    </YStack>
+  );
+}

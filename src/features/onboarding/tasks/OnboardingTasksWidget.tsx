@@ -1,0 +1,103 @@
+import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+
+import {
+  OnboardingTasksWidget_HideWidgetDocument,
+  OnboardingTasksWidget_TasksDocument,
+} from '@/api/operations/onboarding/OnboardingTasks.generated';
+import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {useMobileBranding} from '@/shared/branding';
+import {useSave} from '@/shared/form';
+import {Dialog, Stack} from '@/ui';
+
+import {countCompletedTasks, getKnownTasks} from './onboardingTasks';
+import {OnboardingTasksWidgetPromoCard} from './OnboardingTasksWidgetPromoCard';
+
+const FADE_OUT_MS = 400;
+
+/** Invites a new client to the first steps, in the coach's own words, until the client hides it. */
+export function OnboardingTasksWidget() {
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {getMobileBrandingBanner} = useMobileBranding();
+  const {data, loading} = useQuery(OnboardingTasksWidget_TasksDocument);
+  const {isVisible, fadingStyle, hide} = useHiding();
+
+  const banner = getMobileBrandingBanner(MobileBrandingBannerType.Onboarding);
+  if (!isVisible || !banner) return null;
+
+  const tasks = getKnownTasks(data?.me?.profile?.onboardingTasks);
+  const amountOfAllTasks = tasks.length;
+  const amountOfCompletedTasks = countCompletedTasks(tasks);
+  const isAllDone = amountOfCompletedTasks > 0 && amountOfCompletedTasks === amountOfAllTasks;
+
+  const openTaskList = () => {
+    trackEvent({feature: 'OnboardingTasks', action: 'TaskListScreenOpened', pageOrScreen: 'TodayScreen'});
+    navigation.navigate('OnboardingTaskListScreen');
+  };
+  const askToHide = () =>
+    Dialog.show({
+      variant: 'default',
+      title: t('onboarding_tasks.dismiss_banner.title'),
+      description: t('onboarding_tasks.dismiss_banner.description'),
+      submitLabel: t('onboarding_tasks.dismiss_banner.button_confirm'),
+      cancelLabel: t('common.cancel'),
+      onSubmit: () => void hide(),
+    });
+
+  return (
+    <Animated.View style={fadingStyle}>
+      <Stack mx="$16">
+        <OnboardingTasksWidgetPromoCard
+          title={banner.title ?? ''}
+          description={banner.description ?? ''}
+          image={banner.image?.thumbnailPath}
+          buttonText={
+            isAllDone
+              ? t('common.completed')
+              : t('onboarding_tasks.widget.button', {amountOfCompletedTasks, amountOfAllTasks})
+          }
+          buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
+          isLoading={!data && loading}
+          onPress={openTaskList}
+          onClose={askToHide}
+        />
+      </Stack>
+    </Animated.View>
+  );
+}
+
+/** Hides the banner for good: it fades out, and then the tab itself leaves it out. */
+function useHiding() {
+  const {mutate} = useApolloClient();
+  const {refetch: refetchProfile} = useProfile();
+  const {trackEvent} = useAnalyticsTracker();
+  const {save} = useSave({module: 'OnboardingTasksWidget'});
+  const [isVisible, setIsVisible] = useState(true);
+  const opacity = useSharedValue(1);
+  const fadingStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
+
+  const sendHiding = async () => {
+    const {data} = await mutate({
+      mutation: OnboardingTasksWidget_HideWidgetDocument,
+      context: {isRepeatable: true},
+    });
+    if (!data?.hideOnboardingWidget) throw new Error('The server has not hidden the banner');
+  };
+  const fadeOut = () => {
+    trackEvent({feature: 'OnboardingTasks', action: 'TaskWidgetDismissed', pageOrScreen: 'TodayScreen'});
+    opacity.set(withTiming(0, {duration: FADE_OUT_MS}));
+    // Also for a client who has left the tab by then: the profile says which widgets a tab has.
+    setTimeout(() => {
+      setIsVisible(false);
+      refetchProfile().catch(() => undefined);
+    }, FADE_OUT_MS);
+  };
+  return {isVisible, fadingStyle, hide: () => save(sendHiding, {onSaved: fadeOut})};
+}
