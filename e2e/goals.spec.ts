@@ -72,6 +72,8 @@ test('a client sets a goal in a hurry: it is there once, counts what is done tod
   await expect(goal).toContainText('Completed');
   expect(client.goals.filter(({type}) => type === 'cycling')).toHaveLength(1);
 
+  // The reached goal is celebrated first.
+  await page.getByRole('button', {name: /^(Keep|You're)/}).click();
   await page.getByRole('button', {name: /^Active time/}).click();
   await page.getByRole('button', {name: 'Delete goal'}).click();
   await page.getByRole('button', {name: 'Delete', exact: true}).click();

@@ -37,7 +37,7 @@ test('a client logs steps, and finds them on Today', async ({page, backend, sign
   for (const client of backend.store().clients) client.steps = [];
   await page.goto('/');
   await signIn();
-  await page.getByRole('button', {name: 'Steps today'}).click();
+  await page.getByRole('button', {name: /^[\d,]+ Steps today/}).click();
   await page.getByRole('button', {name: 'Steps actions'}).click();
   await page.getByRole('button', {name: 'Log steps'}).click();
   await expect(page.getByRole('textbox', {name: 'Steps'})).toBeFocused();
@@ -49,5 +49,5 @@ test('a client logs steps, and finds them on Today', async ({page, backend, sign
     'Today: 8,250 steps',
   );
   await page.getByRole('button', {name: 'back', exact: true}).click();
-  await expect(page.getByRole('button', {name: 'Steps today'})).toContainText('8,250');
+  await expect(page.getByRole('button', {name: /^[\d,]+ Steps today/})).toContainText('8,250');
 });

@@ -69,7 +69,7 @@ test('everything can be added in two presses, and each way leads back to Today',
   const back = () => page.goBack();
   const entries: [string, () => Promise<unknown>, () => Promise<unknown>][] = [
     ['Add check-in', () => expect(page.getByRole('progressbar').first()).toBeVisible(), back],
-    ['Running', () => expect(page.getByText('Running', {exact: true}).last()).toBeVisible(), back],
+    ['Running', () => expect(page.getByText('Use your location')).toBeVisible(), back],
     ['Log other activity', () => expect(page.getByText('Choose activity')).toBeVisible(), back],
     [
       'Start workout',

@@ -4,7 +4,11 @@ const path = require('node:path');
 /** From the roof to the ground: a folder imports only from folders below its own. */
 const FLOORS = [['app'], ['features', 'coach'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
 /** What a room keeps behind a door of its own, because its index is read when the app starts. */
-const DOORS = ['features/coach-forms/engine'];
+const DOORS = [
+  'features/activities/goals/goalProgress',
+  'features/activities/goals/TrackingGoalItem',
+  'features/coach-forms/engine',
+];
 const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder));
 const HAVE_ROOMS = ['features', 'coach'];
 

@@ -8,6 +8,7 @@ export const ROADS = [
   ['Today', 'Current', 'From check-in'],
   ['Today', 'Do ten squats', 'more menu', 'Edit'],
   ['Activities', 'Add new'],
+  ['Activities', 'Running', 'Month'],
   ['Activities', 'Active time', 'Log past activity', 'Cycling'],
   ['Activities', 'Running', 'New route along the lake', 'more menu', 'Edit'],
   ['Activities', 'Strong in 12 weeks', 'Lower body'],

@@ -1,3 +1,4 @@
 export {RequiredOnboarding} from './flow/RequiredOnboarding';
 export {useOnboardingAndSurveyScreens} from './screens';
-export {FeedbackWidget} from './widgets';
+export {TodaySurveys} from './surveys/TodaySurveys';
+export {FeedbackWidget, OnboardingTasksWidget} from './widgets';

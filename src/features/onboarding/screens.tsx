@@ -4,6 +4,8 @@ import type {AppStack} from '@/shared/navigation';
 
 import {useFeedbackFormScreens} from './feedback/screens';
 import {useOnboardingScreens} from './flow/screens';
+import {useHealthAssessmentScreens, useNpsSurveyScreens} from './surveys/screens';
+import {useOnboardingTasksScreens} from './tasks/screens';
 
 type Product = NonNullable<NonNullable<NonNullable<FeedbackQuery['me']>['clientPeriod']>['product']>;
 export type BootcampFeedback = NonNullable<NonNullable<Product['bootcamp']>['feedback']>;
@@ -35,10 +37,16 @@ declare global {
 /** What a coach wants to know of a client, and how a new client gets to know the app. */
 export function useOnboardingAndSurveyScreens({Stack}: {Stack: AppStack}) {
   const onboardingScreens = useOnboardingScreens({Stack});
+  const tasksScreens = useOnboardingTasksScreens({Stack});
+  const npsSurveyScreens = useNpsSurveyScreens({Stack});
+  const healthAssessmentScreens = useHealthAssessmentScreens({Stack});
   const feedbackScreens = useFeedbackFormScreens({Stack});
   return (
     <>
       {onboardingScreens}
+      {tasksScreens}
+      {npsSurveyScreens}
+      {healthAssessmentScreens}
       {feedbackScreens}
     </>
   );

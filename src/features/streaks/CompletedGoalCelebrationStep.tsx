@@ -1,5 +1,4 @@
 import {useProfile} from '@/core/profile/useProfile';
-// oxlint-disable-next-line vexia/import-direction -- loads with the sheet's content, where the room's index would load it at the start
 import {TrackingGoalItem} from '@/features/activities/goals/TrackingGoalItem';
 import {useMobileTranslation} from '@/i18n';
 import {Avatar, Card, Text, YStack} from '@/ui';

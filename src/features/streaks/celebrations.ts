@@ -1,7 +1,6 @@
 import {isSameDay, isSameWeek, type Locale} from 'date-fns';
 
 import {Frequency, TrackingGoalStreakLogType, type TrackingGoalType} from '@/api/schemaTypes.generated';
-// oxlint-disable-next-line vexia/import-direction -- a pure rule, which the room's index would load with its screens
 import {getGoalProgress, TrackingGoalProgressStatus} from '@/features/activities/goals/goalProgress';
 
 import type {Streak, StreakGoal} from './useStreakGoals';

@@ -2,6 +2,7 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
 import {keyValueStore} from '@/platform/keyValueStore';
+import {Dialog} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {navigationRef} from '@/core/navigation';
 import {renderScreen} from '@testing/renderScreen';
@@ -68,6 +69,15 @@ it('stays closed without reception, and tells the server later', async () => {
   backend.faults.clear();
   act(() => addListener.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
   await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
+});
+
+it('waits while the client is asked something', async () => {
+  await renderScreen(GoalCelebrationBottomSheet, {backend: createReachedGoal()});
+  act(() => Dialog.show({title: 'Really?', submitLabel: 'Yes'}));
+  await pass(1500);
+  expect(screen.queryByText('Congrats, Maja!')).toBeNull();
+  await userEvent.press(screen.getByRole('button', {name: 'Yes'}));
+  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
 });
 
 it('waits while another screen is open', async () => {

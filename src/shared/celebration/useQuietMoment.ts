@@ -3,6 +3,7 @@ import {atom, useAtom} from 'jotai';
 import {useCallback, useEffect, useId} from 'react';
 
 import {isTyping} from '@/ui/overlays/isTyping';
+import {useIsCovered} from '@/ui/overlays/layers';
 
 /** Long enough for a sheet to leave, and for the screen that a login or a notification opens. */
 const QUIET_FOR_MS = 600;
@@ -12,15 +13,16 @@ const turnAtom = atom<string | null>(null);
 
 /**
  * For what opens by itself: `isOpen` once something is due and the client does nothing else. It waits until the screen that it
- * stands in has the focus, nobody writes, and no other such sheet is open; and it makes room when another screen opens.
+ * stands in has the focus, nothing lies over it, and nobody writes; and it makes room when another screen opens.
  * Call `endTurn` when the client has closed it: what is due after that waits for the next quiet moment.
  */
 export function useQuietMoment(isDue: boolean) {
   const id = useId();
   const isFocused = useIsFocused();
+  const isCovered = useIsCovered();
   const [turn, setTurn] = useAtom(turnAtom);
   const isOpen = isDue && isFocused && turn === id;
-  const isWaiting = isDue && isFocused && turn === null;
+  const isWaiting = isDue && isFocused && !isCovered && turn === null;
 
   const endTurn = useCallback(() => setTurn(current => (current === id ? null : current)), [id, setTurn]);
   useEffect(() => (isOpen ? endTurn : undefined), [isOpen, endTurn]);

@@ -4,9 +4,12 @@ import {type ReactNode, useEffect, useId} from 'react';
 const layersAtom = atom<readonly string[]>([]);
 const aboveAtom = atom<ReactNode>(null);
 
+/** Whether a sheet, menu or dialog covers the app. */
+export const useIsCovered = () => useAtomValue(layersAtom).length > 0;
+
 /** Draws its children where they stand, or in the topmost overlay while one covers the app. */
 export function AboveOverlays({children}: {children: ReactNode}) {
-  const isCovered = useAtomValue(layersAtom).length > 0;
+  const isCovered = useIsCovered();
   const setAbove = useSetAtom(aboveAtom);
   useEffect(() => setAbove(isCovered ? children : null), [isCovered, children, setAbove]);
   return isCovered ? null : children;

@@ -1,4 +1,13 @@
-import type {ReactNode} from 'react';
+import {useEffect, useState} from 'react';
+import Animated from 'react-native-reanimated';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {formatDuration} from '@/shared/formatting';
+import {XStack} from '@/ui';
+import {LegacyText, useCoachTheme} from '@/ui/legacy';
+
+import {useTimer, useTimerBar} from './clock';
 
 export interface RestCounterProps {
   startTime: Date;
@@ -7,4 +16,54 @@ export interface RestCounterProps {
   onComplete: () => void;
 }
 
-export const RestCounter = (_props: RestCounterProps): ReactNode => null;
+/** A bar that fills while the client rests after a round. Another rest starts it anew. */
+export const RestCounter = (props: RestCounterProps) => (
+  <Rest key={`${props.startTime.getTime()} ${props.durationSec}`} {...props} />
+);
+
+function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {trackEvent} = useAnalyticsTracker();
+  const {primaryHighlight} = useCoachTheme().colors;
+  const [initialElapsedTimeMs] = useState(() => Math.max(0, Date.now() - startTime.getTime()));
+  const timer = useTimer({durationInSeconds: durationSec, initialElapsedTimeMs, onComplete});
+  const {barStyle, runFrom} = useTimerBar(durationSec, initialElapsedTimeMs);
+  useEffect(() => {
+    timer.start();
+    runFrom(initialElapsedTimeMs, durationSec);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each rest
+  }, []);
+
+  const skip = () => {
+    onComplete();
+    trackEvent({feature: 'WorkoutTracker', action: 'RestTimerSkipped', pageOrScreen: 'WorkoutTrackerScreen'});
+  };
+  return (
+    <XStack h={48} ai="center" br="$8" bg="$surfacePrimary" overflow="hidden">
+      <Animated.View
+        style={[{position: 'absolute', left: 0, height: '100%', backgroundColor: `${primaryHighlight}20`}, barStyle]}
+      />
+      <LegacyText f={1} pl="$16" fontWeight="$medium" numberOfLines={1}>
+        {t('activity.rest_for')}
+      </LegacyText>
+      <LegacyText fontSize={21} lineHeight={28} fontWeight="$medium" fontVariant={['tabular-nums']} role="timer">
+        {formatDuration(timer.remainingTimeSeconds * 1000)}
+      </LegacyText>
+      <XStack f={1} h="100%" jc="flex-end">
+        <XStack
+          h="100%"
+          px="$16"
+          ai="center"
+          accessibilityRole="button"
+          aria-label={t('skip_button')}
+          pressStyle={{opacity: 0.5}}
+          onPress={skip}
+        >
+          <LegacyText variant="caption" color="text.secondaryText">
+            {t('skip_button')}
+          </LegacyText>
+        </XStack>
+      </XStack>
+    </XStack>
+  );
+}

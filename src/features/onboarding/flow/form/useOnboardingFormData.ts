@@ -6,8 +6,6 @@ import {Onboarding_Health_Assessment_Form_Data_QueryDocument as HEALTH_ASSESSMEN
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {appendHealthAssessmentFormVersion} from '@/features/coach-forms/engine';
 
-export {Onboarding_Health_Assessment_Form_Data_QueryDocument as HEALTH_ASSESSMENT_DATA_QUERY} from '@/api/operations/surveys/HealthAssessment.generated';
-
 /** Past the cache: nothing that another screen loads may change a form while it is being filled in. */
 const fetchPolicy = 'no-cache';
 

@@ -1,0 +1,77 @@
+import {useNavigation} from '@react-navigation/native';
+import {act, screen} from '@testing-library/react-native';
+import {type ComponentType, useState} from 'react';
+
+import {navigationRef} from '@/core/navigation';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useOpenInTurn} from './useOpenInTurn';
+
+const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+
+let learnOfWelcome: (isDue: boolean) => void;
+
+function Survey() {
+  const navigation = useNavigation();
+  useOpenInTurn(true, () => navigation.navigate('Survey' as never));
+  return null;
+}
+
+/** The server has yet to say whether it is due. */
+function Welcome() {
+  const navigation = useNavigation();
+  const [answer, setAnswer] = useState<boolean>();
+  learnOfWelcome = setAnswer;
+  useOpenInTurn(answer === true, () => navigation.navigate('Welcome' as never), {goesFirst: answer !== false});
+  return null;
+}
+
+const Tabs = () => (
+  <>
+    <Text>Tabs</Text>
+    <Survey />
+    <Welcome />
+  </>
+);
+const SurveyScreen = () => <Text>How do you like it?</Text>;
+const WelcomeScreen = () => <Text>Hello</Text>;
+const App = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Tabs" component={Tabs} />
+    <Stack.Screen name="Survey" component={SurveyScreen} />
+    <Stack.Screen name="Welcome" component={WelcomeScreen} />
+  </Stack.Navigator>
+);
+
+const pass = (milliseconds: number) =>
+  act(async () => new Promise<void>(resolve => setTimeout(() => resolve(), milliseconds)));
+const shown = () => navigationRef.getCurrentRoute()?.name;
+
+it('opens one screen after the other, the welcome first, and none twice', async () => {
+  await renderScreen(App);
+  await screen.findByText('Tabs');
+  await pass(1000);
+  expect(shown()).toBe('Tabs');
+
+  act(() => learnOfWelcome(true));
+  await pass(1500);
+  expect(shown()).toBe('Welcome');
+
+  act(() => navigationRef.goBack());
+  await pass(1000);
+  expect(shown()).toBe('Survey');
+
+  act(() => navigationRef.goBack());
+  await pass(1500);
+  expect(shown()).toBe('Tabs');
+});
+
+it('keeps nobody waiting for a welcome that isn’t due', async () => {
+  await renderScreen(App);
+  await screen.findByText('Tabs');
+  act(() => learnOfWelcome(false));
+  await pass(1000);
+  expect(shown()).toBe('Survey');
+});

@@ -1,0 +1,92 @@
+import {useEffect, useRef} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {formatDuration} from '@/shared/formatting';
+import {Stack, YStack} from '@/ui';
+import {LegacyText, useCoachTheme} from '@/ui/legacy';
+import {ProgressCircle} from '@/ui/progress/ProgressCircle';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {useTimer} from './clock';
+
+export const RING_SIZE = 240;
+const RING_WIDTH = 14;
+
+export interface CircularTimerProps {
+  /** Seconds, as all times here. */
+  duration: number;
+  /** Where the time begins: none left ends it at once. */
+  initialRemainingTime?: number;
+  label: string;
+  isPlaying: boolean;
+  /** Shows the time that is left, and a ring that fills; else the time that has passed, and a ring that empties. */
+  isCountDown: boolean;
+  onComplete: () => void;
+  /** Told each time that the whole seconds that are left change. */
+  onUpdate?: (remaining: number) => void;
+}
+
+/** A time in a ring. It follows the clock, also while the app is in the background; a pause stops it. */
+export function CircularTimer({
+  duration,
+  initialRemainingTime = duration,
+  label,
+  isPlaying,
+  isCountDown,
+  onComplete,
+  onUpdate,
+}: CircularTimerProps) {
+  const {surfacePrimary} = useColors();
+  const {primaryHighlight} = useCoachTheme().colors;
+  const told = useRef<number>(undefined);
+  const {start, pause, remainingTimeSeconds} = useTimer({
+    durationInSeconds: duration,
+    initialElapsedTimeMs: (duration - initialRemainingTime) * 1000,
+    onTick: elapsedMs => {
+      const remaining = Math.max(0, duration - Math.round(elapsedMs / 1000));
+      if (remaining === told.current) return;
+      told.current = remaining;
+      onUpdate?.(remaining);
+    },
+    onComplete,
+  });
+  useEffect(() => {
+    if (isPlaying) start();
+    else pause();
+  }, [isPlaying, start, pause]);
+
+  const remaining = Math.max(0, remainingTimeSeconds);
+  const elapsed = duration - remaining;
+  const shown = formatDuration((isCountDown ? remaining : elapsed) * 1000);
+  return (
+    <Stack w={RING_SIZE} h={RING_SIZE}>
+      <Stack style={styles.counterClockwise}>
+        <ProgressCircle
+          progress={((isCountDown ? elapsed : remaining) / duration) * 100}
+          size={RING_SIZE}
+          width={RING_WIDTH}
+          tintColor={primaryHighlight}
+          backgroundColor={surfacePrimary}
+          accessibilityLabel={label}
+        />
+      </Stack>
+      <YStack style={StyleSheet.absoluteFill} ai="center" jc="center" px={2 * RING_WIDTH} pointerEvents="none">
+        <LegacyText
+          // With hours it's longer than the ring is wide.
+          fontSize={shown.length > 5 ? 40 : 50}
+          lineHeight={60}
+          fontWeight="$medium"
+          fontVariant={['tabular-nums']}
+          accessibilityRole="timer"
+        >
+          {shown}
+        </LegacyText>
+        <LegacyText color="text.secondaryText" fontVariant={['tabular-nums']} textAlign="center">
+          {label}
+        </LegacyText>
+      </YStack>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({counterClockwise: {transform: [{scaleX: -1}]}});
