@@ -161,7 +161,7 @@ describe('createGraphQLCache', () => {
               id
               ${fields}
             }
-            trackingActivityKPIs(input: {startAt: $from}) {
+            trackingActivitiesKPIs(input: {startAt: $from}) {
               id
               type
               ${fields === 'target' ? 'sessions' : 'durationInSeconds'}
@@ -175,12 +175,12 @@ describe('createGraphQLCache', () => {
     const answer = (logs: number[], seconds: number) =>
       profile({
         trackingGoalsWithLogs: [goal({logs: logs.map(trackedAt => ({__typename: 'TrackingGoalLog', trackedAt}))})],
-        trackingActivityKPIs: [run({durationInSeconds: seconds})],
+        trackingActivitiesKPIs: [run({durationInSeconds: seconds})],
       });
     const logs = week('logs { trackedAt }');
     write(logs, answer([1, 2], 600), {from: 'last week'});
     write(logs, answer([8, 9], 900), {from: 'this week'});
-    const targets = profile({trackingGoalsWithLogs: [goal({target: 3})], trackingActivityKPIs: [run({sessions: 1})]});
+    const targets = profile({trackingGoalsWithLogs: [goal({target: 3})], trackingActivitiesKPIs: [run({sessions: 1})]});
     write(week('target'), targets, {from: 'this week'});
 
     expect(read(logs, {from: 'last week'})).toEqual(answer([1, 2], 600));

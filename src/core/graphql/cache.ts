@@ -100,7 +100,7 @@ const typePolicies: TypePolicies = {
       workoutPreferences: {merge: true},
       foodDiaryRecents: {keyArgs: ['input', ['foodSources']], merge: mergeNewestFirst},
       trackingGoalsWithLogs: {merge: mergeItems(({id}) => id)},
-      trackingActivityKPIs: {merge: mergeItems(({type}) => type)},
+      trackingActivitiesKPIs: {merge: mergeItems(({type}) => type)},
     },
   },
   ClientPlannerTask: {fields: {metadata: {merge: true}}},

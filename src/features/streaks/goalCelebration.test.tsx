@@ -73,7 +73,7 @@ it('stays closed without reception, and tells the server later', async () => {
 
 it('waits while the client is asked something', async () => {
   await renderScreen(GoalCelebrationBottomSheet, {backend: createReachedGoal()});
-  act(() => Dialog.show({title: 'Really?', submitLabel: 'Yes'}));
+  act(() => Dialog.show({title: 'Really?', submitLabel: 'Yes', onSubmit: jest.fn()}));
   await pass(1500);
   expect(screen.queryByText('Congrats, Maja!')).toBeNull();
   await userEvent.press(screen.getByRole('button', {name: 'Yes'}));

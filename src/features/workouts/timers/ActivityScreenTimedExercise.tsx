@@ -6,6 +6,7 @@ import {formatDuration} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {preparedSounds, usePlaybackManager} from '@/shared/playback';
 import {IconButton} from '@/ui';
+import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {ActivityScreenTimer} from './ActivityScreenTimer';
 import {useWhenInFront} from './useWhenInFront';
@@ -41,6 +42,7 @@ export function ActivityScreenTimedExercise() {
   };
   const finish = () => complete(elapsed.current);
   const skip = () => {
+    if (isCompleted.current) return;
     track('ExerciseTimerSkipped');
     void stopAndUnload();
     complete(duration);
@@ -82,7 +84,12 @@ export function ActivityScreenTimedExercise() {
         aria-label={t(isPlaying ? 'timer_action.pause' : 'timer_action.resume')}
         onPress={pauseOrResume}
       />
-      <IconButton {...outlined} icon="CheckIcon" aria-label={t('timer_action.complete')} onPress={finish} />
+      <IconButton
+        {...outlined}
+        icon={<MaterialCommunityIcon name="check" />}
+        aria-label={t('timer_action.complete')}
+        onPress={finish}
+      />
     </ActivityScreenTimer>
   );
 }

@@ -1,3 +1,4 @@
+import {transparentize} from 'color2k';
 import {useEffect, useState} from 'react';
 import Animated from 'react-native-reanimated';
 
@@ -41,12 +42,21 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
   return (
     <XStack h={48} ai="center" br="$8" bg="$surfacePrimary" overflow="hidden">
       <Animated.View
-        style={[{position: 'absolute', left: 0, height: '100%', backgroundColor: `${primaryHighlight}20`}, barStyle]}
+        style={[
+          {position: 'absolute', left: 0, height: '100%', backgroundColor: transparentize(primaryHighlight, 0.875)},
+          barStyle,
+        ]}
       />
       <LegacyText f={1} pl="$16" fontWeight="$medium" numberOfLines={1}>
         {t('activity.rest_for')}
       </LegacyText>
-      <LegacyText fontSize={21} lineHeight={28} fontWeight="$medium" fontVariant={['tabular-nums']} role="timer">
+      <LegacyText
+        fontSize={21}
+        lineHeight={28}
+        fontWeight="$medium"
+        fontVariant={['tabular-nums']}
+        accessibilityRole="timer"
+      >
         {formatDuration(timer.remainingTimeSeconds * 1000)}
       </LegacyText>
       <XStack f={1} h="100%" jc="flex-end">

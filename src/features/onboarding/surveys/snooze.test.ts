@@ -1,0 +1,41 @@
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {
+  HEALTH_ASSESSMENT_SNOOZED_AT,
+  isHealthAssessmentSnoozed,
+  isNpsSurveySnoozed,
+  NPS_SURVEY_SNOOZED_AT,
+  snoozeHealthAssessment,
+  snoozeNpsSurvey,
+} from './snooze';
+
+afterEach(() => jest.useRealTimers());
+
+const at = (time: string) => jest.useFakeTimers({now: new Date(time)});
+
+it.each([
+  {stored: '2027-03-09T23:50:00', now: '2027-03-09T23:55:00', isSnoozed: true},
+  {stored: '2027-03-09T23:50:00', now: '2027-03-10T00:05:00', isSnoozed: false},
+])('a survey put off at $stored waits at $now: $isSnoozed', ({stored, now, isSnoozed}) => {
+  at(stored);
+  snoozeNpsSurvey();
+  at(now);
+  expect(isNpsSurveySnoozed()).toBe(isSnoozed);
+});
+
+it.each([
+  {stored: '2027-03-09T10:00:00', now: '2027-03-16T09:00:00', isSnoozed: true},
+  {stored: '2027-03-09T10:00:00', now: '2027-03-16T10:00:00', isSnoozed: false},
+  {stored: '2027-03-09T10:00:00', now: '2027-03-01T10:00:00', isSnoozed: true},
+])('a health assessment left at $stored waits at $now: $isSnoozed', ({stored, now, isSnoozed}) => {
+  at(stored);
+  snoozeHealthAssessment();
+  at(now);
+  expect(isHealthAssessmentSnoozed()).toBe(isSnoozed);
+});
+
+it.each(['', 'some day'])('"%s" puts off nothing', stored => {
+  keyValueStore.set(NPS_SURVEY_SNOOZED_AT, stored);
+  keyValueStore.set(HEALTH_ASSESSMENT_SNOOZED_AT, stored);
+  expect([isNpsSurveySnoozed(), isHealthAssessmentSnoozed()]).toEqual([false, false]);
+});

@@ -1,0 +1,29 @@
+import type {ReactNode} from 'react';
+
+import {rem} from '@/shared/screen';
+import {Text, YStack} from '@/ui';
+import {Illustration} from '@/ui/illustrations/Illustration';
+
+interface DocumentsEmptyStateProps {
+  title: string;
+  desc: string;
+  /** In place of the drawing. */
+  icon?: ReactNode;
+}
+
+/** What stands where there is no workout to show. */
+export const DocumentsEmptyState = ({
+  title,
+  desc,
+  icon = <Illustration name="ShoesIllustration" />,
+}: DocumentsEmptyStateProps) => (
+  <YStack f={1} ai="center" pt={rem(90)} gap="$8" bg="$surfacePrimary">
+    {icon}
+    <Text variant="title2" ta="center">
+      {title}
+    </Text>
+    <Text variant="body2" color="$textSecondary" ta="center" maxWidth={240}>
+      {desc}
+    </Text>
+  </YStack>
+);
