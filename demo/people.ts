@@ -67,7 +67,7 @@ const colors = (primary: string, primaryDark: string, primaryLight: string, seco
 
 const BANNERS = {
   checkIn: ['Time for your check-in', 'Five minutes that shape your next week.'],
-  onboarding: ['Good to have you here', 'A few questions, and we can start.'],
+  onboarding: ['Good to have you here', 'Get to know the app, one small step at a time.'],
   upselling: ['Ready for a coach of your own?', 'A plan made for you, and me a message away.'],
 } as const;
 

@@ -62,7 +62,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   await page.getByRole('button', {name: /^Geschlecht/}).click();
   await page.getByText('Weiblich').click();
   await press(page, 'Weiter');
-  await page.getByText('Jeden Tag in Bewegung').click();
+  await page.getByRole('radio', {name: 'Jeden Tag in Bewegung'}).click();
   await press(page, 'Weiter');
   await step(page, 'Frühstückst du?');
   await press(page, 'Weiter');
@@ -72,10 +72,10 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   await habits.fill('Viel Wasser');
   await press(page, 'Weiter');
   await step(page, 'Ich war froh und guter Laune');
-  await page.getByText('Meistens').click();
+  await page.getByRole('radio', {name: 'Meistens'}).click();
   await press(page, 'Weiter');
   await step(page, 'Wie oft hast du Mühe einzuschlafen?');
-  await page.getByText('Nie', {exact: true}).click();
+  await page.getByRole('radio', {name: 'Nie'}).click();
 
   const submit = page.getByRole('button', {name: 'Absenden', exact: true});
   await page.context().setOffline(true);

@@ -115,7 +115,7 @@ test('a planned training is done once its workout is saved', async ({page, signI
   await page.getByRole('radio').nth(8).click();
   await page.getByRole('button', {name: 'Done', exact: true}).click();
   await expect(page.getByText('Great job!')).toBeVisible();
-  await expect(page.getByText('Great job!')).toBeHidden();
+  await page.getByRole('button', {name: 'Dismiss'}).click();
   await page.getByRole('button', {name: 'back'}).click();
   await expect(box(page, 'Lower body')).toBeChecked();
 });

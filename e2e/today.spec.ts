@@ -90,3 +90,47 @@ test('everything can be added in two presses, and each way leads back to Today',
     });
   }
 });
+
+test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, signIn}) => {
+  showOnToday(backend, 'weightGoal');
+  const client = clientOf(backend);
+  const target = client.weightGoals.at(-1)!.targetInKilograms!;
+  await page.goto('/');
+  await signIn();
+  await button(page, 'Log weight').click();
+  await page.getByRole('textbox', {name: 'Weight'}).fill(String(target));
+  await button(page, 'Save').dblclick();
+  const celebration = page.getByRole('dialog').filter({hasText: 'Weight goal reached!'});
+  await expect(celebration).toContainText(`${target}kg`);
+  await button(page, 'Complete').dblclick();
+  await expect(celebration).toHaveCount(0);
+  await expect(page.getByText(`${target} kg`).first()).toBeVisible();
+  expect(client.weightGoals.at(-1)?.celebratedAt).toBeTruthy();
+
+  await page.reload();
+  await expect(page.getByText(`${target} kg`).first()).toBeVisible();
+  await page.waitForTimeout(2000);
+  await expect(celebration).toHaveCount(0);
+});
+
+test('the dot of a new meal plan goes for good once the plan was opened', async ({page, backend, signIn}) => {
+  for (const {profile} of backend.store().clients) {
+    profile.app = {
+      navigationTabs: [
+        {name: 'today', children: []},
+        {name: 'nutrition', children: [{name: 'mealPlan'}]},
+      ],
+    };
+  }
+  await page.goto('/');
+  await signIn();
+  const dot = tab(page, 'Nutrition').getByRole('img', {name: 'New'});
+  await expect(dot).toBeVisible();
+  await tab(page, 'Nutrition').click();
+  await button(page, /Lean and strong/).click();
+  await expect(button(page, 'Go to meal plan')).toBeVisible();
+  await page.reload();
+  await expect(tab(page, 'Nutrition')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(dot).toHaveCount(0);
+});

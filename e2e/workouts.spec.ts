@@ -21,6 +21,12 @@ async function openSession(page: Page, backend: DemoBackend) {
   await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
 }
 
+/** As a finger does: the second press meets whatever has come into its place. */
+async function pressTwice(page: Page, name: string) {
+  const {x, y, width, height} = (await page.getByRole('button', {name}).first().boundingBox())!;
+  await page.mouse.dblclick(x + width / 2, y + height / 2);
+}
+
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
 test('a client trains, closes the app in the middle, resumes, and saves once there is a network', async ({
@@ -40,7 +46,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await expect(page.getByText('Exercise 1/8')).toBeVisible();
   await page.getByRole('button', {name: 'Ok', exact: true}).click();
   await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
-  await page.getByRole('button', {name: 'Next'}).dblclick();
+  await pressTwice(page, 'Next');
   await expect(page.getByText('Exercise 2/8')).toBeVisible();
   await page.getByRole('checkbox', {name: 'Romanian deadlift'}).last().click();
   await expect(page.getByRole('checkbox', {name: 'Romanian deadlift', checked: true})).toHaveCount(1);

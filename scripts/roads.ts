@@ -5,6 +5,8 @@
 export const ROADS = [
   ['Today', 'Steps today', 'history'],
   ['Today', 'Log weight'],
+  ['Today', 'Phone away', 'more menu', 'Edit this and all future tasks'],
+  ['Today', 'Add task', 'Sleep'],
   ['Today', 'Current', 'From check-in'],
   ['Today', 'Do ten squats', 'more menu', 'Edit'],
   ['Activities', 'Add new'],

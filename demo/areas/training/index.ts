@@ -19,13 +19,15 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client, DemoStore} from '../../store';
 
-import {createExercises, createPlans, EMPTY_PLAN, sessionsOf} from './plans';
+import {createExercises, createOwnSessions, createPlans, EMPTY_PLAN, sessionsOf} from './plans';
 
 export {sessionsOf};
 
 export interface TrainingData {
   exercises: Exercise[];
   plans: WorkoutPlan[];
+  /** What clients have made up themselves */
+  ownSessions: WorkoutPlanSession[];
   /** When a plan's PDF was asked for, by the plan's id */
   workoutPlanPdfs: Record<string, string>;
 }
@@ -46,7 +48,7 @@ export function createTrainingData(): TrainingData {
   const exercises = createExercises();
   const plans = createPlans(exercises);
   // The second plan has no PDF until somebody asks for one.
-  return {exercises, plans, workoutPlanPdfs: {[plans[0]!.id]: daysAgo(30)}};
+  return {exercises, plans, ownSessions: createOwnSessions(exercises), workoutPlanPdfs: {[plans[0]!.id]: daysAgo(30)}};
 }
 
 interface Slot {
@@ -80,7 +82,8 @@ function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number) {
 
 function createWorkout(
   {key, coach}: Newcomer,
-  plan: WorkoutPlan,
+  /** None for what the client has made up. */
+  plan: WorkoutPlan | undefined,
   session: WorkoutPlanSession,
   day: number,
   week: number,
@@ -112,8 +115,8 @@ function createWorkout(
   return {
     id,
     sessionName: session.name,
-    workoutPlanId: plan.id,
-    workoutPlanName: plan.name,
+    workoutPlanId: plan?.id,
+    workoutPlanName: plan?.name,
     workoutPlanVersionId: session.workoutPlanVersionId,
     workoutSessionId: session.id,
     startAt,
@@ -122,18 +125,26 @@ function createWorkout(
     exhaustionScore: Math.round(vary(`${id} effort`, 2, 5)),
     enjoymentScore: Math.round(vary(`${id} joy`, 3, 5)),
     comment: week === 1 ? 'Squats felt light today!' : null,
-    isClientCreated: false,
+    isClientCreated: !plan,
     image: session.image,
     rows: done,
   };
 }
 
+/** The week, counted back, in which a client has trained without the plan once, and once forgotten to say when it was over. */
+const UNUSUAL_WEEK = 3;
+
 /** Three sessions in each of the weeks behind the client, the last one yesterday. */
-export function createTrainingRecords(newcomer: Newcomer, {plans}: TrainingData): TrainingRecords {
+export function createTrainingRecords(newcomer: Newcomer, {plans, ownSessions}: TrainingData): TrainingRecords {
   const [plan] = plans;
   const sessions = plan ? sessionsOf([plan]) : [];
   const workouts = Array.from({length: newcomer.week - 1}, (_, week) =>
-    sessions.map((session, index) => createWorkout(newcomer, plan!, session, 1 + week * 7 + [4, 2, 0][index]!, week)),
+    sessions.map((planned, index): LoggedWorkout => {
+      const day = 1 + week * 7 + [4, 2, 0][index]!;
+      if (week !== UNUSUAL_WEEK || index === 0) return createWorkout(newcomer, plan, planned, day, week);
+      if (index === 1) return {...createWorkout(newcomer, plan, planned, day, week), endAt: null};
+      return createWorkout(newcomer, undefined, ownSessions[0]!, day, week);
+    }),
   ).flat();
   return {
     plans,
@@ -143,7 +154,7 @@ export function createTrainingRecords(newcomer: Newcomer, {plans}: TrainingData)
 }
 
 const findSession = ({store}: {store: DemoStore}, id: string | null | undefined) =>
-  find(sessionsOf(store.plans), id, 'session');
+  find([...sessionsOf(store.plans), ...store.ownSessions], id, 'session');
 
 /** As many as the client can tick off with this coach. */
 const totalSets = ({workoutSessionSets}: Partial<WorkoutPlanSession>, {store, coachId}: DemoContext) => {
@@ -174,7 +185,7 @@ function record(store: DemoStore, input: ClientWorkoutInput): LoggedWorkout {
     exhaustionScore: input.workoutSatisfaction?.exhaustionScore,
     enjoymentScore: input.workoutSatisfaction?.enjoymentScore,
     comment: input.workoutSatisfaction?.comment,
-    isClientCreated: false,
+    isClientCreated: store.ownSessions.includes(session),
     image: session.image,
     rows: input.workoutPerformance.map(row => ({
       ...row,
@@ -185,16 +196,19 @@ function record(store: DemoStore, input: ClientWorkoutInput): LoggedWorkout {
   };
 }
 
+const secondsOf = ({startAt, endAt}: LoggedWorkout) =>
+  endAt ? Math.round((time(endAt) - time(startAt)) / 1000) : null;
+
 /** A logged workout shows up among the activities too. */
 export const activityOfWorkout = (workout: LoggedWorkout) => ({
   id: idOf(`activity ${workout.id}`),
   type: 'fitnessWorkout' as const,
   source: 'vexia' as const,
   trackedAt: workout.startAt,
-  createdAt: workout.endAt,
-  durationInSeconds: Math.round((time(workout.endAt) - time(workout.startAt)) / 1000),
+  createdAt: workout.endAt ?? workout.startAt,
+  durationInSeconds: secondsOf(workout),
   distanceInMeters: null,
-  energyInCalories: Math.round((time(workout.endAt) - time(workout.startAt)) / 10_000),
+  energyInCalories: Math.round((secondsOf(workout) ?? 0) / 10),
   externalId: workout.id,
   workoutActivity: {
     title: workout.sessionName,

@@ -119,7 +119,7 @@ const STRENGTH: PlannedSession[] = [
         3,
         [
           {name: 'Biceps curl', reps: 12, kg: 9},
-          {name: 'Triceps pushdown', reps: 12, kg: 17.5},
+          {name: 'Triceps pushdown', reps: 12, kg: 17.5, rest: 45},
         ],
       ],
       ['straight', 2, [{name: 'Push-up', repType: 'max'}], 'Stop when your hips start to sag.'],
@@ -159,6 +159,20 @@ const MOBILITY: PlannedSession[] = [
     sets: [
       ['straight', 3, [{name: 'Plank', reps: 40, repType: 'second'}]],
       ['straight', 3, [{name: 'Hip opener', reps: 8, repType: 'breath'}]],
+    ],
+  },
+];
+
+/** What clients have put together themselves, away from their plans. */
+const OWN: PlannedSession[] = [
+  {
+    name: 'Hotel gym',
+    major: ['fullBody'],
+    muscles: ['quadriceps', 'chest'],
+    sets: [
+      ['straight', 3, [{name: 'Push-up', reps: 15}]],
+      ['straight', 3, [{name: 'Walking lunge', reps: 12, kg: 10}]],
+      ['straight', 2, [{name: 'Plank', reps: 60, repType: 'second'}]],
     ],
   },
 ];
@@ -239,6 +253,9 @@ function createPlan(
   };
   return {id: idOf(`plan ${name}`), name, description, latestVersion: version, latestPublishedVersion: version};
 }
+
+export const createOwnSessions = (exercises: Exercise[]) =>
+  OWN.map((session, index) => ({...createSession('Own', session, index, exercises), image: null}));
 
 /** Still without sessions: its PDF can't be made. */
 export const EMPTY_PLAN = 'Race week';

@@ -12,6 +12,7 @@ import {
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSave, useSaveAndClose} from '@/shared/form';
@@ -41,7 +42,7 @@ export function LogStepsScreen() {
   // As it stands after a number, which isn't in every language the title in small letters.
   const unit = t('activity_overview.value_steps', {value: ''}).trim();
   const {trackEvent} = useAnalyticsTracker();
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'submitManualSteps',
     failureTitle: t('common.unknown_error'),
@@ -68,14 +69,14 @@ export function LogStepsScreen() {
     const log = {count: steps, trackedAt: date.toISOString()};
     const send = async () => {
       await (editLogId
-        ? mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id: editLogId}}})
-        : mutate({
+        ? client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id: editLogId}}})
+        : client.mutate({
             mutation: TrackingStepLogCreateDocument,
             variables: {input: {...log, source: TrackingActivitySource.Manual}},
           }));
     };
     const hasArrived = async () => {
-      const {data} = await query({query: HistoryDocument, variables: {from: log.trackedAt, to: log.trackedAt}});
+      const data = await askServer(client, HistoryDocument, {from: log.trackedAt, to: log.trackedAt});
       return Boolean(data?.me?.profile?.trackingStepHistory?.some(({count}) => count === steps));
     };
     return saveAndClose(send, {

@@ -4,11 +4,15 @@ import {ActivityListWidget_ActivityListDocument} from '@/api/operations/activiti
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {TrainingWidget_SessionsDocument} from '@/api/operations/training/SharedPlans.generated';
 import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/WorkoutPlans.generated';
+import {ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
+
+import {useTabShows} from '../widgets/useTabShows';
 
 const fromCache = {fetchPolicy: 'cache-first'} as const;
 
-/** Whether the client has neither plans nor lessons nor activities. Nothing is claimed before that is known. */
+/** Whether the client has no activities, and none of the plans and lessons that the tab would show. Nothing is claimed before that is known. */
 export function useActivitiesScreenEmptyState() {
+  const tabShows = useTabShows(ProfileAppNavigationTabName.Activities);
   const {data: shared} = useQuery(TrainingWidget_SessionsDocument, fromCache);
   const {data: own} = useQuery(WorkoutPlanWidget_WorkoutPlansDocument, fromCache);
   const {data: lessons} = useQuery(UseLessons_LessonsQueryDocument, fromCache);
@@ -16,9 +20,10 @@ export function useActivitiesScreenEmptyState() {
 
   const isKnown = shared && own && lessons && activities;
   const hasSomething =
-    shared?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans?.length ||
-    own?.me?.profile?.fitnessPackage?.workoutPlans?.[0]?.latestPublishedVersion ||
-    lessons?.me?.profile?.lessons?.length ||
-    activities?.me?.profile?.trackingActivitiesKPIs?.length;
+    activities?.me?.profile?.trackingActivitiesKPIs?.length ||
+    (tabShows(Widget.Training, Widget.TrainingSessions) &&
+      shared?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans?.length) ||
+    (tabShows(Widget.WorkoutPlan) && own?.me?.profile?.fitnessPackage?.workoutPlans?.[0]?.latestPublishedVersion) ||
+    (tabShows(Widget.PhysicalActivityLessons) && lessons?.me?.profile?.lessons?.length);
   return {showEmptyState: Boolean(isKnown) && !hasSomething};
 }

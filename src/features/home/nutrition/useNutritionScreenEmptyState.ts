@@ -3,20 +3,29 @@ import {useQuery} from '@apollo/client/react';
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {MealPlanWidget_MealPlansDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
-import {LessonTheme} from '@/api/schemaTypes.generated';
+import {LessonTheme, ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
+import {mealPlansVariables} from '@/features/nutrition';
+
+import {useTabShows} from '../widgets/useTabShows';
 
 const fromCache = {fetchPolicy: 'cache-first'} as const;
 
-/** Whether the client has neither meal plans nor recipes nor lessons on food. Nothing is claimed before that is known. */
+/** Whether the client has none of the meal plans, recipes and lessons on food that the tab would show. Nothing is claimed before that is known. */
 export function useNutritionScreenEmptyState() {
-  const {data: plans} = useQuery(MealPlanWidget_MealPlansDocument, fromCache);
+  const tabShows = useTabShows(ProfileAppNavigationTabName.Nutrition);
+  const {data: plans} = useQuery(MealPlanWidget_MealPlansDocument, {
+    ...fromCache,
+    variables: mealPlansVariables,
+  });
   const {data: recipes} = useQuery(RecipeBookScreenWidget_RecipeBookDocument, fromCache);
   const {data: lessons} = useQuery(UseLessons_LessonsQueryDocument, fromCache);
 
   const isKnown = plans && recipes && lessons;
   const hasSomething =
-    plans?.me?.profile?.fitnessPackage?.mealPlans?.length ||
-    recipes?.me?.clientPeriod?.product?.details?.recipeBook?.featuredMeals?.length ||
-    lessons?.me?.profile?.lessons?.some(({theme}) => theme === LessonTheme.Nutrition);
+    (tabShows(Widget.MealPlan) && plans?.me?.profile?.fitnessPackage?.mealPlans?.length) ||
+    (tabShows(Widget.RecipeBook, Widget.Recipes) &&
+      recipes?.me?.clientPeriod?.product?.details?.recipeBook?.featuredMeals?.length) ||
+    (tabShows(Widget.NutritionLessons) &&
+      lessons?.me?.profile?.lessons?.some(({theme}) => theme === LessonTheme.Nutrition));
   return {showEmptyState: Boolean(isKnown) && !hasSomething};
 }

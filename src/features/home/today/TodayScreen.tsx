@@ -1,6 +1,7 @@
 import {Provider as StoreProvider} from 'jotai';
 
 import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
+import {TodaySurveys} from '@/features/onboarding';
 import {ErrorBoundary} from '@/shared/errors';
 import {todayScreenStore} from '@/shared/periods';
 import {StatusBar} from '@/shared/screen';
@@ -39,6 +40,7 @@ export function TodayScreen() {
         <TodayAddEntry />
       </StoreProvider>
       {/* Outside that store: whose turn it is to open is one question for the whole app. */}
+      <TodaySurveys />
       <UnfinishedWorkoutDialog />
     </YStack>
   );

@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, startOfWeek} from 'date-fns';
 import {Dimensions} from 'react-native';
 
@@ -33,6 +33,7 @@ async function swipeTo(page: number) {
   const whileHeld = getSelectedDate();
   fireEvent(strip, 'scrollEndDrag', at(page - 0.4));
   fireEvent.scroll(strip, at(page));
+  fireEvent(strip, 'momentumScrollEnd', at(page));
   await settled();
   return whileHeld;
 }
@@ -52,7 +53,7 @@ it('shows the day that is pressed', async () => {
 
 it('moves to the first day of the week that is swiped to, and back to the initial day', async () => {
   expect(await swipeTo(INITIAL_PAGE + 1)).toEqual(initialDate);
-  expect(getSelectedDate()).toEqual(addDays(sunday, 7));
+  await waitFor(() => expect(getSelectedDate()).toEqual(addDays(sunday, 7)));
   await swipeTo(INITIAL_PAGE);
-  expect(getSelectedDate()).toEqual(initialDate);
+  await waitFor(() => expect(getSelectedDate()).toEqual(initialDate));
 });

@@ -17,7 +17,7 @@ import {
   RecipeBookWidget,
   ShoppingListWidget,
 } from '@/features/nutrition';
-import {FeedbackWidget} from '@/features/onboarding';
+import {FeedbackWidget, OnboardingTasksWidget} from '@/features/onboarding';
 import {TodoWidget} from '@/features/planner';
 import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
 import {lazyWidget, type WidgetComponent} from '@/shared/widgets';
@@ -45,6 +45,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
   [ProfileAppWidgetName.MealFavorites]: MealFavoritesWidget,
   [ProfileAppWidgetName.MealPlan]: MealPlanWidget,
+  [ProfileAppWidgetName.OnboardingTasks]: OnboardingTasksWidget,
   [ProfileAppWidgetName.PaymentError]: PaymentErrorAlertWidget,
   [ProfileAppWidgetName.RecipeBook]: RecipeBookCategoriesWidget,
   [ProfileAppWidgetName.Recipes]: RecipeBookWidget,

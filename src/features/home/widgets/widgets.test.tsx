@@ -12,6 +12,7 @@ import {ActivitiesScreen} from '../activities/ActivitiesScreen';
 import {ClientTabNavigator} from '../ClientTabNavigator';
 
 const {Steps, Goals, Weight, WorkoutPlan, Training, ProgressTab, Habits} = ProfileAppWidgetName;
+const {PhysicalActivityLessons, NutritionLessons, NewLessons} = ProfileAppWidgetName;
 
 const mockFetch = jest.fn();
 const mockWidgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
@@ -71,18 +72,27 @@ it('draws a widget that has failed anew when the tab is opened again', async () 
 });
 
 it.each([
-  ['a client without any', true, 1],
-  ['a client with activities that no widget shows', false, 0],
-])('says "No activities yet" to %s', async (_, isNew, notices) => {
-  const backend = backendWith(Steps);
-  if (isNew) {
-    const store = backend.store();
-    store.plans = [];
-    for (const client of store.clients) Object.assign(client, {activities: [], lessons: [], plans: []});
-  }
+  ['a client without any', Steps, {activities: [], plans: []}, 1],
+  ['a client whose plans stand on another tab', Steps, {activities: []}, 1],
+  ['a client with plans on this tab', WorkoutPlan, {activities: []}, 0],
+  ['a client with activities that no widget shows', Steps, {}, 0],
+])('says "No activities yet" to %s', async (_, widget, records, notices) => {
+  const backend = backendWith(widget);
+  for (const client of backend.store().clients) Object.assign(client, records);
   await renderScreen(ActivitiesScreen, {backend});
   await act(() => new Promise(resolve => setTimeout(resolve, 500)));
   expect(screen.queryAllByText('No activities yet')).toHaveLength(notices);
+});
+
+it('tells the lessons widgets which lessons to show', async () => {
+  const Lessons: WidgetComponent = props => <Text>{JSON.stringify(props)}</Text>;
+  const names = [PhysicalActivityLessons, NutritionLessons, NewLessons];
+  for (const name of names) mockWidgets[name] = Lessons;
+  await renderScreen(ActivitiesScreen, {backend: backendWith(...names)});
+  await screen.findByText('{"themeFilter":"physicalActivity"}');
+  screen.getByText('{"themeFilter":"nutrition"}');
+  screen.getByText('{"onlyNew":true}');
+  for (const name of names) delete mockWidgets[name];
 });
 
 it('brings the workout plans anew when Activities comes to the front', async () => {

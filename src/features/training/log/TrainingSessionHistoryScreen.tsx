@@ -9,6 +9,7 @@ import {
   TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionDocument as WorkoutQuery,
   type TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionQuery as WorkoutAnswer,
 } from '@/api/operations/training/SessionHistory.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -164,7 +165,7 @@ function useDelete(clientWorkoutId: string) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {profileId} = useProfile();
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   const {isSaving: isDeleting, save} = useSave({
     module: 'deleteClientWorkout',
     failureTitle: t('activity_tracker.activity_delete_error'),
@@ -172,10 +173,10 @@ function useDelete(clientWorkoutId: string) {
   });
 
   const archive = async () => {
-    const send = () => mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}});
+    const send = () => client.mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}});
     const hasArrived = async () => {
       const variables = {profileId, clientWorkoutId};
-      const {data} = await query({query: TrainingFeedbackScreen_ClientHistoryItemDocument, variables});
+      const data = await askServer(client, TrainingFeedbackScreen_ClientHistoryItemDocument, variables);
       return data?.profile?.clientWorkoutHistoryItem === null;
     };
     if (!(await save(send, {hasArrived}))) return;

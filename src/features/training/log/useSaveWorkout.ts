@@ -8,6 +8,7 @@ import {
 } from '@/api/operations/training/SessionFeedback.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useSave} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
@@ -39,7 +40,8 @@ const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workout
  * has gone, it saves nothing more.
  */
 export function useSaveWorkout({module}: {module: string}) {
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
+  const {mutate} = client;
   const {isSaving, save} = useSave({
     module,
     tags: {name: 'Could not save client workout'},
@@ -63,10 +65,7 @@ export function useSaveWorkout({module}: {module: string}) {
   const findEarlierTry = async (workout: Workout, replacedId?: string) => {
     const isTry = unconfirmedWorkouts.createFilter(workout);
     if (!isTry) return undefined;
-    const variables = {offset: 0, pageSize: 50};
-    // Fails with any error: "nothing found" must be certain. And at once: the client waits, and may press again.
-    const options = {fetchPolicy: 'no-cache', errorPolicy: 'none', context: {isRepeatable: false}} as const;
-    const {data} = await query({query: ClientWorkoutHistoryDocument, variables, ...options});
+    const data = await askServer(client, ClientWorkoutHistoryDocument, {offset: 0, pageSize: 50});
     const logged = data?.clientWorkout ?? [];
     // What a correction replaces is there until the correction has come through.
     return logged.some(({id}) => id === replacedId) ? undefined : logged.find(isTry)?.id;

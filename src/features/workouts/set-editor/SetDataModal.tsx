@@ -1,9 +1,23 @@
-import type {RepType} from '@/api/schemaTypes.generated';
-import type {PlannedReps, PlannedWeight} from '@/shared/workouts';
+import {type ComponentProps, useState} from 'react';
+
+import {RepType, WeightType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {ConfirmationDialog} from '@/shared/confirmation';
+import {useMeasurementSystem} from '@/shared/measurement';
+import {rem} from '@/shared/screen';
+import {displayReps, displayWeightRange, getRepUnit, type PlannedReps, type PlannedWeight} from '@/shared/workouts';
+import {XStack, YStack} from '@/ui';
+import {LegacyText} from '@/ui/legacy';
+
+import {useShownSystem} from '../player/exercise-card/useShownSystem';
+import type {ColumnType} from './columnValues';
+import {NumpadElement} from './NumpadElement';
+import {SetDataModalCarousel, type SetValues} from './SetDataModalCarousel';
 
 export interface SetDataModalProps {
   visible: boolean;
-  onSave: (values: {reps: number; weight: number}) => void;
+  onSave: (values: SetValues) => void;
   onClose: () => void;
   /** Of the round, from 1. */
   setNumber: number;
@@ -16,4 +30,128 @@ export interface SetDataModalProps {
   maxRepetitionType?: RepType | null;
 }
 
-export const SetDataModal = (_props: SetDataModalProps) => null;
+/** Asks for the repetitions and the weight of a set. Each opening starts from the given ones. */
+export function SetDataModal({visible, ...props}: SetDataModalProps) {
+  const [opening, setOpening] = useState({isOpen: false, count: 0});
+  if (visible !== opening.isOpen) setOpening({isOpen: visible, count: opening.count + Number(visible)});
+  // Each row of a workout has one, and few are ever opened.
+  return opening.count > 0 && <SetDataDialog key={opening.count} visible={visible} {...props} />;
+}
+
+function SetDataDialog({visible, onSave, onClose, setNumber, ...set}: SetDataModalProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {trackEvent} = useAnalyticsTracker();
+  const [values, setValues] = useState<SetValues>({
+    reps: set.reps.range?.lower ?? 0,
+    weight: set.weight?.range?.lower ?? 0,
+  });
+  const [typedColumn, setTypedColumn] = useState<ColumnType | null>(null);
+  /** The wheels that don't stand at their value yet. */
+  const [turning, setTurning] = useState<readonly ColumnType[]>([]);
+
+  const turn = (column: ColumnType, isTurning: boolean) =>
+    setTurning(current => {
+      if (current.includes(column) === isTurning) return current;
+      return isTurning ? [...current, column] : current.filter(other => other !== column);
+    });
+  const change = (column: ColumnType, value: number) => {
+    setValues(current => ({...current, [column]: value}));
+    turn(column, false);
+  };
+  const type: typeof setTypedColumn = column => {
+    setTypedColumn(column);
+    // The field takes the place of a wheel, which never comes to rest then.
+    setTurning([]);
+  };
+  const cancel = () => {
+    setTypedColumn(null);
+    onClose();
+  };
+  const save = () => {
+    setTypedColumn(null);
+    onSave(values);
+    trackEvent({feature: 'WorkoutTracker', action: 'SetValueSaved', pageOrScreen: 'WorkoutTrackerScreen'});
+  };
+  return (
+    <ConfirmationDialog
+      visible={visible}
+      headerText={`${t('set')} ${setNumber}`}
+      confirmButtonText={t('save')}
+      confirmButtonProps={{isDisabled: typedColumn === null && turning.length > 0}}
+      showFooterIcon
+      footerIcon={
+        <NumpadElement isPressed={typedColumn !== null} onPress={() => type(current => (current ? null : 'reps'))} />
+      }
+      onConfirm={save}
+      onCancel={cancel}
+      onDismiss={cancel}
+    >
+      <SetData
+        {...set}
+        values={values}
+        typedColumn={typedColumn}
+        setTypedColumn={type}
+        onChange={change}
+        onScrollStateChange={turn}
+      />
+    </ConfirmationDialog>
+  );
+}
+
+interface SetDataProps
+  extends
+    Pick<SetDataModalProps, 'reps' | 'weight' | 'previous' | 'coachPlannedValue' | 'maxRepetitionType'>,
+    Omit<ComponentProps<typeof SetDataModalCarousel>, 'repType' | 'counterLabel' | 'is1RMUnit' | 'isMetric'> {}
+
+/** What was done the last time, what is planned, and the values to change. */
+function SetData({reps, weight, previous, coachPlannedValue: planned, maxRepetitionType, ...columns}: SetDataProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {isMetric} = useMeasurementSystem();
+  const system = useShownSystem();
+  const repType = (reps.type === RepType.Max ? maxRepetitionType : reps.type) ?? RepType.Repetition;
+
+  const describe = (ofReps: PlannedReps | null | undefined, ofWeight: PlannedWeight | null | undefined) => {
+    // Only a number is counted in something: an open "max" stays one.
+    const counted = ofReps?.range?.lower ? {...ofReps, type: repType} : ofReps;
+    const hasReps = Boolean(ofReps?.range?.lower) || ofReps?.type === RepType.Max;
+    return [
+      hasReps && displayReps(t, system, counted),
+      Boolean(ofWeight?.range?.lower) && displayWeightRange(system, ofWeight),
+    ]
+      .filter(Boolean)
+      .join(' × ');
+  };
+  return (
+    <YStack>
+      {previous && (
+        <Line
+          label={t('previuos')}
+          value={describe({range: {lower: previous.repsDone}}, {type: weight?.type, range: {lower: previous.weight}})}
+        />
+      )}
+      {(planned?.reps?.range || planned?.weight?.range) && (
+        <Line label={t('planned')} value={describe(planned.reps, planned.weight)} />
+      )}
+      <SetDataModalCarousel
+        {...columns}
+        repType={repType}
+        counterLabel={getRepUnit({...reps, type: repType}, t, system)}
+        is1RMUnit={weight?.type === WeightType.Rm && typeof weight.range?.lower === 'number'}
+        isMetric={isMetric}
+      />
+    </YStack>
+  );
+}
+
+function Line({label, value}: {label: string; value: string}) {
+  return (
+    value && (
+      <XStack jc="space-between" gap="$16" mb="$8">
+        <LegacyText fontSize={rem(14)}>{label}:</LegacyText>
+        <LegacyText fontSize={rem(14)} flexShrink={1} textAlign="right">
+          {value}
+        </LegacyText>
+      </XStack>
+    )
+  );
+}

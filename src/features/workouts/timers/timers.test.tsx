@@ -25,7 +25,10 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+/** Second by second, as what is drawn starts timers of its own. */
+const pass = (seconds: number) => {
+  for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1000));
+};
 /** The phone sleeps: its timers stand still, its clock doesn't. */
 const sleep = (seconds: number) => jest.setSystemTime(Date.now() + seconds * 1000);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
@@ -84,15 +87,18 @@ describe('the rest between two sets', () => {
   });
 
   it.each([
-    ['two presses', () => [press('Skip'), press('Skip')]],
-    ['the way back in the moment that it ends', () => [act(() => navigationRef.goBack()), pass(1)]],
+    ['two presses', (pressSkip: () => void) => pressSkip()],
+    ['a press in the moment of going back', () => navigationRef.goBack()],
   ])('goes back by one screen, also on %s', async (_, leave) => {
     await rest(10);
     pass(9);
     const skip = screen.getByRole('button', {name: 'Skip'});
-    leave();
-    fireEvent.press(skip);
-    pass(20);
+    const pressSkip = () => void fireEvent.press(skip);
+    act(() => {
+      leave(pressSkip);
+      pressSkip();
+      jest.advanceTimersByTime(1000);
+    });
     expect(routes()).toEqual(atWorkout);
   });
 
@@ -180,7 +186,7 @@ it('a ring that has no time left ends at once, and says so once', async () => {
   const onComplete = jest.fn();
   const times = {duration: 30, initialRemainingTime: -5, onUpdate, onComplete};
   await show(() => <CircularTimer {...times} label="Rest" isPlaying isCountDown={false} />);
-  pass(0.1);
+  pass(1);
   expect(onUpdate.mock.calls).toEqual([[0]]);
   expect(onComplete).toHaveBeenCalledTimes(1);
   expect(screen.getByText('00:30')).toBeVisible();
@@ -190,10 +196,10 @@ describe('the bar of a rest', () => {
   const onComplete = jest.fn();
   let tick = (_secondsAgo: number, _durationSec?: number) => undefined as void;
   function Bar() {
-    const [rest, setRest] = useState({startTime: new Date(), durationSec: 90});
+    const [rest, setRest] = useState<{startTime: Date; durationSec: number} | null>(null);
     tick = (secondsAgo, durationSec = 90) =>
       act(() => setRest({startTime: new Date(Date.now() - secondsAgo * 1000), durationSec}));
-    return <RestCounter {...rest} onComplete={onComplete} />;
+    return rest && <RestCounter {...rest} onComplete={onComplete} />;
   }
 
   it('counts from the tick, and anew from the next one', async () => {
@@ -217,7 +223,7 @@ describe('the bar of a rest', () => {
     press('Skip');
     expect(onComplete).toHaveBeenCalledTimes(1);
     tick(100);
-    pass(0.1);
+    pass(1);
     expect(onComplete).toHaveBeenCalledTimes(2);
   });
 });

@@ -3,22 +3,23 @@ import {startOfToday} from 'date-fns';
 
 import {SelectedGoalsDocument, TrackingGoalCreateTestDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import type {TrackingGoalCreateInput} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
 
 /** The target is in metres, seconds, kilocalories or steps. */
 type NewGoal = Omit<TrackingGoalCreateInput, 'start'>;
 
 /** Stores a goal from today on. It takes the place of the client's current goal of its type. */
 export function useGoalCreationMutation() {
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   return {
     createOrEditGoal: async (goal: NewGoal) => {
       const input = {start: startOfToday().toISOString(), ...goal};
-      const {data} = await mutate({mutation: TrackingGoalCreateTestDocument, variables: {input}});
+      const {data} = await client.mutate({mutation: TrackingGoalCreateTestDocument, variables: {input}});
       if (data?.trackingGoalCreate?.success === false) throw new Error('The server has not stored the goal');
     },
     /** Whether the client has the very goal, for when the answer was lost. */
     hasGoal: async ({type, target, displayUnit, frequency}: NewGoal) => {
-      const {data} = await query({query: SelectedGoalsDocument, fetchPolicy: 'network-only'});
+      const data = await askServer(client, SelectedGoalsDocument, {});
       return Boolean(
         data?.me?.profile?.trackingGoalsCoach?.some(
           goal =>

@@ -11,6 +11,7 @@ import {
   type TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useAppReview} from '@/shared/celebration';
@@ -31,7 +32,8 @@ interface SaveActivityOptions {
 export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
+  const {mutate} = client;
   const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
@@ -73,15 +75,11 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
       void triggerAppReview();
     };
     const hasArrived = async () => {
-      const {data} = await query({
-        query: ActivityHistoryDocument,
-        variables: {
-          id: profileId,
-          from: sentTime.current,
-          to: sentTime.current,
-          byDate: TrackingActivityLogByDate.TrackedAt,
-        },
-        fetchPolicy: 'network-only',
+      const data = await askServer(client, ActivityHistoryDocument, {
+        id: profileId,
+        from: sentTime.current,
+        to: sentTime.current,
+        byDate: TrackingActivityLogByDate.TrackedAt,
       });
       return Boolean(data?.profile?.trackingActivityHistory?.some(log => log.type === type));
     };

@@ -5,6 +5,7 @@ import {useEffect, useRef, useState} from 'react';
 import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {TrackingActivityLogByDate, TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
@@ -68,10 +69,11 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
 
   const trackedAt = new Date(endedAt).toISOString();
   const hasArrived = async () => {
-    const {data} = await client.query({
-      query: ActivityHistoryDocument,
-      variables: {id: profileId, from: trackedAt, to: trackedAt, byDate: TrackingActivityLogByDate.TrackedAt},
-      fetchPolicy: 'network-only',
+    const data = await askServer(client, ActivityHistoryDocument, {
+      id: profileId,
+      from: trackedAt,
+      to: trackedAt,
+      byDate: TrackingActivityLogByDate.TrackedAt,
     });
     return Boolean(data?.profile?.trackingActivityHistory?.some(log => log.source === TrackingActivitySource.Gps));
   };

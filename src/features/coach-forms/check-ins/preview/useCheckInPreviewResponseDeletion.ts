@@ -5,6 +5,7 @@ import {
   CheckInResponseDocument,
   Delete_Form_ResponseDocument,
 } from '@/api/operations/check-ins/CheckInResponse.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {Dialog, Toast} from '@/ui';
@@ -20,7 +21,7 @@ const MORE_THAN_ANYBODY_HAS = 1000;
 /** Deletes a sent check-in once the client has confirmed it, and closes the screen. */
 export function useCheckInPreviewResponseDeletion(responseId: string) {
   const {t} = useMobileTranslation();
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   const {refetchWeightGoal} = useWeightGoal();
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'CheckInPreviewResponseDeletion',
@@ -29,11 +30,8 @@ export function useCheckInPreviewResponseDeletion(responseId: string) {
   });
 
   const hasGone = async () => {
-    const {data} = await query({
-      query: CheckinWidget_MeasurementHistoryDocument,
-      variables: {input: {limit: MORE_THAN_ANYBODY_HAS}},
-      fetchPolicy: 'no-cache',
-    });
+    const variables = {input: {limit: MORE_THAN_ANYBODY_HAS}};
+    const data = await askServer(client, CheckinWidget_MeasurementHistoryDocument, variables);
     const history = data?.me?.profile?.measurementHistoryWithPagination;
     return (
       history?.measurements?.length === history?.total &&
@@ -42,7 +40,7 @@ export function useCheckInPreviewResponseDeletion(responseId: string) {
   };
 
   const deleteResponse = () =>
-    saveAndClose(() => mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}), {
+    saveAndClose(() => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}), {
       hasArrived: hasGone,
       onSaved: () => {
         refetchWeightGoal().catch(() => undefined);

@@ -5,6 +5,7 @@ import {CheckinWidget_MeasurementHistoryDocument} from '@/api/operations/check-i
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 
 import type {RunningCoachForm} from '../../model/CoachFormContext';
@@ -28,21 +29,10 @@ interface Letter {
   hasArrived?: () => Promise<boolean>;
 }
 
-/** Without reception a look at the server would keep the client waiting for the bad news. */
-const LOOK_UP_LIMIT_MS = 2000;
-
-/** Asks the server itself, and now: the look before may still be waiting for its next try. */
-const afresh = {fetchPolicy: 'no-cache', context: {queryDeduplication: false}} as const;
-
-const tooLate = () =>
-  new Promise<never>((_resolve, reject) => {
-    setTimeout(() => reject(new TypeError('The server did not answer in time')), LOOK_UP_LIMIT_MS);
-  });
-
 /** Brings the answers to the server by the operation of the form's type, and never the same ones twice. */
 export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
   const {formType, formVersion, relatedFormVersions, responseId, metadata, startAt} = form;
-  const {query} = useApolloClient();
+  const client = useApolloClient();
   const {requiredOnboarding} = useProfile();
   const {submitCheckInForm, updateCheckInForm} = useCheckInMutation();
   const {submitOnboardingForm} = useOnboardingMutation();
@@ -53,22 +43,18 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
   const arrived = useRef(new Set<string>());
 
   const hasNewCheckIn = async () => {
-    const {data} = await query({
-      query: CheckinWidget_MeasurementHistoryDocument,
-      variables: {input: {limit: 3}},
-      ...afresh,
-    });
+    const data = await askServer(client, CheckinWidget_MeasurementHistoryDocument, {input: {limit: 3}});
     const measurements = data?.me?.profile?.measurementHistoryWithPagination?.measurements;
     return Boolean(
       measurements?.some(one => one.coachFormResponseId && one.measuredAt && Date.parse(one.measuredAt) >= startAt),
     );
   };
   const isOnboardingDone = async () => {
-    const {data} = await query({query: RequiredOnboardingDocument, ...afresh});
+    const data = await askServer(client, RequiredOnboardingDocument, {});
     return data?.me?.profile?.requiredOnboarding === false;
   };
   const isSurveyDone = async () => {
-    const {data} = await query({query: NpsSurveyStatusDocument, ...afresh});
+    const data = await askServer(client, NpsSurveyStatusDocument, {});
     return Boolean(data?.me && data.me.survey?.id !== metadata?.npsSurveyId);
   };
 
@@ -134,7 +120,7 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
       const look = async (letter: Letter) => {
         if (await letter.hasArrived?.()) markArrived(letter);
       };
-      await Promise.race([Promise.all(missing.map(look)), tooLate()]);
+      await Promise.all(missing.map(look));
       return letters.current.length > 0 && !letters.current.some(isUnderWay);
     },
   };

@@ -5,6 +5,7 @@ import {useRef} from 'react';
 import {WeightGoalEditScreen_CreateWeightGoalDocument} from '@/api/operations/weight/WeightGoal.generated';
 import {ProfileDailyIntakeSource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -20,7 +21,7 @@ import {weightQueries} from '../weightLogs';
 export function useSaveWeightGoal() {
   const {t} = useMobileTranslation();
   const {onComplete} = useParams('WeightGoalEditScreen') ?? {};
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {profileId, settings} = useProfile();
   const navigation = useNavigation();
@@ -55,10 +56,10 @@ export function useSaveWeightGoal() {
     const targetInKilograms = toKilograms(target, {round: true});
     const input = {targetInKilograms, targetDate: targetDate.toISOString()};
     const hasArrived = async () => {
-      const goal = (await query({query: WEIGHT_GOAL_QUERY})).data?.me?.profile?.weightGoal;
+      const goal = (await askServer(client, WEIGHT_GOAL_QUERY, {}))?.me?.profile?.weightGoal;
       return goal?.id !== formerGoal.current && goal?.targetInKilograms === targetInKilograms;
     };
-    await save(() => mutate({mutation: WeightGoalEditScreen_CreateWeightGoalDocument, variables: {input}}), {
+    await save(() => client.mutate({mutation: WeightGoalEditScreen_CreateWeightGoalDocument, variables: {input}}), {
       hasArrived,
       onSaved: () => {
         savedTarget.current = target;

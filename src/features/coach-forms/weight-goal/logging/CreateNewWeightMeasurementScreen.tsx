@@ -11,6 +11,7 @@ import {
   UpdateMeasurementDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSaveAndClose} from '@/shared/form';
@@ -38,7 +39,8 @@ export function CreateNewWeightMeasurementScreen() {
   const {t} = useMobileTranslation();
   const {weightLog} = useParams('CreateNewWeightMeasurementScreen') ?? {};
   const {trackEvent} = useAnalyticsTracker();
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
+  const {mutate} = client;
   const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'CreateNewWeightMeasurementScreen',
@@ -69,7 +71,7 @@ export function CreateNewWeightMeasurementScreen() {
     return () => clearTimeout(timer);
   }, [setFocus, weightLog]);
 
-  const loadLogs = async () => getWeightLogs((await query({query: WeightLogsQuery})).data) ?? [];
+  const loadLogs = async () => getWeightLogs(await askServer(client, WeightLogsQuery, {})) ?? [];
 
   const submit = form.handleSubmit(({date, weight}) => {
     const isDateUntouched = weightLog && date.getTime() === defaultValues.date.getTime();

@@ -8,6 +8,7 @@ import {
   UseUpdateRecipe_UpdateRecipeDocument,
   UseUpdateRecipe_UpdateRecipeItemsDocument,
 } from '@/api/operations/nutrition/ClientRecipes.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
@@ -51,7 +52,7 @@ export function useCreateRecipe() {
   /** Whether a recipe was created although its answer was lost. */
   const hasArrived = async ({name}: RecipeValues) => {
     if (!knownBefore.current) return false;
-    const {data} = await client.query({query: CLIENT_RECIPES_QUERY});
+    const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
     const recipes = data?.me?.profile?.clientRecipes ?? [];
     return recipes.some(recipe => recipe.name === name && !knownBefore.current?.has(recipe.id));
   };
@@ -98,7 +99,7 @@ export function useRecipeDeleteMutation() {
       },
       {
         hasArrived: async () => {
-          const {data} = await client.query({query: CLIENT_RECIPES_QUERY});
+          const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
           return data?.me?.profile?.clientRecipes?.every(recipe => recipe.id !== id) ?? false;
         },
         onSaved: () => Toast.show({status: 'success', title: 'Recipe deleted'}),

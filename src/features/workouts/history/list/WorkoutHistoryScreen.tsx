@@ -83,11 +83,7 @@ function WorkoutList({workouts, ...list}: WorkoutListProps) {
   const openWorkout = useOpenWorkout();
   const renderWorkout = useCallback<ListRenderItem<LoggedWorkout>>(
     ({item, index}) => (
-      <WorkoutRow
-        workout={item}
-        startsWeek={startsWeek(item, workouts[index - 1], locale)}
-        onPress={openWorkout}
-      />
+      <WorkoutRow workout={item} startsWeek={startsWeek(item, workouts[index - 1], locale)} onPress={openWorkout} />
     ),
     [workouts, locale, openWorkout],
   );
@@ -127,13 +123,7 @@ const WorkoutRow = memo(function WorkoutRow({workout, startsWeek: hasHeading, on
   return (
     <>
       {hasHeading && <WeekHeading date={startAt} />}
-      <XStack
-        accessibilityRole="button"
-        pr="$16"
-        pb="$12"
-        onPress={() => onPress(id)}
-        pressStyle={{opacity: 0.5}}
-      >
+      <XStack accessibilityRole="button" pr="$16" pb="$12" onPress={() => onPress(id)} pressStyle={{opacity: 0.5}}>
         <FringeDate date={startAt} />
         <WorkoutHistoryCard {...card} title={sessionName} />
       </XStack>

@@ -1,0 +1,34 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {TodayScreen} from './TodayScreen';
+
+async function startInTheMiddle() {
+  keyValueStore.remove(...keyValueStore.keys());
+  await setActiveWorkout('legs', 'version');
+  setActivityCompletionState('legs', 0, []);
+  const backend = createDemoBackend();
+  for (const {profile} of backend.store().clients) profile.app = {navigationTabs: []};
+  await renderScreen(TodayScreen, {backend, leadsTo: ['WorkoutActivity']});
+  await screen.findByText('Unfinished workout', {}, {timeout: 5000});
+}
+
+it('leads back into the workout that a start of the app has interrupted', async () => {
+  await startInTheMiddle();
+  await userEvent.press(screen.getByRole('button', {name: 'Resume'}));
+  expect(
+    await screen.findByText('WorkoutActivity {"index":0,"workoutSessionId":"legs","workoutPlanVersionId":"version"}'),
+  ).toBeVisible();
+  expect(getActiveWorkoutId()).toBe('legs');
+});
+
+it('forgets the workout only when it is discarded', async () => {
+  await startInTheMiddle();
+  expect(getActiveWorkoutId()).toBe('legs');
+  await userEvent.press(screen.getByRole('button', {name: 'Discard'}));
+  await waitFor(() => expect(keyValueStore.keys().filter(key => /legs|WORKOUT/.test(key))).toEqual([]));
+});

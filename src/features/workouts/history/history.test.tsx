@@ -1,0 +1,194 @@
+import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import {navigationRef} from '@/core/navigation';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useWorkoutHistoryScreens} from './screens';
+
+const Stack = StackNavigator();
+
+const Other = ({route: {name, params}}: {route: {name: string; params?: object}}) => (
+  <Text>{`${name} ${JSON.stringify(params ?? {})}`}</Text>
+);
+const others = ['Start', 'Player', 'WorkoutActivity', 'TrainingSessionHistoryScreen'];
+const Screens = () => (
+  <Stack.Navigator>
+    {others.map(name => (
+      <Stack.Screen key={name} name={name as 'WorkoutActivity'} component={Other as ComponentType} />
+    ))}
+    {useWorkoutHistoryScreens({Stack})}
+  </Stack.Navigator>
+);
+
+const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
+const createBackend = ({newTrainingTracker = false} = {}) => {
+  const backend = createDemoBackend();
+  const {coaches} = backend.store();
+  const coach = coaches.find(({id}) => id === clientOf(backend).coachId)!;
+  coach.featureFlagMap = {...coach.featureFlagMap!, newTrainingTracker};
+  return backend;
+};
+const navigate = (name: string, params?: object) => act(() => navigationRef.navigate(...([name, params] as never)));
+const routes = () =>
+  navigationRef
+    .getRootState()
+    ?.routes.at(-1)
+    ?.state?.routes.map(({name}) => name);
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+
+async function openHistory(backend = createBackend()) {
+  await renderScreen(Screens, {backend});
+  await screen.findByText('Start {}');
+  navigate('Player');
+  navigate('WorkoutHistoryScreen');
+  return clientOf(backend);
+}
+
+async function openWorkout(name: string, backend = createBackend()) {
+  const client = clientOf(backend);
+  const workout = client.workouts.find(({sessionName}) => sessionName === name)!;
+  await renderScreen(Screens, {backend});
+  await screen.findByText('Start {}');
+  navigate('WorkoutHistorySessionScreen', {id: workout.id});
+  return {client, workout};
+}
+
+// Each failure is reported there.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+describe('the list', () => {
+  it('stays when more of it can’t be had', async () => {
+    const backend = createBackend();
+    await openHistory(backend);
+    const list = await screen.findByText('Last week');
+    backend.faults.add({match: 'ClientWorkoutHistory', message: 'Down', times: 1});
+    await act(async () => fireEvent(list, 'endReached', {distanceFromEnd: 0}));
+    await waitFor(() => expect(backend.faults.list()).toEqual([]));
+    expect(screen.getByText('Last week')).toBeVisible();
+  });
+
+  it('leads back to the first screen, past the player', async () => {
+    await openHistory();
+    await press('back');
+    expect(routes()).toEqual(['Start']);
+  });
+
+  it.each([
+    [false, 'WorkoutHistorySessionScreen'],
+    [true, 'TrainingSessionHistoryScreen'],
+  ])('opens a workout where the coach’s player shows it (%s)', async (newTrainingTracker, name) => {
+    await openHistory(createBackend({newTrainingTracker}));
+    await userEvent.press((await screen.findAllByText('Lower body'))[0]!);
+    expect(routes()?.at(-1)).toBe(name);
+  });
+
+  it('says that there is nothing yet, or that it could not be asked', async () => {
+    const backend = createBackend();
+    clientOf(backend).workouts = [];
+    backend.faults.add({match: 'ClientWorkoutHistory', message: 'Down', times: 1});
+    await openHistory(backend);
+    await press('Try again');
+    expect(await screen.findByText('No tracked workouts')).toBeVisible();
+  });
+});
+
+describe('a logged workout', () => {
+  it('shows what was assigned, and what was done of it', async () => {
+    const backend = createBackend();
+    const {workouts} = clientOf(backend);
+    const workout = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
+    // One squat, and one lunge of the superset.
+    workout.rows = workout.rows.filter(
+      ({exerciseIndex, roundIndex, supersetChildIndex}) =>
+        roundIndex === 0 && (exerciseIndex === 0 || (exerciseIndex === 2 && supersetChildIndex === 0)),
+    );
+    await openWorkout('Lower body', backend);
+    expect(await screen.findByText('5 exercises / 19 sets')).toBeVisible();
+    expect(screen.getAllByText('Skipped')).toHaveLength(3);
+    expect(screen.getByText('Assigned: 4 sets · 6 - 8 reps · 57.5 - 62.5 kg')).toBeVisible();
+    expect(screen.getByText('Good job!')).toBeVisible();
+    expect(screen.getAllByText('Walking lunge')).toHaveLength(2);
+    expect(screen.getAllByText('Set 4')).toHaveLength(1);
+  });
+
+  it('has nothing assigned when the client has made it up', async () => {
+    await openWorkout('Hotel gym');
+    expect(await screen.findByText('3 exercises / 8 sets')).toBeVisible();
+    for (const text of [/Assigned/, 'Straight set', 'Skipped', 'Good job!'])
+      expect(screen.queryByText(text)).toBeNull();
+  });
+
+  it('shows one without an end as ended when it began', async () => {
+    const backend = createBackend();
+    const {workouts} = clientOf(backend);
+    const workout = workouts.find(({endAt}) => !endAt)!;
+    workout.sessionName = 'Endless';
+    workout.startAt = new Date(2024, 2, 4, 12, 30).toISOString();
+    await openWorkout('Endless', backend);
+    expect(await screen.findByText('Mar 04, 2024, 12:30 PM - 12:30 PM')).toBeVisible();
+  });
+
+  it('is corrected in the player', async () => {
+    const {workout} = await openWorkout('Lower body');
+    await press('more menu');
+    await press('Edit');
+    const {workoutSessionId, workoutPlanVersionId, id: clientWorkoutId} = workout;
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'WorkoutActivity',
+      params: {index: 0, workoutSessionId, workoutPlanVersionId, clientWorkoutId},
+    });
+  });
+
+  it('is deleted once the client is sure, and leaves the list', async () => {
+    const backend = createBackend();
+    const client = await openHistory(backend);
+    const {id} = client.workouts.find(({sessionName}) => sessionName === 'Hotel gym')!;
+    fireEvent(await screen.findByText('Last week'), 'endReached', {distanceFromEnd: 0});
+    navigate('WorkoutHistorySessionScreen', {id});
+    const askToDelete = async () => {
+      await press('more menu');
+      await press('Delete');
+      await screen.findByText('Are you sure you want to delete this activity?');
+    };
+    await askToDelete();
+    await press('Cancel');
+    expect(client.workouts.some(workout => workout.id === id)).toBe(true);
+
+    backend.faults.add({match: 'ArchiveClientWorkout', message: 'Down', times: 1});
+    await askToDelete();
+    await press('Delete');
+    expect(await screen.findByText('Error deleting activity.')).toBeVisible();
+    expect(routes()?.at(-1)).toBe('WorkoutHistorySessionScreen');
+
+    await askToDelete();
+    await press('Delete');
+    expect(await screen.findByText('Activity deleted.')).toBeVisible();
+    expect(routes()?.at(-1)).toBe('WorkoutHistoryScreen');
+    expect(client.workouts.some(workout => workout.id === id)).toBe(false);
+    expect(screen.queryByText('Hotel gym')).toBeNull();
+    expect(screen.getAllByText('Lower body')).not.toEqual([]);
+  });
+
+  it.each([
+    'ClientWorkoutHistoryItem_',
+    'WorkoutSessionByClientWorkout',
+    'UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformance',
+  ])('offers to try again when %s fails', async match => {
+    const backend = createBackend();
+    backend.faults.add({match, message: 'Down', times: 1});
+    await openWorkout('Lower body', backend);
+    await press('Try again');
+    expect(await screen.findByText('Good job!')).toBeVisible();
+  });
+
+  it('has the newer look for coaches with the newer player', async () => {
+    const {workout} = await openWorkout('Lower body', createBackend({newTrainingTracker: true}));
+    workout.comment = null;
+    expect(await screen.findByText('Duration')).toBeVisible();
+    expect(screen.getByText(/^\d+ min$|^1 h \d+ min$/)).toBeVisible();
+  });
+});

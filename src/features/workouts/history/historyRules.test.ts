@@ -1,0 +1,71 @@
+import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
+
+import {appendPage, startsWeek} from './list/historyPages';
+import {countSets, getDrops, getMaxType, placeOlderSets, type SessionSet} from './sets/sessionSets';
+
+type Workouts = Parameters<typeof appendPage>[0];
+const page = (...ids: string[]) => ({clientWorkout: ids.map(id => ({id}))}) as Workouts;
+
+it.each([
+  ['a next page', page('c', 'd'), ['a', 'b', 'c', 'd']],
+  ['one that has moved meanwhile', page('b', 'c'), ['a', 'b', 'c']],
+  ['an empty one', page(), ['a', 'b']],
+  ['no answer', {clientWorkout: null}, ['a', 'b']],
+])('appends %s', (_case, next, ids) => {
+  expect(appendPage(page('a', 'b'), next).clientWorkout?.map(({id}) => id)).toEqual(ids);
+});
+
+const saturday = '2026-03-07T12:00:00';
+const sunday = '2026-03-08T12:00:00';
+const monday = '2026-03-09T12:00:00';
+it.each([
+  ['en-US', sunday, saturday, true],
+  ['en-US', monday, sunday, false],
+  ['en-GB', sunday, saturday, false],
+  ['de', monday, sunday, true],
+])('begins a week in %s: %s above %s is %s', (locale, startAt, above, expected) => {
+  expect(startsWeek({startAt}, {startAt: above}, locale)).toBe(expected);
+});
+
+const exercise = (sortWeight: number, type: RepType = RepType.Repetition) =>
+  ({
+    id: String(sortWeight),
+    sortWeight,
+    reps: {type},
+    weight: {type: WeightType.Mass},
+  }) as SessionSet['exercises'][number];
+const createSet = (type: ActivityType, rounds: number, exercises: number) =>
+  ({type, rounds, exercises: Array.from({length: exercises}, (_, index) => exercise(index))}) as SessionSet;
+
+it('counts each drop once, and other exercises in each round', () => {
+  const sets = [
+    createSet(ActivityType.Straight, 3, 1),
+    createSet(ActivityType.Superset, 4, 2),
+    createSet(ActivityType.Dropset, 3, 3),
+  ];
+  expect(countSets(sets)).toBe(14);
+  expect(countSets([createSet(ActivityType.Straight, 2, 0), createSet(ActivityType.Dropset, 2, 0)])).toBe(2);
+});
+
+it('has the main exercise of a drop set once, wherever the numbering begins', () => {
+  expect(getDrops([exercise(1), exercise(2), exercise(3)]).map(({sortWeight}) => sortWeight)).toEqual([1, 2, 3]);
+});
+
+it.each([
+  [RepType.Max, RepType.Repetition],
+  [RepType.Second, RepType.Second],
+])('shows a "max" that was planned in %s in %s', (planned, shown) => {
+  expect(getMaxType(exercise(0, planned))).toBe(shown);
+});
+
+it('finds the exercises of a circuit whose older records don’t name them', () => {
+  const sets = [createSet(ActivityType.Straight, 1, 1), createSet(ActivityType.Circuit, 2, 2)];
+  const recorded = [
+    {exerciseIndex: 0, roundIndex: 0},
+    {exerciseIndex: 1, roundIndex: 0},
+    {exerciseIndex: 1, roundIndex: 0},
+    {exerciseIndex: 1, roundIndex: 1},
+  ];
+  const places = placeOlderSets(recorded, sets).map(({supersetChildIndex}) => supersetChildIndex);
+  expect(places).toEqual([undefined, 0, 1, 0]);
+});

@@ -1,0 +1,128 @@
+import {useCoachFeatures} from '@/core/profile/useProfile';
+// oxlint-disable-next-line vexia/import-direction -- until it stands in shared/workouts
+import {Rating, ScoreType} from '@/features/training/log/Rating';
+import {useMobileTranslation} from '@/i18n';
+import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
+import {LegacyText} from '@/ui/legacy';
+
+import {CompletedShare} from '../CompletedShare';
+
+interface SessionFeedbackProps {
+  coachAvatar: string | null | undefined;
+  hasCoachImage: boolean;
+  /** From 1 to 5. 0 for none. */
+  enjoymentScore: number;
+  exhaustionScore: number;
+  completionPct: number;
+  /** The client has made the workout up: there was nothing to complete. */
+  isClientCreated: boolean;
+  durationInSeconds: number;
+}
+
+/** How a logged workout went, and what the client thought of it. */
+export function SessionFeedback(props: SessionFeedbackProps) {
+  const {newTrainingTracker} = useCoachFeatures();
+  return newTrainingTracker ? <SessionFeedback_New {...props} /> : <SessionFeedback_Old {...props} />;
+}
+
+/** On the older kit's scale, 20 steps. */
+const AVATAR_SIZE = 80;
+/** So far the card lies under the coach. */
+const OVERLAP = 10;
+
+function SessionFeedback_Old({
+  coachAvatar,
+  hasCoachImage,
+  enjoymentScore,
+  exhaustionScore,
+  completionPct,
+  isClientCreated,
+}: SessionFeedbackProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  return (
+    <YStack p="$16" gap="$12">
+      {!isClientCreated && (
+        <XStack ai="center">
+          {hasCoachImage && (
+            <YStack zi="$4" br={AVATAR_SIZE / 2} boxShadow="0px 2px 6px rgba(0, 0, 0, 0.2)">
+              <Image
+                source={coachAvatar ?? ''}
+                alt="coach avatar"
+                width={AVATAR_SIZE}
+                height={AVATAR_SIZE}
+                br={AVATAR_SIZE / 2}
+              />
+            </YStack>
+          )}
+          <YStack
+            f={1}
+            gap="$4"
+            py="$12"
+            pr="$16"
+            pl={hasCoachImage ? OVERLAP + 14 : '$16'}
+            ml={hasCoachImage ? -OVERLAP : 0}
+            bg="$surfacePrimary"
+            borderWidth={1}
+            borderColor="$borderPrimary"
+            br="$8"
+          >
+            <LegacyText variant="subtitle1" numberOfLines={2}>
+              {t('single_session_good_job_title')}
+            </LegacyText>
+            <LegacyText>{`${completionPct}% ${t('progress_history.exercises_completed')}`}</LegacyText>
+            <CompletedShare completionPct={completionPct} />
+          </YStack>
+        </XStack>
+      )}
+      <XStack jc="space-between">
+        <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
+        <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} />
+      </XStack>
+    </YStack>
+  );
+}
+
+function SessionFeedback_New({
+  enjoymentScore,
+  exhaustionScore,
+  completionPct,
+  durationInSeconds,
+}: SessionFeedbackProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common.short_duration'});
+  const hours = Math.floor(durationInSeconds / 3600);
+  const minutes = Math.floor(durationInSeconds / 60) - 60 * hours;
+  return (
+    <YStack px="$16" py="$12" gap="$12">
+      <XStack jc="space-between" gap="$16">
+        <YStack>
+          <Text variant="title2">{`${completionPct}%`}</Text>
+          <Text variant="body2" color="$textSecondary">
+            Sets completed
+          </Text>
+        </YStack>
+        <YStack ai="flex-end">
+          <Text variant="title2">
+            {hours > 0 && (
+              <>
+                {`${hours} `}
+                <Text variant="body2">{`${t('hour')} `}</Text>
+              </>
+            )}
+            {`${minutes} `}
+            <Text variant="body2">{t('minute')}</Text>
+          </Text>
+          <Text variant="body2" color="$textSecondary" ta="right">
+            Duration
+          </Text>
+        </YStack>
+      </XStack>
+      <ProgressBar progress={completionPct} accessibilityLabel="Sets completed" />
+      <Separator />
+      <XStack jc="space-between" gap="$16">
+        <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} iconSide="left" />
+        <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} iconSide="right" />
+      </XStack>
+      <Separator />
+    </YStack>
+  );
+}

@@ -1,0 +1,121 @@
+import {useNavigation} from '@react-navigation/native';
+import {format} from 'date-fns';
+import {enUS} from 'date-fns/locale/en-US';
+import {useLayoutEffect} from 'react';
+
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {CollapsingPage} from '@/shared/screen/CollapsingPage';
+import {ActionSheet, IconButton, Separator, Text, XStack, YStack} from '@/ui';
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
+
+import {type MenuItem, SideMenu} from './SideMenu';
+import {useDeleteWorkout} from './useDeleteWorkout';
+
+interface Interval {
+  start: Date;
+  end: Date;
+}
+
+interface SessionHeaderProps {
+  clientWorkoutId: string;
+  workoutPlanVersionId: string;
+  workoutSessionId: string;
+  interval: Interval;
+  workoutPlanName: string | null;
+  sessionName: string | null;
+  isClientCreated: boolean;
+  /** Told whether the names are in view. */
+  setHeaderTextVisible: (isVisible: boolean) => void;
+}
+
+/** "Mar 04, 2024, 07:05 AM - 08:10 AM", in every language. */
+const formatDate = ({start, end}: Interval) =>
+  `${format(start, 'LLL dd, yyyy, hh:mm a', {locale: enUS})} - ${format(end, 'hh:mm a', {locale: enUS})}`;
+
+/** What was trained and when, with the menu to correct or delete it. */
+export function SessionHeader({
+  clientWorkoutId,
+  workoutPlanVersionId,
+  workoutSessionId,
+  setHeaderTextVisible,
+  ...texts
+}: SessionHeaderProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {newTrainingTracker} = useCoachFeatures();
+  const askToDelete = useDeleteWorkout(clientWorkoutId);
+  const edit = () =>
+    navigation.navigate(newTrainingTracker ? 'TrainingSessionScreen' : 'WorkoutActivity', {
+      index: 0,
+      workoutSessionId,
+      workoutPlanVersionId,
+      clientWorkoutId,
+    });
+  const menuItems = [
+    {title: t('edit'), onPress: edit},
+    {title: t('delete'), onPress: askToDelete},
+  ];
+  if (newTrainingTracker) return <SessionHeader_New {...texts} menuItems={menuItems} />;
+  return (
+    <CollapsingPage.Title onVisibleChange={setHeaderTextVisible}>
+      <SessionHeader_Old {...texts} menuItems={menuItems} />
+    </CollapsingPage.Title>
+  );
+}
+
+interface HeaderTextsProps extends Pick<
+  SessionHeaderProps,
+  'interval' | 'workoutPlanName' | 'sessionName' | 'isClientCreated'
+> {
+  menuItems: readonly MenuItem[];
+}
+
+function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCreated, menuItems}: HeaderTextsProps) {
+  return (
+    <YStack px="$16" pt="$24">
+      {!isClientCreated && (
+        <LegacyText variant="caption" color="text.secondaryText">
+          {workoutPlanName}
+        </LegacyText>
+      )}
+      <XStack jc="space-between" gap="$8">
+        <LegacyText variant="h4" flexShrink={1} accessibilityRole="header">
+          {sessionName}
+        </LegacyText>
+        <SideMenu menuItems={menuItems} IconButton={Dots} style={{marginTop: 5}} />
+      </XStack>
+      <LegacyText variant="caption" color="text.secondaryText">
+        {formatDate(interval)}
+      </LegacyText>
+    </YStack>
+  );
+}
+
+const Dots = () => <MaterialCommunityIcon name="dots-vertical" size="8" />;
+
+function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems}: HeaderTextsProps) {
+  const navigation = useNavigation();
+  const openMenu = useLatestCallback(() =>
+    ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))}),
+  );
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: sessionName ?? '',
+      headerRight: () => (
+        <IconButton icon="MoreIcon" mr="$8" onPress={openMenu} {...getAccessibilityProps('button', 'more menu')} />
+      ),
+    });
+  }, [navigation, sessionName, openMenu]);
+  return (
+    <>
+      <YStack ai="center" gap="$4" p="$16">
+        <Text variant="body2">{workoutPlanName}</Text>
+        <Text variant="caption1">{formatDate(interval)}</Text>
+      </YStack>
+      <Separator />
+    </>
+  );
+}

@@ -1,0 +1,86 @@
+import {useNavigation} from '@react-navigation/native';
+import {LinearGradient} from 'expo-linear-gradient';
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import type {ClientWorkoutHistoryItem_Query} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {AnimatedTopBar} from '@/shared/screen';
+import {CollapsingPage} from '@/shared/screen/CollapsingPage';
+import {Image, ScrollView, YStack} from '@/ui';
+import {legacyColors, useCoachTheme} from '@/ui/legacy';
+
+type Item = NonNullable<NonNullable<ClientWorkoutHistoryItem_Query['profile']>['clientWorkoutHistoryItem']>;
+
+interface SessionWrapperProps {
+  item: Pick<Item, 'sessionName' | 'image'>;
+  /** The page's own title is in view. */
+  headerTextVisible: boolean;
+  children: ReactNode;
+}
+
+const BAR_HEIGHT = 65;
+const PICTURE_HEIGHT = 270;
+/** So far the page reaches over its header, for its rounded corner. */
+const OVERLAP = 20;
+
+/** The scrolling frame of a logged workout. */
+export function SessionWrapper({item: {sessionName, image}, headerTextVisible, children}: SessionWrapperProps) {
+  const {newTrainingTracker} = useCoachFeatures();
+  const navigation = useNavigation();
+  const {top, bottom} = useSafeAreaInsets();
+  if (newTrainingTracker) return <ScrollView f={1}>{children}</ScrollView>;
+
+  const picture = image?.thumbnailPath;
+  const shutHeight = top + BAR_HEIGHT;
+  return (
+    <CollapsingPage
+      header={
+        picture ? (
+          <Image source={picture} contentFit="cover" alt="workout cover photo" style={StyleSheet.absoluteFill} />
+        ) : (
+          <CoachGradient />
+        )
+      }
+      openHeight={picture ? PICTURE_HEIGHT : shutHeight + 60}
+      shutHeight={shutHeight}
+      darkest={picture ? 0.6 : 0}
+      topBar={
+        <AnimatedTopBar
+          goBack={navigation.goBack}
+          title={sessionName ?? ''}
+          titleVisible={headerTextVisible}
+          withHeaderImage={Boolean(picture)}
+        />
+      }
+    >
+      <YStack fg={1} mt={-OVERLAP} pb={bottom + 32} bg={legacyColors.background} borderTopRightRadius={OVERLAP}>
+        {children}
+      </YStack>
+    </CollapsingPage>
+  );
+}
+
+function CoachGradient() {
+  const {primaryDark, primaryLight} = useCoachTheme().colors;
+  return (
+    <LinearGradient
+      colors={[primaryDark, primaryLight]}
+      start={{x: 1, y: 0}}
+      end={{x: 0, y: 1}}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
+/** How the workout was, above what was done in it. */
+export function SessionTopSection({children}: {children: ReactNode}) {
+  const {newTrainingTracker} = useCoachFeatures();
+  if (!newTrainingTracker) return children;
+  return (
+    <YStack zi="$12" bg="$surfacePrimary" boxShadow="0px 4px 4px rgba(30, 47, 47, 0.09)">
+      {children}
+    </YStack>
+  );
+}

@@ -1,0 +1,49 @@
+import {type ComponentType, useState} from 'react';
+import type {ViewStyle} from 'react-native';
+
+import {ActionSheet} from '@/shared/action-sheet';
+import {Stack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+export interface MenuItem {
+  title: string;
+  onPress: () => void;
+}
+
+interface SideMenuProps {
+  menuItems: readonly MenuItem[];
+  /** Draws the button. */
+  IconButton: ComponentType;
+  style?: ViewStyle;
+}
+
+/** A button with a menu that rises from below. */
+export function SideMenu({menuItems, IconButton, style}: SideMenuProps) {
+  const [show, setShow] = useState(false);
+  const hide = () => setShow(false);
+  return (
+    <>
+      <Stack
+        {...getAccessibilityProps('button', 'more menu')}
+        hitSlop={12}
+        onPress={() => setShow(true)}
+        pressStyle={{opacity: 0.5}}
+        style={style}
+      >
+        <IconButton />
+      </Stack>
+      <ActionSheet show={show} onClose={hide}>
+        {menuItems.map(({title, onPress}) => (
+          <ActionSheet.Item
+            key={title}
+            label={title}
+            onPress={() => {
+              hide();
+              onPress();
+            }}
+          />
+        ))}
+      </ActionSheet>
+    </>
+  );
+}

@@ -1,0 +1,118 @@
+import {useNavigation} from '@react-navigation/native';
+import {differenceInSeconds} from 'date-fns';
+import {type ReactNode, useMemo, useState} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorScreen} from '@/shared/errors';
+import {useParams} from '@/shared/navigation';
+import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
+import {IconButton, Stack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {legacyColors} from '@/ui/legacy';
+
+import {WorkoutPerformanceContext} from '../../player/exercise-card/setPerformance';
+import {useClientWorkoutHistoryItemQuery} from '../../player/logged/useClientWorkoutHistoryItemQuery';
+import {useConvertedWorkoutHistorySessionQuery} from '../../player/logged/useConvertedWorkoutHistorySessionQuery';
+import {DocumentsEmptyState} from '../DocumentsEmptyState';
+import {SessionHistoryContainer} from '../sets/SessionHistoryContainer';
+import {placeOlderSets} from '../sets/sessionSets';
+import {SessionFeedback} from './SessionFeedback';
+import {SessionHeader} from './SessionHeader';
+import {SessionTopSection, SessionWrapper} from './SessionWrapper';
+import {WorkoutHistorySessionScreenComment} from './WorkoutHistorySessionScreenComment';
+
+/** One logged workout: how it went, and what was done of what the coach had assigned. */
+export function WorkoutHistorySessionScreen() {
+  const {id} = useParams('WorkoutHistorySessionScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
+  const {newTrainingTracker} = useCoachFeatures();
+  const {coachAvatarPath} = useProfile();
+  const [headerTextVisible, setHeaderTextVisible] = useState(true);
+  const itemQuery = useClientWorkoutHistoryItemQuery(id);
+  const {workoutSessionData: sessionQuery, workoutPerformanceData: performanceQuery} =
+    useConvertedWorkoutHistorySessionQuery({clientWorkoutId: id});
+
+  const item = itemQuery.data?.profile?.clientWorkoutHistoryItem;
+  const session = sessionQuery.data?.workoutSessionByClientWorkout;
+  const recorded = performanceQuery.data?.clientSingleSession;
+  const performance = useMemo(
+    () => ({clientExerciseSetPerformance: placeOlderSets(recorded ?? [], session?.workoutSessionSets ?? [])}),
+    [recorded, session?.workoutSessionSets],
+  );
+
+  const failed = [itemQuery, sessionQuery, performanceQuery].filter(({error, loading}) => error && !loading);
+  if (failed.length > 0) {
+    const retry = () => failed.forEach(({refetch}) => void refetch().catch(() => undefined));
+    return <ErrorScreen error={failed[0]?.error} module="WorkoutHistorySessionScreen" onPressRetry={retry} />;
+  }
+  if ((!session && sessionQuery.loading) || (!item && itemQuery.loading))
+    return (
+      <WithoutWorkout>
+        <CenteredActivityIndicator />
+      </WithoutWorkout>
+    );
+  if (!session || !item)
+    return (
+      <WithoutWorkout>
+        <DocumentsEmptyState title={t('no_tracked_workouts')} desc={t('no_tracked_workouts_desc')} />
+      </WithoutWorkout>
+    );
+
+  const interval = itemQuery.getInterval(itemQuery.data);
+  const isClientCreated = item.isClientCreated ?? false;
+  return (
+    <Stack f={1} bg={newTrainingTracker ? '$surfacePrimary' : legacyColors.background}>
+      <WorkoutPerformanceContext value={performance}>
+        <SessionWrapper item={item} headerTextVisible={headerTextVisible}>
+          <SessionTopSection>
+            <SessionHeader
+              clientWorkoutId={id}
+              workoutPlanVersionId={item.workoutPlanVersionId ?? ''}
+              workoutSessionId={item.workoutSessionId ?? ''}
+              interval={interval}
+              workoutPlanName={item.workoutPlanName}
+              sessionName={item.sessionName}
+              isClientCreated={isClientCreated}
+              setHeaderTextVisible={setHeaderTextVisible}
+            />
+            <SessionFeedback
+              coachAvatar={coachAvatarPath}
+              hasCoachImage={Boolean(coachAvatarPath)}
+              enjoymentScore={item.enjoymentScore ?? 0}
+              exhaustionScore={item.exhaustionScore ?? 0}
+              completionPct={item.completionPct ?? 0}
+              isClientCreated={isClientCreated}
+              durationInSeconds={differenceInSeconds(interval.end, interval.start)}
+            />
+            {Boolean(item.comment) && <WorkoutHistorySessionScreenComment comment={item.comment!} />}
+          </SessionTopSection>
+          <SessionHistoryContainer session={session} isClientCreated={isClientCreated} />
+        </SessionWrapper>
+      </WorkoutPerformanceContext>
+    </Stack>
+  );
+}
+
+/** With a way back where the workout's own header would bring it. */
+function WithoutWorkout({children}: {children: ReactNode}) {
+  const navigation = useNavigation();
+  const {top} = useSafeAreaInsets();
+  const {newTrainingTracker} = useCoachFeatures();
+  if (newTrainingTracker) return children;
+  return (
+    <Stack f={1} bg="$surfacePrimary">
+      <StatusBar style="dark" />
+      {children}
+      <Stack pos="absolute" top={top} l="$8" h={48} jc="center">
+        <IconButton
+          icon="ChevronLeftIcon"
+          hitSlop={20}
+          onPress={navigation.goBack}
+          {...getAccessibilityProps('button', 'back')}
+        />
+      </Stack>
+    </Stack>
+  );
+}

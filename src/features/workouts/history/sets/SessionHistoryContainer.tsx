@@ -1,0 +1,116 @@
+import {ActivityType} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {YStack} from '@/ui';
+import {LegacyText} from '@/ui/legacy';
+
+import {ExerciseSet} from './ExerciseSet';
+import {countSets, getDrops, getMaxType, type LoggedSession, type SessionSet} from './sessionSets';
+
+interface SessionHistoryContainerProps {
+  session: LoggedSession;
+  /** The client has made the workout up: nothing was assigned. */
+  isClientCreated: boolean;
+}
+
+/** Every set of a logged workout: what was assigned, and what was done. */
+export function SessionHistoryContainer({session, isClientCreated}: SessionHistoryContainerProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const sets = session.workoutSessionSets ?? [];
+  return (
+    <YStack px="$16" py="$16">
+      <LegacyText textAlign="center" color="text.secondaryText" pb="$12">
+        {`${t('activity_count', {count: sets.length})} / ${t('set_count', {count: countSets(sets)})}`}
+      </LegacyText>
+      {sets.map((set, index) => (
+        <YStack key={set.id} pb={14} gap="$4">
+          {!isClientCreated && <LegacyText variant="subtitle2">{t(`activity.type_.${set.type}`)}</LegacyText>}
+          <YStack bg="$surfacePrimary" borderWidth={1} borderColor="$borderPrimary" br="$8" ov="hidden">
+            {renderExerciseSetBySetType(set, isClientCreated, index)}
+          </YStack>
+        </YStack>
+      ))}
+    </YStack>
+  );
+}
+
+/** Only straight sets can be the client's own. */
+function renderExerciseSetBySetType(exerciseSet: SessionSet, isClientCreated: boolean, exerciseSetIndex: number) {
+  const set = {exerciseSet, exerciseSetIndex};
+  switch (exerciseSet.type) {
+    case ActivityType.Dropset:
+      return <DropSet {...set} />;
+    case ActivityType.Straight:
+      return <StraightSet {...set} isClientCreated={isClientCreated} />;
+    case ActivityType.Superset:
+    case ActivityType.Circuit:
+      return <SuperSet {...set} />;
+    case ActivityType.Video:
+      return <WorkoutHistorySessionScreenVideo {...set} />;
+    default:
+      return null;
+  }
+}
+
+interface SetProps {
+  exerciseSet: SessionSet;
+  exerciseSetIndex: number;
+}
+
+function StraightSet({exerciseSet, exerciseSetIndex, isClientCreated}: SetProps & {isClientCreated: boolean}) {
+  const [exercise] = exerciseSet.exercises;
+  if (!exercise) return null;
+  return (
+    <ExerciseSet
+      {...exercise}
+      rounds={exerciseSet.rounds}
+      exerciseIndex={exerciseSetIndex}
+      isClientCreated={isClientCreated}
+      maxType={getMaxType(exercise)}
+    />
+  );
+}
+
+function DropSet({exerciseSet, exerciseSetIndex}: SetProps) {
+  const drops = getDrops(exerciseSet.exercises);
+  const [main, firstDrop] = drops;
+  if (!main) return null;
+  return (
+    <ExerciseSet
+      {...main}
+      rounds={exerciseSet.rounds}
+      exerciseIndex={exerciseSetIndex}
+      drops={drops}
+      maxType={getMaxType(firstDrop)}
+    />
+  );
+}
+
+/** Exercises that are done by turns. */
+const SuperSet = ({exerciseSet: {exercises, rounds}, exerciseSetIndex}: SetProps) =>
+  exercises.map((exercise, index) => (
+    <ExerciseSet
+      key={exercise.id}
+      {...exercise}
+      index={index}
+      isSuperSet
+      isLast={index === exercises.length - 1}
+      rounds={rounds}
+      exerciseIndex={exerciseSetIndex}
+      exerciseSetExercise={exercises}
+      maxType={getMaxType(exercises[0])}
+    />
+  ));
+
+/** A video to train along with. */
+function WorkoutHistorySessionScreenVideo({exerciseSet, exerciseSetIndex}: SetProps) {
+  const [exercise] = exerciseSet.exercises;
+  if (!exercise) return null;
+  return (
+    <ExerciseSet
+      {...exercise}
+      rounds={exerciseSet.rounds}
+      exerciseIndex={exerciseSetIndex}
+      exerciseType={exerciseSet.type}
+    />
+  );
+}
