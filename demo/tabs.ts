@@ -1,5 +1,10 @@
 import type {Shown} from './area';
-import type {ProfileAppNavigationTab, ProfileAppWidget, ProfileAppWidgetName} from './resolverTypes.generated';
+import type {
+  CoachProductType,
+  ProfileAppNavigationTab,
+  ProfileAppWidget,
+  ProfileAppWidgetName,
+} from './resolverTypes.generated';
 
 type Places = (ProfileAppWidgetName | {name: ProfileAppWidgetName; children: Places})[];
 
@@ -50,12 +55,18 @@ const YOU: Places = [
   'benefitsTab',
 ];
 
+/** Who is invited to more than they have */
+const INVITED: Partial<Record<ProfileAppWidgetName, CoachProductType>> = {upselling: 'basic', freeUpselling: 'free'};
+
 /** The tabs with what the app can draw of them. Today and You are always there, the others once they have something. */
-export function createTabs(shown: ReadonlySet<Shown>): ProfileAppNavigationTab[] {
+export function createTabs(
+  shown: ReadonlySet<Shown>,
+  product: CoachProductType = 'personalCoaching',
+): ProfileAppNavigationTab[] {
   const pick = (places: Places): ProfileAppWidget[] =>
     places
       .map(place => (typeof place === 'string' ? {name: place, children: []} : place))
-      .filter(({name}) => shown.has(name))
+      .filter(({name}) => shown.has(name) && (INVITED[name] ?? product) === product)
       .map(({name, children}) => ({name, children: pick(children)}));
   const tabs: ProfileAppNavigationTab[] = [
     {name: 'today', children: pick(TODAY)},

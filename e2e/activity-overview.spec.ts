@@ -15,6 +15,8 @@ test.beforeEach(async ({page, backend, signIn}) => {
     ],
   };
   const run = client.activities.find(({type}) => type === 'running')!;
+  // The run would reach it, and be celebrated over what these walks look at.
+  client.goals = client.goals.filter(({type}) => type !== 'activeTime');
   const lastMonth = subDays(startOfMonth(new Date()), 12);
   client.activities = [
     {...run, id: 'today', trackedAt: new Date().toISOString(), durationInSeconds: 3300, distanceInMeters: 10_000},

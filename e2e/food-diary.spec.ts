@@ -30,7 +30,7 @@ test('a client looks through the days of the food diary, and swipes away what wa
   await expect(card).toContainText(`${countCalories(backend, today)} calories`);
   await card.click();
 
-  const selectedDay = page.locator('[aria-selected=true][role=button]');
+  const selectedDay = page.locator('[aria-current=true]').last();
   const expectDay = async (date: Date) => {
     await expect(selectedDay).toHaveAccessibleName(spoken.format(date));
     await expect(page.getByText(new RegExp(`^${countCalories(backend, date)} of`))).toBeInViewport();

@@ -25,7 +25,7 @@ test('a client opens a goal, looks at another week, and finds today as it was', 
   await page.getByRole('button', {name: 'back'}).click();
   await expect(steps).toHaveText(today, {useInnerText: true});
 
-  const selectedDay = page.locator('[aria-selected=true][role=button]');
+  const selectedDay = page.locator('[aria-current=true]').last();
   const thisDay = (await selectedDay.getAttribute('aria-label')) ?? '';
   await selectedDay.hover();
   await page.mouse.wheel(-390, 0);

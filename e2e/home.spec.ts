@@ -15,7 +15,7 @@ test('a client swipes to another week on Today and finds it there after a look a
   }
   await page.goto('/');
   await signIn();
-  const selectedDay = page.locator('[aria-selected=true][role=button]');
+  const selectedDay = page.locator('[aria-current=true]');
   await expect(selectedDay).toBeInViewport();
   const today = (await selectedDay.getAttribute('aria-label')) ?? '';
 

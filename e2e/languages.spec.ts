@@ -47,7 +47,10 @@ for (const [locale, logIn, settings] of languages) {
     test.use({locale, viewport: {width: 320, height: 844}});
 
     test('every word fits on a small phone', async ({page, backend, signIn}) => {
-      for (const account of backend.store().accounts) account.locale = locale;
+      const {accounts, clients} = backend.store();
+      for (const account of accounts) account.locale = locale;
+      // What people wrote may be of any length, and is cut where it doesn't fit.
+      for (const client of clients) Object.assign(client, {tasks: [], habits: []});
       await page.goto('/');
       await expect(page.getByRole('button', {name: logIn, exact: true})).toBeVisible();
       expect.soft(await findCutWords(page), 'login').toEqual([]);

@@ -59,7 +59,7 @@ test('a client adds a food that nobody knows, and finds it among the recent ones
   await page.getByRole('textbox', {name: 'Calories'}).fill('312,5');
   await page.getByRole('button', {name: 'Add', exact: true}).click();
   await log(page);
-  await expect(page.getByText('Grandma’s secret').and(within(page))).toBeVisible();
+  await expect(page.getByText('Grandma’s secret').and(within(page))).toHaveCount(1);
 
   await openMeal(page, 'Snacks');
   await pick(page, 'Grandma’s secret');

@@ -59,8 +59,8 @@ test('a client logs a meal as the last of the first steps, and is celebrated onc
   await press(page, "Let's go!");
   await expect(page.getByText('All steps completed')).toBeHidden();
   await press(page, 'Food diary, Completed');
-  await expect(button(page, 'Completed')).toBeDisabled();
-  await press(page, 'close');
+  await expect(page.getByRole('button', {name: 'Completed', exact: true, disabled: true})).toBeVisible();
+  await press(page, 'back');
   await press(page, 'back');
   await page.reload();
   await press(page, 'Completed');
@@ -76,6 +76,7 @@ test('a hidden banner stays away, and the first steps stay in the settings', asy
     await press(page, 'Close');
     await press(page, 'Hide');
   };
+  await expect(button(page, '8 of 9 completed')).toBeVisible();
   await page.context().setOffline(true);
   await hide();
   await expect(page.getByText('An error occurred')).toBeVisible();
@@ -93,12 +94,12 @@ test('a hidden banner stays away, and the first steps stay in the settings', asy
 
 test('a health assessment and a survey open one after the other, and each can wait', async ({page, signIn}) => {
   test.slow();
-  const welcome = page.getByRole('heading', {name: 'Welcome'});
+  const assessment = page.getByText(/time for your Holistic Health assessment/);
   const survey = page.getByText(/How likely are you to recommend/);
   await page.goto('/');
   await signIn('assessment@demo.test');
 
-  await expect(welcome).toBeVisible();
+  await expect(assessment).toBeVisible();
   await expect(survey).toBeHidden();
   await page.goBack();
   await press(page, 'Cancel');
@@ -132,7 +133,7 @@ test('a health assessment and a survey open one after the other, and each can wa
   await test.step('the health assessment is back in a week', async () => {
     await letDaysPass(page, 6);
     await page.reload();
-    await expect(welcome).toBeVisible();
+    await expect(assessment).toBeVisible();
     await expect(survey).toBeHidden();
   });
 });
@@ -144,7 +145,7 @@ test('a client answers the survey, also after a try without reception', async ({
   await page.goto('/');
   await signIn('survey@demo.test');
   await press(page, 'Try again');
-  await page.getByText('9', {exact: true}).last().click();
+  await page.getByRole('slider').press('ArrowRight');
   await press(page, 'Continue');
   await page.getByPlaceholder('Your answer').fill('More squats');
 

@@ -14,13 +14,6 @@ function findClient(backend: DemoBackend, email: string) {
   return clients.find(({accountId}) => accountId === account.id)!;
 }
 
-/** Somebody new whom nothing else is asked. */
-function prepareNewcomer(backend: DemoBackend) {
-  const client = findClient(backend, 'new@demo.test');
-  Object.assign(client, {surveyFormId: null, healthAssessmentRequired: false});
-  return client;
-}
-
 async function expectToday(page: Page) {
   await expect(page.getByRole('tab', {name: 'Today'})).toBeVisible();
   await expect(page.getByRole('button', {name: 'Start', exact: true})).toHaveCount(0);
@@ -34,7 +27,8 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   signIn,
 }) => {
   test.slow();
-  const client = prepareNewcomer(backend);
+  const client = findClient(backend, 'new@demo.test');
+  client.surveyFormId = null;
   await page.goto('/');
   await signIn('new@demo.test');
 
@@ -88,9 +82,9 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   await expect(page.getByText('Welcome!')).toBeVisible();
   await press(page, 'close');
   await expectToday(page);
-  const [one, other] = client.responses;
-  expect([one, other].map(response => response?.answers.length).sort()).toEqual([2, 6]);
+  // The health assessment gets its own answers, the sleep among them.
   expect(client.responses).toHaveLength(2);
+  expect(new Set(client.responses.map(({answers}) => answers.length))).toEqual(new Set([2, 6]));
 
   await page.reload();
   await expectToday(page);
@@ -98,8 +92,12 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   await expectToday(page);
 });
 
-test('a client without a form of the coach’s tells the basics, once', async ({page, backend, signIn}) => {
-  const client = prepareNewcomer(backend);
+test('a client without a form of the coach’s tells the basics, once, and is asked nothing else before', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const client = findClient(backend, 'new@demo.test');
   client.period.productType = 'basic';
   backend.faults.add({match: 'StartOnboardingScreen_UserInfo', message: 'broken', times: 1});
   await page.goto('/');
@@ -118,7 +116,7 @@ test('a client without a form of the coach’s tells the basics, once', async ({
   await expect(page.getByText('Could not send data').last()).toBeVisible();
   await page.context().setOffline(false);
   await page.getByRole('button', {name: 'Continue', exact: true}).dblclick();
-  await expectToday(page);
+  await step(page, /^How likely are you to recommend/);
   expect(client.responses).toHaveLength(1);
 });
 
@@ -131,8 +129,9 @@ test('a client rates the bootcamp, after a try that fails', async ({page, backen
   await step(page, 'How did you like the bootcamp?');
   await expect(page.getByRole('button', {name: 'Continue', exact: true})).toBeDisabled();
   await page.getByRole('radio', {name: '4'}).click();
-  await press(page, 'Continue');
+  await page.getByRole('button', {name: 'Continue', exact: true}).dblclick();
   await step(page, 'What would you change?');
+  await expect(page.getByRole('button', {name: 'Submit', exact: true})).toBeEnabled();
   const text = page.getByRole('textbox', {name: 'What would you change?'});
   await text.fill('More squats');
 

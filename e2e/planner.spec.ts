@@ -70,7 +70,7 @@ test('a task is planned for a picked day, with its repeats and a reminder, and d
   const getNaps = () => client.tasks.filter(({title}) => title === 'Nap');
   await page.goto('/');
   await signIn();
-  const pickedDay = page.locator('[aria-selected=true][role=button]');
+  const pickedDay = page.locator('[aria-current=true]');
   await pickedDay.hover();
   await page.mouse.wheel(390, 0);
   await expect(page.getByText('Easy run')).toBeHidden();

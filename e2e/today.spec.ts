@@ -1,11 +1,24 @@
 import type {Page} from '@playwright/test';
 
+import {areas} from '../demo/areas';
 import type {DemoBackend} from '../demo/backend';
 import type {ProfileAppWidgetName} from '../demo/resolverTypes.generated';
 import {expect, test} from './fixtures';
 
-// Requests that are refused or never leave the phone are reported.
-test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch|useTodayScreenRefresh/]});
+// The coach’s introduction to a plan asks for its font outside, and Playwright looks into its frame, where no script may run.
+test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|ERR_NAME_NOT_RESOLVED|^Blocked script/]});
+
+interface Shift {
+  node: Node | null;
+  previousRect: DOMRect;
+  currentRect: DOMRect;
+}
+
+declare global {
+  interface Window {
+    jumps: string[];
+  }
+}
 
 const clientOf = (backend: DemoBackend, address = 'client@demo.test') => {
   const {accounts, clients} = backend.store();
@@ -42,7 +55,7 @@ test('Today keeps what it knows when a question fails, and without a network', a
   await tab(page, 'Today').click();
   await expect(page.getByText('Hey Maja!')).toBeVisible();
   await expect(task).toBeVisible();
-  await expect(button(page, /^Steps today/)).toBeVisible();
+  await expect(button(page, /Steps today/)).toBeVisible();
 });
 
 test('the list follows the picked day, and a tick survives a reload', async ({page, backend, signIn}) => {
@@ -53,7 +66,7 @@ test('the list follows the picked day, and a tick survives a reload', async ({pa
   const evening = page.getByRole('checkbox', {name: 'Phone away'});
   await evening.click();
   await expect(evening).toBeChecked();
-  const today = page.locator('[aria-selected=true][role=button]');
+  const today = page.locator('[aria-current=true]').last();
   await today.hover();
   await page.mouse.wheel(390, 0);
   await expect(task).toBeHidden();
@@ -67,8 +80,12 @@ test('everything can be added in two presses, and each way leads back to Today',
   await page.goto('/');
   await signIn();
   const back = () => page.goBack();
+  const leaveForm = async () => {
+    await back();
+    await button(page, 'Confirm').click();
+  };
   const entries: [string, () => Promise<unknown>, () => Promise<unknown>][] = [
-    ['Add check-in', () => expect(page.getByRole('progressbar').first()).toBeVisible(), back],
+    ['Add check-in', () => expect(button(page, /^(Continue|Start check-in)$/)).toBeVisible(), leaveForm],
     ['Running', () => expect(page.getByText('Use your location')).toBeVisible(), back],
     ['Log other activity', () => expect(page.getByText('Choose activity')).toBeVisible(), back],
     [
@@ -76,7 +93,7 @@ test('everything can be added in two presses, and each way leads back to Today',
       () => expect(button(page, /^Lower body/).first()).toBeVisible(),
       () => page.keyboard.press('Escape'),
     ],
-    ['Schedule task', () => expect(button(page, 'Sleep')).toBeVisible(), () => button(page, 'Close').click()],
+    ['Schedule task', () => expect(button(page, 'Sleep')).toBeVisible(), () => button(page, 'Cancel').click()],
     ['Log food', () => expect(button(page, 'Breakfast')).toBeVisible(), () => page.keyboard.press('Escape')],
   ];
   for (const [entry, arrive, leave] of entries) {
@@ -89,6 +106,42 @@ test('everything can be added in two presses, and each way leads back to Today',
       await expectToday(page);
     });
   }
+});
+
+test('a workout that a reload has interrupted is back with everything, and only "Discard" gives it up', async ({
+  page,
+  signIn,
+}) => {
+  await page.goto('/');
+  await signIn('two-coaches@demo.test');
+  // This coach has stayed with the classic player.
+  await button(page, 'North Peak Coaching').click();
+  await button(page, 'Add').click();
+  await button(page, 'Start workout').click();
+  await button(page, /^Lower body/)
+    .first()
+    .click();
+  await button(page, 'Start session').click();
+  await button(page, 'Ok').click();
+  const squat = page.getByRole('checkbox', {name: 'Back squat'});
+  await squat.first().click();
+  await expect(squat.first()).toBeChecked();
+
+  await page.reload();
+  const question = page.getByText('Unfinished workout');
+  await expect(question).toBeVisible();
+  await page.mouse.click(200, 60);
+  await page.reload();
+  await button(page, 'Resume').dblclick();
+  await expect(squat.first()).toBeChecked();
+
+  await page.reload();
+  await button(page, 'Discard').click();
+  await expect(question).toHaveCount(0);
+  await page.reload();
+  await expectToday(page);
+  await page.waitForTimeout(2000);
+  await expect(question).toHaveCount(0);
 });
 
 test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, signIn}) => {
@@ -133,4 +186,66 @@ test('the dot of a new meal plan goes for good once the plan was opened', async 
   await expect(tab(page, 'Nutrition')).toBeVisible();
   await page.waitForTimeout(1000);
   await expect(dot).toHaveCount(0);
+});
+
+/** Everything that an area shows, as if a coach had put it all on one tab; the pages of the You tab are no widgets. */
+const everyWidget = areas
+  .flatMap(({shows = []}) => shows)
+  .filter((name): name is ProfileAppWidgetName => name !== 'communication' && !name.endsWith('Tab'));
+
+test('with every widget on one tab no card jumps when its data comes, and scrolling misses no frame', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  showOnToday(backend, ...everyWidget);
+  await page.goto('/');
+  await signIn();
+  await expect(page.getByText('Things to do')).toBeVisible();
+
+  await page.addInitScript(() => {
+    window.jumps = [];
+    new PerformanceObserver(list => {
+      for (const {sources = []} of list.getEntries() as (PerformanceEntry & {sources?: Shift[]})[]) {
+        for (const {node, previousRect, currentRect} of sources) {
+          const isCard = node?.textContent && previousRect.height > 0 && previousRect.top !== currentRect.top;
+          if (isCard) window.jumps.push(`${node.textContent} ${previousRect.top} ${currentRect.top}`);
+        }
+      }
+    }).observe({type: 'layout-shift', buffered: true});
+  });
+  await page.reload();
+  await expect(page.getByText('Things to do')).toBeVisible();
+  await page.waitForTimeout(2000);
+  expect(await page.evaluate(() => window.jumps)).toEqual([]);
+
+  const frames = await page.evaluate(async () => {
+    const scroller = [...document.querySelectorAll('div')].findLast(
+      ({scrollHeight, clientHeight}) => clientHeight > 500 && scrollHeight > 2 * clientHeight,
+    )!;
+    const times: number[] = [];
+    let last = await new Promise(requestAnimationFrame);
+    for (let top = 0; top < scroller.scrollHeight; top += 25) {
+      scroller.scrollTop = top;
+      const now = await new Promise(requestAnimationFrame);
+      times.push(now - last);
+      last = now;
+    }
+    return times.sort((one, other) => one - other);
+  });
+  expect(frames.length).toBeGreaterThan(100);
+  // A busy machine may miss one now and then.
+  expect(frames[Math.floor(frames.length * 0.9)]).toBeLessThan(34);
+});
+
+test('the start downloads no widget that no tab shows', async ({page, backend, signIn}) => {
+  showOnToday(backend, 'calendarStrip', 'steps');
+  const files: string[] = [];
+  page.on('request', request => files.push(request.url()));
+  await page.goto('/');
+  await signIn();
+  await expect(button(page, /Steps today/)).toBeVisible();
+  await page.waitForTimeout(2000);
+  const widgets = files.flatMap(file => /\/(\w+Widget)-\w+\.js/.exec(file)?.[1] ?? []);
+  expect(widgets).toEqual(['StepsWidget']);
 });

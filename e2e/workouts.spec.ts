@@ -17,7 +17,7 @@ const planOf = (backend: DemoBackend) => clientOf(backend).plans[0]!;
 async function openSession(page: Page, backend: DemoBackend) {
   const notification = {type: 'updatedWorkoutPlan', planId: planOf(backend).id};
   await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
-  await page.getByText('Lower body', {exact: true}).filter({visible: true}).click();
+  await page.getByRole('button', {name: /^Lower body/}).click();
   await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
 }
 
@@ -34,8 +34,6 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   backend,
   signIn,
 }) => {
-  const [firstSet] = planOf(backend).latestPublishedVersion!.sessions![0]!.workoutSessionSets!;
-  firstSet!.restTime = 0;
   await page.goto('/');
   await signIn(ACCOUNT);
   await page.getByRole('button', {name: 'North Peak Coaching'}).click();
@@ -46,8 +44,12 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await expect(page.getByText('Exercise 1/8')).toBeVisible();
   await page.getByRole('button', {name: 'Ok', exact: true}).click();
   await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
+  await expect(page.getByText('Rest for')).toBeVisible();
   await pressTwice(page, 'Next');
+  await expect(page.getByText('Next exercise')).toBeVisible();
+  await pressTwice(page, 'Skip');
   await expect(page.getByText('Exercise 2/8')).toBeVisible();
+  await expect(page.getByText('Discard workout')).toHaveCount(0);
   await page.getByRole('checkbox', {name: 'Romanian deadlift'}).last().click();
   await expect(page.getByRole('checkbox', {name: 'Romanian deadlift', checked: true})).toHaveCount(1);
 
@@ -74,7 +76,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await expect(page.getByRole('radio', {checked: true})).toHaveCount(2);
   await page.context().setOffline(false);
   await done.dblclick();
-  await expect(done).toHaveCount(0);
+  await expect(page.getByText('Workout history')).toBeVisible();
   expect(clientOf(backend).workouts).toHaveLength(known + 1);
   expect(clientOf(backend).workouts[0]?.rows).toHaveLength(2);
 

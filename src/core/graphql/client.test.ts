@@ -7,6 +7,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {updateService} from '@/platform/updateService';
 
+import {askServer} from './askServer';
 import {createGraphQLClient} from './client';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
@@ -50,6 +51,14 @@ const change = gql`
     change(token: $token)
   }
 `;
+
+const neverAnswer = () =>
+  jest.spyOn(globalThis, 'fetch').mockImplementation(
+    (_url, options) =>
+      new Promise((_resolve, reject) => {
+        options?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+      }),
+  );
 
 describe('createGraphQLClient', () => {
   beforeEach(async () => {
@@ -145,16 +154,38 @@ describe('createGraphQLClient', () => {
 
   it('gives up a request that never ends', async () => {
     jest.useFakeTimers();
-    jest.spyOn(globalThis, 'fetch').mockImplementation(
-      (_url, options) =>
-        new Promise((_resolve, reject) => {
-          options?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
-        }),
-    );
+    neverAnswer();
     const outcome = createGraphQLClient()
       .mutate({mutation: change})
       .catch((error: Error) => error);
     await jest.advanceTimersByTimeAsync(60_100);
+    expect(await outcome).toBeInstanceOf(TypeError);
+  });
+
+  it('looks once for what may have arrived, apart from a query that still waits for its next try', async () => {
+    jest.useFakeTimers();
+    const client = createGraphQLClient();
+    const look = async () => {
+      const outcome = askServer(client, One, {}).catch((error: Error) => error);
+      await jest.advanceTimersByTimeAsync(100);
+      return outcome;
+    };
+    answer = () => ({status: 500, body: {}});
+    client.query({query: One}).catch(() => undefined);
+    await jest.advanceTimersByTimeAsync(100);
+    expect(await look()).toBeInstanceOf(Error);
+    expect(sent).toHaveLength(2);
+    answer = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
+    expect(await look()).toBeInstanceOf(CombinedGraphQLErrors);
+    answer = () => ({body: {data: {one: 1}}});
+    expect(await look()).toEqual({one: 1});
+  });
+
+  it('gives up a look that nobody answers', async () => {
+    jest.useFakeTimers();
+    neverAnswer();
+    const outcome = askServer(createGraphQLClient(), One, {}).catch((error: Error) => error);
+    await jest.advanceTimersByTimeAsync(10_100);
     expect(await outcome).toBeInstanceOf(TypeError);
   });
 

@@ -5,7 +5,5 @@ export const FoodSelector = loadOnDemand(async () => (await import('./picker/Foo
 export type {AddedFood} from './foods/addedFoods';
 /** After a change to what the food search finds: the client's recipes and favourites. */
 export {refreshFoodSearch} from './picker/refreshFoodSearch';
-/** After food was logged outside the diary: brings the day up to date wherever it is shown. */
-export {refreshDiaryDay} from './saving/diaryDays';
 export {useFoodDiaryScreens} from './screens';
 export {FoodDiaryWidget} from './widgets';

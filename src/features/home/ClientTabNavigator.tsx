@@ -28,7 +28,7 @@ import {
 } from './tab-bar/tabIcons';
 import {TodayScreen} from './today/TodayScreen';
 import {WeightGoalCelebrationSheet} from './weight-goal/WeightGoalCelebrationSheet';
-import {usePrefetchWidgetsData} from './widgets/usePrefetchWidgetsData';
+import {prefetchWidgets} from './widgets/prefetchWidgets';
 
 const Tab = createBottomTabNavigator<AppRoutes>();
 
@@ -55,7 +55,7 @@ function usePreloadedTabs() {
 /** The client's home, and what opens over it by itself. */
 export function ClientTabNavigator() {
   const {navigationTabs, getNavigationTabByName} = useProfileApp();
-  usePrefetchWidgetsData();
+  useEffect(() => void prefetchWidgets(navigationTabs), [navigationTabs]);
   usePreloadedTabs();
   return (
     <>

@@ -1,3 +1,3 @@
 export {ClientTabNavigator} from './ClientTabNavigator';
 export {useUpsellingScreens} from './upselling/screens';
-export {preloadWidgets} from './widgets/configuredWidgets';
+export {prefetchWidgets as preloadWidgets} from './widgets/prefetchWidgets';

@@ -4,6 +4,7 @@ import {memo, useMemo} from 'react';
 import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Stack, SwipePages, Text, XStack} from '@/ui';
+import {getSelectedProps} from '@/ui/controls/getSelectedProps';
 import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 
 import {getDaysOfWeek, getPageOfDate, getWeekPages} from './weekPages';
@@ -89,13 +90,19 @@ const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: Calenda
       pressStyle={{bg: '$buttonSecondaryPressed'}}
       accessibilityRole="button"
       aria-label={label}
-      aria-selected={isSelected}
+      {...getSelectedProps(isSelected)}
       onPress={() => onPress(date)}
     >
-      <Text variant="caption2" color={isSelected ? '$textInvertPrimary' : '$textSecondary'} maxFontSizeMultiplier={1.5}>
+      <Text
+        aria-hidden
+        variant="caption2"
+        color={isSelected ? '$textInvertPrimary' : '$textSecondary'}
+        maxFontSizeMultiplier={1.5}
+      >
         {getWeekDayLetter(date)}
       </Text>
       <Text
+        aria-hidden
         variant="button1Bold"
         color={isSelected ? '$textInvertPrimary' : '$textPrimary'}
         maxFontSizeMultiplier={1.5}

@@ -17,6 +17,10 @@ interface QueryContentProps<Data, Content> {
   select: (data: Data) => Content | null | undefined;
   /** Stands for the content while it is awaited, in its final size: nothing jumps when it comes. */
   skeleton?: ReactNode;
+  /** In place of the error, when the server has answered and there is nothing. */
+  whenMissing?: ReactNode;
+  /** The error's drawing. */
+  errorVariant?: 'meal';
   /** The place in the code, for the report of a failure. */
   module: string;
   children: (content: NonNullable<Content>) => ReactNode;
@@ -30,6 +34,8 @@ export function QueryContent<Data, Content>({
   query: {data, error, networkStatus, refetch},
   select,
   skeleton = <CenteredActivityIndicator />,
+  whenMissing,
+  errorVariant,
   module,
   children,
 }: QueryContentProps<Data, Content>) {
@@ -37,5 +43,13 @@ export function QueryContent<Data, Content>({
   if (content !== undefined && content !== null) return children(content);
   // Not by `loading`: that is true for later pages and refreshes too.
   if (networkStatus < NetworkStatus.ready) return skeleton;
-  return <ErrorScreen error={error} module={module} onPressRetry={() => void refetch().catch(() => undefined)} />;
+  if (data && !error && whenMissing) return whenMissing;
+  return (
+    <ErrorScreen
+      variant={errorVariant}
+      error={error}
+      module={module}
+      onPressRetry={() => void refetch().catch(() => undefined)}
+    />
+  );
 }

@@ -45,9 +45,14 @@ export function TrackingGoalItemNoMemo({
   const caption = isCompleted ? t('completed') : showFrequency && period;
   return (
     <ListItem
-      title={type ? t(type) : ''}
+      // Long words leave little room on a small phone.
+      title={
+        <ListItem.Title variant="subtitle1Bold" numberOfLines={2}>
+          {type ? t(type) : ''}
+        </ListItem.Title>
+      }
       subtitle={
-        <ListItem.Subtitle>
+        <ListItem.Subtitle numberOfLines={2}>
           {`${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
           <TrackingGoalInfoLineUnit
             value={target}

@@ -1,14 +1,14 @@
-import {useNavigation} from '@react-navigation/native';
-import {memo, useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {memo, useCallback, useRef, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {useParams} from '@/shared/navigation';
+import {RetryAlert} from '@/shared/errors';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Period} from '@/shared/periods';
-import {Alert, Card, IconButton, Separator, YStack} from '@/ui';
+import {Card, Separator, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {TrackingGoalItem} from '../goals/TrackingGoalItem';
@@ -60,8 +60,20 @@ const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod
     trackEvent({feature: 'ActivityOverview', action: 'LoggingStarted', pageOrScreen, activityType, source});
     openActivitySheet();
   });
+  const {t} = useMobileTranslation();
   const isGPSActivity = isGPSTrackingActivity(activityType);
-  useHeaderButton(activityType, () => (isGPSActivity ? setIsMenuOpen(true) : startLogging('NavigationHeader')));
+  // A menu where there is more to do than to log, else a plus. What only a health service can log has neither.
+  useHeaderButton(
+    'right',
+    isSupportedTrackingActivity(activityType) &&
+      (isGPSActivity
+        ? {icon: 'MoreIcon', label: t('goals.goal_actions'), onPress: () => setIsMenuOpen(true)}
+        : {
+            icon: 'PlusIcon',
+            label: t('activity_overview.add_activity'),
+            onPress: () => startLogging('NavigationHeader'),
+          }),
+  );
 
   return (
     <>
@@ -100,20 +112,6 @@ const ActivityPeriod = memo(function ActivityPeriod({period, range}: ShownPeriod
   );
 });
 
-/** A menu where there is more to do than to log, else a plus. What only a health service can log has neither. */
-function useHeaderButton(activityType: TrackingActivityType, onPress: () => void) {
-  const {t} = useMobileTranslation();
-  const navigation = useNavigation();
-  const press = useLatestCallback(onPress);
-  useLayoutEffect(() => {
-    if (!isSupportedTrackingActivity(activityType)) return;
-    const look = isGPSTrackingActivity(activityType)
-      ? ({icon: 'MoreIcon', 'aria-label': t('goals.goal_actions')} as const)
-      : ({icon: 'PlusIcon', 'aria-label': t('activity_overview.add_activity')} as const);
-    navigation.setOptions({headerRight: () => <IconButton {...look} mr="$8" onPress={() => press()} />});
-  }, [activityType, navigation, press, t]);
-}
-
 interface PeriodDetailsProps extends ShownPeriod, ReturnType<typeof useActivityDetails> {
   activityType: TrackingActivityType;
   onPressGoal: () => void;
@@ -133,21 +131,13 @@ const PeriodDetails = memo(function PeriodDetails({
   refresh,
   onPressGoal,
 }: PeriodDetailsProps) {
-  const {t} = useMobileTranslation();
   const {weeklyGoal, isTimeCharted, chartedGoals} = readGoals(goals);
   const hasDistance = ACTIVITIES_WITH_DISTANCE.has(activityType);
   const Chart = hasDistance && !isTimeCharted ? DistanceChart : DurationChart;
   return (
     <YStack>
       <YStack bg="$surfacePrimary">
-        {hasFailed && (
-          <Alert
-            variant="error"
-            m="$16"
-            text={t('error.something_went_wrong')}
-            action={{label: t('common.try_again'), onPress: refresh}}
-          />
-        )}
+        {hasFailed && <RetryAlert m="$16" onRetry={refresh} />}
         <Chart
           period={period}
           range={range}

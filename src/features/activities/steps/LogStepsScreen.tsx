@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import {
@@ -16,10 +16,10 @@ import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSave, useSaveAndClose} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {trackingQueries} from '@/shared/tracking';
-import {Alert, FooterButton, IconButton, Toast, YStack} from '@/ui';
+import {Alert, FooterButton, Toast, YStack} from '@/ui';
 
 import {getActivitySourceText} from './activitySource';
 import {getStepLogSchema} from './stepLogSchema';
@@ -144,22 +144,21 @@ function useDeleteButton(logId: string | undefined) {
       Toast.show({status: 'info', title: t('activity_overview.log_deleted')});
     }
   };
-  const askToDelete = useEffectEvent((id: string) =>
+  const askToDelete = (id: string) =>
     showConfirmationDialog({
       headerText: t('activity_overview.delete_step_log_title'),
       bodyText: t('activity_overview.delete_step_log_confirmation'),
       confirmButtonText: t('common.delete'),
       confirmButtonProps: {colorScheme: 'red'},
       onConfirm: () => void archive(id),
-    }),
-  );
-
-  useLayoutEffect(() => {
-    if (!logId) return;
-    navigation.setOptions({
-      headerLeft: () => (
-        <IconButton icon="TrashIcon" ml="$8" aria-label={t('common.delete')} onPress={() => askToDelete(logId)} />
-      ),
     });
-  }, [navigation, logId, t]);
+
+  useHeaderButton(
+    'left',
+    logId !== undefined && {
+      icon: 'TrashIcon',
+      label: t('common.delete'),
+      onPress: () => askToDelete(logId),
+    },
+  );
 }

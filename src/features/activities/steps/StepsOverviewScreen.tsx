@@ -1,15 +1,17 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {eachDayOfInterval} from 'date-fns';
-import {type ComponentProps, memo, useLayoutEffect, useMemo, useState} from 'react';
+import {type ComponentProps, memo, useMemo, useState} from 'react';
 
 import {StepsOverviewScreen_KpIsDocument as StepsOverviewKPIs} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
+import {useHeaderButton} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
 import {LinkCard} from '@/shared/screen';
-import {Alert, IconButton, ScrollView, Separator, YStack} from '@/ui';
+import {ScrollView, Separator, YStack} from '@/ui';
 import {WalkingIcon} from '@/ui/icons/Walking.icon';
 
 import {getGoalsOfType} from '../overview/goalsOfType';
@@ -41,25 +43,16 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
   const goals = useMemo(() => getGoalsOfType(trackingGoalsWithLogs, TrackingGoalType.Steps), [trackingGoalsWithLogs]);
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton icon="MoreIcon" mr="$8" aria-label={t('goals.steps_actions')} onPress={() => setIsMenuOpen(true)} />
-      ),
-    });
-  }, [navigation, t]);
+  useHeaderButton('right', {
+    icon: 'MoreIcon',
+    label: t('goals.steps_actions'),
+    onPress: () => setIsMenuOpen(true),
+  });
 
   return (
     <>
       <ScrollView f={1} contentContainerStyle={{flexGrow: 1}}>
-        {error && !data && (
-          <Alert
-            variant="error"
-            m="$16"
-            text={t('error.something_went_wrong')}
-            action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
-          />
-        )}
+        {error && !data && <RetryAlert m="$16" onRetry={refetch} />}
         <StepsChart
           period={period}
           range={range}

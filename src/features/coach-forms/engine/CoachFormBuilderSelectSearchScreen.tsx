@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import {FlashList} from '@shopify/flash-list';
 import Fuse from 'fuse.js';
 import {useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -8,6 +7,7 @@ import {useLocale, useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
 import {useDelay, useParams} from '@/shared/navigation';
 import {Icon, IconButton, SearchInput, Separator, Stack, Text, XStack, YStack} from '@/ui';
+import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import type {QuestionOption} from '../model/form.types';
@@ -80,7 +80,7 @@ export function CoachFormBuilderSelectSearchScreen() {
           </Stack>
         )}
       </XStack>
-      <FlashList
+      <List
         data={results}
         extraData={selected}
         keyExtractor={({id}) => id}

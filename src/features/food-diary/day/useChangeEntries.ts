@@ -8,10 +8,9 @@ import {
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import type {FoodDiaryEntryUpdateInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {askForDiaryDay} from '@/shared/food-diary';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
-
-import {fetchDiaryDay} from '../saving/diaryDays';
 
 export type UpdateEntry = (input: FoodDiaryEntryUpdateInput) => void;
 
@@ -37,7 +36,7 @@ export function useChangeEntries(logDate: Date) {
       const {data} = await client.mutate({mutation: DeleteEntryDocument, variables: {id: entry.id}});
       if (data?.foodDiaryEntryDelete === false) throw new Error('The server has kept the entry');
     };
-    const hasArrived = async () => !(await fetchDiaryDay(client, logDate)).some(({id}) => id === entry.id);
+    const hasArrived = async () => !(await askForDiaryDay(client, logDate)).some(({id}) => id === entry.id);
     // Every list drops an entry that is gone, the recently logged foods too.
     const onSaved = () => client.cache.evict({id: client.cache.identify(entry)});
     await saveDeletion(send, {hasArrived, onSaved});

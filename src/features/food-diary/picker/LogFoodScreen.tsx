@@ -2,10 +2,9 @@ import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {navigationRef} from '@/core/navigation';
 import {useMobileTranslation} from '@/i18n';
+import {showLoggedToast} from '@/shared/food-diary';
 import {useParams} from '@/shared/navigation';
-import {Toast} from '@/ui';
 
 import {useCreateFoodDiaryEntries} from '../saving/useCreateFoodDiaryEntries';
 import {FoodSelector} from './FoodSelector';
@@ -45,17 +44,3 @@ export function LogFoodScreen() {
     />
   );
 }
-
-const showLoggedToast = (title: string, label: string) =>
-  Toast.show({
-    status: 'success',
-    title,
-    actionButton: {
-      label,
-      // The screen that logged has closed by then.
-      onPress: ({hide}) => {
-        hide();
-        navigationRef.navigate('FoodDiaryScreen', undefined, {pop: true});
-      },
-    },
-  });

@@ -1,8 +1,7 @@
-import {useNavigation, usePreventRemove} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
-import {Dialog} from '@/ui';
+import {useDiscardQuestion} from '@/shared/navigation';
 
 import type {AddedFood} from '../foods/addedFoods';
 
@@ -14,8 +13,7 @@ interface SubmissionOptions {
 
 /** Hands the picked foods over once. Until then nobody leaves them behind by mistake. */
 export function useSubmission({hasFoods, onSubmit}: SubmissionOptions) {
-  const navigation = useNavigation();
-  const {t} = useMobileTranslation();
+  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   // The next press, or the way out, may come before the lock has been drawn.
   const isLocked = useRef(false);
   const [isSubmitted, setIsSubmitted] = useState(false);
@@ -24,17 +22,12 @@ export function useSubmission({hasFoods, onSubmit}: SubmissionOptions) {
     setIsSubmitted(locked);
   };
 
-  usePreventRemove(hasFoods && !isSubmitted, ({data: {action}}) => {
-    const leave = () => navigation.dispatch(action);
-    if (isLocked.current) return leave();
-    Dialog.show({
-      variant: 'destructive',
-      title: t('food_diary.discard_log'),
-      description: t('food_diary.discard_log_description'),
-      submitLabel: t('food_diary.discard'),
-      cancelLabel: t('common.cancel'),
-      onSubmit: leave,
-    });
+  useDiscardQuestion({
+    isNeeded: hasFoods && !isSubmitted,
+    isDone: isLocked,
+    title: t('discard_log'),
+    description: t('discard_log_description'),
+    submitLabel: t('discard'),
   });
 
   const submit = async (foods: AddedFood[]) => {

@@ -8,8 +8,8 @@ import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {type AddedFood, createEntryInput} from '../foods/addedFoods';
-import {leaveOutArrived, useCreateFoodDiaryEntries} from './useCreateFoodDiaryEntries';
+import type {AddedFood} from '../foods/addedFoods';
+import {useCreateFoodDiaryEntries} from './useCreateFoodDiaryEntries';
 
 const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
 const DAY = 'FoodDiaryScreen_EntriesQuery';
@@ -127,14 +127,4 @@ it('forgets a day that it could not fetch again', async () => {
   // Whoever shows the day asks again.
   expect(await screen.findByText('2 cakes')).toBeVisible();
   expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
-});
-
-it('sends of a changed list only what an earlier try has not brought', () => {
-  const slot = {mealType: FoodDiaryMealType.Lunch, logDate};
-  const input = ['Cake', 'Tea', 'Cake'].map(name => createEntryInput(createFood(name), slot));
-  const arrived = [
-    {name: 'Cake', mealType: FoodDiaryMealType.Lunch},
-    {name: 'Tea', mealType: FoodDiaryMealType.Dinner},
-  ];
-  expect(leaveOutArrived(input, arrived)).toEqual([input[1], input[2]]);
 });

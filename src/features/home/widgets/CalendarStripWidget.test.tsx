@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
 import {addDays, startOfWeek} from 'date-fns';
 import {Dimensions} from 'react-native';
 
@@ -19,7 +19,7 @@ const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 200))
 
 /** Swipes until the strip rests on the page. Gives the date that was selected while the finger still held the strip. */
 async function swipeTo(page: number) {
-  const strip = screen.getByRole('button', {name: 'Wednesday, March 4'});
+  const [strip] = screen.getAllByRole('button', {includeHiddenElements: true});
   const at = (position: number) => ({
     nativeEvent: {
       contentOffset: {x: position * width, y: 0},
@@ -27,13 +27,13 @@ async function swipeTo(page: number) {
       layoutMeasurement: {width, height: 60},
     },
   });
-  fireEvent(strip, 'scrollBeginDrag', at(page));
-  fireEvent.scroll(strip, at(page - 0.4));
+  fireEvent(strip!, 'scrollBeginDrag', at(page));
+  fireEvent.scroll(strip!, at(page - 0.4));
   await settled();
   const whileHeld = getSelectedDate();
-  fireEvent(strip, 'scrollEndDrag', at(page - 0.4));
-  fireEvent.scroll(strip, at(page));
-  fireEvent(strip, 'momentumScrollEnd', at(page));
+  fireEvent(strip!, 'scrollEndDrag', at(page - 0.4));
+  fireEvent.scroll(strip!, at(page));
+  fireEvent(strip!, 'momentumScrollEnd', at(page));
   await settled();
   return whileHeld;
 }
@@ -53,7 +53,7 @@ it('shows the day that is pressed', async () => {
 
 it('moves to the first day of the week that is swiped to, and back to the initial day', async () => {
   expect(await swipeTo(INITIAL_PAGE + 1)).toEqual(initialDate);
-  await waitFor(() => expect(getSelectedDate()).toEqual(addDays(sunday, 7)));
+  expect(getSelectedDate()).toEqual(addDays(sunday, 7));
   await swipeTo(INITIAL_PAGE);
-  await waitFor(() => expect(getSelectedDate()).toEqual(initialDate));
+  expect(getSelectedDate()).toEqual(initialDate);
 });

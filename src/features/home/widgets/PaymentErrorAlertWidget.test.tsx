@@ -1,4 +1,4 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {act, screen, userEvent} from '@testing-library/react-native';
 import {subHours} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -15,7 +15,8 @@ beforeEach(() => keyValueStore.remove(KEY));
 /** Today, once the answers to its questions are there. */
 async function openToday(account: string) {
   await renderScreen(TodayScreen, {account});
-  await screen.findByText(/You’re in week/);
+  await screen.findByText('Things to do');
+  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
 }
 
 it('tells a client whose payment is overdue, until the notice is closed', async () => {

@@ -1,5 +1,5 @@
 import {useQuery} from '@apollo/client/react';
-import {FlashList, type ListRenderItem} from '@shopify/flash-list';
+import type {ListRenderItem} from '@shopify/flash-list';
 import {useNavigation} from '@react-navigation/native';
 import {memo, useCallback, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -10,13 +10,13 @@ import {useProfileSettings} from '@/core/profile/useProfile';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
-import {StatusBar} from '@/shared/screen';
+import {QueryContent, StatusBar} from '@/shared/screen';
 import {IconButton, Stack, Tabs, Text, XStack, YStack} from '@/ui';
+import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {getRoutes, type MealGroup} from './mealGroups';
 import {MealCard, type OpenMeal, type PlannedMeal} from './MealCard';
-import {MealQueryContent} from './MealQueryContent';
 import {MealScreenEmptyState} from './MealScreenEmptyState';
 
 /** A meal plan: a tab for each group of its meals. */
@@ -48,7 +48,7 @@ export function MealsScreen() {
   return (
     <YStack f={1} bg="$surfaceSecondary">
       <Header onOpenInfo={openInfo} />
-      <MealQueryContent query={query} select={() => mealPlan} module="MealsScreen">
+      <QueryContent errorVariant="meal" query={query} select={() => mealPlan} module="MealsScreen">
         {({id, ...groups}) => (
           <Tabs
             index={index}
@@ -67,7 +67,7 @@ export function MealsScreen() {
             }))}
           />
         )}
-      </MealQueryContent>
+      </QueryContent>
     </YStack>
   );
 }
@@ -127,7 +127,7 @@ const MealGroupPage = memo(function MealGroupPage({
   );
   if (!meals?.length) return <MealScreenEmptyState onPressRefetch={onRefresh} />;
   return (
-    <FlashList
+    <List
       data={meals}
       // A group may hold a meal twice.
       keyExtractor={({id}, place) => `${id} ${place}`}

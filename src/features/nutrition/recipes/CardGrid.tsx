@@ -1,9 +1,9 @@
-import {FlashList, type ListRenderItemInfo} from '@shopify/flash-list';
+import type {ListRenderItemInfo} from '@shopify/flash-list';
 import {type ReactNode, useCallback, useMemo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {Stack, XStack} from '@/ui';
-import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+import {List} from '@/ui/layout/List';
 
 interface CardGridProps<Item> {
   items: readonly Item[];
@@ -28,12 +28,11 @@ export function CardGrid<Item>({items, renderCard}: CardGridProps<Item>) {
     [renderCard],
   );
   return (
-    <FlashList
+    <List
       data={rows}
       // An item may come twice.
       keyExtractor={(_, row) => String(row)}
       renderItem={renderRow}
-      CellRendererComponent={FullWidthCell}
       ItemSeparatorComponent={Gap}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{padding: 16, paddingBottom: bottom + 24}}

@@ -5,7 +5,7 @@ import {Keyboard, StyleSheet} from 'react-native';
 import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
-import {useParams} from '@/shared/navigation';
+import {useDelay, useParams} from '@/shared/navigation';
 import {Dialog, FooterButton, IconButton, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
@@ -13,6 +13,9 @@ import {type FeedbackAnswers, getFeedbackBlocks, isAnswerMissing} from './feedba
 import {FeedbackScreenBlockRequestBody} from './FeedbackScreenBlockRequestBody';
 import {FeedbackScreenBlockResponseBody} from './FeedbackScreenBlockResponseBody';
 import {useFeedbackDelivery} from './useFeedbackDelivery';
+
+/** A second press of "Continue" must not pass or send a page that nobody has seen. */
+const PAGE_COMES_IN_MS = 400;
 
 /** Asks how the bootcamp went: a page for each question, then one that says whether the answers have arrived. */
 export function FeedbackScreen() {
@@ -30,6 +33,7 @@ export function FeedbackScreen() {
 
   const {stage, submit, stop} = useFeedbackDelivery({
     coachFormVersionId: feedback.formVersion?.id ?? '',
+    formData,
     onEnd: hasFailed => {
       setSubmitError(hasFailed);
       setScreenIndex(totalScreens);
@@ -51,7 +55,7 @@ export function FeedbackScreen() {
       cancelLabel: t('confirmation_dialog_cancel_button'),
       submitLabel: t('confirmation_dialog_discard_button'),
       onSubmit: leave,
-      onCancel: () => wasWaiting && submit(formData),
+      onCancel: () => wasWaiting && submit(),
     });
   };
 
@@ -63,15 +67,13 @@ export function FeedbackScreen() {
     isCloseLocked: stage === 'sending',
   });
 
-  const goOn = () => {
-    void notificationAsync(NotificationFeedbackType.Success);
+  const onSubmit = () => {
     if (hasEnded) leave();
-    else if (screenIndex === totalScreens - 1) submit(formData);
+    else if (screenIndex === totalScreens - 1) submit();
     else setScreenIndex(screenIndex + 1);
   };
 
   if (totalScreens === 0) return null;
-  const person = {coachName, coachAvatar};
   return (
     <YStack f={1} bg="$surfacePrimary" overflow="hidden">
       <Animated.View
@@ -81,18 +83,57 @@ export function FeedbackScreen() {
         style={styles.page}
       >
         {block ? (
-          <FeedbackScreenBlockRequestBody {...person} block={block} formData={formData} setFormData={setFormData} />
+          <FeedbackScreenBlockRequestBody
+            coachName={coachName}
+            coachAvatar={coachAvatar}
+            block={block}
+            formData={formData}
+            setFormData={setFormData}
+          />
         ) : (
-          <FeedbackScreenBlockResponseBody {...person} submitError={submitError} />
+          <FeedbackScreenBlockResponseBody coachName={coachName} coachAvatar={coachAvatar} submitError={submitError} />
         )}
       </Animated.View>
-      <FooterButton
-        text={t(hasEnded ? 'close_button' : screenIndex === totalScreens - 1 ? 'submit_button' : 'continue_button')}
-        disabled={stage !== 'idle' || (block && isAnswerMissing(block, formData))}
-        loading={stage !== 'idle'}
-        onPress={goOn}
+      <FeedbackScreenBlockFooter
+        screenIndex={screenIndex}
+        totalScreens={totalScreens}
+        isDisabled={block !== undefined && isAnswerMissing(block, formData)}
+        isSubmitting={stage !== 'idle'}
+        onSubmit={onSubmit}
       />
     </YStack>
+  );
+}
+
+interface FeedbackScreenBlockFooterProps {
+  screenIndex: number;
+  /** Of questions: the last page, which asks nothing, comes after them. */
+  totalScreens: number;
+  isDisabled: boolean;
+  isSubmitting: boolean;
+  onSubmit: () => void;
+}
+
+function FeedbackScreenBlockFooter({
+  screenIndex,
+  totalScreens,
+  isDisabled,
+  isSubmitting,
+  onSubmit,
+}: FeedbackScreenBlockFooterProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'feedback'});
+  const getButtonText = () => {
+    if (screenIndex === totalScreens) return t('close_button');
+    return screenIndex === totalScreens - 1 ? t('submit_button') : t('continue_button');
+  };
+  const isPageThere = useDelay(PAGE_COMES_IN_MS, screenIndex);
+  const press = () => {
+    if (!isPageThere && screenIndex > 0) return;
+    void notificationAsync(NotificationFeedbackType.Success);
+    onSubmit();
+  };
+  return (
+    <FooterButton text={getButtonText()} disabled={isDisabled || isSubmitting} loading={isSubmitting} onPress={press} />
   );
 }
 

@@ -1,5 +1,5 @@
 import {useMutation} from '@apollo/client/react';
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {SubmitFeedbackDocument} from '@/api/operations/surveys/BootcampFeedback.generated';
 
@@ -10,39 +10,32 @@ const SENT_AFTER_MS = 1500;
 
 interface DeliveryOptions {
   coachFormVersionId: string;
+  formData: FeedbackAnswers;
   onEnd: (hasFailed: boolean) => void;
 }
 
-/** Sends the answers a moment after the press. Until then `stop` keeps them here, as leaving the screen does. */
-export function useFeedbackDelivery({coachFormVersionId, onEnd}: DeliveryOptions) {
+/** Sends the answers a moment after `submit`. Until then `stop` keeps them here, as leaving the screen does. */
+export function useFeedbackDelivery({coachFormVersionId, formData, onEnd}: DeliveryOptions) {
   const [submitFeedback] = useMutation(SubmitFeedbackDocument);
   const [stage, setStage] = useState<'idle' | 'waiting' | 'sending'>('idle');
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
-  const send = async (data: FeedbackAnswers) => {
+  const send = useEffectEvent(async () => {
     setStage('sending');
     let hasFailed = false;
     try {
-      const answer = await submitFeedback({variables: {input: {coachFormVersionId, data: [...data]}}});
-      hasFailed = answer.data?.submitFeedback === false;
+      const {data} = await submitFeedback({variables: {input: {coachFormVersionId, data: [...formData]}}});
+      hasFailed = data?.submitFeedback === false;
     } catch {
       hasFailed = true;
     }
     setStage('idle');
     onEnd(hasFailed);
-  };
+  });
+  useEffect(() => {
+    if (stage !== 'waiting') return;
+    const timer = setTimeout(() => void send(), SENT_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [stage]);
 
-  return {
-    stage,
-    submit: (answers: FeedbackAnswers) => {
-      clearTimeout(timer.current);
-      setStage('waiting');
-      timer.current = setTimeout(() => void send(answers), SENT_AFTER_MS);
-    },
-    stop: () => {
-      clearTimeout(timer.current);
-      setStage('idle');
-    },
-  };
+  return {stage, submit: () => setStage('waiting'), stop: () => setStage('idle')};
 }

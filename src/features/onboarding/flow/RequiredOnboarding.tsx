@@ -7,6 +7,7 @@ import {usePushPermissionOffer} from '@/features/account';
 import {crashReports} from '@/platform/crashReports';
 
 import {useOpenInTurn} from '../useOpenInTurn';
+import {getStartOnboardingScreen} from './screens';
 
 /**
  * What a client has to see before anything else: the offer of push notifications, then the welcome to somebody new. It draws
@@ -39,6 +40,8 @@ function useRequiredOnboarding({onOnboardingRequired}: RequiredOnboardingOptions
       const {data} = await query({query: REQUIRED_ONBOARDING_QUERY, fetchPolicy: 'network-only', errorPolicy: 'none'});
       const profile = data?.me?.profile;
       isRequired = profile?.requiredOnboarding === true && profile.coach?.hasPublishedOnboardingForm === true;
+      // The screen holds itself once it is there: a way back while it still loads would end the onboarding.
+      if (isRequired) await getStartOnboardingScreen.preload();
     } catch (error) {
       crashReports.captureException(error, {tags: {onboardingError: 'requiredOnboarding'}});
     }

@@ -1,7 +1,7 @@
 import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
-const getStartOnboardingScreen = lazyScreen(
+export const getStartOnboardingScreen = lazyScreen(
   async () => (await import('./StartOnboardingScreen')).StartOnboardingScreen,
 );
 const getBasicOnboardingScreen = lazyScreen(

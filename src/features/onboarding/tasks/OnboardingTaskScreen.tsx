@@ -44,7 +44,7 @@ export function OnboardingTaskScreen() {
       </ScrollView>
       <YStack px="$16" pt="$8" gap="$8">
         {data.completedAt ? (
-          <Button disabled text={t('completed')} />
+          <Button disabled aria-disabled text={t('completed')} />
         ) : (
           <>
             {buttonText && <Button text={buttonText} disabled={isSaving} onPress={onPress} />}

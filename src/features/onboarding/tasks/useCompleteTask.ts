@@ -38,7 +38,7 @@ export function useCompleteTask(task: OnboardingTaskType) {
     // Who has closed the task meanwhile stays where they are.
     if (!isOpen.current) return;
     if (isCompleted) navigation.navigate('OnboardingTaskListScreen', undefined, {pop: true});
-    else navigation.navigate('OnboardingTaskScreen', {task}, {pop: true});
+    else if (!navigation.isFocused()) navigation.navigate('OnboardingTaskScreen', {task}, {pop: true});
   };
   return {isSaving, handleMarkCompleted};
 }

@@ -5,9 +5,8 @@ import {type ReactNode, useLayoutEffect} from 'react';
 import type {TrainingWorkoutHistoryItemFragment} from '@/api/operations/training/SessionHistory.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
-import {ActionSheet, Card, IconButton, ProgressBar, Text, XStack, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {useHeaderButton} from '@/shared/navigation';
+import {ActionSheet, Card, ProgressBar, Text, XStack, YStack} from '@/ui';
 
 import {Rating, ScoreType} from './Rating';
 import {useDurationText} from './useDurationText';
@@ -74,17 +73,9 @@ export function TrainingSessionHistoryScreenHeader({
 
 function useNavigationHeader(title: string | null, menuItems: MenuItem[]) {
   const navigation = useNavigation();
-  const openMenu = useLatestCallback(() =>
-    ActionSheet.show({actions: menuItems.map(({title: label, ...item}) => ({label, ...item}))}),
-  );
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      title: title ?? '',
-      headerRight: () => (
-        <IconButton icon="MoreIcon" mr="$8" onPress={openMenu} {...getAccessibilityProps('button', 'more menu')} />
-      ),
-    });
-  }, [navigation, title, openMenu]);
+  const openMenu = () => ActionSheet.show({actions: menuItems.map(({title: label, ...item}) => ({label, ...item}))});
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
+  useLayoutEffect(() => navigation.setOptions({title: title ?? ''}), [navigation, title]);
 }
 
 interface FigureProps {

@@ -1,5 +1,4 @@
 import {useQuery} from '@apollo/client/react';
-import {FlashList} from '@shopify/flash-list';
 import {transparentize} from 'color2k';
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -10,6 +9,7 @@ import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {Skeleton, Stack, Text, XStack, YStack} from '@/ui';
+import {List} from '@/ui/layout/List';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -52,7 +52,7 @@ function Sessions({id: workoutPlanVersionId, introContent, sessions}: SessionsPr
   const {bottom} = useSafeAreaInsets();
   const openSession = useOpenSession();
   return (
-    <FlashList
+    <List
       data={inPairs(sessions ?? [])}
       keyExtractor={([first]) => first!.id}
       showsVerticalScrollIndicator={false}

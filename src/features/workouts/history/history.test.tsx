@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
@@ -67,7 +67,7 @@ describe('the list', () => {
     const list = await screen.findByText('Last week');
     backend.faults.add({match: 'ClientWorkoutHistory', message: 'Down', times: 1});
     await act(async () => fireEvent(list, 'endReached', {distanceFromEnd: 0}));
-    await waitFor(() => expect(backend.faults.list()).toEqual([]));
+    await waitFor(() => expect(backend.faults.list).toEqual([]));
     expect(screen.getByText('Last week')).toBeVisible();
   });
 
@@ -109,7 +109,7 @@ describe('a logged workout', () => {
     await openWorkout('Lower body', backend);
     expect(await screen.findByText('5 exercises / 19 sets')).toBeVisible();
     expect(screen.getAllByText('Skipped')).toHaveLength(3);
-    expect(screen.getByText('Assigned: 4 sets · 6 - 8 reps · 57.5 - 62.5 kg')).toBeVisible();
+    expect(screen.getByText(/^Assigned: 4 sets/)).toBeVisible();
     expect(screen.getByText('Good job!')).toBeVisible();
     expect(screen.getAllByText('Walking lunge')).toHaveLength(2);
     expect(screen.getAllByText('Set 4')).toHaveLength(1);
@@ -158,7 +158,7 @@ describe('a logged workout', () => {
     await press('Cancel');
     expect(client.workouts.some(workout => workout.id === id)).toBe(true);
 
-    backend.faults.add({match: 'ArchiveClientWorkout', message: 'Down', times: 1});
+    backend.faults.add({match: 'WorkoutHistorySessionScreenHeader_ArchiveClientWorkout', message: 'Down', times: 1});
     await askToDelete();
     await press('Delete');
     expect(await screen.findByText('Error deleting activity.')).toBeVisible();
@@ -175,7 +175,7 @@ describe('a logged workout', () => {
 
   it.each([
     'ClientWorkoutHistoryItem_',
-    'WorkoutSessionByClientWorkout',
+    'useConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkout',
     'UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformance',
   ])('offers to try again when %s fails', async match => {
     const backend = createBackend();

@@ -1,3 +1,4 @@
+import {useFocusEffect} from '@react-navigation/native';
 import {type ReactNode, useDeferredValue, useEffect, useMemo, useRef, useState} from 'react';
 import {type ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {type SharedValue, useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated';
@@ -48,7 +49,9 @@ export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderAc
         setCurrentIndex(Math.round(page));
     }, SETTLED_AFTER_MS);
   });
-  const handleScroll = useAnimatedScrollHandler(({contentOffset: {x}}) => {
+  const handleScroll = useAnimatedScrollHandler(({contentOffset: {x}, layoutMeasurement}) => {
+    // Under another screen a browser takes the width away, and the offset with it.
+    if (layoutMeasurement.width === 0) return;
     offset.set(x);
     scheduleOnRN(settleAt, x);
   });
@@ -59,6 +62,11 @@ export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderAc
     shown.current = {index: currentIndex, pageWidth};
     scroller.current?.scrollTo({x: currentIndex * pageWidth, animated: isMove});
   }, [currentIndex, pageWidth]);
+  // A screen that comes up over a moving page stops it on its way.
+  const stayOnPage = useLatestCallback(() =>
+    scroller.current?.scrollTo({x: currentIndex * pageWidth, animated: false}),
+  );
+  useFocusEffect(stayOnPage);
 
   return (
     <Animated.ScrollView
@@ -72,6 +80,7 @@ export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderAc
       scrollEventThrottle={16}
       contentOffset={contentOffset}
       onScroll={handleScroll}
+      onLayout={stayOnPage}
       style={IS_WEB && snapping.scroller}
       contentContainerStyle={styles.pages}
     >

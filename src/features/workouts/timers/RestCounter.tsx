@@ -40,7 +40,14 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
     trackEvent({feature: 'WorkoutTracker', action: 'RestTimerSkipped', pageOrScreen: 'WorkoutTrackerScreen'});
   };
   return (
-    <XStack h={48} ai="center" br="$8" bg="$surfacePrimary" overflow="hidden">
+    <XStack
+      h={48}
+      ai="center"
+      br="$8"
+      bg="$surfacePrimary"
+      boxShadow="0px 2px 6px rgba(0, 0, 0, 0.12)"
+      overflow="hidden"
+    >
       <Animated.View
         style={[
           {position: 'absolute', left: 0, height: '100%', backgroundColor: transparentize(primaryHighlight, 0.875)},

@@ -1,15 +1,12 @@
 import {useQuery} from '@apollo/client/react';
 import {NetworkStatus} from '@apollo/client';
-import {useNavigation} from '@react-navigation/native';
-import {useEffectEvent, useLayoutEffect, useState} from 'react';
-import {Keyboard} from 'react-native';
+import {useState} from 'react';
 
 import {SelectedGoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {useMobileTranslation} from '@/i18n';
-import {useDelay, useParams} from '@/shared/navigation';
+import {useDelay, useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
-import {Avatar, FooterButton, IconButton, type IconName, RadioGroup, Stepper, Text, XStack, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {Avatar, FooterButton, type IconName, RadioGroup, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import {CreateCustomGoalForm} from './CreateCustomGoalForm';
@@ -71,24 +68,10 @@ function GoalCreation({goals}: {goals: ClientGoals}) {
 /** The way back from the second step to the first, in the header and with the phone's own button. */
 function GoalCreationNavigation() {
   const {step, setStep, isEditMode} = useGoalCreationContext();
-  const navigation = useNavigation();
   const canGoBack = !isEditMode && step === GoalCreationStep.DefineGoal;
-  const goBack = useEffectEvent(() => setStep(GoalCreationStep.SelectGoal));
-  useBackButton(canGoBack, () => setStep(GoalCreationStep.SelectGoal));
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () =>
-        canGoBack && (
-          <IconButton
-            icon="ChevronLeftIcon"
-            ml="$8"
-            onPressIn={() => Keyboard.dismiss()}
-            onPress={() => goBack()}
-            {...getAccessibilityProps('button', 'back')}
-          />
-        ),
-    });
-  }, [navigation, canGoBack]);
+  const goBack = () => setStep(GoalCreationStep.SelectGoal);
+  useBackButton(canGoBack, goBack);
+  useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
   return null;
 }
 

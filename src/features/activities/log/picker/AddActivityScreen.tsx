@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {FlashList, type ListRenderItem} from '@shopify/flash-list';
+import type {ListRenderItem} from '@shopify/flash-list';
 import {subWeeks} from 'date-fns';
 import Fuse from 'fuse.js';
 import {useCallback, useMemo, useState} from 'react';
@@ -13,7 +13,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {SearchInput, Stack, Text, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
-import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+import {List} from '@/ui/layout/List';
 
 import {type ActivityChoice, getAllActivities, getCaloriesHint, getPopularActivities} from './activityChoices';
 import {AddActivityScreenActivityItem} from './AddActivityScreenActivityItem';
@@ -26,7 +26,6 @@ const since = subWeeks(new Date(), 3).toISOString();
 type Row = {key: string} & ({title: string} | {choice: ActivityChoice} | {isCustomButton: true});
 
 const POSITION = {disabled: true};
-const getRowKind = (row: Row) => ('choice' in row ? 'choice' : 'title' in row ? 'title' : 'button');
 
 /** Asks which activity to log. */
 export function AddActivityScreen() {
@@ -76,12 +75,10 @@ export function AddActivityScreen() {
       <Stack px="$20" py="$16" borderBottomWidth={1} borderColor="$borderSecondary">
         <SearchInput value={searchText} onChangeText={setSearchText} placeholder={t('activities.search_by_name')} />
       </Stack>
-      <FlashList
+      <List
         data={rows}
         keyExtractor={({key}) => key}
-        getItemType={getRowKind}
         renderItem={renderRow}
-        CellRendererComponent={FullWidthCell}
         maintainVisibleContentPosition={POSITION}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

@@ -1,6 +1,6 @@
-import {useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
-import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
+import type {LayoutChangeEvent, ScrollView} from 'react-native';
+import {useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
@@ -10,12 +10,10 @@ import {useParams} from '@/shared/navigation';
 import {Button, IconButton, Input, Stack, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
-import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeaderImage';
+import {ActivityPage} from '../../log/summary/ActivityPage';
 import {ActivityTrackerSummaryDetails} from '../../log/summary/ActivityTrackerSummaryDetails';
 import {ActivityTrackerSummaryRating} from '../../log/summary/ActivityTrackerSummaryRating';
 import {ActivityTrackerSummaryStats} from '../../log/summary/ActivityTrackerSummaryStats';
-import {CollapsingPage} from '../../log/summary/CollapsingPage';
-import {GPSActivityTrackerMap} from '../map/GPSActivityTrackerMap';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useSaveGPSActivity} from './useSaveGPSActivity';
 
@@ -25,25 +23,18 @@ export function GPSCreateActivityTrackerScreen() {
     'GPSCreateActivityTrackerScreen',
   );
   const {t} = useMobileTranslation();
-  const navigation = useNavigation();
   const {comment, rating, setComment, setRating} = useClientsWords(endedAt);
   const {isSaving, save, goBack} = useSaveGPSActivity({comment, rating});
   const page = usePagePlaces();
   const {bottom} = useSafeAreaInsets();
 
   return (
-    <CollapsingPage
+    <ActivityPage
       ref={page.ref}
-      header={
-        routeCoordinates.length > 0 ? (
-          <GPSActivityTrackerMap routeCoordinates={routeCoordinates} />
-        ) : (
-          <ActivityTrackerHeaderImage type={type} />
-        )
-      }
-      onHeaderPress={() => navigation.navigate('ActivityTrackerMapScreen', {routeCoordinates})}
-      foreground={<CloseButton onPress={goBack} />}
-      onScroll={page.handleScroll}
+      type={type}
+      routeCoordinates={routeCoordinates}
+      topBar={<CloseButton onPress={goBack} />}
+      scrollOffset={page.offset}
     >
       <YStack p="$16" pb={16 + bottom} gap="$24">
         <YStack gap="$16">
@@ -85,7 +76,7 @@ export function GPSCreateActivityTrackerScreen() {
         </Stack>
         <Button text={t('common.save')} loading={isSaving} onPress={() => void save()} />
       </YStack>
-    </CollapsingPage>
+    </ActivityPage>
   );
 }
 
@@ -112,19 +103,17 @@ type Block = 'rating' | 'comment';
 /** Brings into view what comes next. */
 function usePagePlaces() {
   const ref = useRef<ScrollView>(null);
-  const offset = useRef(0);
+  const offset = useSharedValue(0);
   const places = useRef<Record<Block, number>>({rating: 0, comment: 0});
   return {
     ref,
-    handleScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      offset.current = nativeEvent.contentOffset.y;
-    },
+    offset,
     measure:
       (block: Block) =>
       ({nativeEvent}: LayoutChangeEvent) => {
         places.current[block] = nativeEvent.layout.y;
       },
-    isAtTop: () => offset.current === 0,
+    isAtTop: () => offset.get() === 0,
     scrollTo: (block: Block) => ref.current?.scrollTo({y: places.current[block], animated: true}),
   };
 }

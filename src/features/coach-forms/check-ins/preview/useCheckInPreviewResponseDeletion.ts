@@ -40,13 +40,16 @@ export function useCheckInPreviewResponseDeletion(responseId: string) {
   };
 
   const deleteResponse = () =>
-    saveAndClose(() => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}), {
-      hasArrived: hasGone,
-      onSaved: () => {
-        refetchWeightGoal().catch(() => undefined);
-        Toast.show({status: 'success', title: t('check_in.response_deletion_modal.message')});
+    saveAndClose(
+      () => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}),
+      {
+        hasArrived: hasGone,
+        onSaved: () => {
+          refetchWeightGoal().catch(() => undefined);
+          Toast.show({status: 'success', title: t('check_in.response_deletion_modal.message')});
+        },
       },
-    });
+    );
 
   return {
     isDeleting: isSaving,

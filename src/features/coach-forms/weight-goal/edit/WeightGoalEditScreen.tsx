@@ -1,8 +1,7 @@
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
-import {useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {useForm, useFormState, useWatch} from 'react-hook-form';
-import {Keyboard} from 'react-native';
 
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
@@ -10,10 +9,9 @@ import {ErrorScreen} from '@/shared/errors';
 import {FormElementControl, FormNumberInput, FormProviderWithSchema, NumberInput} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useMeasurementSystem} from '@/shared/measurement';
-import {useDelay} from '@/shared/navigation';
+import {useDelay, useHeaderButton} from '@/shared/navigation';
 import {CenteredActivityIndicator, KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Alert, Button, FooterButton, IconButton, Stepper, Text, XStack, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {Alert, Button, FooterButton, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
@@ -61,7 +59,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const isProjectionSeen = useDelay(PROJECTION_IS_SEEN_AFTER_MS, projectedAt);
 
   const goBack = () => setProjectedAt(null);
-  useBackChevron(projectedAt ? goBack : undefined);
+  useHeaderButton('left', projectedAt !== null && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
   useBackButton(projectedAt !== null, goBack);
 
   const {weeklyRate} = useWeeklyRate();
@@ -189,25 +187,4 @@ function Projection({current, target, targetDate}: ProjectionProps) {
       </Text>
     </YStack>
   );
-}
-
-/** In the header, from the projection to the target. */
-function useBackChevron(onPress: (() => void) | undefined) {
-  const navigation = useNavigation();
-  const isShown = Boolean(onPress);
-  const press = useEffectEvent(() => onPress?.());
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () =>
-        isShown && (
-          <IconButton
-            icon="ChevronLeftIcon"
-            ml="$8"
-            onPressIn={() => Keyboard.dismiss()}
-            onPress={() => press()}
-            {...getAccessibilityProps('button', 'back')}
-          />
-        ),
-    });
-  }, [navigation, isShown]);
 }

@@ -1,8 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
-import {useNavigation} from '@react-navigation/native';
 import {isSameDay} from 'date-fns';
-import {useEffect, useEffectEvent, useLayoutEffect, useMemo, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import {
@@ -15,9 +14,9 @@ import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSaveAndClose} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, IconButton, Toast, YStack} from '@/ui';
+import {FooterButton, Toast, YStack} from '@/ui';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
 import {getWeight, getWeightLogs, type WeightLog, weightQueries, WeightLogsQuery} from '../weightLogs';
@@ -147,10 +146,9 @@ export function CreateNewWeightMeasurementScreen() {
 /** In the header of a log that exists. */
 function useDeleteButton(logId: string | undefined, onDelete: (id: string) => Promise<void>) {
   const {t} = useMobileTranslation();
-  const navigation = useNavigation();
   const {showConfirmationDialog} = useConfirmationDialog();
 
-  const askToDelete = useEffectEvent((id: string) =>
+  const askToDelete = (id: string) =>
     showConfirmationDialog({
       headerText: t('weight_goal.weight_delete_confirmation.title'),
       bodyText: t('weight_goal.weight_delete_confirmation.description'),
@@ -158,15 +156,14 @@ function useDeleteButton(logId: string | undefined, onDelete: (id: string) => Pr
       confirmButtonProps: {colorScheme: 'error', _text: {color: 'text.onPrimary'}},
       cancelButtonText: t('common.cancel'),
       onConfirm: () => void onDelete(id),
-    }),
-  );
-
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () =>
-        logId && (
-          <IconButton icon="TrashIcon" ml="$8" aria-label={t('common.delete')} onPress={() => askToDelete(logId)} />
-        ),
     });
-  }, [navigation, logId, t]);
+
+  useHeaderButton(
+    'left',
+    logId !== undefined && {
+      icon: 'TrashIcon',
+      label: t('common.delete'),
+      onPress: () => askToDelete(logId),
+    },
+  );
 }

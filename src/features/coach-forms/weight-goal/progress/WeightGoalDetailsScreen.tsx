@@ -1,13 +1,13 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {type ReactNode, useLayoutEffect, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import type {NativeScrollEvent} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
+import {useHeaderButton} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {Button, IconButton, ScrollView, Stack, useTheme, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {Button, ScrollView, Stack, useTheme, YStack} from '@/ui';
 
 import {getWeightLogs, type WeightLog, WeightLogsQuery} from '../weightLogs';
 import {useConvertedWeightGraphData} from './useConvertedWeightGraphData';
@@ -17,23 +17,11 @@ import {WeightGoalDetailsScreenWeightLogs} from './WeightGoalDetailsScreenWeight
 
 /** How the client's weight has changed, and every weight behind it. */
 export function WeightGoalDetailsScreen() {
-  const navigation = useNavigation();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   // "none" keeps what is known beside an error.
   const query = useQuery(WeightLogsQuery);
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton
-          icon="MoreIcon"
-          mr="$8"
-          onPress={() => setIsMenuOpen(true)}
-          {...getAccessibilityProps('button', 'more menu')}
-        />
-      ),
-    });
-  }, [navigation]);
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
 
   return (
     <YStack f={1} bg="$surfaceTertiary">

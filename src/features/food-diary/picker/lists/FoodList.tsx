@@ -1,9 +1,9 @@
 import {useNavigation} from '@react-navigation/native';
-import {FlashList, type FlashListRef, type ListRenderItem} from '@shopify/flash-list';
+import type {FlashListRef, ListRenderItem} from '@shopify/flash-list';
 import {useLayoutEffect, useRef} from 'react';
 import {Keyboard} from 'react-native';
 
-import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+import {List} from '@/ui/layout/List';
 
 import {FoodSelectorLoadingState} from './FoodSelectorLoadingState';
 
@@ -37,12 +37,11 @@ export function FoodList<Food extends {id: string}>({
   const scroller = useRef<FlashListRef<Food>>(null);
   useLayoutEffect(() => scroller.current?.scrollToOffset({offset: 0, animated: false}), [query]);
   return (
-    <FlashList
+    <List
       {...list}
       ref={scroller}
       data={foods}
       keyExtractor={({id}) => id}
-      CellRendererComponent={FullWidthCell}
       maintainVisibleContentPosition={POSITION}
       onEndReachedThreshold={0.3}
       // A list without a height believes to be at its end.

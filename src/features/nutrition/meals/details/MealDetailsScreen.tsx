@@ -19,11 +19,10 @@ import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
-import {rem} from '@/shared/screen';
+import {QueryContent, rem} from '@/shared/screen';
 import {FooterButton, Form, IconButton, Toast, XStack} from '@/ui';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
-import {MealQueryContent} from '../MealQueryContent';
 import {MacrosChart} from '../nutrients/MacrosChart';
 import {MealDetailsHeaderImageScrollView} from '../page/MealDetailsHeaderImageScrollView';
 import {MealDetailsNote} from '../page/MealDetailsNote';
@@ -75,7 +74,8 @@ export function MealDetailsScreen() {
   useEffect(() => greet(), []);
 
   return (
-    <MealQueryContent
+    <QueryContent
+      errorVariant="meal"
       query={useMealQuery()}
       select={data => data.meal && data}
       module="MealDetailsScreen"
@@ -90,7 +90,7 @@ export function MealDetailsScreen() {
       }
     >
       {({meal, ...plan}) => meal && <MealDetails meal={meal} {...plan} />}
-    </MealQueryContent>
+    </QueryContent>
   );
 }
 

@@ -8,10 +8,9 @@ import {useMobileTranslation} from '@/i18n';
 import {StaticPage} from '@/platform/staticPage';
 import {openLink} from '@/shared/links';
 import {useParams} from '@/shared/navigation';
-import {StatusBar} from '@/shared/screen';
+import {QueryContent, StatusBar} from '@/shared/screen';
 import {BottomBar, Button, IconButton, Toast, XStack, YStack} from '@/ui';
 
-import {MealQueryContent} from '../MealQueryContent';
 import {getHtml} from './getHtml';
 import {MealPlanPdfButton} from './MealPlanPdfButton';
 
@@ -42,7 +41,12 @@ export function MealPlanIntroScreen() {
   return (
     <YStack f={1} bg="$white">
       <StatusBar style="dark" />
-      <MealQueryContent query={query} select={data => data.loadPublishedMealPlanForClient} module="MealPlanIntroScreen">
+      <QueryContent
+        errorVariant="meal"
+        query={query}
+        select={data => data.loadPublishedMealPlanForClient}
+        module="MealPlanIntroScreen"
+      >
         {({introTextHtml}) => (
           <>
             <StaticPage html={getHtml(introTextHtml ?? '', 'padding: 32px 16px;')} onOpenLink={open} />
@@ -58,7 +62,7 @@ export function MealPlanIntroScreen() {
             )}
           </>
         )}
-      </MealQueryContent>
+      </QueryContent>
     </YStack>
   );
 }

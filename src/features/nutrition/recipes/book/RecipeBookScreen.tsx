@@ -1,16 +1,14 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {memo, useCallback, useLayoutEffect, useMemo, useState} from 'react';
+import {memo, useCallback, useMemo, useState} from 'react';
 
 import {RecipeBookScreen_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useParams} from '@/shared/navigation';
-import {EmptyState} from '@/shared/screen';
-import {Button, IconButton, Stack, Tabs, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useHeaderButton, useParams} from '@/shared/navigation';
+import {EmptyState, QueryContent} from '@/shared/screen';
+import {Button, Stack, Tabs, YStack} from '@/ui';
 
-import {MealQueryContent} from '../../meals/MealQueryContent';
 import {CardGrid} from '../CardGrid';
 import {RecipeBookMealCard} from '../RecipeBookMealCard';
 import {ALL, EMPTY_FILTER, getPages, type RecipeBook, type RecipeFilter} from './recipeBook';
@@ -19,24 +17,12 @@ import {RecipeBookScreenFilter} from './RecipeBookScreenFilter';
 /** The coach's recipes by category, narrowed down by tags. */
 export function RecipeBookScreen() {
   const {categoryId} = useParams('RecipeBookScreen') ?? {};
-  const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const [filter, setFilter] = useState(EMPTY_FILTER);
   const [selected, setSelected] = useState(categoryId ?? ALL);
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton
-          icon="FilterIcon"
-          mr="$8"
-          onPress={() => setIsFilterOpen(true)}
-          {...getAccessibilityProps('button', t('common.filter'))}
-        />
-      ),
-    });
-  }, [navigation, t]);
+  useHeaderButton('right', {icon: 'FilterIcon', label: t('common.filter'), onPress: () => setIsFilterOpen(true)});
 
   const {data, previousData, ...query} = useQuery(RecipeBookScreen_RecipeBookDocument, {variables: {filter}});
   const isFiltering = !data && !query.error;
@@ -48,7 +34,8 @@ export function RecipeBookScreen() {
 
   return (
     <YStack f={1} bg="$surfaceSecondary">
-      <MealQueryContent
+      <QueryContent
+        errorVariant="meal"
         // The recipes stay until those of a new filter are there.
         query={{...query, data: isFiltering ? previousData : data}}
         select={({me}) => me && {recipeBook: me.clientPeriod?.product?.details?.recipeBook}}
@@ -64,7 +51,7 @@ export function RecipeBookScreen() {
             />
           </Stack>
         )}
-      </MealQueryContent>
+      </QueryContent>
       <RecipeBookScreenFilter
         isFilterOpen={isFilterOpen}
         appliedFilters={filter}

@@ -6,7 +6,8 @@ import {
   RecipeBookScreenFilter_TagsDocument,
 } from '@/api/operations/nutrition/RecipeBook.generated';
 import {useMobileTranslation} from '@/i18n';
-import {Alert, BottomSheet, Tag, Text, XStack, YStack} from '@/ui';
+import {RetryAlert} from '@/shared/errors';
+import {BottomSheet, Tag, Text, XStack, YStack} from '@/ui';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import {EMPTY_FILTER, type RecipeFilter, toggleTag} from './recipeBook';
@@ -70,13 +71,7 @@ export function RecipeBookScreenFilter({
       }
     >
       <YStack gap="$24">
-        {!data && error && (
-          <Alert
-            variant="error"
-            text={t('error.something_went_wrong')}
-            action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
-          />
-        )}
+        {!data && error && <RetryAlert onRetry={refetch} />}
         <RecipeBookScreenFilterSection
           {...section}
           title={t('recipe_book.meal_timing')}

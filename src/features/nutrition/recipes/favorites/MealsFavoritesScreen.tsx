@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {FlashList, type ListRenderItemInfo} from '@shopify/flash-list';
+import type {ListRenderItemInfo} from '@shopify/flash-list';
 import {useCallback, useState} from 'react';
 
 import {
@@ -10,25 +10,25 @@ import {
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
+import {CenteredActivityIndicator, EmptyState, QueryContent} from '@/shared/screen';
 import {Stack, Tabs, Toast, YStack} from '@/ui';
-import {FullWidthCell} from '@/ui/layout/FullWidthCell';
+import {List} from '@/ui/layout/List';
 
 import {MealCard, type OpenMeal} from '../../meals/MealCard';
-import {MealQueryContent} from '../../meals/MealQueryContent';
 import {useFavoriteMeals} from './useFavoriteMeals';
 
 /** The meals that the client likes best: a tab for each part of the meal plan, and one for the recipe book. */
 export function MealsFavoritesScreen() {
   return (
     <YStack f={1} bg="$surfaceSecondary">
-      <MealQueryContent
+      <QueryContent
+        errorVariant="meal"
         query={useQuery(MealsFavoritesScreen_FavoriteMealSectionsDocument)}
         select={({me}) => me?.profile?.favoriteMealSections}
         module="MealsFavoritesScreen"
       >
         {sections => (sections.length > 0 ? <MealsFavoritesScreenTabs sections={sections} /> : <Empty />)}
-      </MealQueryContent>
+      </QueryContent>
     </YStack>
   );
 }
@@ -115,16 +115,20 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
 
   if (!isActiveTab) return null;
   return (
-    <MealQueryContent query={query} select={({me}) => me?.profile?.favoriteMeals} module="MealsFavoritesScreenMeals">
+    <QueryContent
+      errorVariant="meal"
+      query={query}
+      select={({me}) => me?.profile?.favoriteMeals}
+      module="MealsFavoritesScreenMeals"
+    >
       {favorites =>
         favorites.length === 0 ? (
           <Empty />
         ) : (
-          <FlashList
+          <List
             data={favorites}
             keyExtractor={({meal}, place) => meal?.id ?? String(place)}
             renderItem={renderMeal}
-            CellRendererComponent={FullWidthCell}
             showsVerticalScrollIndicator={false}
             onEndReachedThreshold={0.3}
             onEndReached={showMore}
@@ -133,7 +137,7 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
           />
         )
       }
-    </MealQueryContent>
+    </QueryContent>
   );
 }
 

@@ -8,12 +8,11 @@ import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
-import {StatusBar} from '@/shared/screen';
+import {QueryContent, StatusBar} from '@/shared/screen';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
 
 import {useLogMeal} from '../../meals/log/useLogMeal';
 import {LogMealBottomSheet} from '../../meals/LogMealBottomSheet';
-import {MealQueryContent} from '../../meals/MealQueryContent';
 import {MacrosChart} from '../../meals/nutrients/MacrosChart';
 import {MealDetailsHeaderImageScrollView} from '../../meals/page/MealDetailsHeaderImageScrollView';
 import {MealDetailsNote} from '../../meals/page/MealDetailsNote';
@@ -28,7 +27,8 @@ export function ClientRecipeDetailsScreen() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
-    <MealQueryContent
+    <QueryContent
+      errorVariant="meal"
       query={useRecipeDetails(recipeId)}
       select={data => data.me?.profile?.clientRecipe}
       module="ClientRecipeDetailsScreen"
@@ -42,7 +42,7 @@ export function ClientRecipeDetailsScreen() {
       }
     >
       {recipe => <RecipeDetails recipe={recipe} />}
-    </MealQueryContent>
+    </QueryContent>
   );
 }
 

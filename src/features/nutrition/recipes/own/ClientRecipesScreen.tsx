@@ -1,10 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
-import {useCallback, useLayoutEffect} from 'react';
+import {useCallback} from 'react';
 
 import type {UseClientRecipes_ClientRecipesQuery} from '@/api/operations/nutrition/ClientRecipes.generated';
+import {useHeaderButton} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {IconButton, Stack, XStack, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {Stack, XStack, YStack} from '@/ui';
 
 import {CardGrid} from '../CardGrid';
 import {RecipeCard} from './RecipeCard';
@@ -18,18 +18,11 @@ export function ClientRecipesScreen() {
   const navigation = useNavigation();
   const {query} = useClientRecipes();
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton
-          icon="PlusIcon"
-          mr="$8"
-          onPress={() => navigation.navigate('ClientRecipeFormScreen')}
-          {...getAccessibilityProps('button', 'Create recipe')}
-        />
-      ),
-    });
-  }, [navigation]);
+  useHeaderButton('right', {
+    icon: 'PlusIcon',
+    label: 'Create recipe',
+    onPress: () => navigation.navigate('ClientRecipeFormScreen'),
+  });
 
   const renderRecipe = useCallback(
     ({id: recipeId, name, kcal, image}: ListedRecipe) => (

@@ -1,10 +1,10 @@
-import {useNavigation, usePreventRemove} from '@react-navigation/native';
-import {type RefObject, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import {Dialog, Toast} from '@/ui';
+import {useDiscardQuestion} from '@/shared/navigation';
+import {Toast} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {getChanges, getDefaultValues, isComplete, type RecipeValues} from './recipeForm';
@@ -26,7 +26,13 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   const hasChanged = changes.fields || changes.items;
   // The screen closes before the guard's own state has followed.
   const isDone = useRef(false);
-  useDiscardQuestion(hasChanged && !isSaved, isDone);
+  useDiscardQuestion({
+    isNeeded: hasChanged && !isSaved,
+    isDone,
+    title: t('unsaved_changes'),
+    description: t('unsaved_changes_message'),
+    submitLabel: t('discard'),
+  });
 
   const change = (changed: Partial<RecipeValues>) => setValues(current => ({...current, ...changed}));
   // The screens that pick and edit foods keep these for as long as they are open.
@@ -62,29 +68,4 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     isSaving,
     save: () => void (recipe ? update(recipe.id) : create()),
   };
-}
-
-function useDiscardQuestion(isNeeded: boolean, isDone: RefObject<boolean>) {
-  const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const isAsked = useRef(false);
-  usePreventRemove(isNeeded, ({data: {action}}) => {
-    if (isDone.current) return navigation.dispatch(action);
-    if (isAsked.current) return;
-    isAsked.current = true;
-    Dialog.show({
-      variant: 'destructive',
-      title: t('unsaved_changes'),
-      description: t('unsaved_changes_message'),
-      submitLabel: t('discard'),
-      cancelLabel: t('cancel'),
-      onSubmit: () => {
-        isAsked.current = false;
-        navigation.dispatch(action);
-      },
-      onCancel: () => {
-        isAsked.current = false;
-      },
-    });
-  });
 }

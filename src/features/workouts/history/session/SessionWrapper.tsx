@@ -63,10 +63,11 @@ export function SessionWrapper({item: {sessionName, image}, headerTextVisible, c
 }
 
 function CoachGradient() {
-  const {primaryDark, primaryLight} = useCoachTheme().colors;
+  // Some coaches' light shade is nearly white, and so is the title on it.
+  const {primaryDark, primary} = useCoachTheme().colors;
   return (
     <LinearGradient
-      colors={[primaryDark, primaryLight]}
+      colors={[primaryDark, primary]}
       start={{x: 1, y: 0}}
       end={{x: 0, y: 1}}
       style={StyleSheet.absoluteFill}

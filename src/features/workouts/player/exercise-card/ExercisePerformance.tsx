@@ -1,3 +1,5 @@
+import {useContext} from 'react';
+
 import {DefaultDropsetBehaviour, RepType} from '@/api/schemaTypes.generated';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
@@ -5,9 +7,10 @@ import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/work
 import {XStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
+import {getRecordedDropsetBehaviour} from '../logged/recordedSets';
 import {ActivityLetter} from './ActivityLetter';
 import {CheckedExercise} from './CheckedExercise';
-import {useSetPerformance} from './setPerformance';
+import {useSetPerformance, WorkoutPerformanceContext} from './setPerformance';
 import {useShownSystem} from './useShownSystem';
 
 interface RowProps {
@@ -42,8 +45,12 @@ export function ExercisePerformance({
   supersetChildIndex = null,
   ...row
 }: ExercisePerformanceProps) {
+  const {clientExerciseSetPerformance} = useContext(WorkoutPerformanceContext);
   const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
-  const dropsInLastRound = defaultDropsetBehaviour === DefaultDropsetBehaviour.DropsetAfterLastSet;
+  const recorded = clientExerciseSetPerformance.filter(done => done.exerciseIndex === row.exerciseIndex);
+  const dropsInLastRound =
+    getRecordedDropsetBehaviour(recorded, rounds, defaultDropsetBehaviour) ===
+    DefaultDropsetBehaviour.DropsetAfterLastSet;
   const getRows = (roundIndex: number) => {
     if (!drops) return [{roundIndex, dropIndex: null, supersetChildIndex}];
     const count = dropsInLastRound && roundIndex < rounds - 1 ? 1 : drops.length;

@@ -1,0 +1,98 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+const ACCOUNT = 'two-coaches@demo.test';
+
+const clientOf = (backend: DemoBackend) => {
+  const {accounts, clients} = backend.store();
+  const accountId = accounts.find(({email}) => email === ACCOUNT)!.id;
+  // The second of their coaches has stayed with the classic player.
+  return clients.filter(client => client.accountId === accountId)[1]!;
+};
+
+async function train(page: Page, backend: DemoBackend) {
+  const notification = {type: 'updatedWorkoutPlan', planId: clientOf(backend).plans[0]!.id};
+  await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
+  await page.getByText('Lower body', {exact: true}).filter({visible: true}).click();
+  await page.getByRole('button', {name: 'Start session'}).click();
+  await page.getByRole('button', {name: 'Ok', exact: true}).click();
+  await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
+  await finish(page);
+  await page.getByRole('radio', {name: 'Hard'}).click();
+  await page.getByRole('radio', {name: 'Amazing'}).click();
+  await page.getByRole('button', {name: 'Done', exact: true}).click();
+}
+
+async function finish(page: Page) {
+  await page.getByRole('button', {name: 'Show exercises in sessions overview sheet from bottom'}).click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', {name: /Leg press/})
+    .click();
+  await page.getByRole('button', {name: 'Save and finish'}).click();
+}
+
+test('a client corrects the workout that was just logged, deletes another, and leaves the history for good', async ({
+  page,
+  backend,
+  signIn,
+}) => {
+  const client = clientOf(backend);
+  const [known] = client.workouts;
+  // More than the server gives at once.
+  const old = Array.from({length: 25}, (_, index) => ({
+    ...known!,
+    id: `old ${index}`,
+    sessionName: `Old ${index}`,
+    startAt: new Date(2020, 0, 31 - index).toISOString(),
+  }));
+  client.workouts.push(...old);
+  await page.goto('/');
+  await signIn(ACCOUNT);
+  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
+  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+  await train(page, backend);
+
+  const latest = page.getByRole('button', {name: /Lower body.*5%/}).filter({visible: true});
+  await expect(latest).toHaveCount(1);
+  await latest.dblclick();
+  await expect(page.getByText('5% sets completed')).toBeVisible();
+  const {startAt, rows} = client.workouts[0]!;
+
+  const menu = page.getByRole('button', {name: 'more menu'}).filter({visible: true});
+  await menu.click();
+  await page.getByRole('button', {name: 'Edit'}).click();
+  await expect(page.getByRole('checkbox', {name: 'Back squat', checked: true})).toHaveCount(1);
+  await page.getByRole('checkbox', {name: 'Back squat'}).nth(1).click();
+  await finish(page);
+  await page.getByRole('button', {name: 'Save', exact: true}).click();
+  await page
+    .getByRole('button', {name: /Lower body.*9%/})
+    .filter({visible: true})
+    .click();
+  await expect(page.getByText('9% sets completed')).toBeVisible();
+  expect(client.workouts.filter(workout => workout.startAt === startAt)).toMatchObject([
+    {exhaustionScore: 4, enjoymentScore: 5, rows: [{weight: rows[0]!.weight}, {roundIndex: 1}]},
+  ]);
+
+  await page.getByRole('button', {name: 'back'}).filter({visible: true}).click();
+  const last = page.getByText('Old 24');
+  await expect(async () => {
+    await page.mouse.move(195, 500);
+    await page.mouse.wheel(0, 3000);
+    await expect(last).toBeInViewport({timeout: 500});
+  }).toPass();
+  await last.click();
+  await menu.click();
+  await page.getByRole('button', {name: 'Delete'}).click();
+  await page.getByRole('button', {name: 'Delete'}).dblclick();
+  await expect(page.getByText('Activity deleted.')).toBeVisible();
+  await expect(last).toHaveCount(0);
+  await expect(page.getByText('Old 23')).toBeInViewport();
+
+  await page.goBack();
+  await expect(page.getByRole('tab', {name: 'Today'})).toBeVisible();
+  await expect(page.getByText('Workout history')).toHaveCount(0);
+});

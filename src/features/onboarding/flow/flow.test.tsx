@@ -1,0 +1,70 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {Button, Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {BasicOnboardingScreen} from './basic/BasicOnboardingScreen';
+import {useOnboardingFormData} from './form/useOnboardingFormData';
+
+const account = 'new@demo.test';
+
+function createBackend() {
+  const backend = createDemoBackend();
+  const {accounts, clients, forms} = backend.store('EU');
+  const {id} = accounts.find(({email}) => email === account)!;
+  const client = clients.find(({accountId}) => accountId === id)!;
+  return {backend, client, forms};
+}
+
+it('appends the published health assessment, also when the first request failed', async () => {
+  const {backend, forms} = createBackend();
+  const onboarding = forms.find(({type}) => type === 'onboarding')!;
+  const healthAssessment = forms.find(({type}) => type === 'healthAssessment')!;
+  function Form() {
+    const {error, loading, healthAssessmentFormVersion, sections, refetch} = useOnboardingFormData(
+      onboarding.id,
+      'en-US',
+    );
+    return (
+      <>
+        <Text>{loading ? 'Loading' : error ? 'Failed' : `${sections.length} ${healthAssessmentFormVersion?.id}`}</Text>
+        <Button text="Try again" onPress={refetch} />
+      </>
+    );
+  }
+  backend.faults.add({match: 'Onboarding_health_assessment_form_data_query', message: 'broken', times: 1});
+  await renderScreen(Form, {backend, account});
+  await screen.findByText('Failed');
+  await userEvent.press(screen.getByRole('button', {name: 'Try again'}));
+  await screen.findByText(`5 ${healthAssessment.formVersion!.id}`);
+});
+
+it('sends the basic answers once, as they stood at the last press', async () => {
+  const {backend, client} = createBackend();
+  jest.spyOn(console, 'error').mockImplementation(); // here nothing lies below the screen, to go back to
+  await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
+  const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+  await screen.findByLabelText('Weight', {}, {timeout: 5000});
+  type('Height', '172');
+  type('Fat percentage', '25');
+  type('Weight', '70');
+  await userEvent.press(screen.getByRole('button', {name: /^Sex/}));
+  await userEvent.press(await screen.findByText('Female'));
+
+  const press = () => fireEvent.press(screen.getByRole('button', {name: 'Continue'}));
+  const pass = (milliseconds: number) =>
+    act(async () => new Promise<void>(resolve => setTimeout(() => resolve(), milliseconds)));
+  await waitFor(() => expect(screen.getByRole('button', {name: 'Continue'})).toBeEnabled());
+  press();
+  await pass(100);
+  type('Weight', '71');
+  press();
+  await pass(100);
+  type('Weight', '72');
+  expect(client.responses).toHaveLength(0);
+
+  await screen.findByText(/^OnboardingWelcomeVideoScreen/, {}, {timeout: 5000});
+  expect(client.responses).toHaveLength(1);
+  expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
+});

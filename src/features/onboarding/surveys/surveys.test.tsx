@@ -1,0 +1,79 @@
+import {act, screen, userEvent} from '@testing-library/react-native';
+
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {HealthAssessmentFormScreen} from './HealthAssessmentFormScreen';
+import {NpsSurveyScreen} from './NpsSurveyScreen';
+import {HEALTH_ASSESSMENT_SNOOZED_AT, NPS_SURVEY_SNOOZED_AT, snoozeHealthAssessment, snoozeNpsSurvey} from './snooze';
+import {TodaySurveys} from './TodaySurveys';
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  keyValueStore.remove(HEALTH_ASSESSMENT_SNOOZED_AT, NPS_SURVEY_SNOOZED_AT);
+});
+
+function prepare(email: string) {
+  const backend = createDemoBackend();
+  const {accounts, clients, coaches, forms} = backend.store();
+  const account = accounts.find(one => one.email === email)!;
+  const client = clients.find(({accountId}) => accountId === account.id)!;
+  return {backend, client, coach: coaches.find(({id}) => id === client.coachId)!, forms};
+}
+
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name, disabled: false}));
+
+describe('the Today screen', () => {
+  type Prepared = ReturnType<typeof prepare>;
+  const assessment = /^HealthAssessmentFormScreen/;
+  const survey = /^NpsSurveyScreen \{"surveyId":".+","formId":".+"\}/;
+
+  it.each<[string, RegExp, (prepared: Prepared) => void]>([
+    ['the health assessment first', assessment, () => undefined],
+    ['the survey while the assessment is put off', survey, snoozeHealthAssessment],
+    ['the survey to a client who is still new', survey, ({client}) => (client.requiredOnboarding = true)],
+    [
+      'the survey where the coach has no interventions',
+      survey,
+      ({coach}) => (coach.featureFlagMap = {...coach.featureFlagMap, healthAssessmentInterventions: false}),
+    ],
+  ])('opens %s', async (_what, opened, change) => {
+    const prepared = prepare('assessment@demo.test');
+    change(prepared);
+    const leadsTo = ['HealthAssessmentFormScreen', 'NpsSurveyScreen'];
+    await renderScreen(TodaySurveys, {backend: prepared.backend, account: 'assessment@demo.test', leadsTo});
+    expect(await screen.findByText(opened)).toBeVisible();
+  });
+
+  it('opens nothing that the client has put off', async () => {
+    snoozeNpsSurvey();
+    snoozeHealthAssessment();
+    await renderScreen(TodaySurveys, {account: 'assessment@demo.test', leadsTo: ['NpsSurveyScreen']});
+    await act(() => new Promise(resolve => setTimeout(resolve, 1500)));
+    expect(screen.queryByText(/Screen/)).toBeNull();
+  });
+});
+
+it('a health assessment that is not there can be asked for again, still only a published one', async () => {
+  const {backend, forms} = prepare('assessment@demo.test');
+  const form = forms.find(({type, locale}) => type === 'healthAssessment' && locale === 'en-US')!;
+  const {publishedAt} = form;
+  form.publishedAt = null;
+  await renderScreen(HealthAssessmentFormScreen, {backend, account: 'assessment@demo.test'});
+  await press('Try again');
+  expect(await screen.findByRole('button', {name: 'Try again'})).toBeVisible();
+  form.publishedAt = publishedAt;
+  await press('Try again');
+  expect(await screen.findByText('Welcome')).toBeVisible();
+  await press('Continue');
+  expect(await screen.findByText('I have felt cheerful and in good spirits')).toBeVisible();
+});
+
+it('a survey without a published form says so', async () => {
+  const {backend, client, forms} = prepare('survey@demo.test');
+  forms.find(({id}) => id === client.surveyFormId)!.publishedAt = null;
+  const params = {surveyId: 'survey', formId: client.surveyFormId};
+  await renderScreen(NpsSurveyScreen, {backend, account: 'survey@demo.test', params});
+  expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
+});

@@ -1,0 +1,51 @@
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {OnboardingTaskType} from '@/api/schemaTypes.generated';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {OnboardingTaskListScreen} from './OnboardingTaskListScreen';
+import {OnboardingTaskScreen} from './OnboardingTaskScreen';
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
+
+it('offers to try again when the list fails, and leads to a task', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'OnboardingTaskListScreen_TasksQuery', message: 'broken', times: 1});
+  await renderScreen(OnboardingTaskListScreen, {backend, leadsTo: ['OnboardingTaskScreen']});
+  await press('Try again');
+  expect(await screen.findByText('6')).toBeVisible();
+  await press(/^Weight goal, Set/);
+  expect(await screen.findByText('OnboardingTaskScreen {"task":"weightGoal"}')).toBeVisible();
+});
+
+it.each([
+  [OnboardingTaskType.WeightGoal, 'WeightGoalEditScreen', 'Set weight goal'],
+  [OnboardingTaskType.Goal, 'GoalCreationScreen', 'Create a goal'],
+  [OnboardingTaskType.Activity, 'AddActivityScreen', 'Add an activity'],
+  [OnboardingTaskType.FoodDiary, 'FoodDiaryScreen', 'Log a meal'],
+  [OnboardingTaskType.CheckIn, 'CheckInScreen', 'Complete a check-in'],
+  [OnboardingTaskType.Habit, 'TinyHabitsCreateScreen', 'Create a habit'],
+  ['danceClass' as never, 'AddActivityScreen', 'Add an activity'],
+])('the task %s leads to %s', async (task, route, button) => {
+  await renderScreen(OnboardingTaskScreen, {params: {task}, leadsTo: [route]});
+  await press(button);
+  expect(await screen.findByText(`${route} {}`)).toBeVisible();
+});
+
+it('a task that can only be explained is marked as completed, also after a failure', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
+  const task = OnboardingTaskType.ShoppingList;
+  await renderScreen(OnboardingTaskScreen, {backend, params: {task}, leadsTo: ['OnboardingTaskListScreen']});
+  expect(await screen.findAllByRole('button')).toHaveLength(1);
+  await press('Mark as completed');
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  const tasks = backend.store().clients[0]!.onboardingTasks;
+  expect(tasks.find(one => one.task === task)?.completedAt).toBeNull();
+  await press('Mark as completed');
+  await waitFor(() => expect(tasks.find(one => one.task === task)?.completedAt).toBeTruthy());
+  expect(await screen.findByText('OnboardingTaskListScreen {}')).toBeVisible();
+});

@@ -1,0 +1,31 @@
+import type {ApolloClient} from '@apollo/client';
+
+import {
+  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
+  FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
+} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {askServer} from '@/core/graphql/askServer';
+
+/** What the server holds of a day: `date` is midnight UTC, as it was sent. */
+export const askForDiaryDay = async (client: ApolloClient, date: Date) =>
+  (await askServer(client, EntriesDocument, {date}))?.me?.profile?.foodDiary ?? [];
+
+/** What is known of a day without asking, whichever screen has loaded it. */
+const readProfile = (client: ApolloClient, date: Date) =>
+  client.readQuery({query: AnyDayDocument, variables: {date}})?.me?.profile;
+
+export const readDiaryDay = (client: ApolloClient, date: Date) => readProfile(client, date)?.foodDiary;
+
+/**
+ * Brings a day up to date wherever it is shown. The diary keeps the days that it has shown, so one that can't be fetched now
+ * is forgotten and loads when it is next shown. Never fails.
+ */
+export async function refreshDiaryDay(client: ApolloClient, date: Date) {
+  try {
+    await client.query({query: EntriesDocument, variables: {date}, errorPolicy: 'none'});
+  } catch {
+    const profile = readProfile(client, date);
+    if (!profile) return;
+    client.cache.evict({id: client.cache.identify(profile), fieldName: 'foodDiary', args: {from: date}});
+  }
+}

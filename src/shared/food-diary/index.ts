@@ -1,0 +1,3 @@
+export {askForDiaryDay} from './diaryDays';
+export {showLoggedToast} from './showLoggedToast';
+export {useLogEntries} from './useLogEntries';
