@@ -128,9 +128,10 @@ test('a workout that a reload has interrupted is back with everything, and only 
   await expect(squat.first()).toBeChecked();
 
   await page.reload();
-  const question = page.getByText('Unfinished workout');
+  const question = page.getByRole('heading', {name: 'Unfinished workout'});
   await expect(question).toBeVisible();
   await page.mouse.click(200, 60);
+  await expect(question).toBeVisible();
   await page.reload();
   await button(page, 'Resume').dblclick();
   await expect(squat.first()).toBeChecked();

@@ -19,6 +19,7 @@ export const ROADS = [
   ['Nutrition', 'Adjust daily calories'],
   ['Nutrition', 'Salads'],
   ['Nutrition', 'Protein pancakes', 'more menu', 'Edit'],
+  ['You', 'Settings', 'Getting started', 'Weight goal'],
   ['You', 'Settings', 'Membership'],
   ['You', 'Settings', 'Personal details'],
   ['You', 'Settings', 'Integrations'],

@@ -12,6 +12,7 @@ import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
 import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
 import {usePlannerScreens} from '@/features/planner';
 import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/features/training';
+import {usePlannedWorkoutTrackerScreens} from '@/features/workouts';
 import {StackNavigator} from '@/shared/navigation';
 
 import {RetryOrLeave} from './RetryOrLeave';
@@ -72,6 +73,7 @@ export function ClientNavigator() {
   const plannerScreens = usePlannerScreens({Stack});
   const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
   const trainingScreens = useTrainingProgressTrackerScreens({Stack});
+  const workoutScreens = usePlannedWorkoutTrackerScreens({Stack});
   const sharedWorkoutPlanScreens = useSharedWorkoutPlanScreens({Stack});
   return (
     <ShoppingListProvider>
@@ -91,6 +93,7 @@ export function ClientNavigator() {
         {foodDiaryScreens}
         {nutritionScreens}
         {trainingScreens}
+        {workoutScreens}
         {sharedWorkoutPlanScreens}
         {habitsScreens}
         {plannerScreens}

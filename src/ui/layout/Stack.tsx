@@ -41,7 +41,8 @@ export function Stack({
 }: StackProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
-  if (!onPress && !onLongPress && !onPressIn) return <View {...rest} style={style ? [own, style] : own} />;
+  if (!onPress && !onLongPress && !onPressIn)
+    return <View aria-disabled={disabled || undefined} {...rest} style={style ? [own, style] : own} />;
   const hoveredStyle = hoverStyle && splitStyleProps(hoverStyle, colors).style;
   const pressedStyle = pressStyle && splitStyleProps(pressStyle, colors).style;
   return (

@@ -40,6 +40,8 @@ export function SwipePages({count, page, onPageChange, renderPage}: SwipePagesPr
       tabIndex={-1}
       style={styles.scroller}
       onScroll={({currentTarget: {scrollLeft, clientWidth}}) => {
+        // Out of sight it has no width, and no page to tell.
+        if (clientWidth === 0) return;
         const reached = Math.round(scrollLeft / clientWidth);
         setPassed(reached);
         clearTimeout(settling.current);

@@ -127,13 +127,21 @@ function FeedbackScreenBlockFooter({
     return screenIndex === totalScreens - 1 ? t('submit_button') : t('continue_button');
   };
   const isPageThere = useDelay(PAGE_COMES_IN_MS, screenIndex);
+  const isComingIn = screenIndex > 0 && !isPageThere;
   const press = () => {
-    if (!isPageThere && screenIndex > 0) return;
+    if (isComingIn) return;
     void notificationAsync(NotificationFeedbackType.Success);
     onSubmit();
   };
   return (
-    <FooterButton text={getButtonText()} disabled={isDisabled || isSubmitting} loading={isSubmitting} onPress={press} />
+    <FooterButton
+      text={getButtonText()}
+      disabled={isDisabled || isSubmitting}
+      // Without the look of a disabled button, which would flicker with each page.
+      pointerEvents={isComingIn ? 'none' : 'auto'}
+      loading={isSubmitting}
+      onPress={press}
+    />
   );
 }
 

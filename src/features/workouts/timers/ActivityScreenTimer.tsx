@@ -48,7 +48,7 @@ export function ActivityScreenTimer({
   const start = (elapsedMs: number) =>
     setInitialRemainingTime(ring.duration - Math.max(0, elapsedMs / 1000 - START_COUNTDOWN));
   return (
-    <YStack f={1} bg="$surfaceSecondary" px="$16" pt={top + 8} pb={bottom + 16}>
+    <YStack f={1} bg="$surfaceTertiary" px="$16" pt={top + 8} pb={bottom + 16}>
       <StatusBar style="dark" />
       <XStack ai="center" mih={44}>
         <Stack w={44} />

@@ -93,7 +93,7 @@ describe('the rest between two sets', () => {
     await rest(10);
     pass(9);
     const skip = screen.getByRole('button', {name: 'Skip'});
-    const pressSkip = () => void fireEvent.press(skip);
+    const pressSkip = () => fireEvent.press(skip);
     act(() => {
       leave(pressSkip);
       pressSkip();

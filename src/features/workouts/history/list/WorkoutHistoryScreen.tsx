@@ -32,7 +32,7 @@ export function WorkoutHistoryScreen() {
 
   if (error && networkStatus !== NetworkStatus.loading)
     return <ErrorScreen error={error} module="WorkoutHistoryScreen" onPressRetry={refresh} />;
-  if (isAsking && !data) return <CenteredActivityIndicator />;
+  if (isAsking && !data?.clientWorkout) return <CenteredActivityIndicator />;
   if (workouts.length === 0)
     return <DocumentsEmptyState title={t('no_tracked_workouts')} desc={t('no_tracked_workouts_desc')} />;
 

@@ -1,4 +1,4 @@
-import {type ComponentType, useState} from 'react';
+import {type ComponentType, useRef, useState} from 'react';
 import type {ViewStyle} from 'react-native';
 
 import {ActionSheet} from '@/shared/action-sheet';
@@ -20,7 +20,13 @@ interface SideMenuProps {
 /** A button with a menu that rises from below. */
 export function SideMenu({menuItems, IconButton, style}: SideMenuProps) {
   const [show, setShow] = useState(false);
-  const hide = () => setShow(false);
+  const chosen = useRef<() => void>(undefined);
+  const handleClosed = () => {
+    setShow(false);
+    // Only now: what an item opens, a question too, stands on its own.
+    chosen.current?.();
+    chosen.current = undefined;
+  };
   return (
     <>
       <Stack
@@ -32,14 +38,14 @@ export function SideMenu({menuItems, IconButton, style}: SideMenuProps) {
       >
         <IconButton />
       </Stack>
-      <ActionSheet show={show} onClose={hide}>
+      <ActionSheet show={show} onClose={handleClosed}>
         {menuItems.map(({title, onPress}) => (
           <ActionSheet.Item
             key={title}
             label={title}
             onPress={() => {
-              hide();
-              onPress();
+              chosen.current = onPress;
+              setShow(false);
             }}
           />
         ))}
