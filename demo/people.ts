@@ -213,6 +213,13 @@ export const CLIENTS: Record<Region, Sample[]> = {
       {[elin]: {week: 1, isNew: true}},
       {purpose: 'A client on the first day: onboarding, health assessment, survey'},
     ],
+    [
+      'Kim',
+      'Berg',
+      'new-basic@demo.test',
+      {[elin]: {week: 1, isNew: true, product: 'basic'}},
+      {purpose: 'A client on the first day, without a form of the coach’s'},
+    ],
     ['Olga', 'Lind', 'no-coach@demo.test', {}, {purpose: 'An account without a coach'}],
     [
       'Felix',

@@ -167,7 +167,6 @@ const product = ({productType, startAt, endAt}: Partial<ClientPeriod>, {store}: 
     features: {
       id: idOf(`features ${productType}`),
       trialDays: productType === 'basic' ? 14 : 0,
-      welcomeVideo: {title: 'Welcome!', file: exerciseVideo('Welcome')},
     },
     recipeBook: store.recipeBook,
     sharedWorkoutPlanDetails: {

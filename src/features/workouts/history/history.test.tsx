@@ -137,10 +137,11 @@ describe('a logged workout', () => {
     await press('more menu');
     await press('Edit');
     const {workoutSessionId, workoutPlanVersionId, id: clientWorkoutId} = workout;
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
+    const player = {
       name: 'WorkoutActivity',
       params: {index: 0, workoutSessionId, workoutPlanVersionId, clientWorkoutId},
-    });
+    };
+    await waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject(player));
   });
 
   it('is deleted once the client is sure, and leaves the list', async () => {
