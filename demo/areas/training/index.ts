@@ -71,10 +71,14 @@ function slotsOf(set: WorkoutSessionSet, dropsets: DefaultDropsetBehaviour | nul
 
 const ONE_REPETITION_MAXIMUM = 55;
 
-/** A little less than planned for every week that has passed since. */
-function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number) {
+/**
+ * A little less than planned for every week that has passed since. Of a percentage the newer player records the mass that was
+ * lifted, and the classic one the percentage.
+ */
+function liftedWeight({weight}: WorkoutSessionSetExercise, weeksAgo: number, isClassic: boolean) {
   const planned = weight.range?.lower;
   if (!planned) return null;
+  if (isClassic && weight.type === 'rm') return planned;
   const kilograms = weight.type === 'rm' ? (planned / 100) * ONE_REPETITION_MAXIMUM : planned;
   const step = kilograms > 20 ? 2.5 : 0.5;
   return Math.round((kilograms * (1 - 0.025 * weeksAgo)) / step) * step;
@@ -106,7 +110,7 @@ function createWorkout(
         ...place,
         repType: type,
         repsDone: (range?.upper ?? range?.lower ?? 14) - (type === 'repetition' && place.roundIndex > 2 ? 1 : 0),
-        weight: liftedWeight(planned, week),
+        weight: liftedWeight(planned, week, coach.featureFlagMap?.newTrainingTracker === false),
         createdAt: startAt,
       };
     }),
