@@ -112,7 +112,7 @@ export function createStore(region: Region) {
   const clients: Client[] = [];
   const accessTokens = new Map<string, string>();
   const mails: (Mail & {sentAt: string})[] = [];
-  const navigationTabs = createTabs(new Set(areas.flatMap(({shows = []}) => shows)));
+  const shown = new Set(areas.flatMap(({shows = []}) => shows));
 
   /** Gives somebody an account, and a client's record with each of the coaches. */
   function addAccount(person: Person, memberships: Record<string, Membership>, more: Partial<Account> = {}) {
@@ -133,7 +133,7 @@ export function createStore(region: Region) {
         account.id,
         data,
       );
-      client.profile.app = {navigationTabs};
+      client.profile.app = {navigationTabs: createTabs(shown, membership.product)};
       clients.push(client);
       account.memberships.push({coachId, isRevoked: !!membership.isRevoked, clientId: client.id});
     }

@@ -7,7 +7,14 @@ const FLOORS = [['app'], ['features', 'coach'], ['shared'], ['ui'], ['core'], ['
 const DOORS = [
   'features/activities/goals/goalProgress',
   'features/activities/goals/TrackingGoalItem',
+  'features/activities/overview/sheets/FreeFormTrackerSheet',
+  'features/activities/overview/sheets/useActivityBottomSheet',
+  'features/activities/overview/trackableActivities',
+  'features/activities/tracking/useStartGPSActivity',
   'features/coach-forms/engine',
+  'features/coach-forms/weight-goal/useWeightGoal',
+  'features/nutrition/meals/log/useLogMeal',
+  'features/training/plans/WorkoutSessionCard',
 ];
 const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder));
 const HAVE_ROOMS = ['features', 'coach'];

@@ -7,6 +7,7 @@ export const ROADS = [
   ['Today', 'Log weight'],
   ['Today', 'Phone away', 'more menu', 'Edit this and all future tasks'],
   ['Today', 'Add task', 'Sleep'],
+  ['Today', 'Add', 'Log other activity'],
   ['Today', 'Current', 'From check-in'],
   ['Today', 'Do ten squats', 'more menu', 'Edit'],
   ['Activities', 'Add new'],

@@ -2,7 +2,7 @@ import {account, change, clientById, find, ofClient, ownClient, refuse} from '..
 import type {Area} from '../area';
 import type {DemoContext} from '../context';
 import {idOf} from '../ids';
-import {document, exerciseVideo} from '../media';
+import {document} from '../media';
 import {daysAgo, iso, now} from '../moments';
 import type {Newcomer} from '../people';
 import {picture} from '../pictures';
@@ -426,6 +426,6 @@ const resolvers: Resolvers = {
 
 export const accounts: Area = {
   resolvers,
-  shows: ['paymentError'],
+  shows: ['paymentError', 'upselling', 'freeUpselling'],
   notifications: {'New benefits for you': () => ({type: 'benefits'})},
 };

@@ -7,7 +7,7 @@ import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/feature
 import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
 import {useFoodDiaryScreens} from '@/features/food-diary';
 import {useHabitsScreens} from '@/features/habits';
-import {ClientTabNavigator} from '@/features/home';
+import {ClientTabNavigator, useUpsellingScreens} from '@/features/home';
 import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
 import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
 import {usePlannerScreens} from '@/features/planner';
@@ -69,6 +69,7 @@ export function ClientNavigator() {
   const weightGoalScreens = useWeightGoalScreens({Stack});
   const nutritionScreens = useNutritionScreens({Stack});
   const foodDiaryScreens = useFoodDiaryScreens({Stack});
+  const upsellingScreens = useUpsellingScreens({Stack});
   const habitsScreens = useHabitsScreens({Stack});
   const plannerScreens = usePlannerScreens({Stack});
   const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
@@ -95,6 +96,7 @@ export function ClientNavigator() {
         {trainingScreens}
         {workoutScreens}
         {sharedWorkoutPlanScreens}
+        {upsellingScreens}
         {habitsScreens}
         {plannerScreens}
         {onboardingAndSurveyScreens}

@@ -12,9 +12,9 @@ export const StaticPage = ({html, onOpenLink}: StaticPageProps) => (
     allowFileAccess={false}
     // The decision below sees every address: the list would hand others to the system unasked.
     originWhitelist={['*']}
-    onShouldStartLoadWithRequest={({url}) => {
-      // The page itself has no address.
-      if (/^(about|data):/i.test(url)) return true;
+    onShouldStartLoadWithRequest={({url, isTopFrame}) => {
+      // The page itself has no address, and a video inside it loads without a press.
+      if (!isTopFrame || /^(about|data):/i.test(url)) return true;
       onOpenLink(url);
       return false;
     }}

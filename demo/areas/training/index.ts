@@ -289,8 +289,10 @@ const resolvers: Resolvers = {
     clientWorkoutStats: ofClient(({workouts}) => ({
       numberOfCompletedWorkouts: workouts.filter(({completionPct}) => completionPct === 100).length,
     })),
-    clientWorkoutHistoryItem: ofClient(({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) =>
-      find(workouts, clientWorkoutId, 'workout'),
+    // None for a workout that was deleted.
+    clientWorkoutHistoryItem: ofClient(
+      ({workouts}, {clientWorkoutId}: {clientWorkoutId: string}) =>
+        workouts.find(({id}) => id === clientWorkoutId) ?? null,
     ),
   },
   WorkoutPlan: {

@@ -90,6 +90,25 @@ describe('the day’s habits', () => {
     expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
+  it('say at once that there is no reception, and find a tick that had arrived', async () => {
+    const {backend, findHabit} = prepare();
+    const {done} = findHabit(WATER);
+    await renderScreen(Habits, {backend});
+    const water = await box(WATER);
+    // The tick arrives, but nothing comes back.
+    backend.faults.add({match: 'TinyHabitItem_TinyHabitProgressCreate', status: 0, times: 1});
+    backend.faults.add({match: 'TinyHabitsWidget_Habits', status: 0});
+    const before = done.length;
+    await userEvent.press(water);
+    expect(await screen.findByText('An error occurred', {}, {timeout: 900})).toBeVisible();
+    expect(done).toHaveLength(before + 1);
+
+    backend.faults.clear();
+    await userEvent.press(water);
+    await waitFor(() => expect(water).toBeChecked());
+    expect(done).toHaveLength(before + 1);
+  });
+
   it('keep to their day, from the first one on', async () => {
     const {backend, findHabit} = prepare();
     const water = findHabit(WATER);
@@ -160,6 +179,8 @@ describe('a habit’s own screen', () => {
     await remove();
     expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
+    // It arrives, but its answer is lost.
+    backend.faults.add({match: 'TinyHabitActionSheet_TinyHabitArchive', status: 0, times: 1});
     await remove();
     expect(await screen.findByText('Habit deleted')).toBeVisible();
     expect(navigationRef.getCurrentRoute()?.name).toBe('ActivitiesScreen');

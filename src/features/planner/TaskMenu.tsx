@@ -9,7 +9,7 @@ import {Icon, type IconName} from '@/ui';
 import {useDeleteTask} from './useDeleteTask';
 
 interface TaskMenuProps {
-  task: Pick<TodoWidgetListItem_ClientPlannerTaskFragment, 'id' | 'completedAt' | 'recurrence'>;
+  task: Pick<TodoWidgetListItem_ClientPlannerTaskFragment, 'id' | 'time' | 'completedAt' | 'recurrence'>;
   show: boolean;
   onClose: () => void;
   /** Completes the task or opens it again. */
@@ -24,7 +24,7 @@ interface TaskMenuProps {
 
 /** Everything that can be done with a planned task. */
 export function TaskMenu({
-  task: {id, completedAt, recurrence},
+  task: {id, time, completedAt, recurrence},
   show,
   onClose,
   onToggle,
@@ -44,7 +44,7 @@ export function TaskMenu({
     navigation.navigate('PlannerTaskCreateScreen', {mode: 'duplicate', clientPlannerTaskId: id});
   };
   const remove = () => {
-    deleteTask({id, onDelete});
+    deleteTask({id, time, onDelete});
     trackEvent({feature: 'Planner', action: 'TaskDeleted', pageOrScreen});
   };
 

@@ -166,6 +166,8 @@ describe('a task’s own screen', () => {
   it('deletes a repeating task with all that follow it, and says so when that fails', async () => {
     const {backend, client} = await open('Phone away');
     backend.faults.add({match: 'UseDeleteTask_DeleteRecurringTask', message: 'broken', times: 1});
+    // The second time it arrives, but its answer is lost.
+    backend.faults.add({match: 'UseDeleteTask_DeleteRecurringTask', status: 0, times: 1});
     for (const isLast of [false, true]) {
       await press('more menu');
       await press('Delete this and all future tasks');
@@ -174,6 +176,8 @@ describe('a task’s own screen', () => {
       if (!isLast) expect(await screen.findByText('An error occurred')).toBeVisible();
     }
     await waitFor(() => expect(client.tasks.filter(({title}) => title === 'Phone away')).toEqual([]));
+    await act(async () => new Promise(resolve => setTimeout(resolve, 300)));
+    expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
   it('says that a task could not be loaded', async () => {

@@ -13,8 +13,11 @@ export function createCelebrationRecords(profileId: string) {
   const streaksKey = `${profileId}-celebratedStreaks`;
 
   const readLengths = () => {
-    const stored = keyValueStore.get(streaksKey);
-    return stored ? lengthsSchema.parse(JSON.parse(stored)) : {};
+    try {
+      return lengthsSchema.parse(JSON.parse(keyValueStore.get(streaksKey) ?? '{}'));
+    } catch {
+      return {}; // the sheet stands beside the tabs: a broken record must not take them down
+    }
   };
 
   return {

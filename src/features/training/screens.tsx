@@ -30,6 +30,8 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
   completionPercentage: number;
   /** Not for a logged workout: it has its own times. */
   sessionDurationMs?: number;
+  /** When the client began, as ISO text: with pauses that is earlier than the duration tells. */
+  beganAt?: string;
   /** Called after each save; after a correction with the id that the server answered. */
   onSubmitted?: (clientWorkoutId?: string) => void;
 }

@@ -16,8 +16,11 @@ export function useUpdateDailyIntake() {
       cache.evict({id: 'ROOT_QUERY', fieldName: 'recipeBookMeal'});
       cache.evict({id: 'ROOT_QUERY', fieldName: 'foodDiaryFoodSearch'});
       cache.gc();
-      // What is closed now, too, shows the new goal when it is opened next.
-      query({query: FoodDiaryScreen_DataQueryDocument}).catch(() => undefined);
+      // What is closed now, too, shows the new goal when it is opened next. The diary never asks for one that it knows.
+      query({query: FoodDiaryScreen_DataQueryDocument, errorPolicy: 'none'}).catch(() => {
+        const id = cache.identify({__typename: 'Profile', id: input.profileId});
+        cache.evict({id, fieldName: 'foodDiaryGoals'});
+      });
       query({query: RecipeBookScreenWidget_RecipeBookDocument}).catch(() => undefined);
     },
   };

@@ -38,6 +38,11 @@ it('keeps an unfinished workout for the next start of the app', async () => {
   expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance]});
 });
 
+it('takes a set that can’t be read for one that was not begun', async () => {
+  keyValueStore.set('legs-0', '[{"setIndex":');
+  expect(await getCompletedSetsState('legs', 0)).toBeNull();
+});
+
 it('forgets all of a workout, also the sets after one that was left out', () => {
   clearWorkoutData('legs');
   expect(keyValueStore.keys()).toEqual(['legs-2-0']);

@@ -1,5 +1,6 @@
 import {keyValueStore} from '@/platform/keyValueStore';
 
+import {parseStored} from './parseStored';
 import type {RoundPerformance, RoundState} from './roundsState';
 
 // The classic player's unfinished workout. Phones hold these keys and records: their names and shapes stay.
@@ -13,7 +14,7 @@ const ACTIVITIES_KEY = 'COMPLETED_WORKOUT_ACTIVITIES_STATE';
 /** What was done, by the set's position in the session. */
 export type WorkoutPerformance = Partial<Record<string, RoundPerformance[]>>;
 
-const readRecord = <Value>(key: string) => JSON.parse(keyValueStore.get(key) ?? 'null') as Value | null;
+const readRecord = <Value>(key: string) => parseStored<Value>(keyValueStore.get(key));
 
 export const getActiveWorkoutId = () => keyValueStore.get(SESSION_KEY);
 export const getActiveWorkoutPlanVersionId = () => keyValueStore.get(PLAN_VERSION_KEY);

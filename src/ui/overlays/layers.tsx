@@ -1,16 +1,18 @@
-import {atom, useAtomValue, useSetAtom} from 'jotai';
+import {atom, getDefaultStore, useAtomValue, useSetAtom} from 'jotai';
 import {type ReactNode, useEffect, useId} from 'react';
 
+/** A part of the app may have a store of its own; what covers the app covers all of it. */
+const options = {store: getDefaultStore()};
 const layersAtom = atom<readonly string[]>([]);
 const aboveAtom = atom<ReactNode>(null);
 
 /** Whether a sheet, menu or dialog covers the app. */
-export const useIsCovered = () => useAtomValue(layersAtom).length > 0;
+export const useIsCovered = () => useAtomValue(layersAtom, options).length > 0;
 
 /** Draws its children where they stand, or in the topmost overlay while one covers the app. */
 export function AboveOverlays({children}: {children: ReactNode}) {
   const isCovered = useIsCovered();
-  const setAbove = useSetAtom(aboveAtom);
+  const setAbove = useSetAtom(aboveAtom, options);
   useEffect(() => setAbove(isCovered ? children : null), [isCovered, children, setAbove]);
   return isCovered ? null : children;
 }
@@ -18,9 +20,9 @@ export function AboveOverlays({children}: {children: ReactNode}) {
 /** The last thing in every overlay: shows what must stay visible above the topmost one. */
 export function AboveOverlaysOutlet() {
   const id = useId();
-  const setLayers = useSetAtom(layersAtom);
-  const isTop = useAtomValue(layersAtom).at(-1) === id;
-  const above = useAtomValue(aboveAtom);
+  const setLayers = useSetAtom(layersAtom, options);
+  const isTop = useAtomValue(layersAtom, options).at(-1) === id;
+  const above = useAtomValue(aboveAtom, options);
   useEffect(() => {
     setLayers(layers => [...layers, id]);
     return () => setLayers(layers => layers.filter(layer => layer !== id));

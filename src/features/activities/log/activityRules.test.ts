@@ -53,7 +53,7 @@ const openForm = (type: ActivityLog['type'] & string, log?: ActivityLog) => {
     openedAt: new Date(2026, 2, 4, 10, 50),
   });
   const validate = (values: Partial<ActivityFormValues>) =>
-    getActivityLogSchema(t, traits).safeParse({...defaults, ...values});
+    getActivityLogSchema(t, traits, log && defaults).safeParse({...defaults, ...values});
   return {traits, defaults, validate};
 };
 
@@ -77,9 +77,18 @@ describe('the form', () => {
     expect(openForm(type).validate(values).error?.issues[0]?.message).toBe(message),
   );
 
-  it('asks nothing of what a recorded log keeps', () => {
-    const {validate} = openForm('running', {...run, source: 'gps', distanceInMeters: 0, durationInSeconds: 20});
+  it.each([
+    [
+      'a short recording with a long comment',
+      'running',
+      {source: 'gps', distanceInMeters: 0, durationInSeconds: 20, comment: 'a'.repeat(501)},
+    ],
+    ['a short log', 'running', {distanceInMeters: null, durationInSeconds: 20}],
+    ['one without a name', 'custom', {}],
+  ] as const)('asks nothing of what the client keeps: %s', (_, type, details) => {
+    const {validate} = openForm(type, {...run, type, ...details});
     expect(validate({rating: 4}).success).toBe(true);
+    expect(validate({duration: '-5'}).success).toBe(false);
   });
 
   it('logs the chosen day at the present time, in the units of the server', () => {

@@ -21,8 +21,12 @@ export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, onSuccess
     changes: trackingQueries,
   });
 
+  const archive = async (id: string) => {
+    const {data} = await archiveGoal({variables: {id}});
+    if (data?.trackingGoalArchive?.success === false) throw new Error('The server has not deleted the goal');
+  };
   const deleteGoal = async (id: string) => {
-    if (await save(() => archiveGoal({variables: {id}}))) onSuccess?.();
+    if (await save(async () => archive(id))) onSuccess?.();
   };
 
   return {

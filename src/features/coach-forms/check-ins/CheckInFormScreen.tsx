@@ -13,9 +13,8 @@ import {QueryContent} from '@/shared/screen';
 import {CoachFormPage} from '../engine/CoachFormPage';
 import {CoachFormProvider} from '../engine/CoachFormProvider';
 import {CoachFormSkeleton} from '../engine/CoachFormSkeleton';
+import {FormLanguage} from '../engine/FormLanguage';
 import type {FormAnswers} from '../model/form.types';
-
-import {FormLanguage} from './FormLanguage';
 
 interface CheckInFormScreenProps {
   formId: string;

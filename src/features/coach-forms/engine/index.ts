@@ -7,6 +7,7 @@ export {CoachFormPage} from './CoachFormPage';
 export {CoachFormProgressBar_Redesigned} from './CoachFormProgressBar_Redesigned';
 export {CoachFormProvider} from './CoachFormProvider';
 export {CoachFormSkeleton} from './CoachFormSkeleton';
+export {FormLanguage} from './FormLanguage';
 export {getWeightedSectionProgress} from './formProgress';
 export {
   appendHealthAssessmentFormVersion,

@@ -30,7 +30,9 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
   const options = {fetchPolicy: 'cache-first', skip: !shouldFetch} as const;
   const entriesQuery = useQuery(EntriesQuery, {...options, variables: {date: logDate}});
   const profileQuery = useQuery(FoodDiaryScreenProfileQuery, options);
-  const entries = entriesQuery.data?.me?.profile?.foodDiary ?? [];
+  const diary = entriesQuery.data?.me?.profile?.foodDiary;
+  const profile = profileQuery.data?.me?.profile;
+  const entries = diary ?? [];
   // Until then the figures are no more than a place for them.
   const hasAnswer = Boolean(entriesQuery.data || entriesQuery.error);
 
@@ -46,8 +48,13 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{p: '$16', pb: bottom + 24, gap: '$16', opacity: hasAnswer ? 1 : 0.5}}
     >
-      <FoodDiaryScreenProgress foodDiary={entries} profile={profileQuery.data?.me?.profile} />
-      <LoadFailure queries={[entriesQuery, profileQuery]} />
+      <FoodDiaryScreenProgress foodDiary={entries} profile={profile} />
+      <LoadFailure
+        queries={[
+          {...entriesQuery, isKnown: Boolean(diary)},
+          {...profileQuery, isKnown: Boolean(profile)},
+        ]}
+      />
       <YStack gap="$12">
         {mealTypes.map(mealType => (
           <FoodDiaryScreenMeal
@@ -65,6 +72,8 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
 FoodDiaryDayPage.displayName = 'FoodDiaryDayPage';
 
 interface Query {
+  /** An answer may lack just this: the server could not read it then. */
+  isKnown: boolean;
   data?: unknown;
   error?: unknown;
   networkStatus: NetworkStatus;
@@ -75,7 +84,7 @@ interface Query {
 function LoadFailure({queries}: {queries: Query[]}) {
   const {t} = useMobileTranslation();
   const isRetried = ({networkStatus}: Query) => networkStatus === NetworkStatus.refetch;
-  const missing = queries.filter(query => !query.data && (query.error || isRetried(query)));
+  const missing = queries.filter(query => !query.isKnown && (query.data || query.error || isRetried(query)));
   if (missing.length === 0) return null;
   const isTrying = missing.some(isRetried);
   return (

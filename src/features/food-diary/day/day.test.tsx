@@ -1,6 +1,7 @@
 import {useQuery} from '@apollo/client/react';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, format} from 'date-fns';
+import {useState} from 'react';
 import {Dimensions} from 'react-native';
 
 import {FoodSelectorRecents_RecentsDocument as RecentsDocument} from '@/api/operations/food-diary/LogFood.generated';
@@ -157,6 +158,33 @@ it('says that a day could not be loaded, and keeps what was', async () => {
   swipe(0);
   await waitFor(() => expect(screen.queryByRole('button', {name: /Failed to load/})).toBeNull());
   expect(screen.getByText('Soup')).toBeVisible();
+});
+
+it('takes a day that the server could not read for no empty one, also when it is opened again', async () => {
+  const backend = backendWith({name: 'Soup'});
+  const records = ownRecords(backend);
+  const {diary} = records;
+  const breakDown = () => {
+    throw new Error('The table is locked');
+  };
+  Object.defineProperty(records, 'diary', {get: breakDown, configurable: true});
+  const Diary = () => {
+    const [visit, setVisit] = useState(0);
+    return (
+      <>
+        <Text onPress={() => setVisit(visit + 1)}>Open again</Text>
+        <FoodDiaryScreen key={visit} />
+      </>
+    );
+  };
+  await renderScreen(Diary, {backend, leadsTo});
+  expect(await screen.findByRole('button', {name: /Failed to load/})).toBeVisible();
+  await userEvent.press(screen.getByText('Open again'));
+  const retry = await screen.findByRole('button', {name: /Failed to load/});
+  Object.defineProperty(records, 'diary', {value: diary, writable: true});
+  await userEvent.press(retry);
+  expect(await screen.findByText('Soup')).toBeVisible();
+  expect(screen.queryByRole('button', {name: /Failed to load/})).toBeNull();
 });
 
 describe('an entry', () => {

@@ -5,6 +5,7 @@ import {useCallback, useState} from 'react';
 import {TinyHabitsCreateScreen_CreateHabitDocument} from '@/api/operations/habits/TinyHabitForm.generated';
 import type {TinyHabitCreateInput} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 
@@ -14,7 +15,7 @@ import {getDayInterval} from '../widget/habitDays';
 /** Creates the habit once, from now on. Then the wizard closes, or whoever has opened it goes on. */
 export function useCreateHabit(onComplete?: () => void) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({
     module: 'TinyHabitsCreateScreen',
@@ -34,14 +35,14 @@ export function useCreateHabit(onComplete?: () => void) {
   const createHabit = async (habit: Omit<TinyHabitCreateInput, 'start'>) => {
     const now = new Date();
     const send = async () => {
-      const {data} = await mutate({
+      const {data} = await client.mutate({
         mutation: TinyHabitsCreateScreen_CreateHabitDocument,
         variables: {input: {...habit, start: now.toISOString()}},
       });
       if (!data?.tinyHabitCreate?.success) throw new Error('The server has not created the habit');
     };
     const hasArrived = async () => {
-      const {data} = await query({query: TINY_HABITS_WIDGET_QUERY, variables: getDayInterval(now)});
+      const data = await askServer(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(now));
       return Boolean(
         data?.me?.profile?.tinyHabits?.some(
           ({behaviour, trigger, start}) =>

@@ -2,11 +2,13 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
 import {TinyHabitActionSheet_TinyHabitArchiveDocument} from '@/api/operations/habits/TinyHabitForm.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {TINY_HABITS_WIDGET_QUERY, type TinyHabit} from '../habitQueries';
+import {getDayInterval} from '../widget/habitDays';
 
 interface TinyHabitActionSheetProps {
   open: boolean;
@@ -45,28 +47,32 @@ export function TinyHabitActionSheet({
 function useDeleteHabit(tinyHabit: TinyHabit) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {cache, mutate} = useApolloClient();
+  const client = useApolloClient();
   const {save} = useSave({
     module: 'TinyHabitActionSheet',
     failureTitle: t('error.something_went_wrong'),
-    // An answer may be lost while the habit is gone.
     changes: [TINY_HABITS_WIDGET_QUERY],
   });
 
+  const isGone = async () => {
+    const data = await askServer(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(new Date()));
+    return data?.me?.profile?.tinyHabits?.every(({id}) => id !== tinyHabit.id) ?? false;
+  };
   const remove = () =>
     save(
       async () => {
-        const {data} = await mutate({
+        const {data} = await client.mutate({
           mutation: TinyHabitActionSheet_TinyHabitArchiveDocument,
           variables: {id: tinyHabit.id},
         });
         if (!data?.tinyHabitArchive?.success) throw new Error('The server kept the habit');
       },
       {
+        hasArrived: isGone,
         onSaved: () => {
           // The client may have left while the answer was awaited.
           if (navigation.isFocused()) navigation.goBack();
-          cache.evict({id: cache.identify({...tinyHabit})});
+          client.cache.evict({id: client.cache.identify({...tinyHabit})});
           Toast.show({status: 'success', title: t('habits.habit_deleted')});
         },
       },

@@ -5,7 +5,7 @@ import {TinyHabitsStreaksBottomSheet_TinyHabitsDocument} from '@/api/operations/
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useProfileApp} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {CelebrationSheet} from '@/shared/celebration';
+import {CelebrationSheet, useEncouragement} from '@/shared/celebration';
 import {loadOnDemand} from '@/shared/navigation';
 import {Stack} from '@/ui';
 
@@ -16,8 +16,6 @@ const HabitStreakContent = loadOnDemand(async () => (await import('./HabitStreak
 });
 
 const buttonTexts = ['keep_it_going', 'keep_up_the_good_work', 'you_re_unstoppable', 'you_re_doing_great'] as const;
-
-const getRandomButtonText = () => buttonTexts[Math.floor(Math.random() * buttonTexts.length)] ?? 'keep_it_going';
 
 /** Congratulates the client on 3, 7 and 14 days in a row of a habit. The phone alone remembers it. */
 export function TinyHabitsStreaksBottomSheet() {
@@ -30,8 +28,7 @@ export function TinyHabitsStreaksBottomSheet() {
 
   const habit = findHabitDue(congratulations, habits);
   const key = habit && `${habit.id} ${habit.streakDaysCount}`;
-  const [button, setButton] = useState({key, text: getRandomButtonText()});
-  if (key && key !== button.key) setButton({key, text: getRandomButtonText()});
+  const buttonText = useEncouragement(key, buttonTexts);
 
   useEffect(() => {
     // So that it is there when the sheet opens; else it tries again then.
@@ -45,7 +42,7 @@ export function TinyHabitsStreaksBottomSheet() {
     <CelebrationSheet
       isDue={habit !== undefined}
       onDismiss={markAsCelebrated}
-      buttonText={t(button.text)}
+      buttonText={t(buttonText)}
       onPress={markAsCelebrated}
     >
       {habit && <HabitStreakContent key={key} days={habit.streakDaysCount ?? 0} />}

@@ -9,6 +9,7 @@ import {
 } from '@/api/operations/habits/TinyHabitsWidget.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {askServer} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useSave} from '@/shared/form';
 
@@ -23,11 +24,7 @@ export function useHabitProgress(day: Date) {
   const {isSaving, save} = useSave({module: 'useHabitProgress'});
 
   const askForProgress = async ({id}: TinyHabit) => {
-    const {data} = await client.query({
-      query: TINY_HABITS_WIDGET_QUERY,
-      variables: getDayInterval(day),
-      context: {isRepeatable: false},
-    });
+    const data = await askServer(client, TINY_HABITS_WIDGET_QUERY, getDayInterval(day));
     return data?.me?.profile?.tinyHabits?.find(habit => habit.id === id)?.progress;
   };
 
@@ -62,7 +59,11 @@ export function useHabitProgress(day: Date) {
         if (!progress) throw new Error('The server has not kept the mark');
         addToLists(client.cache, habit, progress);
       },
-      async () => findProgressOn(day, await askForProgress(habit)) !== undefined,
+      async () => {
+        const progress = findProgressOn(day, await askForProgress(habit));
+        if (progress) addToLists(client.cache, habit, progress);
+        return progress !== undefined;
+      },
     );
 
   const deleteHabitProgress = async (habit: TinyHabit) => {
@@ -81,7 +82,9 @@ export function useHabitProgress(day: Date) {
       },
       async () => {
         const known = await askForProgress(habit);
-        return Boolean(known) && !known?.some(other => other.id === id);
+        const isGone = Boolean(known) && !known?.some(other => other.id === id);
+        if (isGone) takeOffLists(client.cache, habit, id);
+        return isGone;
       },
     );
   };
@@ -100,7 +103,9 @@ const changeLists = (cache: ApolloCache, habit: TinyHabit, progress: Lists) =>
 
 function addToLists(cache: ApolloCache, habit: TinyHabit, progress: Progress) {
   const mark = cache.writeFragment({fragment: TinyHabitItem_TinyHabitProgressFragmentDoc, data: progress});
-  if (mark) changeLists(cache, habit, marks => [...(marks ?? []), mark]);
+  if (!mark) return;
+  takeOffLists(cache, habit, progress.id); // a list that was asked for meanwhile has it already
+  changeLists(cache, habit, marks => [...(marks ?? []), mark]);
 }
 
 const takeOffLists = (cache: ApolloCache, habit: TinyHabit, id: string) =>

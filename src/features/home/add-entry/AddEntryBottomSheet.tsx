@@ -4,9 +4,7 @@ import {type Ref, useImperativeHandle, useRef} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useProfile} from '@/core/profile/useProfile';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {GPS_TRACKING_ACTIVITIES} from '@/features/activities/overview/trackableActivities';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
 import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';

@@ -1,9 +1,7 @@
 import {useRef} from 'react';
 
 import {useProfileSettings} from '@/core/profile/useProfile';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {FreeFormTrackerSheet} from '@/features/activities/overview/sheets/FreeFormTrackerSheet';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {useActivityBottomSheet} from '@/features/activities/overview/sheets/useActivityBottomSheet';
 import {LogMealBottomSheet} from '@/features/nutrition';
 import {useTodayScreenClientPlannerTaskBottomSheet} from '@/features/planner';

@@ -1,6 +1,5 @@
 import {useState} from 'react';
 
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {useWeightGoal} from '@/features/coach-forms/weight-goal/useWeightGoal';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';

@@ -1,7 +1,6 @@
 import {isToday} from 'date-fns';
 
 import {WeightGoalType} from '@/api/schemaTypes.generated';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import type {WeightGoalInProgress} from '@/features/coach-forms/weight-goal/useWeightGoal';
 
 const texts = {

@@ -1,4 +1,3 @@
-import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {UpsellingWidget} from '@/features/account';
 import {
@@ -21,7 +20,7 @@ import {
 import {FeedbackWidget, OnboardingTasksWidget} from '@/features/onboarding';
 import {TodoWidget} from '@/features/planner';
 import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
-import {lazyWidget, type WidgetComponent, type WidgetFetchOptions} from '@/shared/widgets';
+import {lazyWidget, type WidgetComponent} from '@/shared/widgets';
 
 import {CalendarStripWidget} from './CalendarStripWidget';
 import {PaymentErrorAlertWidget} from './PaymentErrorAlertWidget';
@@ -30,13 +29,6 @@ const FreeUpsellingWidget = lazyWidget(
   async () => (await import('../upselling/FreeUpsellingWidget')).FreeUpsellingWidget,
   {height: 200},
 );
-
-/** As long as the day's tasks: they are asked for before it is drawn, so that it doesn't push away what stands below. */
-const PreparedTodoWidget: WidgetComponent = Object.assign(TodoWidget, {
-  fetch: async ({query, dayInterval}: WidgetFetchOptions) =>
-    dayInterval &&
-    query({query: TodoWidget_TasksDocument, variables: {startDate: dayInterval.from, endDate: dayInterval.to}}),
-});
 
 /** Every widget that a tab can show. The server says which, where and in which order; names without a line here draw nothing. */
 const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
@@ -59,7 +51,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.Recipes]: RecipeBookWidget,
   [ProfileAppWidgetName.ShoppingList]: ShoppingListWidget,
   [ProfileAppWidgetName.Steps]: StepsWidget,
-  [ProfileAppWidgetName.Todo]: PreparedTodoWidget,
+  [ProfileAppWidgetName.Todo]: TodoWidget,
   [ProfileAppWidgetName.Training]: TrainingWidget,
   [ProfileAppWidgetName.TrainingSessions]: SharedWorkoutsWidget,
   [ProfileAppWidgetName.Upselling]: UpsellingWidget,

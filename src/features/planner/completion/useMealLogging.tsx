@@ -4,7 +4,6 @@ import {useRef, useState} from 'react';
 import type {UseSetTaskCompletion_SetCompletionMutation} from '@/api/operations/planner/TaskCompletion.generated';
 import {FoodDiaryFoodSource, type FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {LogMealBottomSheet} from '@/features/nutrition';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {useLogMeal} from '@/features/nutrition/meals/log/useLogMeal';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';

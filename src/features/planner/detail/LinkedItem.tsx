@@ -1,7 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 
 import {MealCard} from '@/features/nutrition';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
 
 import type {PlannerTask} from './PlannerTaskDetailScreen';

@@ -3,9 +3,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {isGPSTrackingActivity} from '@/features/activities/overview/trackableActivities';
-// oxlint-disable-next-line vexia/import-direction -- until the room's index names it
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
 import {useMobileTranslation} from '@/i18n';
 import {BottomBar, Button, YStack} from '@/ui';

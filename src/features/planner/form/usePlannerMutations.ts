@@ -3,25 +3,22 @@ import {useApolloClient} from '@apollo/client/react';
 import {TaskCreateDocument, TaskUpdateDocument} from '@/api/operations/planner/PlannerTask.generated';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import type {ClientPlannerTaskCreateInput, ClientPlannerTaskUpdateInput} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
 
 /** What the task form sends. */
 export function usePlannerMutations() {
-  const {mutate, query} = useApolloClient();
+  const client = useApolloClient();
   return {
     /** Gives the new task's id. */
     saveTask: async (input: ClientPlannerTaskCreateInput) => {
-      const {data} = await mutate({mutation: TaskCreateDocument, variables: {input}});
+      const {data} = await client.mutate({mutation: TaskCreateDocument, variables: {input}});
       return data?.clientPlannerTaskCreate?.clientPlannerTask?.id;
     },
     updateTask: (input: ClientPlannerTaskUpdateInput) =>
-      mutate({mutation: TaskUpdateDocument, variables: {input}, context: {isRepeatable: true}}),
+      client.mutate({mutation: TaskUpdateDocument, variables: {input}, context: {isRepeatable: true}}),
     /** Looks on the server for a task that was sent, and gives its id. */
     findTask: async ({time, title}: Pick<ClientPlannerTaskCreateInput, 'time' | 'title'>) => {
-      const {data} = await query({
-        query: TodoWidget_TasksDocument,
-        variables: {startDate: time, endDate: time},
-        fetchPolicy: 'network-only',
-      });
+      const data = await askServer(client, TodoWidget_TasksDocument, {startDate: time, endDate: time});
       return data?.me?.profile?.plannerTasks?.find(task => task.title === title)?.id;
     },
   };

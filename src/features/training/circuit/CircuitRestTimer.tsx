@@ -10,7 +10,7 @@ import {useRestCountdown, useRestTimer} from '../timers/useRestTimer';
 /** The rest from the set before, as a bar that leaves the circuit's plan in view. */
 export function CircuitRestTimer() {
   const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
-  return rest && <RestBar key={rest.index} rest={rest} />;
+  return rest && <RestBar key={rest.endsAt} rest={rest} />;
 }
 
 function RestBar({rest}: {rest: RestTimer}) {

@@ -9,10 +9,9 @@ import {IS_IOS} from '@/platform/target';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, StatusBar} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
+import {ClientExerciseNoteInput, getExerciseInfoMedia} from '@/shared/workouts/exercise';
 import {Chip, Text, XStack, YStack} from '@/ui';
 
-import {ClientExerciseNoteInput} from './ClientExerciseNoteInput';
-import {getExerciseInfoMedia} from './exerciseInfoMedia';
 import {ExerciseMedia, MEDIA_MARGINS} from './ExerciseMedia';
 
 /** What an exercise is about, and what coach and client have noted on it. */

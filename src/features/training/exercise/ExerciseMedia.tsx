@@ -5,9 +5,8 @@ import {type ScrollView as NativeScrollView, StyleSheet, useWindowDimensions} fr
 
 import type {VideoHandle} from '@/platform/videoView.types';
 import {VideoPlayer} from '@/shared/playback';
+import {getExerciseImageSource} from '@/shared/workouts/exercise';
 import {Circle, Image, ScrollView, Stack, XStack, YStack} from '@/ui';
-
-import {getExerciseImageSource} from './getExerciseImageSource';
 
 const HEIGHT = 265;
 /** Free on both sides of the media together. */

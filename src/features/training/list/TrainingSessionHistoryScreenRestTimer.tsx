@@ -8,6 +8,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {formatDuration} from '@/shared/formatting';
+import {useTimerBar} from '@/shared/timers';
 import {Button, Card, ProgressBar, Text, XStack, YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -15,7 +16,6 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 import {useTrainingExerciseRestText} from '../model/exerciseTexts';
 import {type RestTimer, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useRestCountdown, useRestTimer} from '../timers/useRestTimer';
-import {useTimerBar} from '../timers/useTimerBar';
 
 /** Counts a rest down at the bottom of the list, which stays in use meanwhile. */
 export function TrainingSessionHistoryScreenRestTimer() {

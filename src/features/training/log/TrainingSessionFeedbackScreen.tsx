@@ -1,7 +1,7 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {differenceInMilliseconds, differenceInMinutes, subMilliseconds} from 'date-fns';
-import {type ReactNode, useState} from 'react';
+import {useState} from 'react';
 
 import {
   TrainingFeedbackScreen_ClientHistoryItemDocument,
@@ -13,22 +13,9 @@ import {useMobileTranslation} from '@/i18n';
 import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
-import {
-  Card,
-  countGraphemes,
-  DatePicker,
-  FooterButton,
-  getInitialsFromName,
-  Input,
-  ListItem,
-  Rating,
-  Text,
-  YStack,
-} from '@/ui';
+import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
+import {countGraphemes, DatePicker, FooterButton, Input, Rating, Text, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
-
-import {DurationPicker} from './DurationPicker';
-import {useSaveWorkout} from './useSaveWorkout';
 
 export const MAX_COMMENT_LENGTH = 500;
 const SHORTEST_CELEBRATED_MINUTES = 5;
@@ -63,7 +50,7 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
 
 function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
   const {t} = useMobileTranslation();
-  const {clientWorkoutId, sessionDurationMs} = useParams('TrainingSessionFeedbackScreen');
+  const {clientWorkoutId, completionPercentage, sessionDurationMs} = useParams('TrainingSessionFeedbackScreen');
   const isEditing = Boolean(clientWorkoutId);
   const [openedAt] = useState(() => new Date());
   const [endAt, setEndAt] = useState(() => (initialData?.endAt ? new Date(initialData.endAt) : openedAt));
@@ -84,7 +71,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
     <YStack f={1} bg="$surfaceSecondary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
         <YStack p="$16" pb={FOOTER_HEIGHT} gap="$16">
-          <CoachPraise />
+          <CoachPraise completionPct={completionPercentage} />
           {isEditing && (
             <FormCard title={t('workouts.completed_on')}>
               <DatePicker mode="datetime" value={endAt} maximumDate={openedAt} onChange={setEndAt} />
@@ -158,6 +145,7 @@ function useSubmit() {
     workoutPlanVersionId,
     completionData,
     completionPercentage,
+    beganAt,
     onSave,
     onSubmitted = () => navigation.goBack(),
   } = useParams('TrainingSessionFeedbackScreen');
@@ -177,7 +165,7 @@ function useSubmit() {
       workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
     };
     if (clientWorkoutId) track('FeedbackEdited');
-    const saved = await saveWorkout(workout, clientWorkoutId);
+    const saved = await saveWorkout(workout, clientWorkoutId, {beganAt});
     if (!saved) return;
     if (clientWorkoutId) return onSubmitted(saved.id);
 
@@ -199,37 +187,6 @@ function useSubmit() {
   };
   return {isSaving, submit};
 }
-
-function CoachPraise() {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
-  const {coachAvatarPath, coachName} = useProfile();
-  const {completionPercentage} = useParams('TrainingSessionFeedbackScreen');
-  return (
-    <ListItem
-      px={0}
-      showDivider={false}
-      startComponent={<ListItem.Avatar size="lg" src={coachAvatarPath} initials={getInitialsFromName(coachName)} />}
-      title={
-        <ListItem.Title variant="title2" accessibilityRole="header">
-          {t('good_job')}
-        </ListItem.Title>
-      }
-      subtitle={`${completionPercentage}% ${t('exercise_complete_count')}`}
-    />
-  );
-}
-
-interface FormCardProps {
-  title: string;
-  children: ReactNode;
-}
-
-const FormCard = ({title, children}: FormCardProps) => (
-  <Card gap="$16">
-    <Text variant="headline">{title}</Text>
-    {children}
-  </Card>
-);
 
 const EFFORT_STEPS = ['effortless', 'easy', 'moderate', 'hard', 'maximum'] as const;
 const ENJOYMENT_STEPS = ['terrible', 'poor', 'okay', 'good', 'great'] as const;

@@ -16,6 +16,7 @@ import {useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {useConvertedTrainingSession} from '@/shared/workouts';
+import {useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
 import {Dialog, FooterButton, ScrollView, Toast, YStack} from '@/ui';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
@@ -24,7 +25,6 @@ import type {PerformanceItem} from '../model/performanceItems';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
-import {useSaveWorkout, workoutQueries} from './useSaveWorkout';
 
 /** A workout that the client has logged with the player. What was done can be corrected. */
 export function TrainingSessionHistoryScreen() {

@@ -6,10 +6,8 @@ import type {TrainingWorkoutHistoryItemFragment} from '@/api/operations/training
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
+import {Rating, ScoreType, useDurationText} from '@/shared/workouts/log';
 import {ActionSheet, Card, ProgressBar, Text, XStack, YStack} from '@/ui';
-
-import {Rating, ScoreType} from './Rating';
-import {useDurationText} from './useDurationText';
 
 interface MenuItem {
   title: string;

@@ -8,7 +8,6 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import {Rating, ScoreType} from './Rating';
 import {TrainingSessionFeedbackScreen} from './TrainingSessionFeedbackScreen';
 import {TrainingSessionHistoryScreen} from './TrainingSessionHistoryScreen';
 
@@ -143,6 +142,23 @@ describe('a session’s end', () => {
     expect(getNew()).toMatchObject([{completionPct: 60}]);
   });
 
+  it('whose answer is lost is logged once, also when the client goes on with it on another day', async () => {
+    const {backend, getNew, go, params} = await endSession();
+    await rateBoth();
+    loseAnswer(backend, 'createClientTrainingSession');
+    await press('Done');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+
+    act(() => navigationRef.goBack());
+    const beganAt = new Date(Date.now() - minutes(4)).toISOString();
+    // As if all of what was trained had been so since.
+    go({...params, sessionDurationMs: 1, beganAt});
+    await rateBoth();
+    await press('Done');
+    await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
+    expect(getNew()).toHaveLength(1);
+  });
+
   it('after a lost one is a workout of its own', async () => {
     const {backend, getNew, go, params} = await endSession();
     await rateBoth();
@@ -265,14 +281,4 @@ describe('a logged workout', () => {
     await waitFor(() => expect(screen.getByText('Activity deleted.')).toBeVisible());
     expect(getWorkout()).toBeUndefined();
   });
-});
-
-it.each([
-  [ScoreType.Exhaustion, 5, 'Very strenuous'],
-  [ScoreType.Enjoyment, 1, 'Terrible'],
-  [ScoreType.Enjoyment, null, ''],
-])('rates %s %s as "%s"', async (scoreType, score, text) => {
-  await renderScreen(() => <Rating scoreType={scoreType} score={score} />);
-  expect(await screen.findByText(scoreType === ScoreType.Exhaustion ? 'Exertion' : 'Enjoyment')).toBeVisible();
-  expect(screen.getByText(text)).toBeOnTheScreen();
 });

@@ -1,8 +1,7 @@
 import {hoursToMilliseconds} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
-
-import {parseStored} from './parseStored';
+import {parseStored} from '@/shared/workouts/parseStored';
 
 interface Entry<Value> {
   val: Value;

@@ -2,8 +2,7 @@ import {atom, type PrimitiveAtom} from 'jotai';
 import type {SetStateAction} from 'react';
 
 import {keyValueStore} from '@/platform/keyValueStore';
-
-import {parseStored} from './parseStored';
+import {parseStored} from '@/shared/workouts/parseStored';
 
 type TextStore = Pick<typeof keyValueStore, 'get' | 'set'>;
 

@@ -15,7 +15,9 @@ export function useCalculateTotalSets(sets: CountedSets | null | undefined) {
     const totalSets = (sets ?? []).reduce((total, set) => total + getSetAmount(set, defaultDropsetBehaviour), 0);
     return {
       totalSets,
-      getCompletionPercentage: (done: number) => (totalSets === 0 ? 0 : Math.round((done / totalSets) * 100)),
+      // The classic player ticks a video once for each round: a workout logged with it may have more than there are.
+      getCompletionPercentage: (done: number) =>
+        totalSets === 0 ? 0 : Math.min(100, Math.round((done / totalSets) * 100)),
     };
   }, [sets, defaultDropsetBehaviour]);
 }

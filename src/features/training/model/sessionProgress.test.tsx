@@ -10,7 +10,7 @@ import {MeasurementSystemContext} from '@/shared/measurement';
 import {Checkbox, Text} from '@/ui';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useTotalCompletedSets} from './counters';
+import {useCalculateTotalSets, useTotalCompletedSets} from './counters';
 import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
 import {planExercise, planSet} from './planForTests';
 import {getTrainingExercisesListFromSets} from './slides';
@@ -86,6 +86,18 @@ it('finds what was ticked when the session is opened again, and keeps it from th
 
   await renderScreen(Player, {account: 'basic@demo.test'});
   expect(screen.getByText('0 done')).toBeVisible();
+});
+
+it.each([
+  [3, 1, 33],
+  [8, 1, 13],
+  [0, 0, 0],
+  // A video that the classic player has ticked once for each round
+  [1, 3, 100],
+])('of %d sets, %d are %d percent', (rounds, done, percentage) => {
+  const sets = [planSet('straight', rounds, 'squat')];
+  const {result} = renderHook(() => useCalculateTotalSets(sets), {wrapper: as()});
+  expect(result.current.getCompletionPercentage(done)).toBe(percentage);
 });
 
 it('sends what is ticked, in metric units', () => {

@@ -5,9 +5,9 @@ import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useConvertedTrainingPerformance} from '@/shared/workouts';
+import {parseStored} from '@/shared/workouts/parseStored';
 
 import {atomWithKeyValueStorage} from './atomWithKeyValueStorage';
-import {parseStored} from './parseStored';
 import {
   convertState,
   type GetPerformanceItem,

@@ -5,14 +5,15 @@ import {createEvents} from '@/core/events';
 import {useProfile} from '@/core/profile/useProfile';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {useMeasurementSystem} from '@/shared/measurement';
-
-import {parseStored} from './parseStored';
+import {parseStored} from '@/shared/workouts/parseStored';
 
 // A session under way. Phones hold these keys and records: their names and shapes stay.
 const PROGRESS_KEY = 'trainingSessionCompletionAtom-';
 const METADATA_KEY = `${PROGRESS_KEY}metadata-`;
 
 export interface SessionMetadata {
+  /** When the first visit of the player began, as ISO text. */
+  beganAt?: string;
   /** When the present visit of the player began, as ISO text. A session that has it counts as paused. */
   startAt?: string;
   /** How long that visit has lasted, as of the last minute. */

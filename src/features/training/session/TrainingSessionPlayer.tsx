@@ -55,7 +55,10 @@ export function TrainingSessionPlayer({
 
   // The first one: a change in the profile must not open again what the session's end has closed.
   const [metadata] = useState(useTrainingSessionMetadata({workoutSessionId}));
-  const {startTime, getSessionDurationMs, savePausedSessionDuration} = useSessionTime({metadata, isEditing});
+  const {startTime, getSessionDurationMs, getBeganAt, savePausedSessionDuration} = useSessionTime({
+    metadata,
+    isEditing,
+  });
   const initialSlide = useConst(() => {
     const lastSlide = isEditing ? 0 : (metadata.getSessionMetaData().lastSlideIndex ?? 0);
     return Math.max(0, Math.min(lastSlide, slides.length - 1));
@@ -96,6 +99,7 @@ export function TrainingSessionPlayer({
     unplacedPerformance,
     getCompletionPercentage,
     getSessionDurationMs,
+    getBeganAt,
     discardSessionData,
     askForFeedback,
   });

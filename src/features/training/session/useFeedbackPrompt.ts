@@ -1,11 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {useCallback} from 'react';
 
+import {FeedbackType} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Dialog} from '@/ui';
 
-const feedbackType = 'betaTrainingTrackerFeedback';
+const feedbackType = FeedbackType.BetaTrainingTrackerFeedback;
 
 /** Set once the client doesn't want to be asked. Phones hold it: the name stays. */
 export const trainingTrackerFeedbackDismissedKey = `${feedbackType}DialogDismissed`;

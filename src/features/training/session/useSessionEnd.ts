@@ -14,6 +14,7 @@ interface SessionEndOptions {
   unplacedPerformance: ClientWorkoutPerformanceInput[];
   getCompletionPercentage: (done: number) => number;
   getSessionDurationMs: () => number;
+  getBeganAt: () => string | undefined;
   discardSessionData: () => void;
   askForFeedback: () => void;
 }
@@ -25,6 +26,7 @@ export function useSessionEnd({
   unplacedPerformance,
   getCompletionPercentage,
   getSessionDurationMs,
+  getBeganAt,
   discardSessionData,
   askForFeedback,
 }: SessionEndOptions) {
@@ -50,7 +52,7 @@ export function useSessionEnd({
       workoutSessionId,
       workoutPlanVersionId,
       // A logged workout has its own times.
-      sessionDurationMs: clientWorkoutId ? undefined : getSessionDurationMs(),
+      ...(!clientWorkoutId && {sessionDurationMs: getSessionDurationMs(), beganAt: getBeganAt()}),
     });
   });
   return {endSession};

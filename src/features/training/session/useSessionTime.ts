@@ -25,9 +25,11 @@ export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
 
   useEffect(() => {
     if (isEditing) return;
-    const {currentSessionDurationMs = 0, pausedSessionDurationMs = 0} = getSessionMetaData();
+    const startAt = startTime.toISOString();
+    const {beganAt = startAt, currentSessionDurationMs = 0, pausedSessionDurationMs = 0} = getSessionMetaData();
     updateSessionMetadata({
-      startAt: startTime.toISOString(),
+      beganAt,
+      startAt,
       pausedSessionDurationMs: pausedSessionDurationMs + currentSessionDurationMs,
       currentSessionDurationMs: 0,
     });
@@ -48,6 +50,7 @@ export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
     return {
       startTime,
       getSessionDurationMs,
+      getBeganAt: () => getSessionMetaData().beganAt,
       /** Ends the visit. What is stamped afterwards doesn't count. */
       savePausedSessionDuration: (pausedMs?: number) => {
         if (isEditing) return;

@@ -2,11 +2,10 @@ import {useWindowDimensions} from 'react-native';
 import Animated, {FadeInDown, useAnimatedStyle} from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
+import {ClientExerciseNoteInput} from '@/shared/workouts/exercise';
 import {Button, Card, Text} from '@/ui';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
-
-import {ClientExerciseNoteInput} from '../exercise/ClientExerciseNoteInput';
 
 interface NoteCardProps {
   exerciseId: string;

@@ -33,7 +33,7 @@ export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: Trai
         style={{position: 'absolute', zIndex: 1, width, height}}
       >
         <YStack f={1} ai="center" jc="center" bg="$surfaceOverlayMin" pointerEvents="box-none">
-          <Rest key={rest.index} rest={rest} isCircuit={isCircuit} />
+          <Rest key={rest.endsAt} rest={rest} isCircuit={isCircuit} />
         </YStack>
       </Animated.View>
       {footer}

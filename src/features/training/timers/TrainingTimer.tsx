@@ -6,14 +6,13 @@ import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {formatDuration} from '@/shared/formatting';
 import {preparedSounds} from '@/shared/playback';
+import {useTimer, useTimerBar} from '@/shared/timers';
 import {Button, Card, Checkbox, IconButton, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 import {TimeOnOverlay} from './TimeOnOverlay';
 import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
-import {useTimer} from './useTimer';
-import {useTimerBar} from './useTimerBar';
 
 const COUNTDOWN_IN_SECONDS = 3;
 const STEP_IN_SECONDS = 10;

@@ -1,7 +1,7 @@
 import {atom, useSetAtom} from 'jotai';
 import type {ReactNode, Ref} from 'react';
 
-import type {TimerOptions} from './useTimer';
+import type {TimerOptions} from '@/shared/timers';
 
 export interface TrainingTimerHandle {
   reset: () => void;

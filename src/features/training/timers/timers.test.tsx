@@ -1,4 +1,4 @@
-import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import type {ReactNode} from 'react';
 import {makeMutable} from 'react-native-reanimated';
@@ -9,6 +9,7 @@ import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
 
+import {CircuitRestTimer} from '../circuit/CircuitRestTimer';
 import {PersistentObject} from '../model/PersistentObject';
 import {planSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets} from '../model/slides';
@@ -18,7 +19,6 @@ import {TimerAtom} from './timerAtom';
 import {TrainingSessionScreenRestTimer} from './TrainingSessionScreenRestTimer';
 import {TrainingSessionScreenTimer} from './TrainingSessionScreenTimer';
 import {useRestTimer} from './useRestTimer';
-import {useTimer} from './useTimer';
 
 const bell = jest.spyOn(preparedSounds.bellDing, 'play').mockReturnValue();
 const countdownSound = jest.spyOn(preparedSounds.countTo3, 'play').mockReturnValue();
@@ -53,50 +53,6 @@ const Wrapper = ({children}: {children: ReactNode}) => (
     <ProfileContext value={withSounds}>{children}</ProfileContext>
   </SafeAreaProvider>
 );
-
-describe('a timer', () => {
-  const open = (options: Partial<Parameters<typeof useTimer>[0]>) => {
-    const onComplete = jest.fn();
-    const {result} = renderHook(() => useTimer({durationInSeconds: 30, onComplete, ...options}));
-    return {result, onComplete};
-  };
-
-  it('counts whole seconds of playing, also over a pause', () => {
-    const {result} = open({});
-    expect(result.current.getElapsedTimeMs()).toBe(0);
-    act(result.current.start);
-    pass(12_400);
-    expect(result.current.remainingTimeSeconds).toBe(18);
-    act(result.current.pause);
-    pass(60_000);
-    expect(result.current).toMatchObject({isPaused: true, remainingTimeSeconds: 18});
-    expect(result.current.getElapsedTimeMs()).toBe(12_400);
-    act(result.current.start);
-    pass(600);
-    expect(result.current.remainingTimeSeconds).toBe(17);
-  });
-
-  it('ends when it wakes up, if its time has passed while the phone slept', () => {
-    const {result, onComplete} = open({});
-    act(result.current.start);
-    jest.setSystemTime(Date.now() + 45_000);
-    pass(1000);
-    expect(onComplete).toHaveBeenCalledWith(46_000);
-    expect(result.current).toMatchObject({hasEnded: true, isPlaying: false, remainingTimeSeconds: 0});
-  });
-
-  it('goes on from an earlier one, until it is reset', () => {
-    const {result} = open({initialElapsedTimeMs: 20_000});
-    expect(result.current.remainingTimeSeconds).toBe(10);
-    act(result.current.start);
-    pass(1000);
-    expect(result.current.remainingTimeSeconds).toBe(9);
-    act(result.current.reset);
-    act(result.current.start);
-    pass(1000);
-    expect(result.current.remainingTimeSeconds).toBe(29);
-  });
-});
 
 describe('the exercise timer', () => {
   const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
@@ -198,6 +154,23 @@ describe('a rest', () => {
     expect(screen.getAllByText('00:39')).toHaveLength(3);
     pass(39_000);
     expect(screen.queryByText('Rest for')).toBeNull();
+    expect(bell).toHaveBeenCalledTimes(1);
+  });
+
+  it('rings also while the slide of a circuit, which is silent, waits beside it', () => {
+    render(
+      <TrainingSessionProvider value={session}>
+        <SetCard rest={60} />
+        <CircuitRestTimer />
+        <TrainingExerciseProvider trainingExercise={slide!}>
+          <TrainingSessionScreenRestTimer />
+        </TrainingExerciseProvider>
+      </TrainingSessionProvider>,
+      {wrapper: Wrapper},
+    );
+    tickSet(60);
+    pass(61_000);
+    expect(screen.queryAllByRole('timer')).toHaveLength(0);
     expect(bell).toHaveBeenCalledTimes(1);
   });
 

@@ -3,11 +3,11 @@ import {useCallback, useEffect, useState} from 'react';
 
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {preparedSounds} from '@/shared/playback';
+import {useTimer} from '@/shared/timers';
 
 import {getRestTimeAfterRound} from '../model/setValues';
 import type {TrainingExercise} from '../model/slides';
 import {type RestTimer, useOptionalTrainingSessionContext} from '../model/TrainingSessionContext';
-import {useTimer} from './useTimer';
 
 /** Stands in where no session is under way. */
 const noRestAtom = atom<RestTimer | null>(null);
@@ -40,13 +40,16 @@ export function useRestAfterRound() {
   );
 }
 
+/** So that whoever draws the same rest and rings comes first. */
+const SILENT_END_AFTER_MS = 300;
+
 interface RestCountdownOptions {
-  /** No bell at the end, whatever the client's settings. */
+  /** Rings no bell itself, whatever the client's settings. */
   isSilent?: boolean;
 }
 
 /**
- * Counts a rest down for the component that draws it; key that by the rest's `index`. Any number may draw the same rest: all
+ * Counts a rest down for the component that draws it; key that by the rest's end. Any number may draw the same rest: all
  * show the same time, and it ends once.
  */
 export function useRestCountdown(rest: RestTimer, {isSilent = false}: RestCountdownOptions = {}) {
@@ -57,13 +60,17 @@ export function useRestCountdown(rest: RestTimer, {isSilent = false}: RestCountd
   const [initialElapsedTimeMs] = useState(() =>
     Math.max(0, rest.durationInSeconds * 1000 - (rest.endsAt - Date.now())),
   );
+  const end = () => {
+    if (!restTimerAtom || store.get(restTimerAtom) !== rest) return;
+    if (trainingTrackerSettings?.restTimerEndSound && !isSilent) preparedSounds.bellDing.play();
+    store.set(restTimerAtom, null);
+  };
   const timer = useTimer({
     durationInSeconds: rest.durationInSeconds,
     initialElapsedTimeMs,
     onComplete: () => {
-      if (!restTimerAtom || store.get(restTimerAtom)?.index !== rest.index) return;
-      if (trainingTrackerSettings?.restTimerEndSound && !isSilent) preparedSounds.bellDing.play();
-      store.set(restTimerAtom, null);
+      if (isSilent) setTimeout(end, SILENT_END_AFTER_MS);
+      else end();
     },
   });
   const {start} = timer;

@@ -174,6 +174,17 @@ describe('a logged workout', () => {
     expect(screen.getAllByText('Lower body')).not.toEqual([]);
   });
 
+  it('counts as deleted when only the answer is lost', async () => {
+    const backend = createBackend();
+    await openWorkout('Hotel gym', backend);
+    backend.faults.add({match: 'WorkoutHistorySessionScreenHeader_ArchiveClientWorkout', status: 500, times: 1});
+    await press('more menu');
+    await press('Delete');
+    await screen.findByText('Are you sure you want to delete this activity?');
+    await press('Delete');
+    expect(await screen.findByText('Activity deleted.')).toBeVisible();
+  });
+
   it.each([
     'ClientWorkoutHistoryItem_',
     'useConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkout',

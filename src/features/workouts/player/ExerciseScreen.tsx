@@ -24,11 +24,14 @@ export function ExerciseScreen() {
   useLayoutEffect(() => navigation.setOptions({headerRight: () => <ActivityScreenCloseButton />}), [navigation]);
   const query = useQuery(WorkoutPlanSessionDocument, {variables: {workoutSessionId}, fetchPolicy: 'network-only'});
   const client = useApolloClient();
-  // Where the network fails it's the session as it was seen last: nobody trains less for that.
-  const known = query.error && client.readQuery({query: WorkoutPlanSessionDocument, variables: {workoutSessionId}});
+  // Where the network fails it's the session as it was seen last: nobody trains less for that. A correction can wait.
+  const known =
+    !clientWorkoutId &&
+    query.error &&
+    client.readQuery({query: WorkoutPlanSessionDocument, variables: {workoutSessionId}});
   return (
     <QueryContent
-      query={{...query, data: query.data ?? known ?? undefined}}
+      query={{...query, data: query.data ?? (known || undefined)}}
       select={({workoutPlanSession}) => workoutPlanSession}
       module="ExerciseScreen"
     >

@@ -47,8 +47,7 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
     if (isEdit) return;
     let isGone = false;
     const restoreSet = async (workoutSessionSet: WorkoutSessionSet, index: number): Promise<Rounds> => {
-      // What can't be read counts as nothing: a broken entry must not keep a workout from opening.
-      const stored = await getCompletedSetsState(workoutSessionId, index).catch(() => null);
+      const stored = await getCompletedSetsState(workoutSessionId, index);
       if (!stored) return createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour}) ?? [];
       return workoutSessionSet.type === ActivityType.Dropset
         ? ensureDropsetStateIntegrity(stored, workoutSessionSet, defaultDropsetBehaviour)

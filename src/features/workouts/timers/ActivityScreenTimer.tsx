@@ -4,11 +4,11 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {StatusBar} from '@/shared/screen';
+import {useTimer} from '@/shared/timers';
 import {Card, Stack, XStack, YStack} from '@/ui';
 import {LegacyIconButton, LegacyText} from '@/ui/legacy';
 
 import {CircularTimer, type CircularTimerProps, RING_SIZE} from './CircularTimer';
-import {useTimer} from './clock';
 
 const START_COUNTDOWN = 3;
 

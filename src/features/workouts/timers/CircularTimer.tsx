@@ -2,12 +2,11 @@ import {useEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {formatDuration} from '@/shared/formatting';
+import {useTimer} from '@/shared/timers';
 import {Stack, YStack} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
 import {ProgressCircle} from '@/ui/progress/ProgressCircle';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
-
-import {useTimer} from './clock';
 
 export const RING_SIZE = 240;
 const RING_WIDTH = 14;

@@ -5,10 +5,9 @@ import Animated from 'react-native-reanimated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {formatDuration} from '@/shared/formatting';
+import {useTimer, useTimerBar} from '@/shared/timers';
 import {XStack} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
-
-import {useTimer, useTimerBar} from './clock';
 
 export interface RestCounterProps {
   startTime: Date;

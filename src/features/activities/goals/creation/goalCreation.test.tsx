@@ -4,6 +4,7 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {startOfToday} from 'date-fns';
 
 import {createDemoBackend} from '@demo/backend';
+import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {GoalCreationScreen} from './GoalCreationScreen';
@@ -79,7 +80,7 @@ it('changes a goal, and says when the server has not', async () => {
   expect(await screen.findByDisplayValue('1.67')).toBeVisible();
   await look();
 
-  backend.faults.add({match: 'TrackingGoalCreateTest', message: 'broken', times: 1});
+  refuseOnce('trackingGoalCreate');
   await press('Edit');
   expect(await screen.findByText('Could not send data. Please try again later.')).toBeVisible();
   expect(onComplete).not.toHaveBeenCalled();

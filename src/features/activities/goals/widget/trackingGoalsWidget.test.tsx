@@ -5,6 +5,7 @@ import {getDefaultStore} from 'jotai';
 
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
+import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrackingGoalsWidget} from './TrackingGoalsWidget';
@@ -59,12 +60,18 @@ it('leaves out goals that have ended or begin later, and offers to add one', asy
   expect(await screen.findByText(/GoalCreationScreen/)).toBeVisible();
 });
 
-it('deletes a goal that the client has set, and shows it no more', async () => {
+it('deletes a goal that the client has set, and says when the server has not', async () => {
   const {backend, client} = ownRecords();
   await renderScreen(TrackingGoalsWidget, {backend});
-  await userEvent.press(await row(/^Active time/));
-  await userEvent.press(screen.getByRole('button', {name: 'Delete goal'}));
-  await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));
+  const deleteGoal = async () => {
+    await userEvent.press(await row(/^Active time/));
+    await userEvent.press(screen.getByRole('button', {name: 'Delete goal'}));
+    await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));
+  };
+  refuseOnce('trackingGoalArchive');
+  await deleteGoal();
+  expect(await screen.findByText(/^We're sorry/)).toBeVisible();
+  await deleteGoal();
   await waitFor(() => expect(screen.queryAllByText('Active time')).toHaveLength(0));
   expect(await row(/^Run/)).toBeVisible();
   expect(client.goals.find(({type}) => type === 'activeTime')?.end).toEqual(expect.any(String));

@@ -1,4 +1,5 @@
 import {zodResolver} from '@hookform/resolvers/zod';
+import {isSameDay} from 'date-fns';
 import {useMemo, useState} from 'react';
 import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-form';
 
@@ -44,11 +45,12 @@ export function LogActivityScreen() {
   const {settings} = useProfile();
   const showsCalories = !settings.hideKcalIntakeAndMacros;
 
-  const schema = useSchema(traits);
+  const [defaultValues] = useState(() => getDefaultValues(activity, {customActivityName, metersInUnit, openedAt}));
+  const schema = useSchema(traits, activity && defaultValues);
   const form = useForm<ActivityFormValues, unknown, ActivityFormData>({
     resolver: zodResolver(schema),
     mode: 'onBlur',
-    defaultValues: getDefaultValues(activity, {customActivityName, metersInUnit, openedAt}),
+    defaultValues,
   });
   const {dirtyFields} = form.formState;
   // The form's own verdict may be that on a field's last value.
@@ -60,7 +62,10 @@ export function LogActivityScreen() {
   const submit = form.handleSubmit(values => {
     const now = new Date();
     const record = formatFormData(values, {...traits, estimatedCalories, metersInUnit, now});
-    return activity ? editActivityLog(getChanges(record, dirtyFields, traits), activity.id) : createActivityLog(record);
+    if (!activity) return createActivityLog(record);
+    // Whoever looks at other days and comes back has changed nothing, though the date has lost its hour.
+    const changed = {...dirtyFields, date: !isSameDay(values.date, defaultValues.date)};
+    return editActivityLog(getChanges(record, changed, traits), activity.id);
   });
 
   const isDisabled = isSaving || isSaved;
@@ -165,9 +170,9 @@ export function LogActivityScreen() {
   );
 }
 
-function useSchema(traits: ReturnType<typeof getActivityTraits>) {
+function useSchema(traits: ReturnType<typeof getActivityTraits>, stored: ActivityFormValues | undefined) {
   const {t} = useMobileTranslation();
-  return useMemo(() => getActivityLogSchema(t, traits), [t, traits]);
+  return useMemo(() => getActivityLogSchema(t, traits, stored), [t, traits, stored]);
 }
 
 type ActivityForm = UseFormReturn<ActivityFormValues, unknown, ActivityFormData>;

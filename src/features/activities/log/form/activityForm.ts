@@ -38,26 +38,46 @@ export function readNumber(text: string) {
 
 const typedNumber = z.string().transform(readNumber);
 
+/** Of a log that is corrected, `stored` is what its form began with. What the client keeps of it may be anything. */
 export function getActivityLogSchema(
   t: ReturnType<typeof useMobileTranslation>['t'],
-  {isCustom, hasDistance, isEditMode, isImported}: ActivityTraits,
+  {isCustom, hasDistance}: ActivityTraits,
+  stored?: Record<'activityName' | 'duration' | 'distance' | 'comment', string>,
 ) {
   const required = t('error.required');
   const tooMuch = t('error.must_be_less_than', {value: TOO_MUCH});
-  const amount = typedNumber.pipe(z.number(required).gt(0, t('error.must_be_larger_than_0')).lt(TOO_MUCH, tooMuch));
+  const amount = (kept: string | undefined) => {
+    const isKeptOr = (holds: (amount: number) => boolean) => (text: string) =>
+      text === kept || holds(readNumber(text) ?? NaN);
+    return z
+      .string()
+      .refine(isKeptOr(Number.isFinite), required)
+      .refine(
+        isKeptOr(value => value > 0),
+        t('error.must_be_larger_than_0'),
+      )
+      .refine(
+        isKeptOr(value => value < TOO_MUCH),
+        tooMuch,
+      )
+      .transform(readNumber);
+  };
   const intensity = z.enum(Intensity, required);
   return z.object({
-    activityName: isCustom ? z.string().trim().min(1, required) : z.string(),
+    activityName: z
+      .string()
+      .trim()
+      .refine(name => !isCustom || name !== '' || stored?.activityName === '', required),
     date: z.date(required),
-    duration: isImported ? typedNumber : amount,
-    distance: hasDistance && !isImported ? amount : typedNumber,
-    intensity: isEditMode ? intensity.nullable() : intensity,
+    duration: amount(stored?.duration),
+    distance: hasDistance ? amount(stored?.distance) : typedNumber,
+    intensity: stored ? intensity.nullable() : intensity,
     calories: isCustom ? typedNumber.pipe(z.number().lt(TOO_MUCH, tooMuch).optional()) : typedNumber,
     rating: z.number().nullable(),
     comment: z
       .string()
       .refine(
-        comment => countGraphemes(comment) <= MAX_COMMENT_LENGTH,
+        comment => comment === stored?.comment || countGraphemes(comment) <= MAX_COMMENT_LENGTH,
         t('activity_tracker.comment_exceed_warning', {maxCommentLength: MAX_COMMENT_LENGTH}),
       ),
   });

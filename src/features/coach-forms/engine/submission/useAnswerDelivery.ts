@@ -3,6 +3,7 @@ import {useRef} from 'react';
 
 import {CheckinWidget_MeasurementHistoryDocument} from '@/api/operations/check-ins/CheckInHistory.generated';
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
+import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
@@ -58,6 +59,12 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
     return Boolean(data?.me && data.me.survey?.id !== metadata?.npsSurveyId);
   };
 
+  /** It is only open to a client of whom the coach asks one. */
+  const isHealthAssessmentDone = async () => {
+    const data = await askServer(client, HealthAssessmentRequiredDocument, {});
+    return data?.me?.profile?.healthAssessmentRequired === false;
+  };
+
   const writeLetters = (answers: FormAnswers): Letter[] => {
     const to = formVersion.id;
     switch (formType) {
@@ -90,7 +97,9 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
         return [{to, answers, send: () => submitNpsSurveyForm(answers, to, surveyId), hasArrived: isSurveyDone}];
       }
       case CoachFormType.HealthAssessment:
-        return [{to, answers, send: () => submitHealthAssessmentForm(answers, to)}];
+        return [
+          {to, answers, send: () => submitHealthAssessmentForm(answers, to), hasArrived: isHealthAssessmentDone},
+        ];
       default:
         throw new Error('Invalid form type');
     }

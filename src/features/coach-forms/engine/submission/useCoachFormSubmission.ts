@@ -69,7 +69,12 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   const {uploadProgressPictures} = useProgressPicturesUpload();
   const {refetchWeightGoal} = useWeightGoal();
   const {deliver, hasArrived} = useAnswerDelivery(form);
-  const {save} = useSave({module: 'CoachFormSubmit', failureTitle: t('error.submit'), changes: checkInQueries});
+  const {save} = useSave({
+    module: 'CoachFormSubmit',
+    tags: {formType},
+    failureTitle: t('error.submit'),
+    changes: checkInQueries,
+  });
   /** A picture that has arrived isn't uploaded again with the next try. */
   const fileIds = useRef(new Map<PickedMedia, string>());
   const lastTried = useRef<FormAnswers>(undefined);

@@ -1,5 +1,8 @@
+import {useQuery} from '@apollo/client/react';
 import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -49,6 +52,26 @@ it('saves a new goal, and keeps it when that fails', async () => {
   await userEvent.press(getSaveButton());
   expect(await screen.findByText('Daily calories adjusted')).toBeVisible();
   expect(getClient().dailyIntake.kcal).toBe(1750);
+});
+
+it('shows the new goal in the diary, though that could not be asked for at once', async () => {
+  const DiaryGoal = () => {
+    const {data} = useQuery(FoodDiaryScreen_DataQueryDocument, {fetchPolicy: 'cache-first'});
+    return <Text>{`Diary: ${data?.me?.profile?.foodDiaryGoals?.kcal}`}</Text>;
+  };
+  const Both = () => (
+    <>
+      <DiaryGoal />
+      <CalorieIntakeScreen />
+    </>
+  );
+  await renderScreen(Both, {backend});
+  expect(await screen.findByText(`Diary: ${getClient().dailyIntake.kcal}`)).toBeVisible();
+  fireEvent.changeText(await screen.findByLabelText('Daily goal'), '1750');
+  backend.faults.add({match: 'FoodDiaryScreen_DataQuery', message: 'broken', times: 1});
+  await userEvent.press(getSaveButton());
+  expect(await screen.findByText('Diary: 1750')).toBeVisible();
+  expect(backend.faults.list).toHaveLength(0);
 });
 
 it('keeps what was typed when the goal in force comes late', async () => {

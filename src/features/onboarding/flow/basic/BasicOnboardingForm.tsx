@@ -5,6 +5,7 @@ import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {
   checkInQueries,
   CoachFormBlock,
@@ -32,7 +33,7 @@ interface BasicOnboardingFormProps {
 export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: BasicOnboardingFormProps) {
   const {t} = useMobileTranslation();
   const {bottom} = useSafeAreaInsets();
-  const {query} = useApolloClient();
+  const client = useApolloClient();
   const {submitOnboardingForm} = useOnboardingMutation();
   const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges} = useOnboardingForm();
   const {isSaving, save} = useSave({
@@ -52,7 +53,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   }, [isSent, isSaving]);
 
   const hasArrived = async () => {
-    const {data} = await query({query: RequiredOnboardingDocument, fetchPolicy: 'no-cache'});
+    const data = await askServer(client, RequiredOnboardingDocument, {});
     return data?.me?.profile?.requiredOnboarding === false;
   };
   const submit = () => {

@@ -10,12 +10,12 @@ import {
   CoachFormNavigation,
   CoachFormProvider,
   CoachFormSkeleton,
+  FormLanguage,
   type FormSection,
   type FormVersion,
   removeDuplicateJenkinsSleepAssesmentBlock,
   useCoachFormContext,
 } from '@/features/coach-forms/engine';
-import {I18nextProvider} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
@@ -25,14 +25,20 @@ import {CoachAvatar} from '../components/CoachAvatar';
 import {CoachPage} from '../components/CoachPage';
 import {useOnboardingVideo} from '../video/useOnboardingVideo';
 import {CoachFormProgressBar} from './CoachFormProgressBar';
-import {useFormTexts} from './useFormTexts';
 import {useOnboardingFormData} from './useOnboardingFormData';
 
 /** The coach's questions to a new client, in the language in which the coach asks them. */
 export function OnboardingFormScreen() {
   const {formId, locale} = useParams('OnboardingFormScreen');
-  const {loading, error, hasData, formVersion, refetch, ...form} = useOnboardingFormData(formId, locale);
-  const texts = useFormTexts(form.locale);
+  const {
+    loading,
+    error,
+    hasData,
+    formVersion,
+    locale: formLocale,
+    refetch,
+    ...form
+  } = useOnboardingFormData(formId, locale);
 
   if (!loading && (!hasData || !formVersion)) {
     return <ErrorScreen error={error} module="onboarding" onPressRetry={refetch} />;
@@ -40,10 +46,10 @@ export function OnboardingFormScreen() {
   return (
     // The header covers the top.
     <CoachPage pt={0}>
-      {!loading && texts && formVersion ? (
-        <I18nextProvider i18n={texts}>
+      {!loading && formVersion ? (
+        <FormLanguage locale={formLocale} placeholder={<CoachFormSkeleton />}>
           <OnboardingFormComponent {...form} formVersion={formVersion} />
-        </I18nextProvider>
+        </FormLanguage>
       ) : (
         <CoachFormSkeleton />
       )}

@@ -1,3 +1,4 @@
+import {NetworkStatus} from '@apollo/client';
 import {useNavigation} from '@react-navigation/native';
 import {compareDesc} from 'date-fns';
 import {useState} from 'react';
@@ -9,6 +10,7 @@ import {
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
+import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
 import {ImageCard} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
@@ -25,10 +27,18 @@ type PlanVersion = NonNullable<WorkoutPlan['latestPublishedVersion']>;
 /** The plans that the coach has written for this client, the newest first. */
 export function WorkoutPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {data, hasPictures} = usePicturedPlans(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
+  const query = usePicturedPlans(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
+  const {data, error, networkStatus, hasPictures} = query;
+  const isMissing = !data && (Boolean(error) || networkStatus === NetworkStatus.refetch);
   const published = (data ? selectPlans(data) : [])
     .flatMap(({latestPublishedVersion: version, ...plan}) => (version ? [{...plan, version}] : []))
     .sort((a, b) => compareDesc(a.version.publishedAt ?? 0, b.version.publishedAt ?? 0));
+  if (isMissing)
+    return (
+      <QueryCarousel title={t('personalised_plans')} cardSize="lg" query={query}>
+        {null}
+      </QueryCarousel>
+    );
   if (published.length === 0) return null;
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>

@@ -97,12 +97,15 @@ describe('the recommended sessions', () => {
     comeBack();
     expect(await screen.findByText('Evening core')).toBeVisible();
   });
+});
 
-  it('can be asked for again when there are none yet', async () => {
-    const backend = createDemoBackend();
-    backend.faults.add({match: 'SharedWorkoutsWidget_Sessions', message: 'broken', times: 1});
-    await renderScreen(SharedWorkoutsWidget, {backend});
-    await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
-    expect(await screen.findByText('Morning core')).toBeVisible();
-  });
+it.each([
+  ['the recommended sessions', SharedWorkoutsWidget, 'SharedWorkoutsWidget_Sessions', 'Morning core'],
+  ['the client’s own plans', WorkoutPlanWidget, 'WorkoutPlanWidget_WorkoutPlans', 'Strong in 12 weeks'],
+])('offers to ask again for %s when there are none yet', async (_, Widget, match, text) => {
+  const backend = createDemoBackend();
+  backend.faults.add({match, message: 'broken', times: 1});
+  await renderScreen(Widget, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+  expect(await screen.findByText(text)).toBeVisible();
 });

@@ -1,7 +1,6 @@
 import {useCoachFeatures} from '@/core/profile/useProfile';
-// oxlint-disable-next-line vexia/import-direction -- until it stands in shared/workouts
-import {Rating, ScoreType} from '@/features/training/log/Rating';
 import {useMobileTranslation} from '@/i18n';
+import {Rating, ScoreType} from '@/shared/workouts/log';
 import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 

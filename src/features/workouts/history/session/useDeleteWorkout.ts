@@ -5,6 +5,7 @@ import {
   ClientWorkoutHistoryItem_Document,
   WorkoutHistorySessionScreenHeader_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
 } from '@/api/operations/workouts/WorkoutHistory.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
@@ -16,7 +17,8 @@ import {Toast} from '@/ui';
 export function useDeleteWorkout(clientWorkoutId: string) {
   const {t} = useMobileTranslation();
   const {profileId} = useProfile();
-  const {cache, mutate, query} = useApolloClient();
+  const client = useApolloClient();
+  const {cache, mutate} = client;
   const {showConfirmationDialog} = useConfirmationDialog();
   const {saveAndClose} = useSaveAndClose({
     module: 'WorkoutHistorySessionScreen',
@@ -26,7 +28,7 @@ export function useDeleteWorkout(clientWorkoutId: string) {
 
   const archive = () => mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}});
   const hasArrived = async () => {
-    const {data} = await query({query: ClientWorkoutHistoryItem_Document, variables: {profileId, clientWorkoutId}});
+    const data = await askServer(client, ClientWorkoutHistoryItem_Document, {profileId, clientWorkoutId});
     return data?.profile?.clientWorkoutHistoryItem === null;
   };
   const onSaved = () => {

@@ -4,7 +4,6 @@ import type {RoundPerformance} from '@/shared/workouts';
 
 import type {SetPerformance} from '../../player/exercise-card/setPerformance';
 import {readRecordedSets} from '../../player/logged/recordedSets';
-import type {WorkoutSessionSet} from '../../player/workoutSet';
 
 /** A session of the plan, as it stood for a logged workout. */
 export type LoggedSession = NonNullable<SessionQuery['workoutSessionByClientWorkout']>;
@@ -34,8 +33,4 @@ export function getMaxType(exercise: Pick<SetExercise, 'reps'> | undefined) {
 export const placeOlderSets = (
   recorded: readonly SetPerformance[],
   sets: readonly SessionSet[],
-): readonly RoundPerformance[] =>
-  // It reads no more of a set than its type.
-  readRecordedSets({rows: recorded, sets: sets as readonly WorkoutSessionSet[], isImperial: false}).map(
-    ({shown}) => shown,
-  );
+): readonly RoundPerformance[] => readRecordedSets({rows: recorded, sets, isImperial: false}).map(({shown}) => shown);

@@ -6,12 +6,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
+import {ClientExerciseNoteInput} from '@/shared/workouts/exercise';
 import {Icon, XStack, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import {LegacyButton, LegacyText} from '@/ui/legacy';
-
-// oxlint-disable-next-line vexia/import-direction -- until it stands in shared/workouts
-import {ClientExerciseNoteInput} from '@/features/training/exercise/ClientExerciseNoteInput';
 
 import {RestCounter} from '../../timers/RestCounter';
 import type {CarouselPosition} from '../ActivityCarousel';

@@ -5,13 +5,12 @@ import {StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {VideoPlayer} from '@/shared/playback';
+import {getExerciseImageSource, getExerciseInfoMedia} from '@/shared/workouts/exercise';
 import {Icon, Image, Stack, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
 import {ActivityLetter} from '../exercise-card/ActivityLetter';
-import {getExerciseImageSource} from '../exercise-card/exerciseImage';
 import type {WorkoutSessionSet} from '../workoutSet';
-import {getExerciseInfoMedia} from './previewMedia';
 
 /** Exercises that take turns, one below the other. */
 export const MultiExercisePreview = ({workoutSessionSet}: {workoutSessionSet: WorkoutSessionSet}) => (

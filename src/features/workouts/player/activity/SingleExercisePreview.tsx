@@ -7,12 +7,11 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import type {VideoHandle} from '@/platform/videoView.types';
 import {VideoPlayer} from '@/shared/playback';
+import {getExerciseImageSource, getExerciseInfoMedia} from '@/shared/workouts/exercise';
 import {Image, XStack, YStack} from '@/ui';
 import {LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
 
-import {getExerciseImageSource} from '../exercise-card/exerciseImage';
 import type {WorkoutSessionSet} from '../workoutSet';
-import {getExerciseInfoMedia} from './previewMedia';
 
 interface SingleExercisePreviewProps {
   workoutSessionSet: WorkoutSessionSet;

@@ -4,11 +4,12 @@ import {ActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
 import {displayReps, displayWeightRange, type PlannedReps, type PlannedWeight} from '@/shared/workouts';
+import {getExerciseImageSource} from '@/shared/workouts/exercise';
 import {Icon, Image, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
 import {CheckedExercise} from './CheckedExercise';
-import {getExerciseImageSource, getResizeMode} from './exerciseImage';
+import {getResizeMode} from './getResizeMode';
 import {useSetPerformance} from './setPerformance';
 import {useShownSystem} from './useShownSystem';
 

@@ -7,21 +7,17 @@ import {
   differenceInMinutes,
 } from 'date-fns';
 import {useAtom} from 'jotai';
-import {type ReactNode, useState} from 'react';
+import {useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useProfile} from '@/core/profile/useProfile';
-// oxlint-disable-next-line vexia/import-direction -- until they stand in shared/workouts
-import {DurationPicker} from '@/features/training/log/DurationPicker';
-// oxlint-disable-next-line vexia/import-direction -- until they stand in shared/workouts
-import {useSaveWorkout} from '@/features/training/log/useSaveWorkout';
 import {useMobileTranslation} from '@/i18n';
 import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {clearWorkoutData} from '@/shared/workouts';
-import {Card, DatePicker, FooterButton, getInitialsFromName, Input, ListItem, Text, YStack} from '@/ui';
+import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
+import {Card, DatePicker, FooterButton, Input, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
@@ -34,7 +30,7 @@ const SHORTEST_CELEBRATED_MINUTES = 5;
 
 /** Asks how a workout was, and saves it: a new one, or a logged one that is corrected. */
 export function FeedbackScreen() {
-  const {clientWorkoutId} = useParams('WorkoutSessionFeedback');
+  const {clientWorkoutId, completionPct} = useParams('WorkoutSessionFeedback');
   const {t} = useMobileTranslation();
   const {t: getRatingText} = useMobileTranslation({keyPrefix: 'workouts'});
   const [openedAt] = useState(() => new Date());
@@ -50,7 +46,7 @@ export function FeedbackScreen() {
     <YStack f={1} bg="$surfaceSecondary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
         <YStack p="$16" pb={FOOTER_HEIGHT} gap="$16">
-          <CoachPraise />
+          <CoachPraise completionPct={completionPct} />
           {clientWorkoutId && (
             <FormCard title={t('workouts.completed_on')}>
               <DatePicker mode="date" value={startAt} maximumDate={openedAt} onChange={moveToDay} />
@@ -188,25 +184,3 @@ function useLeavePlayer() {
       return CommonActions.reset({...state, routes, index: routes.length - 1});
     });
 }
-
-function CoachPraise() {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
-  const {coachAvatarPath, coachName} = useProfile();
-  const {completionPct} = useParams('WorkoutSessionFeedback');
-  return (
-    <ListItem
-      px={0}
-      showDivider={false}
-      startComponent={<ListItem.Avatar size="lg" src={coachAvatarPath} initials={getInitialsFromName(coachName)} />}
-      title={<ListItem.Title variant="title2">{t('good_job')}</ListItem.Title>}
-      subtitle={`${completionPct}% ${t('exercise_complete_count')}`}
-    />
-  );
-}
-
-const FormCard = ({title, children}: {title: string; children: ReactNode}) => (
-  <Card gap="$16">
-    <Text variant="headline">{title}</Text>
-    {children}
-  </Card>
-);

@@ -1,7 +1,8 @@
 import {MeasurementSystem, RepType, type WeightType} from '@/api/schemaTypes.generated';
 import {convertWeightAndRepUnits} from '@/shared/workouts';
 
-interface PlannedSets {
+/** What the plan must say of a set, to read what was recorded of it. */
+export interface PlannedSet {
   exercises: readonly {weight?: {type?: WeightType | null} | null; exercise: {id: string}}[];
 }
 
@@ -15,7 +16,7 @@ interface RecordedSet {
 }
 
 /** What the plan means by the weight of a recorded set. Undefined where the plan has another exercise there by now. */
-function getWeightType({exerciseId, exerciseIndex, supersetChildIndex}: RecordedSet, sets: readonly PlannedSets[]) {
+function getWeightType({exerciseId, exerciseIndex, supersetChildIndex}: RecordedSet, sets: readonly PlannedSet[]) {
   const planned = sets[exerciseIndex ?? -1]?.exercises[supersetChildIndex ?? 0];
   return planned?.exercise.id === exerciseId ? planned?.weight?.type : undefined;
 }
@@ -23,7 +24,7 @@ function getWeightType({exerciseId, exerciseIndex, supersetChildIndex}: Recorded
 /** What was done, as an imperial client reads it. */
 export const convertSetPerformances = <Recorded extends RecordedSet>(
   recorded: readonly Recorded[],
-  sets: readonly PlannedSets[],
+  sets: readonly PlannedSet[],
 ): Recorded[] =>
   recorded.map(done => {
     const {weight, reps} = convertWeightAndRepUnits(

@@ -3,7 +3,7 @@ import {createEmptyRoundsState, makeRoundState, type RoundPerformance, type Roun
 
 import type {SetPerformance} from '../exercise-card/setPerformance';
 import type {WorkoutSessionSet} from '../workoutSet';
-import {convertSetPerformances} from './convertSetPerformances';
+import {convertSetPerformances, type PlannedSet} from './convertSetPerformances';
 
 /** A set of a logged workout. */
 export interface RecordedSet {
@@ -37,7 +37,7 @@ export const mapToClientExerciseSetPerformanceInput = ({
 });
 
 /** Older records of a circuit don't say which exercise they are of: each takes the next place in its round. */
-function placeInCircuits(recorded: readonly RoundPerformance[], sets: readonly WorkoutSessionSet[]) {
+function placeInCircuits(recorded: readonly RoundPerformance[], sets: readonly {type: ActivityType}[]) {
   const taken = new Map<string, number>();
   return recorded.map(done => {
     if (sets[done.exerciseIndex]?.type !== ActivityType.Circuit) return done;
@@ -51,7 +51,7 @@ function placeInCircuits(recorded: readonly RoundPerformance[], sets: readonly W
 interface Recording {
   /** The server's. */
   rows: readonly SetPerformance[];
-  sets: readonly WorkoutSessionSet[];
+  sets: readonly (PlannedSet & {type: ActivityType})[];
   isImperial: boolean;
 }
 

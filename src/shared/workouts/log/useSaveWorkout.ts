@@ -35,6 +35,11 @@ const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workout
     },
   });
 
+interface SaveOptions {
+  /** When a workout began that was paused: its `startAt` is only as long before its end as the client has trained. */
+  beganAt?: string;
+}
+
 /**
  * Stores a workout on the server: once, however often an answer is lost on the way. For a screen that is left then: until it
  * has gone, it saves nothing more.
@@ -62,8 +67,8 @@ export function useSaveWorkout({module}: {module: string}) {
   };
 
   /** The logged workout that an earlier try has left on the server. */
-  const findEarlierTry = async (workout: Workout, replacedId?: string) => {
-    const isTry = unconfirmedWorkouts.createFilter(workout);
+  const findEarlierTry = async (beganAt: string, replacedId?: string) => {
+    const isTry = unconfirmedWorkouts.createFilter(beganAt);
     if (!isTry) return undefined;
     const data = await askServer(client, ClientWorkoutHistoryDocument, {offset: 0, pageSize: 50});
     const logged = data?.clientWorkout ?? [];
@@ -75,12 +80,16 @@ export function useSaveWorkout({module}: {module: string}) {
    * Logs a workout or, given its id, corrects a logged one. Gives null when it isn't saved; `id` is where the server keeps a
    * corrected workout from then on.
    */
-  const saveWorkout = async (workout: Workout, clientWorkoutId?: string) => {
+  const saveWorkout = async (
+    workout: Workout,
+    clientWorkoutId?: string,
+    {beganAt = workout.startAt}: SaveOptions = {},
+  ) => {
     if (isDone.current) return null;
     let id = clientWorkoutId;
     let wasSent = false;
     const hasArrived = async () => {
-      const earlierId = await findEarlierTry(workout, clientWorkoutId);
+      const earlierId = await findEarlierTry(beganAt, clientWorkoutId);
       if (!earlierId) return false;
       id = earlierId;
       if (wasSent) return true;

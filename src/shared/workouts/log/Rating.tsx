@@ -68,7 +68,7 @@ export function Rating_Old(rating: RatingProps) {
         <Text variant="body2">{title}</Text>
         <Text variant="button2Bold">{text}</Text>
       </YStack>
-      <Square size="$12">{Icon}</Square>
+      <Square size={48}>{Icon}</Square>
     </XStack>
   );
 }

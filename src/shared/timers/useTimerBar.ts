@@ -1,4 +1,11 @@
-import {cancelAnimation, Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import {
+  cancelAnimation,
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 
 const getPercent = (elapsedMs: number, durationInSeconds: number) =>
   durationInSeconds > 0 ? Math.min(100, (elapsedMs / (durationInSeconds * 1000)) * 100) : 0;
@@ -15,7 +22,8 @@ export function useTimerBar(durationInSeconds: number, initialElapsedTimeMs = 0)
     runFrom: (elapsedMs: number, duration: number) => {
       standAt(elapsedMs, duration);
       const timeLeft = Math.max(0, duration * 1000 - elapsedMs);
-      percent.set(withTiming(100, {duration: timeLeft, easing: Easing.linear}));
+      // It tells the time: also for who wants less motion.
+      percent.set(withTiming(100, {duration: timeLeft, easing: Easing.linear, reduceMotion: ReduceMotion.Never}));
     },
     stop: () => cancelAnimation(percent),
   };

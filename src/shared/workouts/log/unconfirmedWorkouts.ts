@@ -2,7 +2,7 @@ import {isBefore, isSameSecond} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {parseStored} from '../model/parseStored';
+import {parseStored} from '../parseStored';
 
 interface Times {
   startAt: string;
@@ -20,9 +20,9 @@ const getAll = () => parseStored<Times[]>(keyValueStore.get(KEY)) ?? [];
 export const unconfirmedWorkouts = {
   add: ({startAt, endAt}: Times) => keyValueStore.set(KEY, JSON.stringify([...getAll(), {startAt, endAt}])),
   clear: () => keyValueStore.remove(KEY),
-  /** Tells which logged workouts are earlier tries of this one. One that was over before it began is another. */
-  createFilter: ({startAt}: Times) => {
-    const tries = getAll().filter(({endAt}) => endAt && !isBefore(endAt, startAt));
+  /** Tells which logged workouts are earlier tries of one that began then. What was over before is another. */
+  createFilter: (beganAt: string) => {
+    const tries = getAll().filter(({endAt}) => endAt && !isBefore(endAt, beganAt));
     if (tries.length === 0) return null;
     return (logged: Times) =>
       tries.some(

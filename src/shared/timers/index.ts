@@ -1,0 +1,2 @@
+export {type TimerOptions, useTimer} from './useTimer';
+export {useTimerBar} from './useTimerBar';

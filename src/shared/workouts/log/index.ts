@@ -1,0 +1,7 @@
+/** How a workout was, and its way to the server: for both players. */
+export {CoachPraise} from './CoachPraise';
+export {DurationPicker} from './DurationPicker';
+export {FormCard} from './FormCard';
+export {Rating, ScoreType} from './Rating';
+export {useDurationText} from './useDurationText';
+export {useSaveWorkout, workoutQueries} from './useSaveWorkout';
