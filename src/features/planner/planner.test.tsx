@@ -101,6 +101,8 @@ describe('the task form', () => {
     expect(await screen.findByText('Title is required')).toBeVisible();
     await userEvent.type(screen.getByPlaceholderText('Title'), 'Nap');
     await press('No reminder');
+    // It arrives, but its answer is lost.
+    backend.faults.add({match: 'TaskCreate', status: 0, times: 1});
     fireEvent.press(create);
     fireEvent.press(create);
     expect(await screen.findByText('Sleep task scheduled')).toBeVisible();

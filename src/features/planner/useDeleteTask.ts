@@ -1,17 +1,17 @@
 import type {Reference} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {endOfDay, startOfDay} from 'date-fns';
 
 import {
   UseDeleteTask_DeleteRecurringTaskDocument,
   UseDeleteTask_DeleteTaskDocument,
 } from '@/api/operations/planner/PlannerTask.generated';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
-import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {Dialog} from '@/ui';
+
+import {askForTasks} from './dayTasks';
 
 interface DeleteOptions {
   id: string;
@@ -35,11 +35,8 @@ export function useDeleteTask(isRecurring = false) {
       : await mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables});
     if (Object.values(data ?? {}).includes(false)) throw new Error('The server kept the task');
   };
-  const isGone = async ({id, time}: DeleteOptions) => {
-    const day = {startDate: startOfDay(time).toISOString(), endDate: endOfDay(time).toISOString()};
-    const data = await askServer(client, TodoWidget_TasksDocument, day);
-    return data?.me?.profile?.plannerTasks?.every(task => task.id !== id) ?? false;
-  };
+  const isGone = async ({id, time}: DeleteOptions) =>
+    (await askForTasks(client, time))?.every(task => task.id !== id) ?? false;
   const takeOffLists = (id: string) =>
     cache.modify({
       id: cache.identify({__typename: 'Profile', id: profileId}),

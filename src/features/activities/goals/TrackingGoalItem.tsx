@@ -52,7 +52,7 @@ export function TrackingGoalItemNoMemo({
         </ListItem.Title>
       }
       subtitle={
-        <ListItem.Subtitle numberOfLines={2}>
+        <ListItem.Subtitle numberOfLines={3}>
           {`${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
           <TrackingGoalInfoLineUnit
             value={target}

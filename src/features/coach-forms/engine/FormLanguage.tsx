@@ -16,7 +16,7 @@ export function FormLanguage({locale, placeholder, children}: FormLanguageProps)
 
   useEffect(() => {
     let isWanted = true;
-    const lng = locale ?? i18n.language;
+    const lng = locale || i18n.language;
     const copy = i18n.cloneInstance({lng});
     // A language that can't be loaded is spoken in English.
     void copy.changeLanguage(lng).finally(() => {

@@ -185,12 +185,15 @@ test('a double press passes no question', async () => {
   expect(await screen.findByText('Sports')).toBeVisible();
 });
 
-test('sends nothing again when only the answer was lost', async () => {
-  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+test.each([
+  ['checkIn', 'CheckInForm_submitForm'],
+  ['healthAssessment', 'HealthAssessmentForm_submitForm'],
+] as const)('sends a %s once when only the answer was lost', async (type, match) => {
+  const {backend, received} = await open(type, {blocks: [block('Note', 'multiLineText')]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
-  backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
+  backend.faults.add({match, status: 0, times: 1});
   await userEvent.press(await submitButton());
-  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
   expect(received()).toHaveLength(1);
 });
 

@@ -89,6 +89,7 @@ function TinyHabitEmptyState() {
   const navigation = useNavigation();
   return (
     <ListItem
+      size="fit"
       title={t('add_habit')}
       subtitle={t('empty_habits_desc')}
       startComponent={<Avatar icon={<Avatar.Icon name="PlusIcon" />} />}

@@ -1,9 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
+import {isSameSecond} from 'date-fns';
 
 import {TaskCreateDocument, TaskUpdateDocument} from '@/api/operations/planner/PlannerTask.generated';
-import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import type {ClientPlannerTaskCreateInput, ClientPlannerTaskUpdateInput} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
+
+import {askForTasks} from '../dayTasks';
 
 /** What the task form sends. */
 export function usePlannerMutations() {
@@ -18,8 +19,8 @@ export function usePlannerMutations() {
       client.mutate({mutation: TaskUpdateDocument, variables: {input}, context: {isRepeatable: true}}),
     /** Looks on the server for a task that was sent, and gives its id. */
     findTask: async ({time, title}: Pick<ClientPlannerTaskCreateInput, 'time' | 'title'>) => {
-      const data = await askServer(client, TodoWidget_TasksDocument, {startDate: time, endDate: time});
-      return data?.me?.profile?.plannerTasks?.find(task => task.title === title)?.id;
+      const tasks = await askForTasks(client, time);
+      return tasks?.find(task => task.title === title && isSameSecond(task.time, time))?.id;
     },
   };
 }

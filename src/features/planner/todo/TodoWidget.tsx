@@ -1,7 +1,6 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useFocusEffect} from '@react-navigation/native';
-import {endOfDay, startOfDay} from 'date-fns';
 import {useAtomValue} from 'jotai';
 import {useCallback, useMemo} from 'react';
 
@@ -11,6 +10,7 @@ import {widgetDateAtom} from '@/shared/periods';
 import {WidgetHeader} from '@/shared/screen';
 import {Alert, Avatar, Button, Card, ListItem} from '@/ui';
 
+import {getDayRange} from '../dayTasks';
 import {useTodayScreenClientPlannerTaskBottomSheet} from '../useTodayScreenClientPlannerTaskBottomSheet';
 import {TodoWidgetListItem} from './TodoWidgetListItem';
 
@@ -46,6 +46,7 @@ export function TodoWidget() {
           {isLoading && <ListItem.Loading isFirstItem isLastItem endSkeleton="checkbox" />}
           {tasks?.length === 0 && (
             <ListItem
+              size="fit"
               showDivider={false}
               borderRadius="$16"
               startComponent={<Avatar icon={<Avatar.Icon name="PlusIcon" />} />}
@@ -72,10 +73,7 @@ export function TodoWidget() {
 /** The day's tasks, asked for again each time the screen comes to the front. What is known stays. */
 function useTasks() {
   const day = useAtomValue(widgetDateAtom);
-  const variables = useMemo(
-    () => ({startDate: startOfDay(day).toISOString(), endDate: endOfDay(day).toISOString()}),
-    [day],
-  );
+  const variables = useMemo(() => getDayRange(day), [day]);
   const {data, error, networkStatus, refetch} = useQuery(TodoWidget_TasksDocument, {variables});
   const retry = useCallback(() => void refetch().catch(() => undefined), [refetch]);
   useFocusEffect(retry);

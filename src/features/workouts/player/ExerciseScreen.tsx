@@ -1,4 +1,4 @@
-import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useLayoutEffect, useMemo} from 'react';
 
@@ -22,19 +22,14 @@ export function ExerciseScreen() {
   const navigation = useNavigation();
   useKeepAwake('ActivityScreen');
   useLayoutEffect(() => navigation.setOptions({headerRight: () => <ActivityScreenCloseButton />}), [navigation]);
-  const query = useQuery(WorkoutPlanSessionDocument, {variables: {workoutSessionId}, fetchPolicy: 'network-only'});
-  const client = useApolloClient();
-  // Where the network fails it's the session as it was seen last: nobody trains less for that. A correction can wait.
-  const known =
-    !clientWorkoutId &&
-    query.error &&
-    client.readQuery({query: WorkoutPlanSessionDocument, variables: {workoutSessionId}});
+  const query = useQuery(WorkoutPlanSessionDocument, {
+    variables: {workoutSessionId},
+    fetchPolicy: 'network-only',
+    // Where the network fails it's the session as it was seen last: nobody trains less for that. A correction can wait.
+    context: {isWatched: !clientWorkoutId},
+  });
   return (
-    <QueryContent
-      query={{...query, data: query.data ?? (known || undefined)}}
-      select={({workoutPlanSession}) => workoutPlanSession}
-      module="ExerciseScreen"
-    >
+    <QueryContent query={query} select={({workoutPlanSession}) => workoutPlanSession} module="ExerciseScreen">
       {session => <Session session={session} clientWorkoutId={clientWorkoutId} />}
     </QueryContent>
   );
@@ -57,12 +52,13 @@ interface LoggedSessionProps {
   clientWorkoutId: string;
 }
 
-/** Only fresh answers will do: what is kept may be older than the last correction, and would be saved over it. */
+/** What is kept may be older than the last correction, and would be saved over it: with `isWatched` it stands in for a failure. */
+const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false}} as const;
+
 function LoggedSession({workoutSessionSets, clientWorkoutId}: LoggedSessionProps) {
   const {isImperial} = useMeasurementSystem();
-  const fetchPolicy = 'network-only';
-  const workoutQuery = useClientWorkoutHistoryItemQuery(clientWorkoutId, {fetchPolicy});
-  const recordedQuery = useQuery(RecordedSetsDocument, {variables: {clientWorkoutId}, fetchPolicy});
+  const workoutQuery = useClientWorkoutHistoryItemQuery(clientWorkoutId, onlyFresh);
+  const recordedQuery = useQuery(RecordedSetsDocument, {variables: {clientWorkoutId}, ...onlyFresh});
   return (
     <QueryContent
       query={workoutQuery}

@@ -223,8 +223,13 @@ describe('a logged workout', () => {
     'WorkoutPlanSession',
     'ClientWorkoutHistoryItem_',
     'UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformance',
-  ])('opens only when all of it is there, %s too', async match => {
-    await openLogged(({faults}) => faults.add({match, message: 'Down', times: 1}));
+  ])('opens only with a fresh answer to %s, whatever is known from before', async match => {
+    const {backend} = await openLogged();
+    await screen.findAllByRole('checkbox');
+    const {params} = navigationRef.getCurrentRoute()!;
+    goBack();
+    backend.faults.add({match, message: 'Down', times: 1});
+    act(() => navigationRef.navigate(...(['WorkoutActivity', params] as never)));
     await press('Try again');
     expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
   });

@@ -97,9 +97,7 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
         return [{to, answers, send: () => submitNpsSurveyForm(answers, to, surveyId), hasArrived: isSurveyDone}];
       }
       case CoachFormType.HealthAssessment:
-        return [
-          {to, answers, send: () => submitHealthAssessmentForm(answers, to), hasArrived: isHealthAssessmentDone},
-        ];
+        return [{to, answers, send: () => submitHealthAssessmentForm(answers, to), hasArrived: isHealthAssessmentDone}];
       default:
         throw new Error('Invalid form type');
     }

@@ -1,4 +1,4 @@
-import type {WatchQueryFetchPolicy} from '@apollo/client';
+import type {DefaultContext, WatchQueryFetchPolicy} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 
 import {
@@ -16,18 +16,19 @@ export function getInterval(answer: ClientWorkoutHistoryItem_Query | undefined) 
 
 interface HistoryItemOptions {
   fetchPolicy?: WatchQueryFetchPolicy;
+  context?: DefaultContext;
 }
 
 /** A logged workout as the history lists it: its times, scores and comment. */
 export function useClientWorkoutHistoryItemQuery(
   clientWorkoutId: string | undefined,
-  {fetchPolicy}: HistoryItemOptions = {},
+  options: HistoryItemOptions = {},
 ) {
   const {profileId} = useProfile();
   const query = useQuery(ClientWorkoutHistoryItem_Document, {
     variables: {profileId, clientWorkoutId: clientWorkoutId ?? ''},
     skip: !clientWorkoutId,
-    fetchPolicy,
+    ...options,
   });
   return {...query, getInterval};
 }
