@@ -15,7 +15,7 @@ const clientOf = (backend: DemoBackend) => {
 async function train(page: Page, backend: DemoBackend) {
   const notification = {type: 'updatedWorkoutPlan', planId: clientOf(backend).plans[0]!.id};
   await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
-  await page.getByText('Lower body', {exact: true}).filter({visible: true}).click();
+  await page.getByRole('button', {name: /^Lower body.* sets$/}).click();
   await page.getByRole('button', {name: 'Start session'}).click();
   await page.getByRole('button', {name: 'Ok', exact: true}).click();
   await page.getByRole('checkbox', {name: 'Back squat'}).first().click();

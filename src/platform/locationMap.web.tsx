@@ -9,6 +9,8 @@ import type {LocationMapProps, MapMarker} from './locationMap.types';
 import {NEAREST_ZOOM, PADDING, toBounds, useMapStyle} from './locationMapStyle';
 
 const NOTHING: never[] = [];
+/** A map that is taken apart waits for all that it still draws, and whoever leaves it would wait too. */
+const CLEARED_AFTER_MS = 500;
 
 /** A map that fills its container. */
 export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUrl}: LocationMapProps) {
@@ -34,7 +36,7 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
     // Missing tiles leave gaps; without a listener the map calls each of them an error of the page.
     created.on('error', ({error}) => console.warn(error));
     setMap(created);
-    return () => created.remove();
+    return () => void setTimeout(() => created.remove(), CLEARED_AFTER_MS);
     // oxlint-disable-next-line react/exhaustive-deps -- the effects below bring what comes later
   }, []);
 

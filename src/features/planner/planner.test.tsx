@@ -48,10 +48,10 @@ describe('things to do', () => {
     const {onSave} = params<{onSave: () => Promise<void>}>();
     backend.faults.add({match: SET_COMPLETION, message: 'broken', times: 1});
     await act(() => expect(onSave()).rejects.toThrow());
-    expect(screen.getByText(/LogActivityScreen/)).toBeVisible();
+    expect(screen.getByText(/LogActivityScreen {/)).toBeVisible();
     await act(onSave);
     expect(findTask('Easy run').completedAt).not.toBeNull();
-    await waitFor(() => expect(screen.queryByText(/LogActivityScreen/)).toBeNull());
+    await waitFor(() => expect(screen.queryByText(/LogActivityScreen {/)).toBeNull());
     expect(box('Easy run')).toBeChecked();
   });
 
@@ -62,7 +62,7 @@ describe('things to do', () => {
     await userEvent.press(box('Prepare lunch for tomorrow'));
     await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
     await userEvent.press(await screen.findByRole('button', {name: 'Lunch'}));
-    await screen.findByText(/MealDetailsScreen/);
+    await screen.findByText(/MealDetailsScreen {/);
 
     const {mealId, onAddFood} = params<{mealId: string; onAddFood: (servings: number, meal: object) => void}>();
     const nutrients = {protein: 10, carbohydrate: 20, fat: 5};
@@ -84,7 +84,7 @@ describe('things to do', () => {
     await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});
     await userEvent.press(await screen.findByText('Try again'));
     await userEvent.press(await screen.findByText('Easy run'));
-    await screen.findByText(/PlannerTaskDetailScreen/);
+    await screen.findByText(/PlannerTaskDetailScreen {/);
     backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken'});
     await act(async () => navigationRef.goBack());
     expect(await screen.findByText('Easy run')).toBeVisible();

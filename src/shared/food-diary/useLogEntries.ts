@@ -26,7 +26,7 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
   /** The day's entries before the first try. */
   const knownBefore = useRef<ReadonlySet<string>>(null);
 
-  const logEntries = async (input: FoodDiaryEntryCreateInput[], date: Date) => {
+  const logEntries = async (input: FoodDiaryEntryCreateInput[], date: Date, onTryAgain?: () => void) => {
     let missing = input;
     const create = async () => {
       knownBefore.current ??= new Set(
@@ -46,7 +46,7 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
       return missing.length === 0;
     };
 
-    if (!(await save(create, {hasArrived}))) return false;
+    if (!(await save(create, {hasArrived, onTryAgain}))) return false;
     knownBefore.current = null;
     void refreshDiaryDay(client, date);
     return true;

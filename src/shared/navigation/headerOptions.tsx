@@ -6,6 +6,7 @@ import {IS_IOS} from '@/platform/target';
 import {PrimaryHeader} from '@/shared/screen';
 import {IconButton, Text} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {fontFaces} from '@/ui/theme/tokens';
 
 export interface StackScreenOptions extends NativeStackNavigationOptions {
   /** The header that the stack draws for the screen; without one, a title alone. */
@@ -35,7 +36,11 @@ export function getHeaderOptions(options: StackScreenOptions, navigation: Naviga
   }
 }
 
-const getDefaultHeaderOptions = (): NativeStackNavigationOptions => ({headerLeft: nothing, headerBackVisible: false});
+const getDefaultHeaderOptions = (): NativeStackNavigationOptions => ({
+  headerTitleStyle: styles.title,
+  headerLeft: nothing,
+  headerBackVisible: false,
+});
 
 const getPrimaryHeaderOptions = ({modalMode}: {modalMode: boolean}): NativeStackNavigationOptions => ({
   header: ({options}) => (
@@ -110,5 +115,6 @@ const styles = StyleSheet.create({
   bar: {backgroundColor: 'white'},
   // oxlint-disable-next-line vexia/no-raw-colors -- the dark bar is the same on every brand
   darkBar: {backgroundColor: '#1e2f2f'},
+  title: {fontFamily: fontFaces.$semiBold, fontWeight: 'normal', fontSize: 16},
   floating: {position: 'absolute', right: 6, padding: 16},
 });

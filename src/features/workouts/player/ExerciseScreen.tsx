@@ -1,6 +1,6 @@
-import {useQuery} from '@apollo/client/react';
+import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useLayoutEffect, useMemo} from 'react';
+import {useLayoutEffect, useMemo, useState} from 'react';
 
 import {WorkoutPlanSessionDocument} from '@/api/operations/workouts/ClassicPlayer.generated';
 import {UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument as RecordedSetsDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
@@ -22,11 +22,17 @@ export function ExerciseScreen() {
   const navigation = useNavigation();
   useKeepAwake('ActivityScreen');
   useLayoutEffect(() => navigation.setOptions({headerRight: () => <ActivityScreenCloseButton />}), [navigation]);
+  const variables = {workoutSessionId};
+  const client = useApolloClient();
+  // Where the network fails it's the session as it was seen last, and at once: nobody trains less for that. A correction
+  // can wait.
+  const [mayBeKnown] = useState(
+    () => !clientWorkoutId && client.readQuery({query: WorkoutPlanSessionDocument, variables}) !== null,
+  );
   const query = useQuery(WorkoutPlanSessionDocument, {
-    variables: {workoutSessionId},
+    variables,
     fetchPolicy: 'network-only',
-    // Where the network fails it's the session as it was seen last: nobody trains less for that. A correction can wait.
-    context: {isWatched: !clientWorkoutId},
+    context: {isWatched: mayBeKnown, isRepeatable: !mayBeKnown},
   });
   return (
     <QueryContent query={query} select={({workoutPlanSession}) => workoutPlanSession} module="ExerciseScreen">

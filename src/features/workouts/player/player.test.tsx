@@ -154,6 +154,17 @@ it('asks before it gives up a workout, and gives up only that', async () => {
   expect([getActiveWorkoutId(), await getCompletedSetsState(workoutSessionId, 0)]).toEqual([null, null]);
 });
 
+it('opens a session that is known also without a network, and without a wait', async () => {
+  const {backend} = await open();
+  await tick(0);
+  const {params} = navigationRef.getCurrentRoute()!;
+  goBack();
+  await press('Discard');
+  backend.faults.add({match: '/graphql', status: 0});
+  act(() => navigationRef.navigate(...(['WorkoutActivity', params] as never)));
+  expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
+});
+
 it('rests after a round, until the client goes on', async () => {
   await open();
   await tick(0);

@@ -19,8 +19,13 @@ export interface LoggedMeal {
   metadata: FoodDiaryFoodMetadataInput;
 }
 
+interface LogMealOptions {
+  /** For where the question has gone by then, with what was entered. */
+  offersToTryAgain?: boolean;
+}
+
 /** `logMeal` puts servings of a meal or recipe into today's food diary, and says how it went. */
-export function useLogMeal() {
+export function useLogMeal({offersToTryAgain = false}: LogMealOptions = {}) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const {isSaving, logEntries} = useLogEntries({module: 'useLogMeal', mutation: CreateDocument});
 
@@ -43,7 +48,8 @@ export function useLogMeal() {
       metadata,
     };
 
-    if (await logEntries([entry], logDate)) showLoggedToast(t('meal_logged'), t('open_food_diary'));
+    const tryAgain = offersToTryAgain ? () => void logMeal(mealType, meal, servings) : undefined;
+    if (await logEntries([entry], logDate, tryAgain)) showLoggedToast(t('meal_logged'), t('open_food_diary'));
   };
 
   return {logMeal, isLogging: isSaving};
