@@ -165,6 +165,17 @@ describe('the summary', () => {
     expect(ownRecords(backend).activities).toEqual([]);
   });
 
+  it('has deleted an activity though the answer was lost', async () => {
+    const backend = backendWith({}, {id: 'another'});
+    await open(backend);
+    await press('more menu');
+    await press('Delete');
+    loseAnswer('ActivityTrackerSummaryScreen_LogArchive');
+    await userEvent.press((await screen.findAllByRole('button', {name: 'Delete'})).at(-1)!);
+    expect(await screen.findByText('Activity deleted.')).toBeVisible();
+    expect(ownRecords(backend).activities.map(({id}) => id)).toEqual(['another']);
+  });
+
   it('leaves a workout to its own history', async () => {
     await open(backendWith({source: 'vexia'}));
     await press('more menu');

@@ -1,8 +1,12 @@
 import {useApolloClient} from '@apollo/client/react';
+import {endOfDay, startOfDay} from 'date-fns';
 
+import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogArchiveDocument as TrackingActivityLogArchiveMutation} from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource as Source} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
+import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
@@ -22,10 +26,11 @@ const sourceApps: Partial<Record<Source, string>> = {
 const DIALOG_CLOSES_IN_MS = 300;
 
 /** Gives a function that asks, deletes the activity and closes its screen. */
-export function useDeleteActivity({id, source}: Pick<ActivityLog, 'id' | 'source'>) {
+export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id' | 'source' | 'trackedAt'>) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
-  const {mutate} = useApolloClient();
+  const client = useApolloClient();
+  const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
   const {saveAndClose} = useSaveAndClose({
     module: 'deleteActivity',
@@ -37,7 +42,12 @@ export function useDeleteActivity({id, source}: Pick<ActivityLog, 'id' | 'source
 
   const archive = async () => {
     await new Promise(resolve => setTimeout(resolve, DIALOG_CLOSES_IN_MS));
-    await mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}});
+    await client.mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}});
+  };
+  const hasArrived = async () => {
+    const day = trackedAt ? {from: startOfDay(trackedAt).toISOString(), to: endOfDay(trackedAt).toISOString()} : {};
+    const data = await askServer(client, ActivityHistoryDocument, {id: profileId, ...day});
+    return data?.profile?.trackingActivityHistory?.every(log => log.id !== id) ?? false;
   };
   const onSaved = () => {
     Toast.show({status: 'info', title: t('activity_deleted')});
@@ -53,7 +63,7 @@ export function useDeleteActivity({id, source}: Pick<ActivityLog, 'id' | 'source
       description: app ? t('delete_imported_activity_confirm_body', {app}) : t('delete_activity_confirm_body'),
       cancelLabel: tCommon('cancel'),
       submitLabel: tCommon('delete'),
-      onSubmit: () => void saveAndClose(archive, {onSaved}),
+      onSubmit: () => void saveAndClose(archive, {hasArrived, onSaved}),
     });
   };
 }
