@@ -8,6 +8,8 @@ import {command, ROOT, run, seconds} from './run';
 interface Count {
   passed: number;
   failed: number;
+  /** Of those that passed: only at the second try. */
+  retried?: number;
 }
 
 const reports = join(ROOT, '.build/reports');
@@ -33,13 +35,13 @@ async function check(
 ) {
   const start = Date.now();
   const {succeeded, output} = await run(script, args, env);
-  const {passed, failed} = (await count?.()) ?? {passed: 0, failed: 0};
+  const {passed, failed, retried} = (await count?.()) ?? {passed: 0, failed: 0};
   total.passed += passed;
   // A check without tests of its own, or one that broke before or after them, counts as one failure.
   total.failed += succeeded ? failed : Math.max(failed, 1);
-  console.log(
-    `${succeeded ? '✓' : '✗'} ${title}${count ? `: ${passed} passed${failed ? `, ${failed} failed` : ''}` : ''} (${seconds(start)})`,
-  );
+  const counts = [`${passed} passed`, retried && `${retried} of them at the second try`, failed && `${failed} failed`];
+  const result = count ? `: ${counts.filter(Boolean).join(', ')}` : '';
+  console.log(`${succeeded ? '✓' : '✗'} ${title}${result} (${seconds(start)})`);
   if (!succeeded) console.log(output);
 }
 
@@ -54,8 +56,9 @@ async function countJest() {
 }
 
 async function countJourneys() {
-  const report = await readReport<{stats: {expected: number; unexpected: number; flaky: number}}>('journeys.json');
-  return {passed: report?.stats.expected ?? 0, failed: (report?.stats.unexpected ?? 0) + (report?.stats.flaky ?? 0)};
+  const report = await readReport<{stats: Record<'expected' | 'unexpected' | 'flaky', number>}>('journeys.json');
+  const {expected = 0, unexpected = 0, flaky = 0} = report?.stats ?? {};
+  return {passed: expected + flaky, failed: unexpected, retried: flaky};
 }
 
 async function test() {
