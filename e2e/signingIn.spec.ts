@@ -52,7 +52,8 @@ test('what one agrees to can be read before signing in, on pages that can’t re
 });
 
 test.describe('when the server refuses', () => {
-  test.use({expectedErrors: [/status of 401/]});
+  // The end of a login reloads the page, which cuts off what was being asked.
+  test.use({expectedErrors: [/status of 401|WeightGoal query error/]});
 
   test('a wrong password, the button stays where the next press looks for it', async ({page, backend, signIn}) => {
     await page.goto('/');

@@ -49,8 +49,12 @@ test('Today keeps what it knows when a question fails, and without a network', a
   await expect(page.getByText('An error occurred')).toBeVisible();
   const task = page.getByRole('checkbox', {name: 'Phone away'});
   await expect(task).toBeVisible();
+  // With the code of the other tab at hand, as it is a moment after the start.
+  await tab(page, 'You').click();
+  await expect(button(page, 'Settings')).toBeVisible();
 
   await page.context().setOffline(true);
+  await tab(page, 'Today').click();
   await tab(page, 'You').click();
   await tab(page, 'Today').click();
   await expect(page.getByText('Hey Maja!')).toBeVisible();

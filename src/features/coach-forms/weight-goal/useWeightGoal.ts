@@ -1,4 +1,3 @@
-import {ServerError} from '@apollo/client';
 import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useEffect} from 'react';
 
@@ -34,9 +33,7 @@ export function useWeightGoal() {
   const weightGoalInProgress: WeightGoalInProgress = {weightGoal, initialWeight};
 
   useEffect(() => {
-    // The end of a login is reported where it is noticed.
-    const isLoginOver = ServerError.is(error) && error.statusCode === 401;
-    if (error && !isLoginOver) report('WeightGoalWidget: WeightGoal query error', error);
+    if (error) report('WeightGoalWidget: WeightGoal query error', error);
   }, [error]);
 
   /** Puts another goal in the place of the one in progress. */
