@@ -19,7 +19,7 @@ import type {
 } from '../../resolverTypes.generated';
 import type {Client, DemoStore} from '../../store';
 
-import {createExercises, createOwnSessions, createPlans, EMPTY_PLAN, sessionsOf} from './plans';
+import {createExercises, createOwnSessions, createPlans, DRAFT, EMPTY_PLAN, sessionsOf} from './plans';
 
 export {sessionsOf};
 
@@ -151,7 +151,7 @@ export function createTrainingRecords(newcomer: Newcomer, {plans, ownSessions}: 
     }),
   ).flat();
   return {
-    plans,
+    plans: [...plans, DRAFT],
     workouts: workouts.sort(newestFirst(({startAt}) => startAt)),
     exerciseNotes: {[idOf('exercise Back squat')]: 'Rack height 11, safety bars at 5.'},
   };

@@ -272,5 +272,11 @@ export const createPlans = (exercises: Exercise[]) => [
   createPlan(EMPTY_PLAN, 'The last days before the start.', [], exercises, 60),
 ];
 
+/** What the coach still writes for a client, who doesn't see it yet. */
+export const DRAFT: WorkoutPlan = {
+  ...createPlan('After the race', 'Two easy weeks.', [], [], 0),
+  latestPublishedVersion: null,
+};
+
 export const sessionsOf = (plans: readonly WorkoutPlan[]) =>
   plans.flatMap(plan => plan.latestPublishedVersion?.sessions ?? []);
