@@ -45,7 +45,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await page.getByRole('button', {name: 'Ok', exact: true}).click();
   await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
   await expect(page.getByText('Rest for')).toBeVisible();
-  await pressTwice(page, 'Next');
+  await page.getByRole('button', {name: 'Next'}).first().click();
   await expect(page.getByText('Next exercise')).toBeVisible();
   await pressTwice(page, 'Skip');
   await expect(page.getByText('Exercise 2/8')).toBeVisible();

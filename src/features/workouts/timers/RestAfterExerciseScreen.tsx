@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
@@ -9,9 +8,6 @@ import {LegacyButton} from '@/ui/legacy';
 import {ActivityScreenTimer} from './ActivityScreenTimer';
 import {useWhenInFront} from './useWhenInFront';
 
-/** How long a double press may take. */
-const OPENS_FOR_MS = 400;
-
 /** The rest between two sets. Closes itself when it is over. */
 export function RestAfterExerciseScreen() {
   const {duration, cardHeader, cardText} = useParams('RestAfterExerciseScreen');
@@ -20,11 +16,10 @@ export function RestAfterExerciseScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const whenInFront = useWhenInFront();
 
-  const [openedAt] = useState(() => Date.now());
   const goBack = () => whenInFront(navigation.goBack);
   const skip = () => {
-    // The second of two quick presses: on this button, or on the one that has led here.
-    if (!navigation.isFocused() || Date.now() - openedAt < OPENS_FOR_MS) return;
+    // The second of two quick presses.
+    if (!navigation.isFocused()) return;
     goBack();
     trackEvent({feature: 'WorkoutTracker', action: 'RestSkipped', pageOrScreen: 'WorkoutTrackerScreen'});
   };
