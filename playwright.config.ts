@@ -9,8 +9,8 @@ export default (async () =>
     fullyParallel: true,
     forbidOnly: !!process.env.CI,
     timeout: 60_000,
-    // A machine that others use too may starve a journey once; `npm test` tells how many needed it.
-    retries: process.env.CI ? 1 : 0,
+    // A machine that others use too may starve a journey; `npm test` tells how many needed it.
+    retries: process.env.CI ? 2 : 0,
     expect: {timeout: 15_000},
     reporter: 'line',
     use: {

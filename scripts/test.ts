@@ -8,7 +8,7 @@ import {command, ROOT, run, seconds} from './run';
 interface Count {
   passed: number;
   failed: number;
-  /** Of those that passed: only at the second try. */
+  /** Of those that passed: only at another try. */
   retried?: number;
 }
 
@@ -39,7 +39,7 @@ async function check(
   total.passed += passed;
   // A check without tests of its own, or one that broke before or after them, counts as one failure.
   total.failed += succeeded ? failed : Math.max(failed, 1);
-  const counts = [`${passed} passed`, retried && `${retried} of them at the second try`, failed && `${failed} failed`];
+  const counts = [`${passed} passed`, retried && `${retried} of them only at another try`, failed && `${failed} failed`];
   const result = count ? `: ${counts.filter(Boolean).join(', ')}` : '';
   console.log(`${succeeded ? '✓' : '✗'} ${title}${result} (${seconds(start)})`);
   if (!succeeded) console.log(output);
