@@ -39,7 +39,11 @@ async function check(
   total.passed += passed;
   // A check without tests of its own, or one that broke before or after them, counts as one failure.
   total.failed += succeeded ? failed : Math.max(failed, 1);
-  const counts = [`${passed} passed`, retried && `${retried} of them only at another try`, failed && `${failed} failed`];
+  const counts = [
+    `${passed} passed`,
+    retried && `${retried} of them only at another try`,
+    failed && `${failed} failed`,
+  ];
   const result = count ? `: ${counts.filter(Boolean).join(', ')}` : '';
   console.log(`${succeeded ? '✓' : '✗'} ${title}${result} (${seconds(start)})`);
   if (!succeeded) console.log(output);
