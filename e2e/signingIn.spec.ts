@@ -134,3 +134,14 @@ test('an account elsewhere signs in, one that nobody knows does not', async ({pa
   await signInAs(/client@demo\.test/);
   await expect(page.getByText(/Maja/).first()).toBeVisible();
 });
+
+test('features leave the first visit’s download as it is', async ({page}) => {
+  await page.goto('/');
+  await expect(page.getByTestId('loginButton')).toBeVisible();
+  const bytes = await page.evaluate(() =>
+    performance.getEntriesByType('resource').reduce((sum, entry) => {
+      return sum + (entry as PerformanceResourceTiming).transferSize;
+    }, 0),
+  );
+  expect(bytes / 1024, 'KB; what only later screens need belongs into files of their own').toBeLessThan(800);
+});

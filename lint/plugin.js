@@ -13,6 +13,7 @@ const DOORS = [
   'features/activities/tracking/useStartGPSActivity',
   'features/coach-forms/engine',
   'features/coach-forms/weight-goal/useWeightGoal',
+  'features/food-diary/picker/FoodSelector',
   'features/nutrition/meals/log/useLogMeal',
   'features/training/plans/WorkoutSessionCard',
 ];

@@ -6,6 +6,7 @@ import {promisify} from 'node:util';
 import {brotliCompress, constants, gzip} from 'node:zlib';
 
 import {command, ROOT, run, seconds} from './run';
+import {spreadSharedCodeIn} from './sharedCode';
 
 /** What the browser version is made from. */
 const SOURCES = [
@@ -20,6 +21,7 @@ const SOURCES = [
   'tsconfig.json',
   'package-lock.json',
   'codegen.ts',
+  'scripts/sharedCode.ts',
 ];
 const IGNORED = /\.(generated|test)\.tsx?$/;
 const COMPRESSED = /\.(js|css|html|json|svg|wasm|ttf|ico)$/;
@@ -107,6 +109,7 @@ export async function buildForBrowser(build: Build = {}) {
     const {succeeded, output} = await run(script, args, {...environment, ...TOOLS});
     if (!succeeded) throw new Error(`The build failed:\n${output}`);
   }
+  if (!isDevelopment) spreadSharedCodeIn(unfinished);
   await compress(unfinished);
   writeFileSync(join(unfinished, '.fingerprint'), current);
   rmSync(folder, {recursive: true, force: true});

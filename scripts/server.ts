@@ -3,6 +3,7 @@ import {createServer, type IncomingMessage, request as sendRequest, type ServerR
 import {type AddressInfo, connect} from 'node:net';
 import {extname, join, normalize} from 'node:path';
 import {Readable} from 'node:stream';
+import {createGzip} from 'node:zlib';
 
 import {type DemoBackend, isBackendPath} from '../demo/backend';
 
@@ -42,11 +43,17 @@ async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage
     body: method === 'GET' || method === 'HEAD' ? undefined : Buffer.concat(body),
   });
   const response = await backend.fetch(request);
-  outgoing.writeHead(response.status, Object.fromEntries(response.headers));
+  const {'content-length': length, ...answered} = Object.fromEntries(response.headers);
+  const isZipped = String(headers['accept-encoding']).includes('gzip') && answered['content-type']?.includes('json');
+  outgoing.writeHead(response.status, {
+    ...answered,
+    ...(isZipped ? {'content-encoding': 'gzip'} : length && {'content-length': length}),
+  });
   if (!response.body) return outgoing.end();
   const stream = Readable.fromWeb(response.body as Parameters<typeof Readable.fromWeb>[0]);
   outgoing.on('close', () => stream.destroy());
-  stream.on('error', () => outgoing.destroy()).pipe(outgoing);
+  stream.on('error', () => outgoing.destroy());
+  (isZipped ? stream.pipe(createGzip()) : stream).pipe(outgoing);
 }
 
 function sendFile(folder: string, {url = '/', headers}: IncomingMessage, outgoing: ServerResponse) {

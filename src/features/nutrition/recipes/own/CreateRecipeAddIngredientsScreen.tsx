@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 
-import {FoodSelector} from '@/features/food-diary';
+import {FoodSelector} from '@/features/food-diary/picker/FoodSelector';
 import {useParams} from '@/shared/navigation';
 
 import {mapFoodToRecipeItem} from './recipeItems';
