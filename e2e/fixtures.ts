@@ -1,4 +1,4 @@
-import {expect, type Page, test as base} from '@playwright/test';
+import {expect, type Locator, type Page, test as base} from '@playwright/test';
 
 import {createDemoBackend, type DemoBackend} from '../demo/backend';
 import {PASSWORD} from '../demo/store';
@@ -22,6 +22,14 @@ async function signIn(page: Page, email: string, password: string) {
   await page.getByTestId('EmailInput').fill(email);
   await page.getByTestId('passwordInput').fill(password);
   await page.getByTestId('loginButton').click();
+}
+
+/** For fields that move the caret behind their text when they get the focus: a script can be quicker than that. */
+export async function replaceText(field: Locator, text: string) {
+  await expect(async () => {
+    await field.fill(text);
+    await expect(field).toHaveValue(text, {timeout: 500});
+  }).toPass();
 }
 
 export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({

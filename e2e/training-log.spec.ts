@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
-import {expect, test} from './fixtures';
+import {expect, replaceText, test} from './fixtures';
 
 const SESSION = 'Lower body';
 
@@ -26,7 +26,7 @@ test('a client goes on in the list with what they began slide by slide', async (
   await play(page, 'Start session', 'Detailed');
   const tick = page.getByRole('checkbox', {name: 'Done'});
   await expect(tick).toBeInViewport({ratio: 1});
-  await page.getByRole('textbox', {name: 'kg'}).fill('61.25');
+  await replaceText(page.getByRole('textbox', {name: 'kg'}), '61.25');
   await tick.click();
   await expect(page.getByRole('timer').first()).toHaveText(/^(01:00|00:5\d)$/);
 
@@ -83,7 +83,7 @@ test('a client corrects one set of a logged workout, and the rest stays as it wa
     .getByRole('button', {name: /^2\s*8\s*reps/})
     .first()
     .click();
-  await page.getByRole('textbox', {name: 'kg'}).fill('62.5');
+  await replaceText(page.getByRole('textbox', {name: 'kg'}), '62.5');
   // What is being typed is kept when the card is closed.
   await page.mouse.click(195, 40);
   await expect(page.getByText('62.5 kg', {exact: true})).toBeVisible();

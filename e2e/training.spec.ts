@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
-import {expect, test} from './fixtures';
+import {expect, replaceText, test} from './fixtures';
 
 const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
 const planOf = (backend: DemoBackend) => clientOf(backend).plans[0]!;
@@ -55,7 +55,7 @@ test.describe(() => {
     await expect(page.getByText('Set 2 of 4')).toBeInViewport();
     await page.getByRole('button', {name: 'Skip'}).click();
     await expect(page.getByText('Rest for')).toHaveCount(0);
-    await page.getByRole('textbox', {name: 'kg'}).fill('61,25');
+    await replaceText(page.getByRole('textbox', {name: 'kg'}), '61,25');
     await tick(page);
     await expect(page.getByText('Set 3 of 4')).toBeInViewport();
     // With the arrow keys to the last set, and on to the next exercise
@@ -119,7 +119,7 @@ for (const {system, unit, weight} of [
       return clientOf(backend).workouts[0]!.rows.map(({repsDone, weight: mass}) => ({repsDone, mass}));
     };
     await train();
-    await page.getByRole('textbox', {name: unit}).fill(weight);
+    await replaceText(page.getByRole('textbox', {name: unit}), weight);
     const saved = await save();
     await train();
     await expect(page.getByRole('textbox', {name: unit})).toHaveAttribute('placeholder', weight);

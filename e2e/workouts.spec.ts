@@ -21,6 +21,13 @@ async function openSession(page: Page, backend: DemoBackend) {
   await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
 }
 
+/** Presses "Ok" and the like. A click on what a dialog still covers would be tried again with other scrolling, which turns the page. */
+async function answerDialog(page: Page, name: string | RegExp) {
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', {name}).click();
+  await expect(dialog).toHaveCount(0);
+}
+
 /** As a finger does: the second press meets whatever has come into its place. */
 async function pressTwice(page: Page, name: string) {
   const {x, y, width, height} = (await page.getByRole('button', {name}).first().boundingBox())!;
@@ -28,8 +35,6 @@ async function pressTwice(page: Page, name: string) {
 }
 
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
-// One time in six the player slides on to the second exercise by itself: a known fault, still to be found.
-test.describe.configure({retries: process.env.CI ? 4 : 0});
 
 test('a client trains, closes the app in the middle, resumes, and saves once there is a network', async ({
   page,
@@ -44,14 +49,15 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await openSession(page, backend);
   await page.getByRole('button', {name: 'Start session'}).click();
   await expect(page.getByText('Exercise 1/8')).toBeVisible();
-  await page.getByRole('button', {name: 'Ok', exact: true}).click();
+  await answerDialog(page, 'Ok');
   await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
   await expect(page.getByText('Rest for')).toBeVisible();
-  await page.getByRole('button', {name: 'Next'}).first().click();
+  await pressTwice(page, 'Next');
   await expect(page.getByText('Next exercise')).toBeVisible();
   await pressTwice(page, 'Skip');
   await expect(page.getByText('Exercise 2/8')).toBeVisible();
-  await expect(page.getByText('Discard workout')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('textbox', {name: 'Your note'})).not.toBeFocused();
   await page.getByRole('checkbox', {name: 'Romanian deadlift'}).last().click();
   await expect(page.getByRole('checkbox', {name: 'Romanian deadlift', checked: true})).toHaveCount(1);
 
@@ -60,10 +66,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await expect(page.getByRole('checkbox', {name: 'Back squat', checked: true})).toHaveCount(1);
   const overview = page.getByRole('button', {name: 'Show exercises in sessions overview sheet from bottom'});
   await overview.click();
-  await page
-    .getByRole('dialog')
-    .getByRole('button', {name: /Leg press/})
-    .click();
+  await answerDialog(page, /Leg press/);
   await expect(page.getByText('Exercise 6-8/8')).toBeVisible();
   await page.getByRole('button', {name: 'Save and finish'}).click();
   await expect(page.getByText('9% sets completed')).toBeVisible();
