@@ -96,5 +96,5 @@ test('a client scans a package and logs it', async ({page, signIn}) => {
   await expect(page.getByRole('heading', {name: 'Crunchy hazelnut muesli'})).toBeVisible();
   await page.getByRole('button', {name: 'Add', exact: true}).click();
   await log(page);
-  await expect(page.getByText('Crunchy hazelnut muesli').and(within(page))).toBeVisible();
+  await expect(page.getByRole('button', {name: /^Crunchy hazelnut muesli/}).and(within(page))).toBeVisible();
 });

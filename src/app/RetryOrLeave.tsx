@@ -1,12 +1,30 @@
-import {type ReactNode, useState} from 'react';
+import {useApolloClient} from '@apollo/client/react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
+import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
+
+const NETWORK_CHECK_MS = 5000;
+
+/** Reception comes back by itself, and the app with it: whoever watches the profile follows its arrival in the cache. */
+function useReturnOfNetwork(isAway: boolean) {
+  const {query} = useApolloClient();
+  useEffect(() => {
+    if (!isAway) return;
+    const ask = () => {
+      const options = {fetchPolicy: 'network-only', context: {isRepeatable: false}} as const;
+      query({...options, query: UseProfile_SettingsDocument}).catch(() => undefined); // the next one may succeed
+    };
+    const timer = setInterval(ask, NETWORK_CHECK_MS);
+    return () => clearInterval(timer);
+  }, [isAway, query]);
+}
 
 interface RetryOrLeaveProps {
   /** The profile lacks what the children need. */
@@ -20,6 +38,9 @@ export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
   const {logout} = useLogout();
   const {t} = useMobileTranslation();
   const [isBusy, setIsBusy] = useState(false);
+  // No answer at all, in contrast to a refusal.
+  const isOffline = error instanceof TypeError;
+  useReturnOfNetwork(when && isOffline);
   if (!when && !isBusy) return children;
 
   const wait = async (operation: () => Promise<unknown>) => {
@@ -36,8 +57,7 @@ export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
         <>
           <ErrorScreen
             showGoBackButton={false}
-            // No answer at all, in contrast to a refusal.
-            body={error instanceof TypeError ? t('error.submit_no_internet') : undefined}
+            body={isOffline ? t('error.submit_no_internet') : undefined}
             onPressRetry={() => void wait(refetch)}
           />
           <Button

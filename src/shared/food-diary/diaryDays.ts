@@ -1,8 +1,9 @@
-import type {ApolloClient} from '@apollo/client';
+import type {ApolloCache, ApolloClient} from '@apollo/client';
 
 import {
   FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
   FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
+  type FoodDiaryWidget_CaloriesLoggedQueryQuery as AnyDay,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {askServer} from '@/core/graphql/askServer';
 
@@ -13,6 +14,16 @@ export const askForDiaryDay = async (client: ApolloClient, date: Date) =>
 /** What is known of a day without asking, whichever screen has loaded it. */
 const readProfile = (client: ApolloClient, date: Date) =>
   client.readQuery({query: AnyDayDocument, variables: {date}})?.me?.profile;
+
+type Entries = NonNullable<NonNullable<NonNullable<AnyDay['me']>['profile']>['foodDiary']>;
+
+/** Changes what a day holds wherever it is shown, so far as it is known. The refresh may take long on bad reception. */
+export const changeDiaryDay = (cache: ApolloCache, date: Date, change: (entries: Entries) => Entries) =>
+  cache.updateQuery({query: AnyDayDocument, variables: {date}}, day => {
+    const profile = day?.me?.profile;
+    if (!profile?.foodDiary) return undefined;
+    return {me: {...day!.me!, profile: {...profile, foodDiary: change(profile.foodDiary)}}};
+  });
 
 export const readDiaryDay = (client: ApolloClient, date: Date) => readProfile(client, date)?.foodDiary;
 

@@ -1,3 +1,3 @@
-export {askForDiaryDay} from './diaryDays';
+export {askForDiaryDay, changeDiaryDay} from './diaryDays';
 export {showLoggedToast} from './showLoggedToast';
 export {useLogEntries} from './useLogEntries';

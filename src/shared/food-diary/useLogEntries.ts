@@ -6,7 +6,7 @@ import type {UseCreateLogFoodDiary_CreateEntriesMutation as CreatedEntries} from
 import type {FoodDiaryEntryCreateInput} from '@/api/schemaTypes.generated';
 import {useSave} from '@/shared/form';
 
-import {askForDiaryDay, readDiaryDay, refreshDiaryDay} from './diaryDays';
+import {askForDiaryDay, changeDiaryDay, readDiaryDay, refreshDiaryDay} from './diaryDays';
 
 interface LogOptions {
   /** The place in the code, for the report of a failure. */
@@ -32,7 +32,9 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
       knownBefore.current ??= new Set(
         (readDiaryDay(client, date) ?? (await askForDiaryDay(client, date))).map(({id}) => id),
       );
-      await client.mutate({mutation, variables: {input: missing}});
+      const {data} = await client.mutate({mutation, variables: {input: missing}});
+      const created = data?.foodDiaryEntryCreate?.entries ?? [];
+      changeDiaryDay(client.cache, date, entries => [...created, ...entries]);
     };
     const hasArrived = async () => {
       const known = knownBefore.current;

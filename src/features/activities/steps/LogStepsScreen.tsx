@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import {
@@ -15,7 +15,14 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
-import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSave, useSaveAndClose} from '@/shared/form';
+import {
+  FormDatePicker,
+  FormNumberInput,
+  FormProviderWithSchema,
+  useFocusOnOpen,
+  useSave,
+  useSaveAndClose,
+} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {trackingQueries} from '@/shared/tracking';
@@ -23,9 +30,6 @@ import {Alert, FooterButton, Toast, YStack} from '@/ui';
 
 import {getActivitySourceText} from './activitySource';
 import {getStepLogSchema} from './stepLogSchema';
-
-/** The menu that leads here keeps the focus until it has gone. */
-const MENU_CLOSES_IN_MS = 400;
 
 export interface LogStepsParams {
   editLogId?: string;
@@ -58,12 +62,7 @@ export function LogStepsScreen() {
     defaultValues: {date: trackedAt ? new Date(trackedAt) : openedAt, steps: count === undefined ? '' : String(count)},
   });
 
-  const {setFocus} = form;
-  useEffect(() => {
-    if (!isEditable) return;
-    const timer = setTimeout(() => setFocus('steps'), MENU_CLOSES_IN_MS);
-    return () => clearTimeout(timer);
-  }, [isEditable, setFocus]);
+  useFocusOnOpen(form.setFocus, isEditable && 'steps');
 
   const submit = form.handleSubmit(({date, steps}) => {
     const log = {count: steps, trackedAt: date.toISOString()};

@@ -1,3 +1,4 @@
+import type {ApolloCache} from '@apollo/client';
 import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useEffect} from 'react';
 
@@ -20,6 +21,15 @@ export interface WeightGoalInProgress {
 export {WEIGHT_GOAL_QUERY};
 
 const report = (message: string, error: unknown) => crashReports.captureMessage(message, {extra: {error}});
+
+/** Shows what the client weighs now. The server's answer follows, and says whether that has reached the goal. */
+export const showCurrentWeight = (cache: ApolloCache, kilograms: number) =>
+  cache.updateQuery({query: WEIGHT_GOAL_QUERY}, shown => {
+    const profile = shown?.me?.profile;
+    if (!profile?.weightGoal) return undefined;
+    const weightGoal = {...profile.weightGoal, currentWeight: kilograms};
+    return {me: {...shown!.me!, profile: {...profile, weightGoal}}};
+  });
 
 /**
  * The weight goal in progress, and what moves it on. It stands in the cache of the login, as the answer to the query without an

@@ -4,7 +4,7 @@ import {useNavigation} from '@react-navigation/native';
 import {FoodDiaryWidget_CaloriesLoggedQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {useDateInterval} from '@/shared/periods';
-import {CardListItem, Circle, Icon} from '@/ui';
+import {CardListItem, Circle, Icon, ListItem} from '@/ui';
 
 import {sumEntries} from '../foods/addedFoods';
 
@@ -28,7 +28,12 @@ export function FoodDiaryWidget() {
         </Circle>
       }
       title={t('food_diary')}
-      subtitle={t('kcal_logged_today', {count: Math.round(kcal)})}
+      subtitle={
+        // Until the day is known the figure is no more than a place for it.
+        <ListItem.Subtitle numberOfLines={undefined} opacity={data ? 1 : 0.5}>
+          {t('kcal_logged_today', {count: Math.round(kcal)})}
+        </ListItem.Subtitle>
+      }
       endComponent={<CardListItem.Icon name="ChevronRightIcon" />}
       onPress={() => navigation.navigate('FoodDiaryScreen')}
     />

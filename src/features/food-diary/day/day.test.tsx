@@ -254,6 +254,20 @@ describe('an entry', () => {
     globalThis.fetch = fetch;
   });
 
+  it('shows its new amount while the server still works on it', async () => {
+    const backend = backendWith({name: 'Oats', metadata: food});
+    await open(backend);
+    await userEvent.press(await screen.findByText('Oats'));
+    backend.faults.add({match: 'FoodDiaryScreenMeal_UpdateEntry', delay: 1500, times: 1});
+    const {onAddFood} = getRoute().params;
+    act(() => {
+      onAddFood(picked[0], 'gram', 80);
+      navigationRef.goBack();
+    });
+    expect(await screen.findByText('80 grams • 250 calories')).toBeVisible();
+    expect(screen.queryByText('Log updated')).toBeNull();
+  });
+
   it('keeps its amount when the change fails, and the last of two changes counts', async () => {
     const backend = backendWith({name: 'Oats', metadata: food});
     await open(backend);
@@ -297,7 +311,7 @@ describe('an entry', () => {
 
     await press('Delete, Cake');
     expect(await screen.findByText('100 calories logged today')).toBeVisible();
-    expect(screen.getByText('1 recents')).toBeVisible();
+    expect(await screen.findByText('1 recents')).toBeVisible();
     expect(screen.getByText('100 of 2000 kcal')).toBeVisible();
     expect(screen.queryByText('Cake')).toBeNull();
     expect(ownRecords(backend).diary).toHaveLength(1);

@@ -3,18 +3,27 @@ import {useRef} from 'react';
 
 import {
   type FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
+  FoodDiaryScreenMeal_FoodDiaryEntryFragmentDoc as EntryFragment,
   FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument,
   FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import type {FoodDiaryEntryUpdateInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {askForDiaryDay} from '@/shared/food-diary';
+import {askForDiaryDay, changeDiaryDay} from '@/shared/food-diary';
 import {useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
-export type UpdateEntry = (input: FoodDiaryEntryUpdateInput) => void;
+import type {FoodMacros} from '../foods/pickedFood';
 
-/** Changes and deletes what a slot holds. Whatever shows the entry follows, by the cache. */
+interface EntryChange extends Pick<DiaryEntry, 'id' | 'amount' | 'kcal'>, Partial<Pick<DiaryEntry, 'amountUnit'>> {
+  macros: FoodMacros;
+}
+
+export type UpdateEntry = (input: EntryChange) => void;
+
+/**
+ * Changes and deletes what a slot holds. Whatever shows the entry follows at once, by the cache, and goes back to what it was
+ * when the server refuses.
+ */
 export function useChangeEntries(logDate: Date) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
@@ -24,8 +33,26 @@ export function useChangeEntries(logDate: Date) {
   const lastUpdate = useRef<Promise<unknown>>(Promise.resolve());
 
   const updateEntry: UpdateEntry = input => {
-    const send = () =>
-      client.mutate({mutation: UpdateEntryDocument, variables: {input}, context: {isRepeatable: true}});
+    const send = () => {
+      const {cache} = client;
+      const entry = cache.readFragment({
+        fragment: EntryFragment,
+        id: cache.identify({__typename: 'FoodDiaryEntry', id: input.id}),
+      });
+      return client.mutate({
+        mutation: UpdateEntryDocument,
+        variables: {input},
+        context: {isRepeatable: true},
+        optimisticResponse: entry
+          ? {
+              foodDiaryEntryUpdate: {
+                __typename: 'FoodDiaryEntryUpdatePayload',
+                entry: {...entry, ...input, macros: {...input.macros, __typename: 'Macros'}},
+              },
+            }
+          : undefined,
+      });
+    };
     const onSaved = () => Toast.show({status: 'success', title: t('food_diary.log_updated')});
     // One after the other: a second amount is neither dropped nor overtaken by the first.
     lastUpdate.current = lastUpdate.current.then(() => saveUpdate(send, {onSaved}));
@@ -33,7 +60,15 @@ export function useChangeEntries(logDate: Date) {
 
   const deleteEntry = async (entry: DiaryEntry) => {
     const send = async () => {
-      const {data} = await client.mutate({mutation: DeleteEntryDocument, variables: {id: entry.id}});
+      const {data} = await client.mutate({
+        mutation: DeleteEntryDocument,
+        variables: {id: entry.id},
+        optimisticResponse: {foodDiaryEntryDelete: true},
+        update: (cache, answer) => {
+          if (answer.data?.foodDiaryEntryDelete === false) return;
+          changeDiaryDay(cache, logDate, entries => entries.filter(({id}) => id !== entry.id));
+        },
+      });
       if (data?.foodDiaryEntryDelete === false) throw new Error('The server has kept the entry');
     };
     const hasArrived = async () => !(await askForDiaryDay(client, logDate)).some(({id}) => id === entry.id);

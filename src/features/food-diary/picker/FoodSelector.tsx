@@ -62,7 +62,6 @@ export const FoodSelector = memo(function FoodSelector({
   const [isTyping, setIsTyping] = useState(false);
   const [query, setQuery] = useState('');
   const [browsedPlace, setBrowsedPlace] = useState<string>();
-  const [searchedPlace, setSearchedPlace] = useState<string>();
   const sheet = useRef<FoodSheet>(null);
   const fadesHeader = useDelay(HEADER_STANDS_FOR_MS, true);
 
@@ -82,12 +81,16 @@ export const FoodSelector = memo(function FoodSelector({
 
   const openQuickAdd = useLatestCallback((source: 'ActionSheet' | 'Search') => {
     onQuickAddOpened?.(source);
-    navigation.navigate('QuickAddScreen', {onAddFood: handleAddNewFood('quickAdd')});
+    navigation.navigate('QuickAddScreen', {
+      onAddFood: handleAddNewFood('quickAdd'),
+      // What was not found needn't be typed again.
+      defaultValues: source === 'Search' ? {name: query.trim()} : undefined,
+    });
   });
   const openMenu = () =>
     ActionSheet.show({actions: [{label: t('quick_add'), onPress: () => openQuickAdd('ActionSheet')}]});
 
-  const {browseLists, searchLists, error, retry} = useFoodLists({
+  const {browseLists, searchLists, searchedPlace, chooseSearchedPlace, error, retry} = useFoodLists({
     onlyIngredients,
     query,
     collapseSheet,
@@ -147,7 +150,7 @@ export const FoodSelector = memo(function FoodSelector({
         </Animated.View>
         <Animated.View layout={MOVE} style={styles.lists} pointerEvents={reach}>
           {isSearching ? (
-            <FoodLists lists={searchLists} selected={searchedPlace} onSelect={setSearchedPlace} />
+            <FoodLists lists={searchLists} selected={searchedPlace} onSelect={chooseSearchedPlace} />
           ) : (
             <FoodLists lists={browseLists} selected={browsedPlace} onSelect={setBrowsedPlace} />
           )}

@@ -6,6 +6,7 @@ import type {z} from 'zod';
 
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
+import {useFocusOnOpen} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, StatusBar} from '@/shared/screen';
 import {FooterButton, Form, YStack} from '@/ui';
@@ -13,6 +14,13 @@ import {FooterButton, Form, YStack} from '@/ui';
 import {getQuickAddSchema, pickQuickAddedFood} from '../foods/quickAdd';
 
 const LONGEST_NAME = 64;
+
+const NUMBERS = [
+  {field: 'calories', label: 'food_diary.calories', unit: 'kcal'},
+  {field: 'fat', label: 'food_diary.total_fat', unit: 'g'},
+  {field: 'carbs', label: 'food_diary.total_carbohydrate', unit: 'g'},
+  {field: 'protein', label: 'food_diary.protein', unit: 'g'},
+] as const;
 
 /** A food that is in no list: by its name and what is in it. */
 export function QuickAddScreen() {
@@ -35,7 +43,11 @@ export function QuickAddScreen() {
     navigation.goBack();
   };
 
-  const number = {inputMode: 'decimal', endAdornmentAsValue: true} as const;
+  const submit = () => void methods.handleSubmit(add)();
+
+  const {setFocus} = methods;
+  useFocusOnOpen(setFocus, name ? 'calories' : 'name');
+
   return (
     <YStack f={1} bg="$surfacePrimary">
       <StatusBar style={IS_ANDROID ? 'dark' : 'light'} />
@@ -47,19 +59,31 @@ export function QuickAddScreen() {
               label={t('food_diary.name')}
               maxInputLength={LONGEST_NAME}
               isDisabled={isNameLocked}
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => setFocus('calories')}
             />
-            <Form.Input {...number} name="calories" label={t('food_diary.calories')} endAdornment="kcal" />
-            <Form.Input {...number} name="fat" label={t('food_diary.total_fat')} endAdornment="g" />
-            <Form.Input {...number} name="carbs" label={t('food_diary.total_carbohydrate')} endAdornment="g" />
-            <Form.Input {...number} name="protein" label={t('food_diary.protein')} endAdornment="g" />
+            {NUMBERS.map(({field, label, unit}, index) => {
+              const next = NUMBERS[index + 1]?.field;
+              return (
+                <Form.Input
+                  key={field}
+                  name={field}
+                  label={t(label)}
+                  inputMode="decimal"
+                  endAdornment={unit}
+                  endAdornmentAsValue
+                  selectTextOnFocus
+                  returnKeyType={next ? 'next' : 'done'}
+                  submitBehavior={next ? 'submit' : 'blurAndSubmit'}
+                  onSubmitEditing={next ? () => setFocus(next) : submit}
+                />
+              );
+            })}
           </YStack>
         </Form>
       </KeyboardAvoidingScrollView>
-      <FooterButton
-        text={submitButtonText ?? t('common.add')}
-        disabled={!methods.formState.isValid}
-        onPress={() => void methods.handleSubmit(add)()}
-      />
+      <FooterButton text={submitButtonText ?? t('common.add')} disabled={!methods.formState.isValid} onPress={submit} />
     </YStack>
   );
 }

@@ -170,12 +170,24 @@ describe('searching', () => {
     await waitFor(() => expect(getBreakfast()[0]).toMatchObject({name: 'Protein powder'}));
   });
 
+  it('shows the list that has found something, unless another one was chosen', async () => {
+    await openPicker();
+    await search('overnight');
+    expect(await screen.findByRole('tab', {name: 'Recipes', selected: true})).toBeVisible();
+    await userEvent.press(screen.getByRole('tab', {name: 'Ingredients'}));
+    expect(screen.getByRole('tab', {name: 'Ingredients', selected: true})).toBeVisible();
+    await search('blueberries');
+    expect(await screen.findByText('Blueberries')).toBeVisible();
+    expect(screen.getByRole('tab', {name: 'Ingredients', selected: true})).toBeVisible();
+  });
+
   it('offers quick add for what is not found', async () => {
     await openPicker();
     await search('Grandma’s secret cake');
     expect((await screen.findAllByText('Item not found'))[0]).toBeVisible();
     await pressButton('Quick add');
-    fireEvent.changeText(await screen.findByLabelText('Name'), ' Secret cake ');
+    expect(await screen.findByLabelText('Name')).toHaveDisplayValue('Grandma’s secret cake');
+    fireEvent.changeText(screen.getByLabelText('Name'), ' Secret cake ');
     fireEvent.changeText(screen.getByLabelText('Calories'), '312,5');
     await waitFor(() => expect(screen.getByRole('button', {name: 'Add'})).toBeEnabled());
     await pressButton('Add');

@@ -9,6 +9,7 @@ import {FoodSelectorEmptyState} from './lists/FoodSelectorEmptyState';
 import {FoodSelectorRecents} from './lists/FoodSelectorRecents';
 import {FoodSelectorSearchList} from './lists/FoodSelectorSearchList';
 import {type FoodSelectorTab, useFoodSelectorScreenTabs} from './useFoodSelectorScreenTabs';
+import {useSearchedPlace} from './useSearchedPlace';
 
 interface FoodListOptions {
   onlyIngredients: boolean;
@@ -64,6 +65,7 @@ export function useFoodLists({onlyIngredients, query, collapseSheet, handleAddNe
   return {
     browseLists,
     searchLists,
+    ...useSearchedPlace(searchTabs, query),
     error: tabsError,
     retry: () => void refetchTabs().catch(() => undefined),
   };

@@ -97,6 +97,13 @@ it('logs once, however often it is pressed, and the day follows', async () => {
   expect(onEnd.mock.calls).toEqual([[true], [true], [true]]);
 });
 
+it('shows what was logged before the day has been fetched again', async () => {
+  const {backend} = await openDiary();
+  backend.faults.add({match: DAY, delay: 3000});
+  await press();
+  expect(await screen.findByText('2 cakes')).toBeVisible();
+});
+
 it('says that it failed, and logs at the next press', async () => {
   const {backend, countStored} = await openDiary();
   backend.faults.add({match: CREATE, message: 'broken', times: 1});

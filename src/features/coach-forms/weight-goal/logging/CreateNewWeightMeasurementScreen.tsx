@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
-import {isSameDay} from 'date-fns';
-import {useEffect, useMemo, useState} from 'react';
+import {isSameDay, isToday} from 'date-fns';
+import {useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import {
@@ -13,17 +13,15 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
-import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useSaveAndClose} from '@/shared/form';
+import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {FooterButton, Toast, YStack} from '@/ui';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {showCurrentWeight} from '../useWeightGoal';
 import {getWeight, getWeightLogs, type WeightLog, weightQueries, WeightLogsQuery} from '../weightLogs';
 import {getMeasuredAt, getWeightLogSchema} from './weightLogForm';
-
-/** The menu that leads here keeps the focus until it has gone. */
-const MENU_CLOSES_IN_MS = 400;
 
 /** The first digit of any weight is too small a number. */
 const TYPING_ENDS_IN_MS = 800;
@@ -63,12 +61,7 @@ export function CreateNewWeightMeasurementScreen() {
   }, [openedAt, t, toKilograms, toOwnUnit, unitLabel, weightLog]);
   const form = useForm({resolver: zodResolver(schema), mode: 'all', delayError: TYPING_ENDS_IN_MS, defaultValues});
 
-  const {setFocus} = form;
-  useEffect(() => {
-    if (weightLog) return;
-    const timer = setTimeout(() => setFocus('weight'), MENU_CLOSES_IN_MS);
-    return () => clearTimeout(timer);
-  }, [setFocus, weightLog]);
+  useFocusOnOpen(form.setFocus, !weightLog && 'weight');
 
   const loadLogs = async () => getWeightLogs(await askServer(client, WeightLogsQuery, {})) ?? [];
 
@@ -88,6 +81,7 @@ export function CreateNewWeightMeasurementScreen() {
     return saveAndClose(send, {
       hasArrived: weightLog ? undefined : hasArrived,
       onSaved: () => {
+        if (!weightLog && isToday(date)) showCurrentWeight(client.cache, weight);
         trackEvent({
           feature: 'MeasurementTracking',
           action: weightLog ? 'LoggingEdited' : 'LoggingSubmitted',

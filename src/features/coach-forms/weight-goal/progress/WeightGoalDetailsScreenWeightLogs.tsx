@@ -3,6 +3,7 @@ import {memo} from 'react';
 
 import {MeasurementSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem, WeightDifference} from '@/shared/measurement';
 import {WidgetBox} from '@/shared/screen';
 import {Text, XStack, YStack} from '@/ui';
@@ -70,10 +71,11 @@ interface WeightLogRowProps {
 const WeightLogRow = memo(({log, isLast, onPress}: WeightLogRowProps) => {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {toOwnUnit, unit} = useOwnWeightUnit();
+  const {getLocalisedNumber} = useLocalisedNumberFormat();
   return (
     <MeasurementListItem
       date={log.measuredAt ?? ''}
-      value={toOwnUnit(getWeight(log))}
+      value={getLocalisedNumber(toOwnUnit(getWeight(log)))}
       unit={unit}
       source={log.source === MeasurementSource.CheckIn ? t('from_source_check-in') : t('from_source_manual_log')}
       hideBorder={isLast}

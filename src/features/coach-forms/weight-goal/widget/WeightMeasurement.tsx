@@ -1,3 +1,4 @@
+import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {Text, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
@@ -12,10 +13,11 @@ interface WeightMeasurementProps extends StackProps {
 /** A weight with what it means. */
 export function WeightMeasurement({title, weightInKilograms, isCompleted, ...props}: WeightMeasurementProps) {
   const {toOwnUnit, unitLabel} = useOwnWeightUnit();
+  const {getLocalisedNumber} = useLocalisedNumberFormat();
   return (
     <YStack gap="$4" {...props}>
       <Text variant="subtitle1Bold" color={isCompleted ? '$textSuccess' : '$textPrimary'}>
-        {`${toOwnUnit(weightInKilograms)} ${unitLabel}`}
+        {`${getLocalisedNumber(toOwnUnit(weightInKilograms))} ${unitLabel}`}
       </Text>
       <Text variant="caption1" color="$textSecondary">
         {title}

@@ -14,6 +14,12 @@ import {useNextPage} from './useNextPage';
 
 const PAGE_SIZE = 20;
 
+export const getSearchInput = (sources: FoodDiaryFoodSearchInputSource[], query: string | undefined) => ({
+  query,
+  sources,
+  limit: PAGE_SIZE,
+});
+
 interface Result {
   query: string | undefined;
   found: FoodSelectorSearchList_SearchQuery['foodDiaryFoodSearch'];
@@ -21,7 +27,7 @@ interface Result {
 
 /** What a query finds in some sources. What the last one has found stays until then, unless it takes long. */
 export function useFoodSearch(sources: FoodDiaryFoodSearchInputSource[], query: string | undefined) {
-  const input = {query, sources, limit: PAGE_SIZE};
+  const input = getSearchInput(sources, query);
   const {data, error, networkStatus, fetchMore, refetch} = useQuery(FoodSelectorSearchList_SearchDocument, {
     variables: {input},
     fetchPolicy: 'cache-first',

@@ -17,6 +17,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
+import {useFocusOnOpen} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {QueryContent, rem} from '@/shared/screen';
@@ -35,9 +36,6 @@ import {MealDetailsScreenRateMealButton} from './MealDetailsScreenRateMealButton
 import {MealDetailsScreenRichNutrientBadge} from './MealDetailsScreenRichNutrientBadge';
 import {getServingsError, getShownServings, readServings} from './servingsField';
 import {useFavoriteMeal} from './useFavoriteMeal';
-
-/** The sheet that leads to the question for servings keeps the focus until it has gone. */
-const SHEET_CLOSES_IN_MS = 400;
 
 /** A meal of the plan, or one of the recipe book. Exactly one is asked for. */
 function useMealQuery() {
@@ -114,16 +112,12 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
   const energy = meal.nutrients ? calculateEnergy(meal.nutrients) : 0;
   const shownEnergy = isAddingMode ? energy * servings : energy;
 
-  const {setFocus} = form;
-  useEffect(() => {
-    if (!isAddingMode) return;
-    const timer = setTimeout(() => setFocus('servings'), SHEET_CLOSES_IN_MS);
-    return () => clearTimeout(timer);
-  }, [isAddingMode, setFocus]);
+  useFocusOnOpen(form.setFocus, isAddingMode && 'servings');
 
+  const servingsError = getServingsError(text, t);
   const isDone = useRef(false);
   const add = () => {
-    if (isDone.current) return;
+    if (servingsError || isDone.current) return;
     isDone.current = true;
     onAddFood?.(readServings(text), {name: meal.name ?? '', calories: shownEnergy, nutrients: meal.nutrients});
     navigation.goBack();
@@ -153,6 +147,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
                 mealPlan={mealPlan}
                 isAddingMode={isAddingMode}
                 servingsRules={{validate: value => getServingsError(value, t) ?? true}}
+                onServingsSubmit={add}
               />
             </MealDetailsHeaderImageScrollView.TriggeringView>
           </Form>
@@ -193,11 +188,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
         </MealDetailsHeaderImageScrollView.Container>
       </MealDetailsHeaderImageScrollView>
       {isAddingMode && (
-        <FooterButton
-          text={submitButtonText ?? t('common.add')}
-          disabled={Boolean(getServingsError(text, t))}
-          onPress={add}
-        />
+        <FooterButton text={submitButtonText ?? t('common.add')} disabled={Boolean(servingsError)} onPress={add} />
       )}
     </>
   );

@@ -24,6 +24,8 @@ interface MealDetailsScreenHeaderProps extends PlanParts {
   isAddingMode: boolean;
   /** Of that field. */
   servingsRules?: ComponentProps<typeof Form.Input>['rules'];
+  /** The keyboard's own button was pressed in it. */
+  onServingsSubmit?: () => void;
 }
 
 /** What the meal is called, how long it takes, and how much of it is the client's. */
@@ -33,6 +35,7 @@ export function MealDetailsScreenHeader({
   mealPlan,
   isAddingMode,
   servingsRules,
+  onServingsSubmit,
 }: MealDetailsScreenHeaderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   return (
@@ -49,6 +52,7 @@ export function MealDetailsScreenHeader({
             inputMode="decimal"
             endAdornment={t('servings')}
             endAdornmentAsValue
+            onSubmitEditing={onServingsSubmit}
           />
         </YStack>
       )}

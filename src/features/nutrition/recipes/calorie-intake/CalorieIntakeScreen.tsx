@@ -35,7 +35,7 @@ export function CalorieIntakeScreen() {
   const isOwnGoal = isEdited || dailyIntake?.kcal !== recommendedDailyIntake;
 
   const save = () => {
-    if (!goal) return;
+    if (!goal || !isEdited) return;
     void saveAndClose(() => updateDailyIntake({profileId, kcal: goal, source: ProfileDailyIntakeSource.ClientInput}), {
       onSaved: () => {
         Toast.show({status: 'success', title: t('nutrition.calorie_intake.update_success')});
@@ -56,6 +56,7 @@ export function CalorieIntakeScreen() {
             value={text}
             errorMessage={typed !== null && !goal ? t('nutrition.calorie_intake.validation_error_message') : undefined}
             onChangeText={setTyped}
+            onSubmitEditing={save}
           />
           {recommendedDailyIntake && (
             <Text variant="caption1" color="$textSecondary">
