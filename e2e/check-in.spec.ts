@@ -53,6 +53,10 @@ test('a client sends the check-in that is due, after two tries that fail', async
   await page.getByRole('textbox', {name: 'Waist'}).fill('80');
   await goOn(page);
   await step(page, 'Progress pictures');
+  // The phone ends the app: the form goes on from there.
+  await page.reload();
+  await page.getByRole('button', {name: 'Start check-in'}).click();
+  await step(page, 'Progress pictures');
   for (const picture of await page.getByRole('button', {name: 'upload progress picture'}).all()) {
     await picture.click();
     const chooser = page.waitForEvent('filechooser');

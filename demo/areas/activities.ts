@@ -91,7 +91,12 @@ export function createActivityRecords(
     ),
     steps: Array.from({length: 60}, (_, days) => ({
       id: idOf(`steps ${key} ${days}`),
-      count: Math.round(vary(`steps ${dayOf(daysAgo(days))}`, 5600, 12_400) * pace * (days === 0 ? 0.55 : 1)),
+      // The goal's streak says that the last six days reached it.
+      count: Math.round(
+        vary(`steps ${dayOf(daysAgo(days))}`, days > 0 && days <= 6 ? 8900 : 5600, 12_400) *
+          pace *
+          (days === 0 ? 0.55 : 1),
+      ),
       source: 'googleFit',
       trackedAt: daysAgo(days, '00:00'),
     })),

@@ -204,4 +204,5 @@ const resolvers: Resolvers = {
 export const planner: Area = {
   resolvers,
   shows: ['calendarStrip', 'todo'],
+  notifications: {'Lower body starts soon': ({tasks: [task]}) => ({type: 'clientPlannerTask', taskId: task?.id})},
 };

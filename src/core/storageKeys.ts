@@ -17,12 +17,16 @@ export const REGION_KEY = 'region';
 /** "true" from the end of a login that its user has not ended until the login screen has said so. */
 export const LOGIN_ENDED_KEY = 'vexia_login_ended_key';
 
+/** The answers to a coach's questions that have yet to be sent. */
+export const UNFINISHED_FORMS_KEY = 'UNFINISHED_FORMS';
+
 /** What never leaves the phone, not even for support. Whoever stores a secret under a new key adds it. */
 export const SECRET_KEYS = [
   TOKEN_STORAGE_KEY,
   PUSH_TOKEN_STORAGE_KEY,
   // The table of cached pictures: their addresses open them without a login.
   'MEDIA_CACHE_KEY',
+  UNFINISHED_FORMS_KEY,
 ];
 
 /** What a login leaves in the key-value store. */

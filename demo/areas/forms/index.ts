@@ -376,4 +376,8 @@ const resolvers: Resolvers = {
   },
 };
 
-export const forms: Area = {resolvers, shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp', 'onboardingTasks']};
+export const forms: Area = {
+  resolvers,
+  shows: ['checkInReminder', 'checkIn', 'feedbackBootcamp', 'onboardingTasks'],
+  notifications: {'Time for your check-in': () => ({type: 'measurementReminder'})},
+};

@@ -40,6 +40,8 @@ interface LogActivityParams {
   customActivityName?: string;
   /** An activity to correct. */
   activity?: ActivityLog;
+  /** The task that it fulfils: the form begins with its day and duration. */
+  task?: {time: string; durationMinutes: number};
   /** Runs once the activity is saved, in place of the form's own way on. */
   onSave?: WhenSaved;
   /** Offers to log nothing, and runs when the client does so. */

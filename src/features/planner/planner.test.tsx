@@ -42,7 +42,7 @@ describe('things to do', () => {
     await renderScreen(TodoWidget, {backend, leadsTo: ['LogActivityScreen']});
     await screen.findByText('Easy run');
     await userEvent.press(box('Easy run'));
-    expect(await screen.findByText(/LogActivityScreen {"type":"running"}/)).toBeVisible();
+    expect(await screen.findByText(/LogActivityScreen {"type":"running",.*"durationMinutes":30/)).toBeVisible();
     expect(findTask('Easy run').completedAt).toBeNull();
 
     const {onSave} = params<{onSave: () => Promise<void>}>();

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {BottomSheet, Button, XStack} from '@/ui';
+import {BottomSheet, Button, Toast, XStack} from '@/ui';
 
 import {Confetti} from './Confetti';
 import {useQuietMoment} from './useQuietMoment';
@@ -42,7 +42,9 @@ export function CelebrationSheet({
 
   const reportOpen = useEffectEvent(() => onOpen?.());
   useEffect(() => {
-    if (isOpen) reportOpen();
+    if (!isOpen) return;
+    Toast.hideSuccesses();
+    reportOpen();
   }, [isOpen]);
 
   // The kit also reports a sheet that its owner has closed.

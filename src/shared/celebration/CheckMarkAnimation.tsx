@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {BounceIn, FadeInUp, FadeOutDown} from 'react-native-reanimated';
 
@@ -12,6 +12,11 @@ import {useCheckMark} from './drawings';
 const PLAY_AFTER_MS = 725;
 const DURATION_MS = 2000;
 
+let playing = 0;
+
+/** Whether something is celebrated at this moment. What belongs to it, as the task that a workout fulfils, needs no second one. */
+export const isCelebrating = () => playing > 0;
+
 interface CheckMarkAnimationProps {
   title: string;
   description: string;
@@ -23,6 +28,12 @@ export function CheckMarkAnimation({title, description}: CheckMarkAnimationProps
   const animation = useCheckMark();
   const player = useRef<LottiePlayerHandle>(null);
 
+  useLayoutEffect(() => {
+    playing += 1;
+    return () => {
+      playing -= 1;
+    };
+  }, []);
   useEffect(() => {
     const start = setTimeout(() => player.current?.play(), PLAY_AFTER_MS);
     const end = setTimeout(AnimatedBackdrop.hide, PLAY_AFTER_MS + DURATION_MS);

@@ -1,5 +1,5 @@
 export {CelebrationSheet} from './CelebrationSheet';
-export {CheckMarkAnimation} from './CheckMarkAnimation';
+export {CheckMarkAnimation, isCelebrating} from './CheckMarkAnimation';
 export {Confetti} from './Confetti';
 export {FlameLottie, SnowflakeLottie} from './FlameLottie';
 export {APP_REVIEW_QUERY, useAppReview} from './useAppReview';

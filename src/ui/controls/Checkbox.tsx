@@ -10,6 +10,8 @@ import {lightImpact} from './lightImpact';
 import {useControlName} from './RowTitleContext';
 import {type CheckState, useCheckboxAnimation} from './useCheckboxAnimation';
 
+const FRAME_WIDTH = 2;
+
 interface CheckboxProps {
   checkState: CheckState;
   /** Without it the box only shows a state, and a press on it goes to what is behind. */
@@ -83,11 +85,15 @@ export function Checkbox({
 const styles = StyleSheet.create({
   frame: {
     ...StyleSheet.absoluteFill,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
+    borderWidth: FRAME_WIDTH,
     borderRadius: radius[8],
     borderCurve: 'continuous',
   },
-  fill: {borderRadius: radius[8]},
+  /** Over the frame's line too. */
+  fill: {
+    position: 'absolute',
+    inset: -FRAME_WIDTH,
+    borderRadius: radius[8],
+    borderCurve: 'continuous',
+  },
 });

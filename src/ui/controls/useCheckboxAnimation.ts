@@ -13,12 +13,14 @@ export type CheckState = boolean | 'indeterminate';
 
 const ANIMATION_DURATION = 140;
 const ANIMATION_MASS = 0.9;
-const FRAME_WIDTH = 2;
 
 const spring = () => withSpring(1, {mass: ANIMATION_MASS});
 const bounce = (depth: number) => withSequence(withTiming(depth, {duration: ANIMATION_DURATION / 2}), spring());
 
-/** Styles of a box that bounces, fills from its centre and lets its mark spring in. */
+/**
+ * Styles of a box that bounces, fills from its centre and lets its mark spring in. Only scales: a size or a border that
+ * changes has the screen laid out again in every frame.
+ */
 export function useCheckboxAnimation(checkState: CheckState) {
   const filled = useSharedValue(checkState === false ? 0 : 1);
   const frame = useSharedValue(1);
@@ -34,11 +36,8 @@ export function useCheckboxAnimation(checkState: CheckState) {
   });
 
   return {
-    animatedStyle: useAnimatedStyle(() => ({
-      borderWidth: FRAME_WIDTH * (1 - filled.get()),
-      transform: [{scale: frame.get()}],
-    })),
-    animatedBackground: useAnimatedStyle(() => ({width: `${filled.get() * 100}%`, height: `${filled.get() * 100}%`})),
+    animatedStyle: useAnimatedStyle(() => ({transform: [{scale: frame.get()}]})),
+    animatedBackground: useAnimatedStyle(() => ({transform: [{scale: filled.get()}]})),
     animatedIcon: useAnimatedStyle(() => ({transform: [{scale: mark.get()}]})),
   };
 }

@@ -37,8 +37,14 @@ const SCALE_FACTOR = 0.03;
 const SWIPEABLE_THRESHOLD = 50;
 const SWIPE = {duration: 500};
 
-const events = createEvents<{show: (toast: ShownToast) => void; hide: (id: string) => void}>();
+const events = createEvents<{
+  show: (toast: ShownToast) => void;
+  hide: (id: string) => void;
+  hideSuccesses: () => void;
+}>();
 const hide = (id: string) => events.emit('hide', id);
+/** For a celebration, which would lie below what has told of its reason. */
+const hideSuccesses = () => events.emit('hideSuccesses');
 let count = 0;
 
 function show(options: ToastOptions): string {
@@ -68,6 +74,7 @@ function Container() {
       playHaptic(toast.status);
     },
     hide: id => setToasts(current => current.filter(toast => toast.id !== id)),
+    hideSuccesses: () => setToasts(current => current.filter(({status}) => status !== 'success')),
   });
   const measure = useCallback(
     (id: string, height: number) =>
@@ -186,7 +193,7 @@ function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
 }
 
 /** Short messages at the bottom of the screen. Any code shows one with `Toast.show`, which gives the id for `Toast.hide`. */
-export const Toast = {Container, show, hide};
+export const Toast = {Container, show, hide, hideSuccesses};
 
 const styles = StyleSheet.create({
   line: {position: 'absolute', left: 0, right: 0, height: 0},

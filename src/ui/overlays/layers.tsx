@@ -9,6 +9,22 @@ const aboveAtom = atom<ReactNode>(null);
 /** Whether a sheet, menu or dialog covers the app. */
 export const useIsCovered = () => useAtomValue(layersAtom, options).length > 0;
 
+/** Long enough for what is about to open to be there. */
+const SETTLED_AFTER_MS = 600;
+
+/** Runs the action once nothing covers the app: for a question that may wait until a celebration is over. */
+export function whenUncovered(action: () => void) {
+  const {store} = options;
+  setTimeout(() => {
+    if (store.get(layersAtom).length === 0) return action();
+    const stop = store.sub(layersAtom, () => {
+      if (store.get(layersAtom).length > 0) return;
+      stop();
+      action();
+    });
+  }, SETTLED_AFTER_MS);
+}
+
 /** Draws its children where they stand, or in the topmost overlay while one covers the app. */
 export function AboveOverlays({children}: {children: ReactNode}) {
   const isCovered = useIsCovered();

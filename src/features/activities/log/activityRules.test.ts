@@ -57,6 +57,23 @@ const openForm = (type: ActivityLog['type'] & string, log?: ActivityLog) => {
   return {traits, defaults, validate};
 };
 
+describe('an activity that fulfils a task', () => {
+  const openedAt = new Date(2026, 2, 4, 10, 50);
+  it.each([
+    ['on the day of the task', new Date(2026, 2, 2, 18), '2 30'],
+    ['today where the task lies ahead', new Date(2026, 2, 6, 18), '4 30'],
+  ])('counts %s', (_case, time, expected) => {
+    const task = {time: time.toISOString(), durationMinutes: 30};
+    const {date, duration} = getDefaultValues(undefined, {
+      customActivityName: undefined,
+      task,
+      metersInUnit: 1000,
+      openedAt,
+    });
+    expect(`${date.getDate()} ${duration}`).toBe(expected);
+  });
+});
+
 describe('the form', () => {
   it.each([
     ['running', {duration: '30', distance: ''}, 'error.required'],

@@ -32,13 +32,14 @@ export interface CoachFormNavigationProps {
 export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNavigationProps) {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const {stepper, formType, formData} = useCoachFormContext();
+  const {stepper, formType, formData, keeping} = useCoachFormContext();
   const {canGoBack, completed, loading, activeStep, currentSection} = stepper;
 
   const {openExitConfirmation} = useExitConfirmation({
     otherAllowedExitConditions: [completed],
     showCustomComponent: showExitConfirmation,
     onConfirm: () => {
+      keeping.forget();
       const place = exitedFrom[formType];
       const isSurvey = formType === CoachFormType.Nps;
       if (place) {

@@ -1,5 +1,6 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
+import {useProfile} from '@/core/profile/useProfile';
 import {crashReports} from '@/platform/crashReports';
 import type {PickedMedia} from '@/shared/media';
 
@@ -9,7 +10,9 @@ import type {FormAnswers, FormSection} from '../model/form.types';
 import {isSupportedBlock} from './blockComponentMaps';
 import {withChildBlocks} from './formProgress';
 import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
+import type {UnfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
+import {useFormKeeping, useUnfinishedForm} from './useFormKeeping';
 
 type FormOptions = Pick<
   RunningCoachForm,
@@ -25,20 +28,41 @@ interface CoachFormProviderProps extends FormOptions {
   children: ReactNode;
 }
 
-/** Runs a coach's form for the components below: its steps, the answers, and how they are sent. */
-export function CoachFormProvider({
+/**
+ * Runs a coach's form for the components below: its steps, the answers, and how they are sent. Should the app end meanwhile, the
+ * form goes on from there when it is opened again.
+ */
+export function CoachFormProvider({sections, ...props}: CoachFormProviderProps) {
+  const {profileId} = useProfile();
+  const {formVersion, responseId} = props;
+  const id = [profileId, formVersion.id, responseId].join(' ');
+  const supported = useSupportedSections(sections);
+  const unfinished = useUnfinishedForm(id, supported);
+  return unfinished.isKnown && <RunningForm {...props} id={id} sections={supported} unfinished={unfinished.form} />;
+}
+
+interface RunningFormProps extends CoachFormProviderProps {
+  /** Of the client and the form, for what the phone keeps. */
+  id: string;
+  unfinished?: UnfinishedForm;
+}
+
+function RunningForm({
+  id,
+  unfinished,
   sections,
   relatedFormVersions = {},
   initialFormData,
   children,
   ...options
-}: CoachFormProviderProps) {
-  const [startAt] = useState(() => Date.now());
+}: RunningFormProps) {
+  const [startAt] = useState(() => unfinished?.startAt ?? Date.now());
   const [storedAnswers] = useState(initialFormData ?? {});
-  const formData = useCoachFormData(storedAnswers);
-  const stepper = useCoachFormStepper({sections: useSupportedSections(sections), formData: formData.formData});
-  const progressPicturesData = useCoachFormProgressPicturesData();
-  const form = {...options, relatedFormVersions, startAt, stepper, formData, progressPicturesData};
+  const formData = useCoachFormData(unfinished?.answers ?? storedAnswers);
+  const stepper = useCoachFormStepper({sections, formData: formData.formData, firstStep: unfinished?.step});
+  const progressPicturesData = useCoachFormProgressPicturesData(unfinished?.pictures);
+  const keeping = useFormKeeping({id, unfinished, storedAnswers, startAt, stepper, formData, progressPicturesData});
+  const form = {...options, relatedFormVersions, startAt, stepper, formData, progressPicturesData, keeping};
   const submitForm = useCoachFormSubmission(form, storedAnswers);
   return <CoachFormContext value={{...form, submitForm}}>{children}</CoachFormContext>;
 }
@@ -73,8 +97,8 @@ function useCoachFormData(initialFormData: FormAnswers) {
   return {formData, setFormData, setQuestionFormData};
 }
 
-function useCoachFormProgressPicturesData() {
-  const [data, setData] = useState<Record<string, PickedMedia>>({});
+function useCoachFormProgressPicturesData(pictures: Record<string, PickedMedia> = {}) {
+  const [data, setData] = useState(pictures);
   const setProgressPicture = useCallback(
     (questionId: string, picture: PickedMedia) => setData(current => ({...current, [questionId]: picture})),
     [],

@@ -4,6 +4,8 @@ import type {ComponentType} from 'react';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {StackNavigator} from '@/shared/navigation';
 import {Button} from '@/ui';
@@ -118,12 +120,20 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
       <Stack.Screen name="FormScreen" component={FormScreen} />
     </Stack.Navigator>
   );
-  await renderScreen(App, {backend});
+  const start = async () => {
+    await renderScreen(App, {backend});
+    await userEvent.press(await screen.findByRole('button', {name: 'Open the form'}));
+    await screen.findByRole('button', {name: 'close'});
+  };
   const before = client.responses.length;
-  await userEvent.press(await screen.findByRole('button', {name: 'Open the form'}));
-  await screen.findByRole('button', {name: 'close'});
+  await start();
   return {
     backend,
+    /** The phone ends the app, and the client opens the form again. */
+    restart: async () => {
+      screen.unmount();
+      await start();
+    },
     /** The answers that the server has received since, newest first. */
     received: () =>
       client.responses
@@ -138,7 +148,10 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
 const FAILURE = 'Could not send data. Please try again later.';
 const submitButton = () => screen.findByRole('button', {name: 'Submit', disabled: false});
 
-beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  keyValueStore.remove(...keyValueStore.keys());
+});
 
 test('goes step by step, keeps the answers when sending fails, and sends them once', async () => {
   // No component can show this one.
@@ -259,4 +272,54 @@ test('asks before it is left, and then sends nothing, whatever is under way', as
   await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
   expect(received()).toEqual([]);
   expect(screen.queryByText(FAILURE)).toBeNull();
+});
+
+describe('when the phone ends the app', () => {
+  const note = () => screen.findByDisplayValue('Good week');
+
+  test('a form goes on where it was, and is forgotten once it is left', async () => {
+    const {restart} = await open('checkIn', {blocks: [block('Meals', 'select'), block('Note', 'multiLineText')]});
+    await userEvent.press(screen.getByRole('radio', {name: 'Often'}));
+    await press('Continue');
+    await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Good week');
+    await restart();
+    expect(await note()).toBeVisible();
+    await press('back');
+    expect(await screen.findByRole('radio', {name: 'Often'})).toBeChecked();
+
+    await press('close');
+    await press('Confirm');
+    await userEvent.press(await screen.findByRole('button', {name: 'Open the form'}));
+    expect(await screen.findByRole('radio', {name: 'Often'})).not.toBeChecked();
+  });
+
+  test('a picture that the phone has cleared away is asked for again', async () => {
+    const {restart} = await open('checkIn', {blocks: [pictures, block('Note', 'multiLineText')]});
+    const getSize = jest.spyOn(localFiles, 'getSize').mockResolvedValue(10);
+    await pickPicture();
+    await goOn();
+    await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Good week');
+    await restart();
+    expect(await note()).toBeVisible();
+
+    getSize.mockResolvedValue(null);
+    await restart();
+    expect(await screen.findByText('Pictures')).toBeVisible();
+    await goOn();
+    expect(await note()).toBeVisible();
+  });
+
+  test('answers that the server had received by then are not sent twice', async () => {
+    const {backend, restart, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+    await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+    backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
+    backend.faults.add({match: 'CheckinWidget_MeasurementHistory', status: 0, times: 1});
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText(FAILURE)).toBeVisible();
+    await restart();
+    await note();
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText('Completed')).toBeVisible();
+    expect(received()).toHaveLength(1);
+  });
 });

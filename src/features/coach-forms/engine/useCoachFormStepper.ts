@@ -9,15 +9,17 @@ import {determineWeightedProgress, getSteps} from './formProgress';
 interface StepperOptions {
   sections: readonly FormSection[];
   formData: FormAnswers;
+  /** Where a form goes on that was interrupted, counted from 0. */
+  firstStep?: number;
 }
 
 /** Walks through a form one block at a time. */
-export function useCoachFormStepper({sections, formData}: StepperOptions): CoachFormStepper {
-  const [activeStep, setActiveStep] = useState(0);
+export function useCoachFormStepper({sections, formData, firstStep = 0}: StepperOptions): CoachFormStepper {
   const [completed, setCompleted] = useState(false);
   const [loading, setLoading] = useState(false);
 
   const steps = useMemo(() => getSteps(sections), [sections]);
+  const [activeStep, setActiveStep] = useState(Math.min(firstStep, Math.max(steps.length - 1, 0)));
   const block = steps[activeStep];
   const progress = useMemo(() => determineWeightedProgress({currentBlock: block, sections}), [block, sections]);
   const canGoBack = activeStep > 0 && !completed && !loading;

@@ -35,6 +35,15 @@ export interface CoachFormStepper {
   markCoachFormAsCompleted: () => void;
 }
 
+/** The phone's own copy of an unfinished form, which outlives the app. */
+export interface FormKeeping {
+  /** Whether these very answers went out before: the server may have them, should its own have been lost. */
+  isSent: () => boolean;
+  markAsSent: () => void;
+  /** The client gives the form up. */
+  forget: () => void;
+}
+
 /** A form that is being filled in. */
 export interface RunningCoachForm {
   stepper: CoachFormStepper;
@@ -58,6 +67,7 @@ export interface RunningCoachForm {
   responseId?: string;
   /** Sends the answers. It tells the client of a failure, and keeps everything for the next try. */
   submitForm: () => Promise<void>;
+  keeping: FormKeeping;
   progressPicturesData: {
     /** By question. They are uploaded with the answers. */
     data: Record<string, PickedMedia>;

@@ -1,5 +1,5 @@
 import {useMobileTranslation} from '@/i18n';
-import {CheckMarkAnimation} from '@/shared/celebration';
+import {CheckMarkAnimation, isCelebrating} from '@/shared/celebration';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 function TaskCompletedCheckmarkAnimation() {
@@ -7,5 +7,7 @@ function TaskCompletedCheckmarkAnimation() {
   return <CheckMarkAnimation title={t('great_job')} description={t('task_completed')} />;
 }
 
-/** Celebrates over whatever screen is there, and goes by itself. */
-export const startCompletedAnimation = () => AnimatedBackdrop.show({content: <TaskCompletedCheckmarkAnimation />});
+/** Celebrates over whatever screen is there, and goes by itself. A workout that fulfils the task has been celebrated already. */
+export function startCompletedAnimation() {
+  if (!isCelebrating()) AnimatedBackdrop.show({content: <TaskCompletedCheckmarkAnimation />});
+}

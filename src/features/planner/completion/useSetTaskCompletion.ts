@@ -26,7 +26,7 @@ interface SetCompletionOptions {
 }
 
 interface ToggleOptions {
-  task: UseSetTaskCompletion_TaskFragment;
+  task: UseSetTaskCompletion_TaskFragment & {time: string; durationMinutes: number};
   /** Runs once the task is changed, after the log form has closed. */
   navigateAfterComplete?: () => void;
 }
@@ -79,6 +79,7 @@ export function useSetTaskCompletion() {
   };
   const handleToggleCompletion = (options: ToggleOptions) => {
     const {task, navigateAfterComplete} = options;
+    const {time, durationMinutes} = task;
     const type = getTaskActivityType(task);
     if (task.completedAt || !type) return toggle(options);
 
@@ -93,6 +94,7 @@ export function useSetTaskCompletion() {
     navigation.navigate('LogActivityScreen', {
       type,
       customActivityName: type === TrackingActivityType.Custom ? task.title : undefined,
+      task: {time, durationMinutes},
       onSkip: handleSkipOrSave,
       onSave: handleSkipOrSave,
     });

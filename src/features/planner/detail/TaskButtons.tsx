@@ -30,7 +30,7 @@ export function TaskButtons(props: TaskButtonsProps) {
 }
 
 function ButtonsOfKind({task, completion}: TaskButtonsProps) {
-  const {id, title, category, completedAt, metadata} = task;
+  const {id, title, time, durationMinutes, category, completedAt, metadata} = task;
   const {setTaskCompletion, completeLoggedTask, pendingValue} = completion;
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -80,7 +80,14 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
         <Button
           colorVariant={isGPSTrackingActivity(type) ? 'secondary' : 'primary'}
           text={t('activities.log_past_activity', {activityType})}
-          onPress={() => navigation.navigate('LogActivityScreen', {type, customActivityName, onSave})}
+          onPress={() =>
+            navigation.navigate('LogActivityScreen', {
+              type,
+              customActivityName,
+              task: {time, durationMinutes},
+              onSave,
+            })
+          }
         />
       </>
     );

@@ -3,7 +3,7 @@ import {useForm, type UseFormReturn, useWatch} from 'react-hook-form';
 
 import {ClientPlannerTaskCategory, ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {useFocusOnOpen, useSaveAndClose} from '@/shared/form';
 import {UnitVariant, useFormatDate, useFormatDuration} from '@/shared/formatting';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {FooterButton, Form, IconButton, Stack, Toast, XStack, YStack} from '@/ui';
@@ -53,6 +53,7 @@ export function PlannerTaskCreateForm({
   const {isSaving, saveAndClose} = useSaveAndClose({module: 'PlannerTaskCreateForm'});
   const {saveTask, updateTask, findTask} = usePlannerMutations();
   const tellScheduled = useScheduledToast(category);
+  useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
 
   const create = (values: TaskFormValues) => {
     const input = {...getTaskInput(values), category, metadata: mapCategoryDetailsToMetadata(category, details)};

@@ -26,9 +26,11 @@ export function TodoWidget() {
       mx="$16"
       rightElement={
         Boolean(tasks?.length) && (
+          // Its text ends where the card does.
           <Button
             size="sm"
             colorVariant="ghost"
+            mr={-12}
             text={t('today.add_task')}
             onPress={openClientPlannerTaskBottomSheet}
           />

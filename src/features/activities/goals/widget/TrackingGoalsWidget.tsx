@@ -1,11 +1,11 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {startOfDay} from 'date-fns';
+import {isWithinInterval, startOfDay} from 'date-fns';
 import {useAtomValue} from 'jotai';
 import {useMemo, useState} from 'react';
 
 import {TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
-import {TrackingGoalType} from '@/api/schemaTypes.generated';
+import {Frequency, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
@@ -65,6 +65,8 @@ export function TrackingGoalsWidget() {
             goal={goal}
             from={day.from}
             to={day.to}
+            // The row would say "Today" or "This week" of any other day too.
+            showFrequency={isNow(goal.frequency === Frequency.Daily ? dayInterval : weekInterval)}
             isFirstGoal={index === 0}
             isLastGoal={index === goals.length - 1}
             onPress={openGoal}
@@ -79,6 +81,8 @@ export function TrackingGoalsWidget() {
     </WidgetHeader>
   );
 }
+
+const isNow = ({from, to}: {from: string; to: string}) => isWithinInterval(new Date(), {start: from, end: to});
 
 interface GoalsAnswer {
   me: {profile: {trackingGoalsWithLogs: TrackingGoalWithLogs[] | null} | null} | null;

@@ -50,6 +50,15 @@ it('counts a week up to the day that is shown, and today is the same after a loo
   expect(within(await row(/^Run/)).getByText('5 km')).toBeVisible();
 });
 
+it('speaks of today only on that day', async () => {
+  await renderScreen(TrackingGoalsWidget, ownRecords());
+  expect(within(await row(/^Steps/)).getByText('Today')).toBeVisible();
+  showDay(addDays(new Date(), 8));
+  expect(await screen.findByText('0 Steps')).toBeVisible();
+  expect(screen.queryByText('Today')).toBeNull();
+  expect(screen.queryByText('This week')).toBeNull();
+});
+
 it('leaves out goals that have ended or begin later, and offers to add one', async () => {
   const {backend, client} = ownRecords();
   client.goals = client.goals.slice(0, 2);

@@ -5,6 +5,7 @@ import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-f
 
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {useFocusOnOpen} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {EnjoymentRatings, RatingCard} from '@/shared/rating';
@@ -35,7 +36,7 @@ const MAX_NAME_LENGTH = 64;
 
 /** Logs an activity by hand, or corrects one. */
 export function LogActivityScreen() {
-  const {type, customActivityName, activity, onSave, onSkip} = useParams('LogActivityScreen');
+  const {type, customActivityName, activity, task, onSave, onSkip} = useParams('LogActivityScreen');
   const {t} = useMobileTranslation();
   const {isMetric} = useMeasurementSystem();
   const metersInUnit = isMetric ? METERS_IN_KILOMETER : METERS_IN_MILE;
@@ -45,13 +46,18 @@ export function LogActivityScreen() {
   const {settings} = useProfile();
   const showsCalories = !settings.hideKcalIntakeAndMacros;
 
-  const [defaultValues] = useState(() => getDefaultValues(activity, {customActivityName, metersInUnit, openedAt}));
+  const [defaultValues] = useState(() =>
+    getDefaultValues(activity, {customActivityName, task, metersInUnit, openedAt}),
+  );
   const schema = useSchema(traits, activity && defaultValues);
   const form = useForm<ActivityFormValues, unknown, ActivityFormData>({
     resolver: zodResolver(schema),
     mode: 'onBlur',
     defaultValues,
   });
+  const asked = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
+  const firstGap = asked.find(name => name && !defaultValues[name]);
+  useFocusOnOpen(form.setFocus, !isEditMode && (firstGap ?? false));
   const {dirtyFields} = form.formState;
   // The form's own verdict may be that on a field's last value.
   const isValid = schema.safeParse(useWatch({control: form.control})).success;

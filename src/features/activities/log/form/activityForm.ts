@@ -1,4 +1,4 @@
-import {set} from 'date-fns';
+import {min, set} from 'date-fns';
 import {z} from 'zod';
 
 import {
@@ -91,19 +91,22 @@ export type ActivityFormData = z.output<Schema>;
 
 interface DefaultValuesOptions {
   customActivityName: string | undefined;
+  task?: {time: string; durationMinutes: number};
   metersInUnit: number;
   openedAt: Date;
 }
 
 export function getDefaultValues(
   log: ActivityLog | undefined,
-  {customActivityName = '', metersInUnit, openedAt}: DefaultValuesOptions,
+  {customActivityName = '', task, metersInUnit, openedAt}: DefaultValuesOptions,
 ): ActivityFormValues {
-  const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories, additionalStats, rating, comment} =
-    log ?? {};
+  const {trackedAt, distanceInMeters, energyInCalories, additionalStats, rating, comment} = log ?? {};
+  const durationInSeconds = log ? log.durationInSeconds : task && task.durationMinutes * 60;
+  // One that is done before its day counts today.
+  const day = task ? min([new Date(task.time), openedAt]) : openedAt;
   return {
     activityName: customActivityName,
-    date: trackedAt ? new Date(trackedAt) : openedAt,
+    date: trackedAt ? new Date(trackedAt) : day,
     duration: durationInSeconds ? String(Math.round(durationInSeconds / 60)) : '',
     distance: typeof distanceInMeters === 'number' ? (distanceInMeters / metersInUnit).toFixed(2) : '',
     intensity: log ? (additionalStats?.intensity ?? null) : Intensity.Moderate,

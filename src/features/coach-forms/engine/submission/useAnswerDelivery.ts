@@ -107,10 +107,20 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
   const isUnderWay = (letter: Letter) => !arrived.current.has(sealOf(letter));
   const markArrived = (letter: Letter) => arrived.current.add(sealOf(letter));
 
+  const lookForMissing = () =>
+    Promise.all(
+      letters.current.filter(isUnderWay).map(async letter => {
+        if (await letter.hasArrived?.()) markArrived(letter);
+      }),
+    );
+
   return {
     /** After a failure call it again: only what hasn't arrived goes out. */
-    deliver: async (answers: FormAnswers) => {
+    deliver: async (answers: FormAnswers, wasSent: boolean) => {
+      const isFirstTry = letters.current.length === 0;
       letters.current = writeLetters(answers);
+      // The app has ended before the server's answer came.
+      if (wasSent && isFirstTry) await lookForMissing();
       // The others are waited for too: one that is still on its way would go out again with the next press.
       const results = await Promise.allSettled(
         letters.current.filter(isUnderWay).map(async letter => {
@@ -123,11 +133,7 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
     },
     /** Whether everything of the last try is on the server after all. */
     hasArrived: async () => {
-      const missing = letters.current.filter(isUnderWay);
-      const look = async (letter: Letter) => {
-        if (await letter.hasArrived?.()) markArrived(letter);
-      };
-      await Promise.all(missing.map(look));
+      await lookForMissing();
       return letters.current.length > 0 && !letters.current.some(isUnderWay);
     },
   };

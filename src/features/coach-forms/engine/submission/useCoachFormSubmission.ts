@@ -60,7 +60,7 @@ const EDIT_EVENT: AnalyticsEvent = {
 
 /** Gives what sends a form's answers: the pictures first, then the rest. A failure leaves everything in place for the next try. */
 export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormAnswers) {
-  const {formType, formVersion, responseId, stepper} = form;
+  const {formType, formVersion, responseId, stepper, keeping} = form;
   const {formData} = form.formData;
   const pictures = form.progressPicturesData.data;
   const {t} = useMobileTranslation();
@@ -77,7 +77,6 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   });
   /** A picture that has arrived isn't uploaded again with the next try. */
   const fileIds = useRef(new Map<PickedMedia, string>());
-  const lastTried = useRef<FormAnswers>(undefined);
 
   // Whoever leaves takes the answers back, even while the pictures are on their way.
   const hasLeft = useRef(false);
@@ -110,8 +109,9 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
         answers = getAnswersToSend({formVersion, formData, storedAnswers, uploadedPictures});
         step = 'formSubmit';
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
-        lastTried.current = formData;
-        await deliver(answers);
+        const wasSent = keeping.isSent();
+        keeping.markAsSent();
+        await deliver(answers, wasSent);
       } catch (error) {
         if (hasLeft.current) return;
         failure = {step, error};
@@ -123,7 +123,7 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
 
     const isSent = await save(send, {
       // Answers that have changed since the last try are others.
-      hasArrived: async () => lastTried.current === formData && hasArrived(),
+      hasArrived: async () => keeping.isSent() && hasArrived(),
       onSaved: () => {
         // The answers may hold a new weight. They are saved, whether or not the goal can be read now.
         refetchWeightGoal().catch(() => undefined);
