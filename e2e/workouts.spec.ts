@@ -21,12 +21,11 @@ async function openSession(page: Page, backend: DemoBackend) {
   await expect(page.getByRole('button', {name: 'Start session'})).toBeVisible();
 }
 
-/** Presses "Ok" and the like. A click on what a dialog still covers would be tried again with other scrolling, which turns the page. */
-async function answerDialog(page: Page, name: string | RegExp) {
-  const dialog = page.getByRole('dialog');
-  await dialog.getByRole('button', {name}).click();
-  await expect(dialog).toHaveCount(0);
-}
+/**
+ * For presses on the player's pages. While something still covers its target, a click is tried again after a scroll to each
+ * side, which turns the page as a swipe does.
+ */
+const inPlace = {scroll: 'none'} as const;
 
 /** As a finger does: the second press meets whatever has come into its place. */
 async function pressTwice(page: Page, name: string) {
@@ -49,8 +48,8 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await openSession(page, backend);
   await page.getByRole('button', {name: 'Start session'}).click();
   await expect(page.getByText('Exercise 1/8')).toBeVisible();
-  await answerDialog(page, 'Ok');
-  await page.getByRole('checkbox', {name: 'Back squat'}).first().click();
+  await page.getByRole('button', {name: 'Ok', exact: true}).click();
+  await page.getByRole('checkbox', {name: 'Back squat'}).first().click(inPlace);
   await expect(page.getByText('Rest for')).toBeVisible();
   await pressTwice(page, 'Next');
   await expect(page.getByText('Next exercise')).toBeVisible();
@@ -58,17 +57,25 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await expect(page.getByText('Exercise 2/8')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('textbox', {name: 'Your note'})).not.toBeFocused();
-  await page.getByRole('checkbox', {name: 'Romanian deadlift'}).last().click();
+  await page.getByRole('checkbox', {name: 'Romanian deadlift'}).first().click(inPlace);
   await expect(page.getByRole('checkbox', {name: 'Romanian deadlift', checked: true})).toHaveCount(1);
+  await pressTwice(page, 'Next');
+  await expect(page.getByText('Next exercise')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Exercise 3-4/8')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await openSession(page, backend);
   await page.getByRole('button', {name: 'Resume'}).click();
   await expect(page.getByRole('checkbox', {name: 'Back squat', checked: true})).toHaveCount(1);
   const overview = page.getByRole('button', {name: 'Show exercises in sessions overview sheet from bottom'});
   await overview.click();
-  await answerDialog(page, /Leg press/);
+  await page
+    .getByRole('dialog')
+    .getByRole('button', {name: /Leg press/})
+    .click();
   await expect(page.getByText('Exercise 6-8/8')).toBeVisible();
-  await page.getByRole('button', {name: 'Save and finish'}).click();
+  await page.getByRole('button', {name: 'Save and finish'}).click(inPlace);
   await expect(page.getByText('9% sets completed')).toBeVisible();
   await page.getByRole('radio', {name: 'Hard'}).click();
   await page.getByRole('radio', {name: 'Amazing'}).click();

@@ -24,6 +24,7 @@ import {
   ActivityOverviewBottomSheet,
   ActivityOverviewBottomSheetHeaderButton,
 } from './overview/ActivityOverviewBottomSheet';
+import {PressesInFront} from './PressesInFront';
 import {getFinished} from './slots';
 import {type Progress, useWorkoutRounds} from './useWorkoutRounds';
 import type {WorkoutSessionSet} from './workoutSet';
@@ -73,10 +74,14 @@ export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) 
   }, [navigation]);
 
   const setCurrentIndex = (index: number) => navigation.setParams({index});
-  const movedAt = useRef(0);
+  const move = useRef({to: -1, at: 0});
+  useEffect(() => {
+    // A busy phone takes its time to begin.
+    if (move.current.to === currentIndex) move.current = {to: -1, at: Date.now()};
+  }, [currentIndex]);
   const gotoNextSlide = useLatestCallback((index: number) => {
-    if (!progress || Date.now() - movedAt.current < PAGE_MOVES_FOR_MS) return;
-    movedAt.current = Date.now();
+    if (!progress || Date.now() - move.current.at < PAGE_MOVES_FOR_MS) return;
+    move.current = {to: index + 1, at: Date.now()};
     const next = workoutSessionSets[index + 1];
     trackEvent({feature: 'WorkoutTracker', action: next ? 'ExerciseCompleted' : 'WorkoutCompleted', pageOrScreen});
     if (!next) return openFeedback(progress);
@@ -95,23 +100,25 @@ export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) 
     <YStack f={1} bg="$surfaceSecondary">
       <PlanUpdatedDialog workoutPlanVersionId={workoutPlanVersionId} />
       {progress ? (
-        <ActivityCarousel
-          count={workoutSessionSets.length}
-          currentIndex={currentIndex}
-          setCurrentIndex={setCurrentIndex}
-          renderActivity={(index, position) => (
-            <ActivityScreenActivity
-              workoutSessionSet={workoutSessionSets[index]!}
-              index={index}
-              isVisible={index === currentIndex}
-              isLastActivity={index === workoutSessionSets.length - 1}
-              position={position}
-              rounds={progress.rounds[index]!}
-              changeRounds={changeRounds}
-              gotoNextSlide={gotoNextSlide}
-            />
-          )}
-        />
+        <PressesInFront>
+          <ActivityCarousel
+            count={workoutSessionSets.length}
+            currentIndex={currentIndex}
+            setCurrentIndex={setCurrentIndex}
+            renderActivity={(index, position) => (
+              <ActivityScreenActivity
+                workoutSessionSet={workoutSessionSets[index]!}
+                index={index}
+                isVisible={index === currentIndex}
+                isLastActivity={index === workoutSessionSets.length - 1}
+                position={position}
+                rounds={progress.rounds[index]!}
+                changeRounds={changeRounds}
+                gotoNextSlide={gotoNextSlide}
+              />
+            )}
+          />
+        </PressesInFront>
       ) : (
         <CenteredActivityIndicator />
       )}

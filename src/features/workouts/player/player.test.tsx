@@ -177,6 +177,17 @@ it('rests after a round, until the client goes on', async () => {
   expect(screen.queryByText('Rest 60', {includeHiddenElements: true})).toBeNull();
 });
 
+it('takes no second press that was meant for the rest', async () => {
+  await open();
+  await press('Next');
+  goBack();
+  await tick(0);
+  expect(ticked()).toBe(0);
+  act(() => jest.advanceTimersByTime(400));
+  await tick(0);
+  expect(ticked()).toBe(1);
+});
+
 it('times the exercises of a circuit, and records each for itself', async () => {
   const {client} = await open({session: 'Full body circuit'});
   expect(await screen.findByText('Kettlebell swing')).toBeVisible();
@@ -188,6 +199,7 @@ it('times the exercises of a circuit, and records each for itself', async () => 
   expect(routes()).toEqual(['Start', 'WorkoutActivity']);
   expect(await screen.findByText('Rest 20')).toBeVisible();
 
+  act(() => jest.advanceTimersByTime(1000));
   await press('Save and finish');
   await rate();
   await press('Done');

@@ -1,0 +1,29 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {type ReactNode, useCallback, useState} from 'react';
+
+import {YStack} from '@/ui';
+
+/** As long as a double press takes. */
+const COMES_BACK_FOR_MS = 350;
+
+/**
+ * Takes presses only while the screen is in front, and not in the moment in which it comes back: the second press on "Skip"
+ * would open whatever lies under it.
+ */
+export function PressesInFront({children}: {children: ReactNode}) {
+  const [isInFront, setIsInFront] = useState(true);
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => setIsInFront(true), COMES_BACK_FOR_MS);
+      return () => {
+        clearTimeout(timer);
+        setIsInFront(false);
+      };
+    }, []),
+  );
+  return (
+    <YStack f={1} pointerEvents={isInFront ? 'auto' : 'none'}>
+      {children}
+    </YStack>
+  );
+}
