@@ -22,6 +22,8 @@ interface ExpandableTextProps {
   isMarkDown?: boolean;
 }
 
+const BUTTON_HEIGHT = 32;
+
 /** A long text that shows its beginning until it is opened. A short one shows whole. */
 export function ExpandableText({
   expandableText,
@@ -56,6 +58,8 @@ export function ExpandableText({
         {!isExpanded && (
           <LinearGradient
             colors={gradientColors ?? [transparentize(surfacePrimary.val, 1), surfacePrimary.val]}
+            // No line shows behind the button.
+            locations={[0, 1 - BUTTON_HEIGHT / height]}
             style={[styles.fade, {height}]}
             pointerEvents="none"
           />

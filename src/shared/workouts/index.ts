@@ -10,6 +10,7 @@ export {
   setActivityCompletionState,
   type WorkoutPerformance,
 } from './activeWorkout';
+export {inSentence} from './inSentence';
 export {
   renderRepsAsString as displayReps,
   repUnitAsString as getRepUnit,

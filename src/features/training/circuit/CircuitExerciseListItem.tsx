@@ -3,12 +3,13 @@ import {useAtom} from 'jotai';
 
 import {WeightType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {Checkbox, IconButton, Stack, Text, XStack, YStack} from '@/ui';
+import {IconButton, Stack, Text, XStack, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
 import type {TrainingSetExercise} from '../model/slides';
 import {useTrainingRepUnit, useTrainingWeightUnit} from '../model/units';
+import {Tick} from '../set-card/Tick';
 import {TrainingSetEditModalCard} from '../set-card/TrainingSetEditModalCard';
 import {CircuitExercisePicture} from './CircuitExercisePicture';
 
@@ -50,7 +51,16 @@ export function CircuitExerciseListItem({
     });
   const tick = () => setState(old => ({...old, isCompleted: !old.isCompleted}));
   return (
-    <XStack ai="center" px="$16" gap="$12" minHeight={64} accessible={false} tabIndex={-1} onPress={edit}>
+    <XStack
+      ai="center"
+      pl="$16"
+      pr={isCompletable ? 0 : '$16'}
+      gap="$12"
+      minHeight={64}
+      accessible={false}
+      tabIndex={-1}
+      onPress={edit}
+    >
       <Stack accessible={false} tabIndex={-1} onPress={openExercise}>
         <CircuitExercisePicture exercise={exercise} index={index} />
       </Stack>
@@ -72,10 +82,7 @@ export function CircuitExerciseListItem({
         </Stack>
       </YStack>
       {isCompletable ? (
-        // Wet fingers may miss the box itself.
-        <Stack accessible={false} tabIndex={-1} width={56} height={64} mr={-16} ai="center" jc="center" onPress={tick}>
-          <Checkbox checkState={isCompleted} onChange={tick} accessibilityLabel={exercise.name ?? undefined} />
-        </Stack>
+        <Tick isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onPress={tick} />
       ) : (
         <IconButton
           icon="InfoIcon"

@@ -32,7 +32,7 @@ export function TrainingSessionScreenSetCircuit() {
   const {goToNextSet} = useTrainingSetSlideContext();
   const {trainingExercise: set} = useTrainingExerciseContext();
   const {isExpanded, toggle, cells} = useExpansion();
-  const equipment = set.exercise.equipment ?? [];
+  const equipment = [...new Set(set.exercises.flatMap(({exercise}) => exercise.equipment ?? []))];
 
   const start = () => navigation.navigate('TrainingSessionCircuitScreen', {sessionContext, set, goToNextSet});
   return (
@@ -135,11 +135,13 @@ function PlannedTimes() {
   const {trainingExercise: set} = useTrainingExerciseContext();
   const toText = (milliseconds: number) =>
     formatDurationToString({durationInSeconds: Math.floor(milliseconds / 1000), delimeter: ', '});
+  // A round ends with its last exercise.
+  const restBetweenRounds = set.exercises.at(-1)?.restTime;
   return (
     <YStack gap="$4">
       <Text color="$textInvertPrimary">{t('set_types_short.round_count', {count: set.rounds})}</Text>
-      {Boolean(set.restTime) && (
-        <Text color="$textInvertPrimary">{t('activity.rest_between_rounds', {value: toText(set.restTime!)})}</Text>
+      {Boolean(restBetweenRounds) && (
+        <Text color="$textInvertPrimary">{t('activity.rest_between_rounds', {value: toText(restBetweenRounds!)})}</Text>
       )}
       <Text color="$textInvertPrimary">{t('activity.total_time', {value: toText(getTotalExerciseDuration(set))})}</Text>
     </YStack>

@@ -101,7 +101,7 @@ describe('playing it', () => {
 
 it('shows every round once something in it is done', async () => {
   const {session, cellOf} = openSession();
-  const set = slideOf(work('A', 30, 10), work('B', 40, 0));
+  const set = slideOf(work('A', 30, 10), work('B', 40, 20));
   const Slide = () => (
     <TrainingSessionProvider value={session}>
       <TrainingExerciseProvider trainingExercise={set}>
@@ -112,7 +112,8 @@ it('shows every round once something in it is done', async () => {
     </TrainingSessionProvider>
   );
   await renderScreen(Slide);
-  expect(screen.getByText('Total time 2 min, 40 sec')).toBeVisible();
+  expect(screen.getByText('Rest between rounds 20 sec')).toBeVisible();
+  expect(screen.getByText('Total time 3 min, 20 sec')).toBeVisible();
   expect(screen.queryByText('Round 1 of 2')).toBeNull();
   screen.unmount();
 

@@ -17,6 +17,13 @@ import {TrainingSessionHistoryScreenListTableTitle} from './TrainingSessionHisto
 import {TrainingSessionHistoryScreenSetNote} from './TrainingSessionHistoryScreenSetNote';
 import {useAssignedText} from './useAssignedText';
 
+/** Spares a browser the sets that don't show whenever it draws one anew. The margin is for the cards' shadows. */
+const skippedOutOfSight: object = {
+  contentVisibility: 'auto',
+  containIntrinsicHeight: 'auto 320px',
+  overflowClipMargin: '16px',
+};
+
 interface ListSetProps {
   /** In the client's units. Keep the object: a new one redraws every row. */
   set: TrainingSet;
@@ -30,7 +37,7 @@ export const TrainingSessionHistoryScreenListExercise = memo((props: ListSetProp
   const {set} = props;
   if (!hasExercises(set)) return null;
   return (
-    <YStack gap="$8">
+    <YStack gap="$8" style={skippedOutOfSight}>
       <SetOfKind {...props} />
       <RestTimeAfterSessionSetSection set={set} />
     </YStack>

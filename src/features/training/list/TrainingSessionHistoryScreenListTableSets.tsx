@@ -1,10 +1,10 @@
 import {useAtomValue, useStore} from 'jotai';
-import {type ReactNode, startTransition, useMemo, useOptimistic, useState} from 'react';
+import {type ReactNode, useMemo, useState} from 'react';
 
 import {ActivityType, RepType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
-import {Card, Checkbox, Separator, Stack, Text, XStack} from '@/ui';
+import {Card, Separator, Stack, Text, XStack} from '@/ui';
 
 import {trainingPerformanceCompletionAtom} from '../model/counters';
 import {
@@ -15,6 +15,7 @@ import {
 } from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
+import {Tick} from '../set-card/Tick';
 import {TrainingSetExerciseTimerIcon} from '../set-card/TrainingSetExerciseTimerIcon';
 import {TrainingSetCharIndicator} from '../slides/TrainingSetCharIndicator';
 import {useRestTimer} from '../timers/useRestTimer';
@@ -116,7 +117,12 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
             />
           </Stack>
         )}
-        <Tick isCompleted={state.isCompleted} label={`${exercise.name}, ${setCharIndicator}`} onPress={tick} />
+        <Tick
+          isCompleted={state.isCompleted}
+          label={`${exercise.name}, ${setCharIndicator}`}
+          width={TICK_WIDTH}
+          onPress={tick}
+        />
       </XStack>
       {showDivider && <Separator />}
       <TrainingSessionHistoryScreenEditModal
@@ -139,36 +145,6 @@ const Value = ({value, unit}: ValueProps) => (
     {value === '' ? '-' : value} <Text color="$textSecondary">{unit}</Text>
   </Text>
 );
-
-interface TickProps {
-  isCompleted: boolean;
-  label: string;
-  onPress: () => void;
-}
-
-/** Answers a press at once, also on a slow phone: the rest and the counts that follow from it are drawn after the tick. */
-function Tick({isCompleted, label, onPress}: TickProps) {
-  const [isTicked, showTick] = useOptimistic(isCompleted);
-  const press = () =>
-    startTransition(() => {
-      showTick(!isTicked);
-      onPress();
-    });
-  // Wet fingers may miss the box itself.
-  return (
-    <Stack
-      accessible={false}
-      tabIndex={-1}
-      alignSelf="stretch"
-      ai="center"
-      jc="center"
-      width={TICK_WIDTH}
-      onPress={press}
-    >
-      <Checkbox checkState={isTicked} onChange={press} accessibilityLabel={label} />
-    </Stack>
-  );
-}
 
 interface VideoRowProps {
   performanceAtom: PerformanceItemAtom;
@@ -195,7 +171,7 @@ function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}:
       <Text fontVariant={['tabular-nums']}>
         {videoDurationInSeconds > 0 && formatDurationNumeric({durationInSeconds: videoDurationInSeconds}).value}
       </Text>
-      <Tick isCompleted={isCompleted} label={t('workout_done')} onPress={tick} />
+      <Tick isCompleted={isCompleted} label={t('workout_done')} width={TICK_WIDTH} onPress={tick} />
     </XStack>
   );
 }

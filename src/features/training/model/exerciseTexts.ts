@@ -1,6 +1,7 @@
 import {type ActivityType, RepType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useLocale, useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
+import {inSentence} from '@/shared/workouts';
 
 import {rangeToString, type ValueRange} from './setValues';
 import {useTrainingRepUnit, useTrainingWeightUnit} from './units';
@@ -46,5 +47,6 @@ export function useTrainingExerciseTimeText(
 /** "rest after straight set" */
 export function useTrainingExerciseRestText(type: ActivityType | null | undefined) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
-  return t('rest_after_exercise', {value: t(type ? `type_.${type}` : 'carousel_title')}).toLowerCase();
+  const locale = useLocale();
+  return inSentence(t('rest_after_exercise', {value: t(type ? `type_.${type}` : 'carousel_title')}), locale);
 }

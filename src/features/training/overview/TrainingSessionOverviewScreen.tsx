@@ -38,6 +38,7 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
 import {TrainingSetCard} from './TrainingSetCard';
 import {TrainingSettings} from './TrainingSettings';
+import {usePreparedPlayer} from './usePreparedPlayer';
 import {useStartSession} from './useStartSession';
 import {useUnfinishedWorkout} from './useUnfinishedWorkout';
 
@@ -71,6 +72,7 @@ function SessionOverview({session}: {session: Session}) {
   const bottom = Math.max(useSafeAreaInsets().bottom, 16);
   const buttonsHeight = pausedAt ? 2 * BUTTON_HEIGHT + BETWEEN_BUTTONS : BUTTON_HEIGHT;
   useSessionHeader(session);
+  usePreparedPlayer();
 
   return (
     <YStack f={1} bg="$surfaceSecondary">

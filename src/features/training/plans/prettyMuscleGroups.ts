@@ -1,5 +1,6 @@
 import type {MajorMuscleGroup, MuscleGroup} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
+import {inSentence} from '@/shared/workouts';
 import {capitalize} from '@/ui';
 
 interface MuscleGroups {
@@ -15,6 +16,5 @@ export function prettyMuscleGroups({focusMuscleGroups, majorFocusMuscleGroups, t
     ...(majorFocusMuscleGroups ?? []).map(group => t(`workouts.major_muscle_groups.${group}`)),
     ...(focusMuscleGroups ?? []).map(group => t(`workouts.muscle_groups.${group}`)),
   ].join(', ');
-  // German nouns keep their capitals.
-  return capitalize(locale === 'de-DE' ? names : names.toLocaleLowerCase(locale));
+  return capitalize(inSentence(names, locale));
 }

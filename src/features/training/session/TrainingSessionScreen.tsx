@@ -66,8 +66,8 @@ export function TrainingSessionScreen() {
   );
 }
 
-/** How long a gym's network may take before the session begins without it. */
-const NEWS_WITHIN_MS = 5000;
+/** How long a gym's network may take before the session begins without it, as the overview has just fetched it. */
+const NEWS_WITHIN_MS = 1000;
 
 /** The session with the newest history. Where the network fails, it is the one that was seen last: nobody trains less for that. */
 function useSession(workoutSessionId: string) {

@@ -1,7 +1,7 @@
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
-const getTrainingSessionScreen = lazyScreen(
+export const getTrainingSessionScreen = lazyScreen(
   async () => (await import('./TrainingSessionScreen')).TrainingSessionScreen,
 );
 const getTrainingSessionCircuitScreen = lazyScreen(

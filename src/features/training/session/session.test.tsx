@@ -1,6 +1,7 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, renderHook, screen} from '@testing-library/react-native';
 import {minutesToMilliseconds} from 'date-fns';
+import {type ComponentType, useState} from 'react';
 import {Dimensions} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -9,6 +10,7 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {SessionMetadata} from '../model/useTrainingSessionMetadata';
+import {TrainingSessionOverviewScreen} from '../overview/TrainingSessionOverviewScreen';
 import {TrainingSessionScreen} from './TrainingSessionScreen';
 import {useSessionTime} from './useSessionTime';
 
@@ -20,14 +22,25 @@ interface PlayerOptions {
   backend?: DemoBackend;
   /** A logged workout to correct. */
   clientWorkoutId?: string;
+  Screen?: ComponentType;
 }
 
-async function open({backend = createDemoBackend(), clientWorkoutId}: PlayerOptions = {}) {
+async function open({
+  backend = createDemoBackend(),
+  clientWorkoutId,
+  Screen = TrainingSessionScreen,
+}: PlayerOptions = {}) {
   const version = backend.store().clients[0]!.plans[0]!.latestPublishedVersion!;
   const workoutSessionId = version.sessions!.find(session => session?.name === SESSION)!.id;
-  await renderScreen(TrainingSessionScreen, {
+  await renderScreen(Screen, {
     backend,
-    params: {index: 0, workoutSessionId, workoutPlanVersionId: version.id, clientWorkoutId},
+    params: {
+      index: 0,
+      sessionId: workoutSessionId,
+      workoutSessionId,
+      workoutPlanVersionId: version.id,
+      clientWorkoutId,
+    },
     leadsTo: ['TrainingSessionFeedbackScreen'],
   });
 }
@@ -145,9 +158,26 @@ it('begins with the session as it was seen last when the network takes its time'
   await screen.findByText('Set 1 of 4');
   backend.faults.add({match: 'TrainingSessionScreen_Session', delay: 60_000});
   act(() => navigationRef.dispatch(StackActions.replace('TestedScreen', navigationRef.getCurrentRoute()?.params)));
-  await pass(1000);
+  await pass(500);
   expect(screen.queryByText('Set 1 of 4')).toBeNull();
-  await pass(5000);
+  await pass(1000);
+  expect(screen.getByText('Set 1 of 4')).toBeVisible();
+});
+
+it('begins without a network, once the client has seen its overview', async () => {
+  const backend = createDemoBackend();
+  let press = () => {};
+  function OverviewAndPlayer() {
+    const [isStarted, setIsStarted] = useState(false);
+    press = () => setIsStarted(true);
+    return isStarted ? <TrainingSessionScreen /> : <TrainingSessionOverviewScreen />;
+  }
+  await open({backend, Screen: OverviewAndPlayer});
+  await screen.findByRole('button', {name: 'Start session'});
+  await pass(500);
+  backend.faults.add({match: '*', status: 0});
+  act(press);
+  await pass(1500);
   expect(screen.getByText('Set 1 of 4')).toBeVisible();
 });
 

@@ -5,6 +5,7 @@ import {FeedbackType} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Dialog} from '@/ui';
+import {whenUncovered} from '@/ui/overlays/layers';
 
 const feedbackType = FeedbackType.BetaTrainingTrackerFeedback;
 
@@ -19,16 +20,19 @@ export function useFeedbackPrompt({hasGivenFeedback}: {hasGivenFeedback: boolean
 
   const askForFeedback = () => {
     if (hasGivenFeedback || keyValueStore.get(trainingTrackerFeedbackDismissedKey)) return;
-    Dialog.show({
-      title: t('client_feedback.feedbackDialogTitle'),
-      description: t('client_feedback.feedbackDialogDescription', {
-        feature: t('client_feedback.trainingTracker.title'),
+    // The workout is celebrated first.
+    whenUncovered(() =>
+      Dialog.show({
+        title: t('client_feedback.feedbackDialogTitle'),
+        description: t('client_feedback.feedbackDialogDescription', {
+          feature: t('client_feedback.trainingTracker.title'),
+        }),
+        submitLabel: t('common.share'),
+        onSubmit: provideFeedback,
+        cancelLabel: t('common.dismiss'),
+        onCancel: () => keyValueStore.set(trainingTrackerFeedbackDismissedKey, 'true'),
       }),
-      submitLabel: t('common.share'),
-      onSubmit: provideFeedback,
-      cancelLabel: t('common.dismiss'),
-      onCancel: () => keyValueStore.set(trainingTrackerFeedbackDismissedKey, 'true'),
-    });
+    );
   };
   return {provideFeedback, askForFeedback};
 }

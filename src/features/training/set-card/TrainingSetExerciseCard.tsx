@@ -1,10 +1,10 @@
 import {useStore} from 'jotai';
-import {memo, startTransition, useOptimistic} from 'react';
+import {memo} from 'react';
 
 import {RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {Card, Checkbox, IconButton, Separator, Stack, Text, XStack} from '@/ui';
+import {Card, IconButton, Separator, Stack, Text, XStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {
@@ -20,8 +20,9 @@ import {useRestAfterRound} from '../timers/useRestTimer';
 import {SCREEN_EXERCISE_CARD_PADDING, useCardWidth} from './cardWidth';
 import {cornerButton} from './cornerButton';
 import {finishTyping} from './finishTyping';
-import {GuidedTourCheckboxIndicator, useTellTourOfTick} from './GuidedTourCheckboxIndicator';
+import {useTellTourOfTick} from './GuidedTourCheckboxIndicator';
 import {GuidedTourSwipeGesture} from './GuidedTourSwipeGesture';
+import {Tick} from './Tick';
 import {TrainingSetExerciseCardInput} from './TrainingSetExerciseCardInput';
 import {TrainingSetExerciseTimerIcon} from './TrainingSetExerciseTimerIcon';
 import {VerticalSeparator} from './VerticalSeparator';
@@ -58,6 +59,7 @@ interface SlotCardProps {
 
 const TrainingSetExerciseCardMemo = memo(
   ({roundIndex, nextRound, performanceItemAtom, onEffortChange}: SlotCardProps) => {
+    const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const store = useStore();
     const {trackEvent} = useAnalyticsTracker();
     const restAfterRound = useRestAfterRound();
@@ -134,7 +136,7 @@ const TrainingSetExerciseCardMemo = memo(
             isCompleted={isCompleted}
           />
           <VerticalSeparator />
-          <Tick isCompleted={isCompleted} onPress={tick} />
+          <Tick isCompleted={isCompleted} label={t('workout_done')} width={64} onPress={tick} />
         </XStack>
         <GuidedTourSwipeGesture />
       </Card>
@@ -173,29 +175,5 @@ function ProposalRow({text, onTakeOver, ...slot}: ProposalRowProps) {
         </Stack>
       )}
     </XStack>
-  );
-}
-
-interface TickProps {
-  isCompleted: boolean;
-  onPress: () => void;
-}
-
-/** Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
-function Tick({isCompleted, onPress}: TickProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const [isTicked, showTick] = useOptimistic(isCompleted);
-  const press = () =>
-    startTransition(() => {
-      showTick(!isTicked);
-      onPress();
-    });
-  // Wet fingers may miss the box itself.
-  return (
-    <Stack accessible={false} tabIndex={-1} ai="center" jc="center" width={64} onPress={press}>
-      <GuidedTourCheckboxIndicator>
-        <Checkbox checkState={isTicked} onChange={press} accessibilityLabel={t('workout_done')} />
-      </GuidedTourCheckboxIndicator>
-    </Stack>
   );
 }

@@ -1,5 +1,6 @@
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {inSentence} from '@/shared/workouts';
 import {Icon, Text, XStack} from '@/ui';
 import type {IconProps} from '@/ui/icons/Icon';
 import type {SpaceToken} from '@/ui/theme/tokens';
@@ -28,13 +29,14 @@ export function RestTimeAfterSessionSetSection({
   color = '$textSecondary',
 }: RestTimeAfterSessionSetSectionProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const locale = useLocale();
   const timeText = useTrainingExerciseTimeText(restTimeAfterFormat ?? restTime, 'after');
   if (!timeText) return null;
   return (
     <XStack ai="center" gap="$4" px={px}>
       <Icon name="TimerIcon" color={color} size="$16" />
       <Text variant="caption1" color={color} flexShrink={1}>
-        {`${timeText} ${t(kindTexts[type] ?? 'exercise')}`.toLowerCase()}
+        {inSentence(`${timeText} ${t(kindTexts[type] ?? 'exercise')}`, locale)}
       </Text>
     </XStack>
   );

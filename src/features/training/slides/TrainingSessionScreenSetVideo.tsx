@@ -1,17 +1,18 @@
-import {useAtom} from 'jotai';
+import {useAtomValue, useStore} from 'jotai';
 import {useEffect, useRef, useState} from 'react';
 
 import {IS_ANDROID} from '@/platform/target';
 import {useMobileTranslation} from '@/i18n';
 import {useCast} from '@/shared/playback';
 import {formatDuration} from '@/shared/formatting';
-import {Button, Card, Checkbox, SliderTrack, Stack, Text, YStack} from '@/ui';
+import {Button, Card, SliderTrack, Text, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {getPerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {Tick} from '../set-card/Tick';
 import {VerticalSeparator} from '../set-card/VerticalSeparator';
 import {SetBody} from './SetBody';
 import {useVideoPosition} from './useVideoPosition';
@@ -26,15 +27,17 @@ export function TrainingSessionScreenSetVideo() {
   const {getPerformanceItem} = useTrainingSessionContext();
   const {uniqueExerciseId} = useTrainingExerciseContext().trainingExercise;
   const {goToNextSet} = useTrainingSetSlideContext();
-  const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId}));
+  const store = useStore();
+  const cell = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId});
+  const {isCompleted} = useAtomValue(cell);
   const {isCastConnected} = useCast();
   const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(goingOn.current), []);
 
   const tick = () => {
     clearTimeout(goingOn.current);
-    setState(old => ({...old, isCompleted: !old.isCompleted}));
-    if (!isCompleted) goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);
+    store.set(cell, old => ({...old, isCompleted: !old.isCompleted}));
+    if (store.get(cell).isCompleted) goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);
   };
   return (
     <SetBody>
@@ -50,10 +53,7 @@ export function TrainingSessionScreenSetVideo() {
           {isCastConnected ? <CastPanel /> : <Duration />}
         </YStack>
         <VerticalSeparator />
-        {/* Wet fingers may miss the box itself. */}
-        <Stack accessible={false} tabIndex={-1} p="$16" jc="center" onPress={tick}>
-          <Checkbox checkState={isCompleted} onChange={tick} accessibilityLabel={t('workout_done')} />
-        </Stack>
+        <Tick isCompleted={isCompleted} label={t('workout_done')} width={56} onPress={tick} />
       </Card>
     </SetBody>
   );

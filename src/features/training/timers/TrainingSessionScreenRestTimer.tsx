@@ -71,7 +71,14 @@ function Rest({rest, isCircuit}: RestProps) {
   const title = isCircuit && exerciseIndex === 0 ? t('activity.next_round_in') : t('activity.rest_for');
   return (
     <TimeOnOverlay title={title} time={formatDuration(remainingTimeSeconds * 1000)}>
-      <Button text={t('skip_button')} size="sm" colorVariant="secondary" onPress={() => setRest(null)} />
+      {/* Wet fingers may miss it. */}
+      <Button
+        text={t('skip_button')}
+        size="sm"
+        colorVariant="secondary"
+        hitSlop={{top: 12, bottom: 24, left: 32, right: 32}}
+        onPress={() => setRest(null)}
+      />
     </TimeOnOverlay>
   );
 }

@@ -1,4 +1,6 @@
+import {LinearGradient} from 'expo-linear-gradient';
 import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {StyleSheet} from 'react-native';
 import Animated, {FadeInDown} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -11,11 +13,13 @@ import {Button, Card, Checkbox, IconButton, ProgressBar, Separator, Text, XStack
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
+import {shades} from '../slides/shades';
 import {TimeOnOverlay} from './TimeOnOverlay';
 import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
 
 const COUNTDOWN_IN_SECONDS = 3;
 const STEP_IN_SECONDS = 10;
+const SHADE = shades(0, 1);
 
 /** Times an exercise, after a short countdown, over everything else on the screen. */
 export function TrainingTimer({
@@ -99,6 +103,8 @@ export function TrainingTimer({
       </YStack>
       <Animated.View entering={FadeInDown}>
         <YStack gap="$12" px="$16" pb={bottom + paddingBottom}>
+          {/* The card would cut through what the slide says above its own. */}
+          <LinearGradient colors={SHADE} locations={[0, 0.2]} pointerEvents="none" style={styles.shade} />
           {cardTop}
           <Card checked={completed} bg={completed ? '$alertBackgroundSuccess' : '$surfacePrimary'} gap="$16">
             {cardHeader ?? <CloseRow />}
@@ -193,3 +199,5 @@ function CloseRow() {
     </XStack>
   );
 }
+
+const styles = StyleSheet.create({shade: {position: 'absolute', top: -64, bottom: 0, left: 0, right: 0}});

@@ -59,7 +59,7 @@ export function DurationChart({range: [start, end], logs, ...props}: ActivityCha
       label={t('duration')}
       data={eachDayOfInterval({start, end}).map(date => ({date, value: durationOn(date)}))}
       scale={durationScale}
-      axis={{width: 60, getTicks: getDurationTicks, formatTick}}
+      axis={{width: 76, getTicks: getDurationTicks, formatTick}}
       formatValue={getDurationText}
     />
   );

@@ -1,0 +1,54 @@
+import {startTransition, useOptimistic} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {Checkbox, Stack} from '@/ui';
+import {spacePresses} from '@/ui/controls/keyboard';
+import {lightImpact} from '@/ui/controls/lightImpact';
+
+import {GuidedTourCheckboxIndicator} from './GuidedTourCheckboxIndicator';
+
+interface TickProps {
+  isCompleted: boolean;
+  label: string;
+  width: number;
+  /** Stores the tick before it returns. */
+  onPress: () => void;
+}
+
+/** The box that ticks a slot. Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
+export function Tick({isCompleted, label, width, onPress}: TickProps) {
+  const [isTicked, showTick] = useOptimistic(isCompleted);
+  const press = () => {
+    lightImpact();
+    startTransition(() => {
+      showTick(!isTicked);
+      onPress();
+    });
+  };
+  // Wet fingers may miss the box itself: all around it is the control, and the box its picture.
+  return (
+    <Stack
+      {...spacePresses}
+      accessible
+      role="checkbox"
+      aria-checked={isTicked}
+      aria-label={label}
+      alignSelf="stretch"
+      width={width}
+      borderRadius="$16"
+      outlineOffset={-4}
+      onPress={press}
+    >
+      <View aria-hidden pointerEvents="none" style={styles.box}>
+        <GuidedTourCheckboxIndicator>
+          <Checkbox checkState={isTicked} />
+        </GuidedTourCheckboxIndicator>
+      </View>
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Out of the flow: the box moves when it is ticked, which must not have the whole session laid out again.
+  box: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+});
