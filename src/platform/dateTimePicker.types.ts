@@ -7,10 +7,11 @@ export interface DateTimeWheelProps {
   maximumDate?: Date;
   /** A language tag. */
   locale: string;
+  accessibilityLabel: string;
   onChange: (date: Date) => void;
 }
 
-export interface DateTimeDialogOptions extends Omit<DateTimeWheelProps, 'locale' | 'onChange'> {
+export interface DateTimeDialogOptions extends Omit<DateTimeWheelProps, 'locale' | 'accessibilityLabel' | 'onChange'> {
   /** The system's habit where not given. */
   is24Hour?: boolean;
   /** Called when the user confirms. A dismissed dialog reports nothing. */

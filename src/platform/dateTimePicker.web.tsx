@@ -10,14 +10,22 @@ const inputs = {
   datetime: {type: 'datetime-local', pattern: "yyyy-MM-dd'T'HH:mm"},
 };
 
-export function DateTimeWheel({value, mode, minimumDate, maximumDate, locale, onChange}: DateTimeWheelProps) {
+export function DateTimeWheel({
+  value,
+  mode,
+  minimumDate,
+  maximumDate,
+  locale,
+  accessibilityLabel,
+  onChange,
+}: DateTimeWheelProps) {
   const {type, pattern} = inputs[mode];
   const write = (date?: Date) => date && format(date, pattern);
   return (
     <input
       type={type}
       lang={locale}
-      aria-label={mode}
+      aria-label={accessibilityLabel}
       // The field keeps what is typed: a half-written year is no date yet.
       defaultValue={write(value)}
       min={mode === 'time' ? undefined : write(minimumDate)}

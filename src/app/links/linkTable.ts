@@ -1,4 +1,4 @@
-import type {DocumentNode, TypedDocumentNode} from '@apollo/client';
+import type {ApolloClient, DocumentNode} from '@apollo/client';
 import {z} from 'zod';
 
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
@@ -8,6 +8,7 @@ import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/
 import type {AnalyticsEvent} from '@/core/analytics/useAnalyticsTracker';
 import {VEXIA_REGIONS} from '@/core/region';
 import type {AppRoutes} from '@/shared/navigation';
+import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 
 import type {ScreenToOpen} from './openScreen';
 
@@ -18,7 +19,7 @@ export type Source = 'notification' | 'link' | 'loginLink';
 export interface LinkAction {
   screen?: ScreenToOpen;
   /** What a widget shows, asked for anew: the answer lands in the cache. */
-  fetch?: TypedDocumentNode<unknown, Record<string, never>>;
+  fetch?: ApolloClient.QueryOptions;
   /** Asked again by the open screens that show it. */
   refetch?: DocumentNode;
   /** The client whose messages the coach has now seen. */
@@ -74,7 +75,9 @@ const mapToGroupPostScreenParams = (reported: ReportedPost) => ({
   isPostFlagged: !reported.flaggedClientGroupPostCommentId,
 });
 
-const showLiveSession = (): LinkAction => ({screen: clientTab('TodayScreen'), fetch: LiveSessionDocument});
+const showLiveSession = (): LinkAction => ({screen: clientTab('TodayScreen'), fetch: {query: LiveSessionDocument}});
+
+const mealPlans = {query: MealPlanWidget_MealPlansDocument, variables: mealPlansVariables};
 
 /** Tried from the first to the last: some patterns fit payloads that are meant for a later one. */
 const linkTable = {
@@ -119,7 +122,7 @@ const linkTable = {
   })),
   updatedWorkoutPlans: on({type: z.literal('updatedWorkoutPlans')}, () => ({
     screen: clientTab('ActivitiesScreen'),
-    fetch: WorkoutPlanWidget_WorkoutPlansDocument,
+    fetch: {query: WorkoutPlanWidget_WorkoutPlansDocument},
     event: opened('WorkoutPlan'),
   })),
   updatedWorkoutPlan: on({type: z.literal('updatedWorkoutPlan'), planId: text}, ({planId}) => ({
@@ -128,12 +131,12 @@ const linkTable = {
   })),
   updatedMealPlan: on({type: z.literal('updatedMealPlan'), planId: text}, ({planId}) => ({
     screen: route('MealsScreen', {mealPlanId: planId}),
-    fetch: MealPlanWidget_MealPlansDocument,
+    fetch: mealPlans,
     event: opened('MealPlan'),
   })),
   updatedMealPlans: on({type: z.literal('updatedMealPlans')}, () => ({
     screen: clientTab('NutritionScreen'),
-    fetch: MealPlanWidget_MealPlansDocument,
+    fetch: mealPlans,
     event: opened('MealPlan'),
   })),
   liveSessionScheduled: on({type: z.literal('liveSessionScheduled')}, showLiveSession),

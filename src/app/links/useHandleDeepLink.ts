@@ -23,7 +23,7 @@ function usePerformAction() {
     if (screen) openScreen(screen);
     if (event) trackEvent(event);
     // What fails here is asked for again by the screen that shows it.
-    if (fetch) client.query({query: fetch}).catch(() => undefined);
+    if (fetch) client.query(fetch).catch(() => undefined);
     if (refetch) void refetchShown(client, [refetch]);
     if (markMessagesReadOf && isCoach) {
       client

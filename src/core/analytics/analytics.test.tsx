@@ -21,7 +21,7 @@ const track = (event: AnalyticsEvent, state = signedIn) => {
 
 describe('useAnalyticsTracker', () => {
   const logEvent = jest.spyOn(analytics, 'logEvent');
-  const event = {feature: 'Screen', action: 'View', screen: 'TodayScreen'};
+  const event = {feature: 'Screen', action: 'View', screen: 'TodayScreen'} as const;
 
   beforeEach(() => {
     logEvent.mockClear();

@@ -5,18 +5,27 @@ import {AppEnv} from '@/core/env';
 import {useUser} from '@/core/login/UserContext';
 import {analytics} from '@/platform/analytics';
 
-export interface AnalyticsEvent {
+interface UserAction {
   /** The product area, in PascalCase. */
   feature: string;
   /** What happened, in PascalCase: "View". */
   action: string;
   /** The route where it happened: see `useNavigationScreen`. */
   pageOrScreen?: string;
-  /** The route that has just opened; for screen views alone. */
-  screen?: string;
+  /** Of screen views alone. */
+  screen?: undefined;
   customEventProperties?: Record<string, unknown>;
   [property: string]: unknown;
 }
+
+interface ScreenView {
+  feature: 'Screen';
+  action: 'View';
+  /** The route that has just opened. */
+  screen: string;
+}
+
+export type AnalyticsEvent = UserAction | ScreenView;
 
 const LONGEST_NAME = 40;
 

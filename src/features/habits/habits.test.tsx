@@ -6,6 +6,7 @@ import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
+import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useHabitsScreens} from './screens';
@@ -36,16 +37,6 @@ function prepare() {
 
 const showDay = (date: Date) => act(() => getDefaultStore().set(widgetDateAtom, date));
 afterEach(() => showDay(new Date()));
-
-/** The server's way to say no without an error. */
-function refuseOnce(field: string) {
-  const ask = globalThis.fetch;
-  globalThis.fetch = async (input, init) => {
-    if (!String(init?.body).includes(`${field}(`)) return ask(input, init);
-    globalThis.fetch = ask;
-    return Response.json([{data: {[field]: {__typename: 'SuccessPayload', success: false}}}]);
-  };
-}
 
 const box = (name: string) => screen.findByRole('checkbox', {name});
 const button = (name: string | RegExp) => screen.findByRole('button', {name});

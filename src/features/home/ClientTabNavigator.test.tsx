@@ -4,6 +4,7 @@ import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTyp
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientTabNavigator} from '.';
@@ -27,8 +28,7 @@ const allTabs = [
 async function openTabs(change: (client: Client, store: Store) => void = () => undefined, Screen = ClientTabNavigator) {
   const backend = createDemoBackend();
   const store = backend.store();
-  const account = store.accounts.find(({email}) => email === 'client@demo.test')!;
-  const client = store.clients.find(({accountId}) => accountId === account.id)!;
+  const client = ownRecords(backend);
   client.profile.app = {navigationTabs: allTabs};
   change(client, store);
   await renderScreen(Screen, {backend, leadsTo: ['MembershipScreen', 'ChatScreen']});

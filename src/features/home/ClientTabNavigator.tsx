@@ -52,10 +52,16 @@ function usePreloadedTabs() {
   }, []);
 }
 
+/** Fetches what the widgets of all tabs need, and again when the server sends other tabs. */
+function usePrefetchWidgetsData() {
+  const {navigationTabs} = useProfileApp();
+  useEffect(() => void prefetchWidgets(navigationTabs), [navigationTabs]);
+}
+
 /** The client's home, and what opens over it by itself. */
 export function ClientTabNavigator() {
   const {navigationTabs, getNavigationTabByName} = useProfileApp();
-  useEffect(() => void prefetchWidgets(navigationTabs), [navigationTabs]);
+  usePrefetchWidgetsData();
   usePreloadedTabs();
   return (
     <>

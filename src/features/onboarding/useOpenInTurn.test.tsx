@@ -1,15 +1,15 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, screen} from '@testing-library/react-native';
-import {type ComponentType, useState} from 'react';
+import {useState} from 'react';
 
 import {navigationRef} from '@/core/navigation';
-import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useOpenInTurn} from './useOpenInTurn';
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 let learnOfWelcome: (isDue: boolean) => void;
 

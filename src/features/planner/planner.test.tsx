@@ -2,6 +2,7 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PlannerTaskDetailScreen} from './detail/PlannerTaskDetailScreen';
@@ -19,7 +20,6 @@ function prepare() {
 
 const params = <Params,>() => navigationRef.getCurrentRoute()!.params as Params;
 const box = (title: string) => screen.getByRole('checkbox', {name: title});
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 
 describe('things to do', () => {
   it('ticks a task once, and takes the tick back when it can’t be saved', async () => {

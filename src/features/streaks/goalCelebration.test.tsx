@@ -5,15 +5,10 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {Dialog} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {navigationRef} from '@/core/navigation';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {GoalCelebrationBottomSheet} from './GoalCelebrationBottomSheet';
-
-const ownRecords = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 /** The client has walked far enough today, for the seventh day in a row. */
 function createReachedGoal() {

@@ -1,14 +1,12 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import * as Clipboard from 'expo-clipboard';
 import {createRef} from 'react';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {OverlayHost} from '@/ui/overlays/OverlayHost';
 
 import {ActionSheet} from './ActionSheet';
 import {UncontrolledActionSheet, type UncontrolledActionSheetHandle} from './UncontrolledActionSheet';
-
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -18,7 +16,7 @@ it('one sheet is open at a time, and each can be opened again', () => {
   const second = createRef<UncontrolledActionSheetHandle>();
   const onClose = jest.fn();
   render(
-    <SafeAreaProvider initialMetrics={metrics}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <OverlayHost>
         <UncontrolledActionSheet ref={first} onClose={onClose}>
           <ActionSheet.Item icon="pencil" label="Edit" />

@@ -16,11 +16,9 @@ jest.mock('@/platform/lottiePlayer', () => {
   };
 });
 
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
-
 it('plays once and goes by itself', async () => {
   jest.useFakeTimers();
-  render(<Stage metrics={metrics} />);
+  render(<Stage />);
   act(() => AnimatedBackdrop.show({content: <CheckMarkAnimation title="Great job!" description="Done" />}));
   await act(() => jest.advanceTimersByTimeAsync(700));
   expect(mockPlay).not.toHaveBeenCalled();

@@ -17,7 +17,6 @@ jest.mock('@/platform/lottiePlayer', () => {
   };
 });
 
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
 const PEACH = [250 / 255, 185 / 255, 156 / 255] as const;
 const LIGHT_BLUE = [155 / 255, 203 / 255, 250 / 255] as const;
 const played = () => mockPlay.mock.calls.map(([{w}]: [{w: number}]) => w);
@@ -30,7 +29,7 @@ afterEach(() => jest.useRealTimers());
 
 it('sets the flame alight when it has begun to grow, and the sparkles when it is tall', async () => {
   render(
-    <Stage metrics={metrics}>
+    <Stage>
       <FlameLottie />
     </Stage>,
   );
@@ -46,7 +45,7 @@ it('sets the flame alight when it has begun to grow, and the sparkles when it is
 
 it('plays nothing after it has gone', async () => {
   render(
-    <Stage metrics={metrics}>
+    <Stage>
       <FlameLottie />
     </Stage>,
   );
@@ -58,7 +57,7 @@ it('plays nothing after it has gone', async () => {
 
 it('gives the snowflake light-blue sparkles, and leaves the flame its own', async () => {
   render(
-    <Stage metrics={metrics}>
+    <Stage>
       <SnowflakeLottie />
     </Stage>,
   );

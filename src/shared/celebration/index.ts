@@ -1,3 +1,4 @@
+export {celebrateTraining} from './celebrateTraining';
 export {CelebrationSheet} from './CelebrationSheet';
 export {CheckMarkAnimation, isCelebrating} from './CheckMarkAnimation';
 export {Confetti} from './Confetti';

@@ -2,16 +2,13 @@ import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
-import {StackNavigator} from '@/shared/navigation';
 import {Button, Text} from '@/ui';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useSaveAndClose} from './useSave';
 
-const Stack = StackNavigator() as unknown as Record<
-  'Navigator' | 'Screen',
-  React.ComponentType<Record<string, unknown>>
->;
+const Stack = createStack();
 
 const send = jest.fn<Promise<unknown>, []>();
 const hasArrived = jest.fn<Promise<boolean>, []>();

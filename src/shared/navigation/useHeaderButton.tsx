@@ -10,13 +10,14 @@ interface HeaderButton {
   icon: IconName;
   /** For screen readers. */
   label: string;
+  disabled?: boolean;
   onPress: () => void;
 }
 
 /** Puts a button into the screen's header, or leaves its place empty. */
 export function useHeaderButton(side: 'left' | 'right', button: HeaderButton | false | undefined) {
   const navigation = useNavigation();
-  const {icon, label, onPress} = button || {};
+  const {icon, label, disabled, onPress} = button || {};
   const press = useLatestCallback(onPress);
   useLayoutEffect(() => {
     const draw = () =>
@@ -25,11 +26,12 @@ export function useHeaderButton(side: 'left' | 'right', button: HeaderButton | f
           icon={icon}
           ml={side === 'left' ? '$8' : undefined}
           mr={side === 'right' ? '$8' : undefined}
+          disabled={disabled}
           onPressIn={() => Keyboard.dismiss()}
           onPress={() => press()}
           {...getAccessibilityProps('button', label)}
         />
       );
     navigation.setOptions(side === 'left' ? {headerLeft: draw} : {headerRight: draw});
-  }, [navigation, side, icon, label, press]);
+  }, [navigation, side, icon, label, disabled, press]);
 }

@@ -7,7 +7,6 @@ import {LoginProvider} from '@/core/login/LoginProvider';
 import {RatingCard} from './RatingCard';
 import {EnjoymentRatings} from './ratingScales';
 
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
 const options = EnjoymentRatings(key => key);
 
 function Feedback({noDeselect}: {noDeselect?: boolean}) {
@@ -18,7 +17,7 @@ function Feedback({noDeselect}: {noDeselect?: boolean}) {
 const show = (noDeselect?: boolean) =>
   render(
     <LoginProvider>
-      <Stage metrics={metrics}>
+      <Stage>
         <Feedback noDeselect={noDeselect} />
       </Stage>
     </LoginProvider>,

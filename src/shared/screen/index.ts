@@ -11,3 +11,4 @@ export {StatusBar} from './StatusBar';
 export {TopBar} from './TopBar';
 export {WidgetBox} from './WidgetBox';
 export {WidgetHeader} from './WidgetHeader';
+export {WidgetHeaderButton} from './WidgetHeaderButton';

@@ -1,10 +1,9 @@
 import {act, render, screen, userEvent} from '@testing-library/react-native';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {OverlayHost} from '../overlays/OverlayHost';
 import {Select} from './Select';
 
-const phone = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
 const options = [
   {label: 'Gram', value: 'g'},
   {label: 'Piece', value: 'pcs'},
@@ -16,7 +15,7 @@ afterEach(() => jest.useRealTimers());
 async function open(value: string | null) {
   const onChange = jest.fn();
   render(
-    <SafeAreaProvider initialMetrics={phone}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <OverlayHost>
         <Select
           label="Unit"

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {KeyboardProvider} from 'react-native-keyboard-controller';
-import {type Metrics, SafeAreaProvider} from 'react-native-safe-area-context';
+import {initialWindowMetrics, type Metrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {ActionSheet} from '../overlays/ActionSheet';
 import {AnimatedBackdrop} from '../overlays/AnimatedBackdrop';
@@ -19,13 +19,12 @@ const vuiConfig: VuiConfig = {
 
 interface StageProps {
   brand?: CoachBrand | null;
-  /** Where there is no screen to measure. */
-  metrics?: Metrics;
+  metrics?: Metrics | null;
   children?: ReactNode;
 }
 
 /** All that the kit's components need around them, without the app: for the gallery and for tests. */
-export function Stage({brand, metrics, children}: StageProps) {
+export function Stage({brand, metrics = initialWindowMetrics, children}: StageProps) {
   return (
     <VexiaThemeProvider userRole="Client" coachTheme={brand} vuiConfig={vuiConfig}>
       <SafeAreaProvider initialMetrics={metrics}>

@@ -5,6 +5,7 @@ import {type ReactNode, useState} from 'react';
 import {useForm} from 'react-hook-form';
 import {Keyboard, ScrollView} from 'react-native';
 import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
+import {initialWindowMetrics} from 'react-native-safe-area-context';
 import type {ReactTestInstance} from 'react-test-renderer';
 
 import {Stage} from '../gallery/Stage';
@@ -18,8 +19,7 @@ import {SearchInput} from './SearchInput';
 import {avoidOffsetAtom, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
 import {range, Wheel} from './Wheel';
 
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
-const show = (content: ReactNode) => render(<Stage metrics={metrics}>{content}</Stage>);
+const show = (content: ReactNode) => render(<Stage>{content}</Stage>);
 
 function Typed({value: start = '', ...props}: InputProps) {
   const [value, setValue] = useState(start);
@@ -186,6 +186,7 @@ describe('DatePicker', () => {
 });
 
 describe('FooterButton', () => {
+  const {frame, insets} = initialWindowMetrics!;
   type Keyboard = ReturnType<typeof useReanimatedKeyboardAnimation>;
   const at = (height: number) =>
     ({height: {get: () => height}, progress: {get: () => (height ? 1 : 0)}}) as unknown as Keyboard;
@@ -199,7 +200,7 @@ describe('FooterButton', () => {
     ({keyboard, inset, offset}) => {
       jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(at(keyboard));
       render(
-        <Stage metrics={{...metrics, insets: {...metrics.insets, bottom: inset}}}>
+        <Stage metrics={{frame, insets: {...insets, bottom: inset}}}>
           <FooterButton text="Save" testID="save" />
         </Stage>,
       );

@@ -71,12 +71,13 @@ export function useDateTimePicker({
     close();
     if (pending) report(pending);
   };
+  const prompt = t(`date_picker.select_${mode}`);
   const sheet = (
     <BottomSheet
       open={pending !== null}
       onClose={close}
       title={title && <BottomSheet.Title title={title} />}
-      accessibilityLabel={t(`date_picker.select_${mode}`)}
+      accessibilityLabel={prompt}
       button={
         <XStack gap="$12">
           <Button fill colorVariant="secondary" text={label} {...cancelLook} onPress={cancel} />
@@ -87,7 +88,13 @@ export function useDateTimePicker({
       {pending && isDuration && <DurationPickerIOS value={pending} onChange={(_, date) => setPending(date)} />}
       {pending && !isDuration && (
         <View ref={wheel}>
-          <DateTimeWheel {...picker} value={pending} locale={locale} onChange={setPending} />
+          <DateTimeWheel
+            {...picker}
+            value={pending}
+            locale={locale}
+            accessibilityLabel={prompt}
+            onChange={setPending}
+          />
         </View>
       )}
     </BottomSheet>

@@ -10,8 +10,7 @@ import {BottomSheet} from './BottomSheet';
 import {Dialog} from './Dialog';
 import {Toast} from './Toast';
 
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, left: 0, right: 0, bottom: 0}};
-const showStage = (content?: ReactNode) => render(<Stage metrics={metrics}>{content}</Stage>);
+const showStage = (content?: ReactNode) => render(<Stage>{content}</Stage>);
 const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 const settle = (time = 1000) => act(() => jest.advanceTimersByTime(time));
 
@@ -136,7 +135,7 @@ describe('AnimatedBackdrop', () => {
 describe('BottomSheet', () => {
   const onClose = jest.fn();
   const sheet = (open: boolean) => (
-    <Stage metrics={metrics}>
+    <Stage>
       <BottomSheet open={open} onClose={onClose}>
         <Text>Content</Text>
       </BottomSheet>

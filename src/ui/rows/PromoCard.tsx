@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 
-import {Button} from '../buttons/Button';
+import {Button, type ButtonProps} from '../buttons/Button';
 import {IconButton, type IconButtonProps} from '../buttons/IconButton';
 import {Image, type ImageProps} from '../display/Image';
 import {Stack, XStack} from '../layout/Stack';
@@ -71,6 +71,8 @@ function PromoCardCloseButton({icon = 'CloseIcon', onPress}: Pick<IconButtonProp
   );
 }
 
+const PromoCardButton = (props: ButtonProps) => <Button size="sm" alignSelf="flex-start" {...props} />;
+
 /** Darkens the picture behind the text. */
 function PromoCardGradient() {
   return (
@@ -87,7 +89,7 @@ const styles = StyleSheet.create({round: {borderRadius: radius[16]}});
 
 /** An announcement over a picture. */
 export const PromoCard = Object.assign(_PromoCard, {
-  Button,
+  Button: PromoCardButton,
   CloseButton: PromoCardCloseButton,
   Gradient: PromoCardGradient,
 });

@@ -1,16 +1,15 @@
 import {useNavigation} from '@react-navigation/native';
 import {screen, userEvent} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
-import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {FeedbackType} from './feedbackType';
 import {SendFeedbackScreen} from './SendFeedbackScreen';
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 const submit = () => userEvent.press(screen.getByRole('button', {name: 'Submit'}));
 

@@ -1,7 +1,7 @@
 import {useMutation} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {isToday} from 'date-fns';
-import {useCallback, useLayoutEffect, useState} from 'react';
+import {useLayoutEffect, useState} from 'react';
 
 import {
   CancelSubscriptionScreen_CancelDocument,
@@ -13,9 +13,9 @@ import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {useSave} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, IconButton, RadioGroup, Text, YStack} from '@/ui';
+import {FooterButton, RadioGroup, Text, YStack} from '@/ui';
 
 const CANCELATION_REASONS = [
   'no_enough_content',
@@ -120,17 +120,11 @@ export function CancelSubscriptionScreen() {
 function useCancelSubscriptionScreenNavigation() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const navigateBack = useCallback(() => {
+  const navigateBack = () => {
     // Whoever has left already is on another screen, which must stay.
     if (navigation.isFocused()) navigation.goBack();
-  }, [navigation]);
-
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerShadowVisible: false,
-      headerLeft: () => <IconButton icon="CloseIcon" ml={6} aria-label={t('close')} onPress={navigateBack} />,
-    });
-  }, [navigation, navigateBack, t]);
-
+  };
+  useHeaderButton('left', {icon: 'CloseIcon', label: t('close'), onPress: navigateBack});
+  useLayoutEffect(() => navigation.setOptions({headerShadowVisible: false}), [navigation]);
   return {navigateBack};
 }

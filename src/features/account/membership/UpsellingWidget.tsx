@@ -69,15 +69,7 @@ function UpsellingWidgetPromoCard({image, title, description, onPress}: Upsellin
       subtitle={description}
       imageSrc={image ?? ''}
       gradient={<PromoCard.Gradient />}
-      button={
-        <PromoCard.Button
-          colorVariant="secondary"
-          size="sm"
-          alignSelf="flex-start"
-          text={t('learn_more')}
-          onPress={onPress}
-        />
-      }
+      button={<PromoCard.Button colorVariant="secondary" text={t('learn_more')} onPress={onPress} />}
     />
   );
 }

@@ -1,10 +1,9 @@
 import {screen, userEvent} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import {AppEnv} from '@/core/env';
-import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {readBirthDate, writeBirthDate} from './birthDate';
@@ -45,7 +44,7 @@ describe('the day of birth', () => {
 });
 
 describe('editing', () => {
-  const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+  const Stack = createStack();
   const PersonalDetails = () => (
     <Stack.Navigator>
       <Stack.Screen name="PersonalDetailsScreen" component={PersonalDetailsScreen} />

@@ -1,5 +1,5 @@
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {type ComponentType, useState} from 'react';
+import {useState} from 'react';
 import {AppState} from 'react-native';
 
 import {PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
@@ -7,9 +7,9 @@ import {deviceSettings} from '@/platform/deviceSettings';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import type {NotificationPermission} from '@/platform/notifications.types';
-import {StackNavigator} from '@/shared/navigation';
 import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PushPermissionsScreen} from './PushPermissionsScreen';
@@ -33,7 +33,7 @@ const onSettled = jest.fn();
 const comeBackToApp = () =>
   act(async () => listenToApp.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 function Tabs() {
   usePushPermissionOffer({onSettled});

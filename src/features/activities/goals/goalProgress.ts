@@ -64,15 +64,16 @@ export function getGoalProgressValue(log: TrackingGoalLog, displayUnit: DisplayU
   return value ? toHundredths(value) / 100 : value;
 }
 
-const getPercentage = (value: number, target: number) => (target === 0 ? 0 : toHundredths(value / target));
+const getProgressCompletionPercentage = (value: number, target: number) =>
+  target === 0 ? 0 : toHundredths(value / target);
 const sumValues = (items: readonly {value: number}[]) => items.reduce((sum, {value}) => sum + value, 0);
 
 function getDayProgress(date: Date, value: number, target: number): DayProgress {
   const status = value === 0 ? NotStarted : value >= target ? Completed : PartiallyCompleted;
-  return {date, value, status, completePercentage: getPercentage(value, target)};
+  return {date, value, status, completePercentage: getProgressCompletionPercentage(value, target)};
 }
 
-function getProgressByDay({logs, displayUnit, start, target}: TrackingGoal, from: Date, to: Date) {
+function getGoalProgressByDay({logs, displayUnit, start, target}: TrackingGoal, from: Date, to: Date) {
   const earliest = Math.max(from.getTime(), start ? new Date(start).getTime() : -Infinity);
   const values = new Map<number, number>();
   for (const log of logs ?? []) {
@@ -85,7 +86,7 @@ function getProgressByDay({logs, displayUnit, start, target}: TrackingGoal, from
 }
 
 /** A daily goal's week is complete when all of its days are, a weekly goal's when their sum reaches the target. */
-function getWeekStatus({frequency, target}: TrackingGoal, days: readonly DayProgress[]) {
+function getWeeklyGoalProgressStatus({frequency, target}: TrackingGoal, days: readonly DayProgress[]) {
   if (days.every(({status}) => status === NotStarted)) return NotStarted;
   if (frequency === Frequency.Weekly) return sumValues(days) >= (target ?? 0) ? Completed : PartiallyCompleted;
   return days.length === 7 && days.every(({status}) => status === Completed) ? Completed : PartiallyCompleted;
@@ -102,10 +103,10 @@ interface ProgressByWeekOptions {
 /** Every week from that of `from` to that of `to`; none for a goal without logs. */
 export function getGoalProgressByWeek({trackingGoal, from, to, locale}: ProgressByWeekOptions): WeekProgress[] {
   if (!trackingGoal.logs?.length) return [];
-  const days = getProgressByDay(trackingGoal, from, to);
+  const days = getGoalProgressByDay(trackingGoal, from, to);
   return eachWeekOfInterval({start: from, end: to}, {locale}).map(week => {
     const ofWeek = days.filter(({date}) => isSameWeek(date, week, {locale}));
-    return {status: getWeekStatus(trackingGoal, ofWeek), days: ofWeek};
+    return {status: getWeeklyGoalProgressStatus(trackingGoal, ofWeek), days: ofWeek};
   });
 }
 
@@ -118,5 +119,9 @@ export function getGoalProgress(trackingGoal: TrackingGoal, date: Date, to: Date
   if (!week || !firstDay) return {status: NotStarted, completePercentage: 0, value: 0};
   if (!isWeekly) return firstDay;
   const value = sumValues(week.days);
-  return {status: week.status, completePercentage: getPercentage(value, trackingGoal.target ?? 0), value};
+  return {
+    status: week.status,
+    completePercentage: getProgressCompletionPercentage(value, trackingGoal.target ?? 0),
+    value,
+  };
 }

@@ -1,14 +1,14 @@
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {saveCurrentIntegrationStatus} from '@/core/healthIntegration';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
-import {Button, ScrollView, Text, YStack} from '@/ui';
+import {Button, Text, YStack} from '@/ui';
 
 import {GoogleFitLogo, GoogleLogo} from './logos';
+import {HealthServicePage} from './HealthServicePage';
 import {SyncButton} from './SyncButton';
 import {useHealthIntegration} from './useHealthIntegration';
 
@@ -18,9 +18,7 @@ const report = (error: unknown, extra?: Record<string, unknown>) =>
 /** Connects the app to the phone's activities and steps, and disconnects it. */
 export function GoogleFitScreen() {
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation({keyPrefix: 'integration'});
-  const {t: tError} = useMobileTranslation({keyPrefix: 'error'});
   const {
     resync,
     disableGoogleFit,
@@ -61,39 +59,32 @@ export function GoogleFitScreen() {
   };
 
   return (
-    <ScrollView
-      f={1}
+    <HealthServicePage
+      logo={<GoogleFitLogo size={96} />}
+      service={t('google_fit')}
+      texts={[t('what_is_google_fit'), t('why_connect_google_fit')]}
+      hasError={hasError}
       bg="$surfacePrimary"
-      contentContainerStyle={{px: '$24', pt: '$24', pb: bottom + 24, gap: '$24', alignItems: 'center'}}
+      control={
+        <>
+          <Button
+            colorVariant="ghost"
+            alignSelf="stretch"
+            borderWidth={1}
+            borderColor="$borderPrimary"
+            bg={isIntegrationsEnabled ? '$controlsDisabled' : '$white'}
+            disabled={isIntegrationsEnabled}
+            loading={isAsking}
+            startComponent={<GoogleLogo isDisabled={isIntegrationsEnabled} />}
+            text={t('sign_in_with_google')}
+            onPress={() => void handleSignIn()}
+          />
+          <Text variant="caption1" color="$textSecondary" ta="center">
+            {t('disconnect_google_fit')}
+          </Text>
+        </>
+      }
     >
-      <GoogleFitLogo size={96} />
-      <YStack gap="$12">
-        <Text variant="title2" ta="center" accessibilityRole="header">
-          {t('connect_to_service', {service: t('google_fit')})}
-        </Text>
-        <Text ta="center">{t('what_is_google_fit')}</Text>
-        <Text ta="center">{t('why_connect_google_fit')}</Text>
-      </YStack>
-      <Button
-        colorVariant="ghost"
-        alignSelf="stretch"
-        borderWidth={1}
-        borderColor="$borderPrimary"
-        bg={isIntegrationsEnabled ? '$controlsDisabled' : '$white'}
-        disabled={isIntegrationsEnabled}
-        loading={isAsking}
-        startComponent={<GoogleLogo isDisabled={isIntegrationsEnabled} />}
-        text={t('sign_in_with_google')}
-        onPress={() => void handleSignIn()}
-      />
-      <Text variant="caption1" color="$textSecondary" ta="center">
-        {t('disconnect_google_fit')}
-      </Text>
-      {hasError && (
-        <Text color="$textError" ta="center" role="alert">
-          {tError('something_went_wrong')}
-        </Text>
-      )}
       {isIntegrationsEnabled && (
         <YStack gap="$12" alignItems="center" alignSelf="stretch">
           <SyncButton onPress={syncAndClose} />
@@ -103,6 +94,6 @@ export function GoogleFitScreen() {
           <Button size="sm" colorVariant="ghost" text={t('disable_google_fit')} onPress={disableGoogleFit} />
         </YStack>
       )}
-    </ScrollView>
+    </HealthServicePage>
   );
 }

@@ -3,6 +3,8 @@ import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-nati
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
+import {press} from '@testing/press';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {LogActivityScreen} from './form/LogActivityScreen';
@@ -20,12 +22,6 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
     measureItemLayout: size(56),
   };
 });
-
-const ownRecords = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 const run: TrackingActivityLog = {
   id: 'run',
@@ -48,20 +44,8 @@ function backendWith(...logs: Partial<TrackingActivityLog>[]) {
 }
 
 const OVERVIEW = 'ActivityOverviewActivityScreen';
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const route = () => navigationRef.getCurrentRoute();
-
-/** The server does what it is asked, but its next answer gets lost. */
-function loseAnswer(operation: string) {
-  const {fetch} = globalThis;
-  globalThis.fetch = async (input, init) => {
-    const response = await fetch(input, init);
-    if (!String(init?.body).includes(operation)) return response;
-    globalThis.fetch = fetch;
-    throw new TypeError('Network request failed');
-  };
-}
 
 describe('the form', () => {
   it('logs a run once, however often it is pressed and though the answer is lost, and shows the overview', async () => {
@@ -72,7 +56,7 @@ describe('the form', () => {
     await type('Distance', '2,5');
     await userEvent.press(screen.getByRole('radio', {name: 'Good'}));
     const add = await screen.findByRole('button', {name: 'Add'});
-    loseAnswer('LogActivityScreen_LogCreate');
+    backend.faults.add({match: 'LogActivityScreen_LogCreate', status: 0, times: 1});
     fireEvent.press(add);
     fireEvent.press(add);
     await waitFor(() => expect(route()).toMatchObject({name: OVERVIEW, params: {activityType: 'running'}}));
@@ -170,7 +154,7 @@ describe('the summary', () => {
     await open(backend);
     await press('more menu');
     await press('Delete');
-    loseAnswer('ActivityTrackerSummaryScreen_LogArchive');
+    backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogArchive', status: 0, times: 1});
     await userEvent.press((await screen.findAllByRole('button', {name: 'Delete'})).at(-1)!);
     expect(await screen.findByText('Activity deleted.')).toBeVisible();
     expect(ownRecords(backend).activities.map(({id}) => id)).toEqual(['another']);

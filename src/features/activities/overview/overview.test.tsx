@@ -5,18 +5,14 @@ import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
+import {press} from '@testing/press';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityOverviewActivityScreen} from './ActivityOverviewActivityScreen';
 import {YourActivitiesScreenActivityFlatList} from './list/YourActivitiesScreenActivityFlatList';
 import {ActivityActionSheet} from './sheets/ActivityActionSheet';
 import {ActivityListWidget} from './widget/ActivityListWidget';
-
-const ownRecords = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 const log = (details: Partial<TrackingActivityLog>): TrackingActivityLog => ({
   id: 'log',
@@ -42,7 +38,6 @@ const openOverview = (activityType: string, backend: DemoBackend) =>
     params: {activityType},
     leadsTo: ['ActivityTrackerSummaryScreen', 'LogActivityScreen', 'TrainingSessionOverviewScreen'],
   });
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const route = () => navigationRef.getCurrentRoute();
 
 describe('the overview', () => {

@@ -5,7 +5,8 @@ import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handl
 
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {Period} from '@/shared/periods';
-import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
@@ -13,12 +14,6 @@ import {ActivityKPIsBarChart} from './chart/ActivityKPIsBarChart';
 import {LogStepsScreen} from './LogStepsScreen';
 import {StepsOverviewLogsHistoryScreen} from './StepsOverviewLogsHistoryScreen';
 import {StepsOverviewScreen} from './StepsOverviewScreen';
-
-const ownRecords = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 /** A backend on which the client has walked just this. */
 function backendWith(...logs: [trackedAt: Date, count: number, source?: TrackingActivitySource][]) {

@@ -1,6 +1,6 @@
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
-import {type ComponentProps, useMemo, useState} from 'react';
+import {useMemo} from 'react';
 import {Controller, useForm} from 'react-hook-form';
 import {z} from 'zod';
 
@@ -8,16 +8,17 @@ import {AppEnv} from '@/core/env';
 import {UnauthorizedError} from '@/core/login/loginErrors';
 import {Trans, useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {Stack, XStack, YStack} from '@/ui';
+import {Stack, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
-import {LegacyButton, LegacyIconButton, LegacyText, themeColors} from '@/ui/legacy';
+import {LegacyButton, LegacyText, themeColors} from '@/ui/legacy';
 
-import {emailField, passwordField} from '../components/credentialFields';
+import {emailField} from '../components/credentialFields';
 import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
 import {SocialLoginButtons} from '../components/SocialLoginButtons';
 import {useErrorFromLink} from '../components/useErrorFromLink';
 import {developmentAccounts} from '../development/developmentAccounts';
 import {LoginScreenDevSettings} from '../development/LoginScreenDevSettings';
+import {QuickLogin} from '../development/QuickLogin';
 import {useEndpointPanelLock} from '../development/useEndpointPanelLock';
 import type {Credentials} from '../login/loginInBothRegions';
 import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPassword';
@@ -25,6 +26,7 @@ import {useSecondFactorStep} from '../login/useSecondFactorStep';
 import {BrandField} from './BrandField';
 import {BrandHeading} from './BrandHeading';
 import {BrandInput} from './BrandInput';
+import {BrandPasswordInput} from './BrandPasswordInput';
 import {BrandScreen} from './BrandScreen';
 import {BrandTextButton} from './BrandTextButton';
 import {emailSchema} from './emailSchema';
@@ -112,7 +114,7 @@ export function VexiaLoginScreen() {
             control={control}
             name="password"
             render={({field: {onChange, disabled: _disabled, ...field}}) => (
-              <PasswordInput
+              <BrandPasswordInput
                 {...field}
                 isInvalid={Boolean(errors.password)}
                 onChangeText={onChange}
@@ -171,34 +173,6 @@ function EmailError({message, isRefused}: EmailErrorProps) {
   );
 }
 
-type PasswordInputProps = Pick<
-  ComponentProps<typeof BrandInput>,
-  'ref' | 'value' | 'isInvalid' | 'onChangeText' | 'onBlur' | 'onSubmitEditing'
->;
-
-function PasswordInput(props: PasswordInputProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const [isShown, setIsShown] = useState(false);
-  return (
-    <BrandInput
-      {...props}
-      {...passwordField}
-      testID="passwordInput"
-      aria-label={t('label_password')}
-      placeholder={t('label_password')}
-      secureTextEntry={!isShown}
-      returnKeyType="done"
-      endElement={
-        <LegacyIconButton
-          icon={isShown ? 'eye-off' : 'eye'}
-          aria-label={isShown ? 'hide password' : 'show password'}
-          onPress={() => setIsShown(!isShown)}
-        />
-      }
-    />
-  );
-}
-
 function Footer({onPressMark}: {onPressMark?: () => void}) {
   return (
     <>
@@ -209,20 +183,3 @@ function Footer({onPressMark}: {onPressMark?: () => void}) {
     </>
   );
 }
-
-interface QuickLoginProps {
-  accounts: NonNullable<typeof developmentAccounts>;
-  logInAs: (credentials: Credentials) => void;
-}
-
-const QuickLogin = ({accounts, logInAs}: QuickLoginProps) => (
-  <XStack alignItems="center" gap="$8" flexWrap="wrap">
-    <LegacyText>[DEV] Log in as:</LegacyText>
-    <LegacyButton size="sm" variant="outline" colorScheme="gray" onPress={() => logInAs(accounts.client)}>
-      👼 Client
-    </LegacyButton>
-    <LegacyButton size="sm" variant="outline" colorScheme="gray" onPress={() => logInAs(accounts.coach)}>
-      🏋️ Coach
-    </LegacyButton>
-  </XStack>
-);

@@ -1,11 +1,9 @@
 import {useNavigation} from '@react-navigation/native';
-import {useEffectEvent, useLayoutEffect} from 'react';
-import {Keyboard} from 'react-native';
+import {useLayoutEffect} from 'react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {IconButton} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useHeaderButton} from '@/shared/navigation';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
@@ -18,8 +16,6 @@ const exitedFrom: Partial<Record<CoachFormType, {feature: string; pageOrScreen: 
   nps: {feature: 'NpsSurvey', pageOrScreen: 'NpsSurveyScreen'},
   healthAssessment: {feature: 'HealthAssessment', pageOrScreen: 'HealthAssessmentFormScreen'},
 };
-
-const nothing = () => null;
 
 export interface CoachFormNavigationProps {
   /** Asks in place of the usual dialog whether to leave. */
@@ -53,35 +49,12 @@ export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNa
       onClose?.();
     },
   });
-  const goBack = useEffectEvent(() => stepper.goBack());
-  const close = useEffectEvent(openExitConfirmation);
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerShadowVisible: false,
-      headerLeft: canGoBack
-        ? () => (
-            <IconButton
-              icon="ChevronLeftIcon"
-              ml="$8"
-              onPressIn={Keyboard.dismiss}
-              onPress={() => goBack()}
-              {...getAccessibilityProps('button', 'back')}
-            />
-          )
-        : nothing,
-      headerRight: completed
-        ? nothing
-        : () => (
-            <IconButton
-              icon="CloseIcon"
-              mr="$8"
-              disabled={loading}
-              onPress={() => close()}
-              {...getAccessibilityProps('button', 'close')}
-            />
-          ),
-    });
-  }, [navigation, canGoBack, completed, loading]);
+  useLayoutEffect(() => navigation.setOptions({headerShadowVisible: false}), [navigation]);
+  useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', onPress: stepper.goBack});
+  useHeaderButton(
+    'right',
+    !completed && {icon: 'CloseIcon', label: 'close', disabled: loading, onPress: openExitConfirmation},
+  );
   return null;
 }

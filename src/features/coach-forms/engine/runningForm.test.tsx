@@ -1,15 +1,15 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
-import {StackNavigator} from '@/shared/navigation';
 import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
@@ -44,7 +44,7 @@ const pictures: FormBlock = {
   questions: [{id: 'front', type: 'media', isActive: true, metricType: 'frontSnapshot', data: []}],
 };
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 /** Stands where the app has its tabs. */
 function Tabs() {
@@ -75,8 +75,7 @@ interface Options {
 async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Options) {
   const backend = createDemoBackend();
   const store = backend.store('EU');
-  const account = store.accounts.find(({email}) => email === 'client@demo.test')!;
-  const client = store.clients.find(({id}) => id === account.memberships[0]?.clientId)!;
+  const client = ownRecords(backend);
   const prepare = (formType: CoachFormType, content: FormBlock[]) => {
     const form = store.forms.find(one => one.type === formType)!;
     const sections: FormSection[] = [

@@ -1,8 +1,7 @@
 import {act, screen, userEvent} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
-import {StackNavigator} from '@/shared/navigation';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CoachFormBuilderSelectSearchScreen} from './CoachFormBuilderSelectSearchScreen';
@@ -11,7 +10,7 @@ const options = ['Pineapple', 'Beef', 'Apricot', 'Apple'].map(label => ({id: lab
 const shown = () => screen.queryAllByRole('checkbox').map(row => String(row.props.accessibilityLabel));
 const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 const Nothing = () => null;
 

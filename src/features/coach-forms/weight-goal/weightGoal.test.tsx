@@ -6,6 +6,7 @@ import {refetchShown} from '@/core/graphql/refetchShown';
 import {navigationRef} from '@/core/navigation';
 import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
@@ -14,12 +15,6 @@ import {WeightGoalDetailsScreen} from './progress/WeightGoalDetailsScreen';
 import {useWeightGoal} from './useWeightGoal';
 import {weightQueries} from './weightLogs';
 import {WeightGoalWidget} from './widget/WeightGoalWidget';
-
-const ownRecords = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 /** A client who was weighed on these days, without a goal. */
 function backendWith(weights: [measuredAt: string, kilograms: number][], {isImperial = false} = {}) {

@@ -10,6 +10,7 @@ import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {FoodDiaryScreen} from './FoodDiaryScreen';
@@ -20,12 +21,6 @@ const editors = ['FoodDetailsScreen', 'IngredientEditorScreen', 'QuickAddScreen'
 const leadsTo = ['LogFoodScreen', ...editors];
 const today = new Date();
 const getDay = (daysAgo: number) => getStartOfDateInUTC(addDays(today, -daysAgo)).toISOString();
-
-const ownRecords = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 type StoredEntry = ReturnType<typeof ownRecords>['diary'][number];
 interface Logged extends Partial<Omit<StoredEntry, 'day' | 'mealType'>> {

@@ -1,13 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
 import type {CameraViewProps} from '@/platform/cameraView.types';
 import {cameraPermission} from '@/platform/mediaPermissions';
-import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {AddFood} from '../foods/pickedFood';
@@ -24,7 +23,7 @@ jest.mock('@/platform/cameraView', () => ({
 }));
 jest.mock('@/platform/mediaPermissions');
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 const onAddFood = jest.fn<void, Parameters<AddFood>>();
 const backend = createDemoBackend();
 

@@ -1,12 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
-import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {AddedFood} from '../foods/addedFoods';
@@ -28,7 +27,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
 });
 
 const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 const backend = createDemoBackend();
 const client = () => backend.store().clients[0]!;
 const onSubmit = jest.fn<void, [AddedFood[]]>();

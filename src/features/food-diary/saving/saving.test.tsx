@@ -64,18 +64,6 @@ async function openDiary() {
   return {backend, countStored: () => countCakes(client()?.diary ?? [])};
 }
 
-/** The request arrives, and its answer is lost on the way back. */
-function loseAnswer(operation: string) {
-  const {fetch} = globalThis;
-  let isLost = false;
-  globalThis.fetch = async (input, init) => {
-    const answer = await fetch(input, init);
-    if (isLost || !String(init?.body).includes(operation)) return answer;
-    isLost = true;
-    throw new TypeError('Network request failed');
-  };
-}
-
 const press = () => userEvent.press(screen.getByRole('button', {name: 'Log'}));
 
 beforeEach(() => {
@@ -117,8 +105,8 @@ it('says that it failed, and logs at the next press', async () => {
 });
 
 it('takes for logged what has arrived although its answer was lost', async () => {
-  const {countStored} = await openDiary();
-  loseAnswer(CREATE);
+  const {backend, countStored} = await openDiary();
+  backend.faults.add({match: CREATE, status: 0, times: 1});
   await press();
   expect(await screen.findByText('2 cakes')).toBeVisible();
   expect(countStored()).toBe(2);

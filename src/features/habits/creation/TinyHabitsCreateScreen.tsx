@@ -1,12 +1,9 @@
-import {useNavigation} from '@react-navigation/native';
-import {useEffectEvent, useLayoutEffect, useState} from 'react';
-import {Keyboard} from 'react-native';
+import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Form, IconButton, Stepper, Text, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {FooterButton, Form, Stepper, Text, YStack} from '@/ui';
 
 import {isFilledIn} from '../habitTexts';
 import {BehaviourStep, CategoryStep, InfoStep, TriggerStep, useSuggestions} from './habitSteps';
@@ -27,11 +24,13 @@ export function TinyHabitsCreateScreen() {
   const {createHabit, isSaving} = useCreateHabit(onComplete);
 
   const move = (by: 1 | -1) => setStep(STEPS[STEPS.indexOf(step) + by] ?? step);
-  useStepBackButton(step !== 'info', () => {
+  const goBack = () => {
     if (step === 'info' || isSaving) return;
     methods.resetField(step);
     move(-1);
-  });
+  };
+  // The only way to the step before. The header's other button and the phone's own leave the wizard.
+  useHeaderButton('left', step !== 'info' && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
   const submit = methods.handleSubmit(() => category && createHabit({category, behaviour, trigger}));
 
   const canContinue = {
@@ -71,24 +70,4 @@ export function TinyHabitsCreateScreen() {
       </YStack>
     </Form>
   );
-}
-
-/** The only way to the step before. The header's other button and the phone's own leave the wizard. */
-function useStepBackButton(isShown: boolean, goBack: () => void) {
-  const navigation = useNavigation();
-  const press = useEffectEvent(goBack);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () =>
-        isShown && (
-          <IconButton
-            icon="ChevronLeftIcon"
-            ml="$8"
-            onPressIn={() => Keyboard.dismiss()}
-            onPress={() => press()}
-            {...getAccessibilityProps('button', 'back')}
-          />
-        ),
-    });
-  }, [navigation, isShown]);
 }

@@ -1,11 +1,9 @@
 import {useFragment} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
-import {useLayoutEffect, useState} from 'react';
+import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
-import {useParams} from '@/shared/navigation';
-import {FooterButton, IconButton, ScrollView, Text, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useHeaderButton, useParams} from '@/shared/navigation';
+import {FooterButton, ScrollView, Text, YStack} from '@/ui';
 
 import {TINY_HABIT_FRAGMENT} from '../habitQueries';
 import {withoutTrailingCommas} from '../habitTexts';
@@ -23,7 +21,8 @@ export function TinyHabitsDetailsScreen() {
     from: {__typename: 'TinyHabit', id: tinyHabitId},
     variables: getDayInterval(selectedDate),
   });
-  const {isMenuOpen, closeMenu} = useMenuButton();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
   const [isSaving, setIsSaving] = useState(false);
   if (!complete) return null; // it has just been deleted
 
@@ -53,7 +52,7 @@ export function TinyHabitsDetailsScreen() {
       />
       <TinyHabitActionSheet
         open={isMenuOpen}
-        onClose={closeMenu}
+        onClose={() => setIsMenuOpen(false)}
         tinyHabit={tinyHabit}
         isTinyHabitCompleted={isCompleted}
         onToggleHabitCompletion={() => void toggle()}
@@ -70,21 +69,3 @@ const Section = ({title, text}: {title: string; text: string | null}) => (
     <Text>{text}</Text>
   </YStack>
 );
-
-function useMenuButton() {
-  const navigation = useNavigation();
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton
-          icon="MoreIcon"
-          mr="$8"
-          onPress={() => setIsMenuOpen(true)}
-          {...getAccessibilityProps('button', 'more menu')}
-        />
-      ),
-    });
-  }, [navigation]);
-  return {isMenuOpen, closeMenu: () => setIsMenuOpen(false)};
-}

@@ -7,9 +7,10 @@ import {useMemo} from 'react';
 
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
 import {useDateInterval, widgetDateAtom} from '@/shared/periods';
-import {WidgetHeader} from '@/shared/screen';
-import {Alert, Avatar, Button, Card, ListItem} from '@/ui';
+import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {Avatar, Card, ListItem} from '@/ui';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
 import {getHabitsOn} from './habitDays';
@@ -46,23 +47,15 @@ function HabitsOn({day, variables}: HabitsOnProps) {
       rightElement={
         habits.length > 0 &&
         pageOrScreen !== 'TodayScreen' && (
-          // Its text ends where the card does.
-          <Button
-            size="sm"
-            colorVariant="ghost"
+          <WidgetHeaderButton
             text={t('common.add_new')}
-            mr={-12}
             onPress={() => navigation.navigate('TinyHabitsCreateScreen')}
           />
         )
       }
     >
       {isUnknown ? (
-        <Alert
-          variant="error"
-          text={t('error.something_went_wrong')}
-          action={{label: t('common.try_again'), onPress: () => void refetch().catch(() => undefined)}}
-        />
+        <RetryAlert onRetry={refetch} />
       ) : (
         <Card p={0}>
           {Array.from({length: awaitedRows}, (_, index) => (

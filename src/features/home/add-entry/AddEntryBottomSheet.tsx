@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {type Ref, useImperativeHandle, useRef} from 'react';
+import type {Ref} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
@@ -10,6 +10,7 @@ import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getActivityIconName} from '@/shared/measurement';
 import {Icon, Stack, Text} from '@/ui';
+import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 interface AddEntryBottomSheetProps {
@@ -39,11 +40,7 @@ export function AddEntryBottomSheet({
   const startGPSActivity = useStartGPSActivity();
   const padding = useScreenBottomPadding();
 
-  const sheet = useRef<UncontrolledActionSheetHandle>(null);
-  useImperativeHandle(ref, () => ({
-    expand: () => sheet.current?.expand(),
-    close: () => sheet.current?.close(),
-  }));
+  const sheet = useCombinedRefs(ref);
   const closeAnd = (action: () => void) => () => {
     sheet.current?.close();
     action();

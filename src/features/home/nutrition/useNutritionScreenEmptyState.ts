@@ -4,7 +4,7 @@ import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.
 import {MealPlanWidget_MealPlansDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import {LessonTheme, ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
-import {mealPlansVariables} from '@/features/nutrition';
+import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 
 import {useTabShows} from '../widgets/useTabShows';
 

@@ -7,16 +7,29 @@ import {todayScreenStore} from '@/shared/periods';
 import {StatusBar} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
 
+import {FloatingActionButton} from '../add-entry/FloatingActionButton';
 import {TabWidgets} from '../widgets/TabWidgets';
-import {TodayAddEntry} from './TodayAddEntry';
 import {TodayScreenGreeting} from './TodayScreenGreeting';
 import {UnfinishedWorkoutDialog} from './UnfinishedWorkoutDialog';
+import {useTodayScreenBottomSheets} from './useTodayScreenBottomSheets';
 import {useTodayScreenHealthIntegrationSync} from './useTodayScreenHealthIntegrationSync';
+import {useTodayScreenRefresh} from './useTodayScreenRefresh';
 
 /** Draws nothing, so that coming and going redraws nothing. */
 function HealthSync() {
   useTodayScreenHealthIntegrationSync();
   return null;
+}
+
+function AddEntry() {
+  const {hasWorkoutPlans} = useTodayScreenRefresh();
+  const {openBottomSheets, TodayScreenBottomSheets} = useTodayScreenBottomSheets({hasWorkoutPlans});
+  return (
+    <>
+      <FloatingActionButton onPress={openBottomSheets} />
+      {TodayScreenBottomSheets}
+    </>
+  );
 }
 
 export function TodayScreen() {
@@ -37,7 +50,7 @@ export function TodayScreen() {
         >
           <TabWidgets tab={ProfileAppNavigationTabName.Today} />
         </ScrollView>
-        <TodayAddEntry />
+        <AddEntry />
       </StoreProvider>
       {/* Outside that store: whose turn it is to open is one question for the whole app. */}
       <TodaySurveys />

@@ -13,9 +13,8 @@ function readUnfinishedWorkout() {
   return workoutSessionId && workoutPlanVersionId ? {workoutSessionId, workoutPlanVersionId} : null;
 }
 
-/** After a start of the app: offers to go on with the workout that it has interrupted. Only "Discard" gives it up. */
-export function UnfinishedWorkoutDialog() {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+/** The workout that the last start of the app has interrupted, and what can become of it. */
+function useTodayScreenActiveWorkout() {
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const [workout, setWorkout] = useState(readUnfinishedWorkout);
@@ -39,7 +38,13 @@ export function UnfinishedWorkoutDialog() {
     setWorkout(null);
     clearWorkoutData(workout.workoutSessionId);
   };
+  return {isOpen, resume, discard};
+}
 
+/** After a start of the app: offers to go on with the workout that it has interrupted. Only "Discard" gives it up. */
+export function UnfinishedWorkoutDialog() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {isOpen, resume, discard} = useTodayScreenActiveWorkout();
   return (
     <Dialog
       open={isOpen}

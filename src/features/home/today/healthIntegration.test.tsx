@@ -4,8 +4,8 @@ import {navigationRef} from '@/core/navigation';
 import {useHealthIntegrationScreens} from '@/features/activities';
 import {health} from '@/platform/health';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodayScreen} from './TodayScreen';
@@ -23,10 +23,7 @@ const phone = jest.mocked(health);
 
 jest.setTimeout(30_000);
 
-const Stack = StackNavigator() as unknown as Record<
-  'Navigator' | 'Screen',
-  React.ComponentType<Record<string, unknown>>
->;
+const Stack = createStack();
 
 function Client() {
   const healthScreens = useHealthIntegrationScreens({Stack: Stack as never});

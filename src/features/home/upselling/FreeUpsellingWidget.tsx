@@ -18,8 +18,6 @@ export function FreeUpsellingWidget() {
         button={
           <PromoCard.Button
             colorVariant="secondary"
-            size="sm"
-            alignSelf="flex-start"
             text="Start survey"
             onPress={() => navigation.navigate('UpsellingScreen')}
           />

@@ -1,11 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
-import {type Ref, useImperativeHandle, useRef} from 'react';
+import type {Ref} from 'react';
 
 import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {ActionSheet, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {Circle, Icon, Stack} from '@/ui';
+import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 const mealTypes = [
@@ -30,11 +31,7 @@ export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}
   const {t} = useMobileTranslation({keyPrefix: 'meal_type'});
   const {trackEvent} = useAnalyticsTracker();
   const padding = useScreenBottomPadding();
-  const sheet = useRef<UncontrolledActionSheetHandle>(null);
-  useImperativeHandle(ref, () => ({
-    expand: () => sheet.current?.expand(),
-    close: () => sheet.current?.close(),
-  }));
+  const sheet = useCombinedRefs(ref);
 
   const openFoodPicker = (mealType: FoodDiaryMealType) => {
     sheet.current?.close();

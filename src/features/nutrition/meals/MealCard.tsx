@@ -10,7 +10,7 @@ import {Circle, Image, Text} from '@/ui';
 import {vuiColorTokens as colors} from '@/ui/theme/tokens';
 
 import {AddToBasketIcon, ClockIcon, EnergyIcon, InBasketIcon, RichNutrientIcon} from '../pictures/mealIcons';
-import {recipePlaceholder} from '../pictures/recipePlaceholder';
+import {RecipeImagePlaceholder} from '../pictures/RecipeImagePlaceholder';
 import {ShoppingListButton} from '../shopping-list/ShoppingListButton';
 import {useMealServings} from '../shopping-list/useMealServings';
 import {RatingFace} from './mealRatings';
@@ -104,7 +104,7 @@ const MealCardNoMemo = memo(function MealCardNoMemo({
         </View>
         <View style={styles.circle}>
           <Image
-            source={meal.image?.thumbnailPath || recipePlaceholder}
+            source={meal.image?.thumbnailPath || RecipeImagePlaceholder}
             // A row that is used again must not show the last meal's picture.
             recyclingKey={meal.id}
             contentFit="cover"
@@ -168,7 +168,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
   },
-
   mark: {flexShrink: 0},
   richNutrientText: {flexShrink: 1, color: colors.textSuccess},
   name: {marginHorizontal: 16},

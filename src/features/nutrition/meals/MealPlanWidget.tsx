@@ -9,9 +9,8 @@ import {
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
+import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 import {ImageCard} from '@/ui';
-
-import {mealPlansVariables} from './widgets';
 
 /** The plans that the coach has published. */
 export function MealPlanWidget() {

@@ -1,2 +1,2 @@
 export {LogMealBottomSheet} from './LogMealBottomSheet';
-export {MealFavoritesWidget, MealPlanWidget, mealPlansVariables} from './widgets';
+export {MealFavoritesWidget, MealPlanWidget} from './widgets';

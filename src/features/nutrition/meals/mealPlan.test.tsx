@@ -3,6 +3,7 @@ import {act, screen, userEvent, waitFor, within} from '@testing-library/react-na
 import {navigationRef} from '@/core/navigation';
 import {browser} from '@/platform/browser';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealPlanIntroScreen} from './intro/MealPlanIntroScreen';
@@ -11,7 +12,6 @@ import {MealFavoritesWidget} from './MealFavoritesWidget';
 import {MealPlanWidget} from './MealPlanWidget';
 import {MealsScreen} from './MealsScreen';
 
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const planOf = (backend: DemoBackend, name: string) => backend.store().mealPlans.find(plan => plan.name === name)!;
 
 it('gives each group a tab, under the name that this client knows it by', () => {

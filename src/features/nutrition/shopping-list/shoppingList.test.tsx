@@ -6,6 +6,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ShoppingListHeaderRight} from './list/ShoppingListHeaderRight';
@@ -64,7 +65,6 @@ function Everything() {
 
 const leadsTo = ['ShoppingListScreen', 'MealDetailsScreen'];
 const show = () => renderScreen(Everything, {leadsTo});
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const rows = (checked: boolean) =>
   screen
     .queryAllByRole('checkbox', {checked})

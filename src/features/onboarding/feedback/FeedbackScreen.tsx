@@ -1,13 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
-import {useEffectEvent, useLayoutEffect, useState} from 'react';
-import {Keyboard, StyleSheet} from 'react-native';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
 import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
-import {useDelay, useParams} from '@/shared/navigation';
-import {Dialog, FooterButton, IconButton, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useDelay, useHeaderButton, useParams} from '@/shared/navigation';
+import {Dialog, FooterButton, YStack} from '@/ui';
 
 import {type FeedbackAnswers, getFeedbackBlocks, isAnswerMissing} from './feedbackForm';
 import {FeedbackScreenBlockRequestBody} from './FeedbackScreenBlockRequestBody';
@@ -59,13 +58,18 @@ export function FeedbackScreen() {
     });
   };
 
-  useHeader({
-    // After a failure too: the answers are still there, and can be sent again.
-    onBack: screenIndex > 0 && (!hasEnded || submitError) ? () => setScreenIndex(screenIndex - 1) : undefined,
-    onClose: close,
-    isBackLocked: stage !== 'idle',
-    isCloseLocked: stage === 'sending',
-  });
+  // After a failure too: the answers are still there, and can be sent again.
+  const hasWayBack = screenIndex > 0 && (!hasEnded || submitError);
+  useHeaderButton(
+    'left',
+    hasWayBack && {
+      icon: 'ChevronLeftIcon',
+      label: 'back',
+      disabled: stage !== 'idle',
+      onPress: () => setScreenIndex(screenIndex - 1),
+    },
+  );
+  useHeaderButton('right', {icon: 'CloseIcon', label: 'close', disabled: stage === 'sending', onPress: close});
 
   const onSubmit = () => {
     if (hasEnded) leave();
@@ -143,45 +147,6 @@ function FeedbackScreenBlockFooter({
       onPress={press}
     />
   );
-}
-
-interface HeaderOptions {
-  /** Without it there is no way back. */
-  onBack?: () => void;
-  onClose: () => void;
-  isBackLocked: boolean;
-  isCloseLocked: boolean;
-}
-
-function useHeader({onBack, onClose, isBackLocked, isCloseLocked}: HeaderOptions) {
-  const navigation = useNavigation();
-  const hasBack = onBack !== undefined;
-  const goBack = useEffectEvent(() => onBack?.());
-  const close = useEffectEvent(onClose);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () =>
-        hasBack && (
-          <IconButton
-            icon="ChevronLeftIcon"
-            ml="$8"
-            disabled={isBackLocked}
-            onPressIn={Keyboard.dismiss}
-            onPress={() => goBack()}
-            {...getAccessibilityProps('button', 'back')}
-          />
-        ),
-      headerRight: () => (
-        <IconButton
-          icon="CloseIcon"
-          mr="$8"
-          disabled={isCloseLocked}
-          onPress={() => close()}
-          {...getAccessibilityProps('button', 'close')}
-        />
-      ),
-    });
-  }, [navigation, hasBack, isBackLocked, isCloseLocked]);
 }
 
 const styles = StyleSheet.create({page: {flex: 1}});

@@ -36,8 +36,6 @@ export function OnboardingTasksWidgetPromoCard({
         <PromoCard.Button
           text={buttonText ?? t('button', {amountOfCompletedTasks: 0, amountOfAllTasks: 5})}
           colorVariant={buttonColorVariant}
-          size="sm"
-          alignSelf="flex-start"
           loading={isLoading}
           onPress={onPress}
         />

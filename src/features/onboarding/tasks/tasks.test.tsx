@@ -1,15 +1,14 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {screen, waitFor} from '@testing-library/react-native';
 
 import {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {OnboardingTaskListScreen} from './OnboardingTaskListScreen';
 import {OnboardingTaskScreen} from './OnboardingTaskScreen';
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
-
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 
 it('offers to try again when the list fails, and leads to a task', async () => {
   const backend = createDemoBackend();

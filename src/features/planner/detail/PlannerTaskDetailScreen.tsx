@@ -1,15 +1,13 @@
 import {useQuery} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
-import {useLayoutEffect, useState} from 'react';
+import {useState} from 'react';
 
 import {
   PlannerTaskDetailScreen_TaskDocument,
   type PlannerTaskDetailScreen_TaskQuery,
 } from '@/api/operations/planner/PlannerTask.generated';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {IconButton, ScrollView, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {ScrollView, YStack} from '@/ui';
 
 import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
 import {TaskMenu} from '../TaskMenu';
@@ -32,23 +30,10 @@ export function PlannerTaskDetailScreen() {
 }
 
 function TaskDetails({task}: {task: PlannerTask}) {
-  const navigation = useNavigation();
   const completion = useSetTaskCompletion();
   const {close} = useLeaving();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton
-          icon="MoreIcon"
-          mr="$8"
-          onPress={() => setIsMenuOpen(true)}
-          {...getAccessibilityProps('button', 'more menu')}
-        />
-      ),
-    });
-  }, [navigation]);
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
 
   const toggle = () =>
     completion.handleToggleCompletion({task, navigateAfterComplete: task.completedAt ? undefined : close});

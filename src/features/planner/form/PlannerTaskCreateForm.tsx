@@ -1,35 +1,19 @@
 import {useNavigation} from '@react-navigation/native';
-import {useForm, type UseFormReturn, useWatch} from 'react-hook-form';
+import {useForm} from 'react-hook-form';
 
-import {ClientPlannerTaskCategory, ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
+import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFocusOnOpen, useSaveAndClose} from '@/shared/form';
-import {UnitVariant, useFormatDate, useFormatDuration} from '@/shared/formatting';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Form, IconButton, Stack, Toast, XStack, YStack} from '@/ui';
-import {durationToDate} from '@/ui/inputs/durations';
+import {FooterButton, Form, Stack, Toast, XStack, YStack} from '@/ui';
 
 import {PlannerIcon} from '../PlannerTaskIcon';
 import {mapCategoryDetailsToMetadata, type TaskDetails} from '../taskDetails';
-import {
-  canRepeat,
-  DEFAULT_REMINDER,
-  getTaskChanges,
-  getTaskInput,
-  getTimeProblem,
-  MAX_TITLE_LENGTH,
-  taskDefaults,
-  type TaskFormValues,
-} from './taskForm';
+import {getTaskChanges, getTaskInput, MAX_TITLE_LENGTH, taskDefaults, type TaskFormValues} from './taskForm';
+import {TaskTimeFields} from './TaskTimeFields';
 import {usePlannerMutations} from './usePlannerMutations';
 
 const LONGEST_NOTE = 99;
-const RECURRENCES = [
-  ClientPlannerTaskRecurrence.EveryDay,
-  ClientPlannerTaskRecurrence.EveryWeekDay,
-  ClientPlannerTaskRecurrence.EveryWeekend,
-  ClientPlannerTaskRecurrence.EveryWeek,
-];
 
 type PlannerTaskCreateFormProps = ({mode: 'create'} | {mode: 'edit'; clientPlannerTaskId: string}) & {
   category: ClientPlannerTaskCategory;
@@ -92,7 +76,7 @@ export function PlannerTaskCreateForm({
                 rules={{validate: (title: string) => getTitleError(title, t('planner.title_required'))}}
               />
             </XStack>
-            <TimeFields methods={methods} />
+            <TaskTimeFields methods={methods} />
             <Form.Input
               name="note"
               label={t('planner.note')}
@@ -118,70 +102,6 @@ function getTitleError(title: string, missing: string) {
   const {length} = title.trim();
   if (length === 0) return missing;
   return length <= MAX_TITLE_LENGTH || `${length} / ${MAX_TITLE_LENGTH}`;
-}
-
-/** When, how often, how long, and when to be reminded. */
-function TimeFields({methods}: {methods: UseFormReturn<TaskFormValues>}) {
-  const {t} = useMobileTranslation();
-  const {formatDate} = useFormatDate();
-  const {formatDurationToString} = useFormatDuration({emptyUnit: UnitVariant.Min});
-  const [time, duration, reminder] = useWatch({control: methods.control, name: ['time', 'duration', 'reminder']});
-  const formatMinutes = (minutes: number) => formatDurationToString({durationInSeconds: minutes * 60});
-  const removeReminder = () => methods.setValue('reminder', null);
-
-  const dayOfTheWeek = formatDate(time, {format: 'weekday'});
-  const repeats = [
-    {value: null, label: t('common.never')},
-    ...RECURRENCES.map(value => ({
-      value,
-      label: t(`planner.task_recurrence.${value}`, {dayOfTheWeek}),
-    })),
-  ];
-  const validateTime = (date: Date) => {
-    const problem = getTimeProblem(date, methods.getValues('recurrence'));
-    return problem ? t(`planner.${problem}`) : true;
-  };
-
-  return (
-    <>
-      {canRepeat(time) && (
-        <Form.Select name="recurrence" label={t('planner.repeat')} options={repeats} rules={{deps: 'time'}} />
-      )}
-      <Form.DatePicker
-        name="time"
-        mode="datetime"
-        label={t('date_picker.select_time')}
-        rules={{validate: validateTime}}
-      />
-      <Form.DurationPicker
-        name="duration"
-        label={t('planner.duration')}
-        valueUnit="min"
-        formatValue={() => formatMinutes(duration)}
-      />
-      <Stack>
-        <Form.DurationPicker
-          name="reminder"
-          label={t('planner.reminder')}
-          valueUnit="min"
-          defaultValue={durationToDate(DEFAULT_REMINDER, 'min')}
-          formatValue={() => (reminder === null ? '' : `${formatMinutes(reminder)} ${t('planner.before')}`)}
-          customCancelButtonIOSProps={{label: t('planner.no_reminder'), onPress: removeReminder}}
-          _input={{placeholder: t('planner.no_reminder')}}
-        />
-        {reminder !== null && (
-          <IconButton
-            icon="CloseIcon"
-            position="absolute"
-            right={4}
-            bottom={4}
-            aria-label={t('planner.no_reminder')}
-            onPress={removeReminder}
-          />
-        )}
-      </Stack>
-    </>
-  );
 }
 
 function useScheduledToast(category: ClientPlannerTaskCategory) {

@@ -6,9 +6,10 @@ import {useCallback, useMemo} from 'react';
 
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {useMobileTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
 import {widgetDateAtom} from '@/shared/periods';
-import {WidgetHeader} from '@/shared/screen';
-import {Alert, Avatar, Button, Card, ListItem} from '@/ui';
+import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {Avatar, Card, ListItem} from '@/ui';
 
 import {getDayRange} from '../dayTasks';
 import {useTodayScreenClientPlannerTaskBottomSheet} from '../useTodayScreenClientPlannerTaskBottomSheet';
@@ -26,23 +27,12 @@ export function TodoWidget() {
       mx="$16"
       rightElement={
         Boolean(tasks?.length) && (
-          // Its text ends where the card does.
-          <Button
-            size="sm"
-            colorVariant="ghost"
-            mr={-12}
-            text={t('today.add_task')}
-            onPress={openClientPlannerTaskBottomSheet}
-          />
+          <WidgetHeaderButton text={t('today.add_task')} onPress={openClientPlannerTaskBottomSheet} />
         )
       }
     >
       {!tasks && hasFailed ? (
-        <Alert
-          variant="error"
-          text={t('error.something_went_wrong')}
-          action={{label: t('common.try_again'), onPress: retry}}
-        />
+        <RetryAlert onRetry={retry} />
       ) : (
         <Card p={0}>
           {isLoading && <ListItem.Loading isFirstItem isLastItem endSkeleton="checkbox" />}

@@ -14,7 +14,7 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
-import {useTrainingSessionActionSheet} from '../slides/useTrainingSessionActionSheet';
+import {SessionMenuButton} from '../slides/SessionMenuButton';
 import {CircuitExerciseList} from './CircuitExerciseList';
 import {CircuitExerciseListItem} from './CircuitExerciseListItem';
 import {CircuitRestTimer} from './CircuitRestTimer';
@@ -27,7 +27,6 @@ export function TrainingSessionScreenSetCircuit() {
   const {top, bottom} = useSafeAreaInsets();
   const {paddingBottom} = useScreenBottomPadding();
   const navigation = useNavigation();
-  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'CircuitActionSheet'});
   const sessionContext = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();
   const {trainingExercise: set} = useTrainingExerciseContext();
@@ -41,12 +40,7 @@ export function TrainingSessionScreenSetCircuit() {
         <Text variant="title2" color="$textInvertPrimary" accessibilityRole="header">
           {t('activity.type_.circuit')}
         </Text>
-        <IconButton
-          icon="MoreIcon"
-          variant="primaryLight"
-          aria-label={t('session_title')}
-          onPress={openSessionActionSheet}
-        />
+        <SessionMenuButton source="CircuitActionSheet" variant="primaryLight" />
       </XStack>
       <ScrollView f={1} contentContainerStyle={{gap: 16, paddingBottom: 24}}>
         <CircuitRestTimer />

@@ -1,12 +1,12 @@
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
-import {IconButton, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
+import {ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
 import type {PerformanceItem} from '../model/performanceItems';
 import type {TrainingSet} from '../model/slides';
-import {useTrainingSessionActionSheet} from '../slides/useTrainingSessionActionSheet';
+import {SessionMenuButton} from '../slides/SessionMenuButton';
 
 interface SessionListViewHeaderProps {
   sessionName: string;
@@ -18,14 +18,13 @@ interface SessionListViewHeaderProps {
 export function SessionListViewHeader({sessionName, sets, performanceItemsMap}: SessionListViewHeaderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {top} = useSafeAreaInsets();
-  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'ExerciseActionSheet'});
   return (
     <YStack bg="$surfacePrimary" pt={top}>
       <XStack ai="center" jc="space-between" gap="$8" pl="$16" pr="$4" pt="$4">
         <Text variant="headline" flexShrink={1} numberOfLines={1} accessibilityRole="header">
           {sessionName}
         </Text>
-        <IconButton icon="MoreIcon" aria-label={t('session_title')} onPress={openSessionActionSheet} />
+        <SessionMenuButton source="ExerciseActionSheet" />
       </XStack>
       <Progress sets={sets} performanceItemsMap={performanceItemsMap} />
       <Separator />

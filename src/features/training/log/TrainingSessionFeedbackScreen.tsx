@@ -10,15 +10,13 @@ import {
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
+import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
 import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, FooterButton, Input, Rating, Text, YStack} from '@/ui';
-import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 export const MAX_COMMENT_LENGTH = 500;
-const SHORTEST_CELEBRATED_MINUTES = 5;
 
 type LoggedWorkout = NonNullable<
   NonNullable<TrainingFeedbackScreen_ClientHistoryItemQuery['profile']>['clientWorkoutHistoryItem']
@@ -153,7 +151,7 @@ function useSubmit() {
 
   const submit = async ({endAt, durationMs, exhaustionScore, enjoymentScore, comment}: Feedback) => {
     const track = (action: string, details?: object) =>
-      trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionFeedbackScreen', ...details});
+      trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionFeedbackScreen', ...details});
     const startAt = subMilliseconds(endAt, durationMs);
     const workout = {
       workoutSessionId,
@@ -173,16 +171,11 @@ function useSubmit() {
     onSave?.();
     const durationInMinutes = differenceInMinutes(endAt, startAt);
     track('FeedbackSubmitted', {duration: durationInMinutes});
-    if (durationInMinutes >= SHORTEST_CELEBRATED_MINUTES) {
-      AnimatedBackdrop.show({
-        content: (
-          <CheckMarkAnimation
-            title={t('workout_done')}
-            description={t('completed_x_min_training', {durationInMinutes})}
-          />
-        ),
-      });
-    }
+    celebrateTraining({
+      minutes: durationInMinutes,
+      title: t('workout_done'),
+      description: t('completed_x_min_training', {durationInMinutes}),
+    });
     onSubmitted();
   };
   return {isSaving, submit};

@@ -1,17 +1,18 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
-import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {createStack} from '@testing/createStack';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrainingSessionFeedbackScreen} from './TrainingSessionFeedbackScreen';
 import {TrainingSessionHistoryScreen} from './TrainingSessionHistoryScreen';
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 const Start = () => <Text>Start</Text>;
 const Overview = () => <Text>Overview</Text>;
@@ -24,18 +25,13 @@ const Screens = () => (
   </Stack.Navigator>
 );
 
-const getClient = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  return clients.find(({accountId}) => accountId === accounts.find(({email}) => email === 'client@demo.test')!.id)!;
-};
-
 async function open(route: string, createParams: (backend: DemoBackend) => object) {
   const backend = createDemoBackend();
   await renderScreen(Screens, {backend});
   await screen.findByText('Start');
   const go = (params: object) => act(() => navigationRef.navigate(...([route, params] as never)));
   go(createParams(backend));
-  return {backend, client: getClient(backend), go};
+  return {backend, client: ownRecords(backend), go};
 }
 /** What is saved arrives, but neither its answer nor that to the question after it. */
 function loseAnswer({faults}: DemoBackend, match: string) {
@@ -43,7 +39,6 @@ function loseAnswer({faults}: DemoBackend, match: string) {
   faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
 }
 /** A menu that is closing has buttons too. */
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name}));
 const rate = (question: number, score: number) =>
   userEvent.press(screen.getAllByRole('radio', {name: String(score)})[question]!);
 
@@ -177,10 +172,10 @@ describe('a session’s end', () => {
 });
 
 describe('a logged workout', () => {
-  const openLog = async (prepare?: (client: ReturnType<typeof getClient>, backend: DemoBackend) => void) => {
+  const openLog = async (prepare?: (client: ReturnType<typeof ownRecords>, backend: DemoBackend) => void) => {
     let id = '';
     const log = await open('TrainingSessionHistoryScreen', backend => {
-      const client = getClient(backend);
+      const client = ownRecords(backend);
       prepare?.(client, backend);
       const workout = client.workouts.find(({sessionName}) => sessionName === 'Lower body')!;
       id = workout.id;

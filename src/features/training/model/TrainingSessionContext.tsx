@@ -76,46 +76,11 @@ export function TrainingSessionProvider({value, children}: TrainingSessionProvid
     isSoundMutedAtom,
     isAutoPlayingAtom,
   }));
-  // Field by field, so that a value that is written anew on each render redraws nobody.
-  const {
-    videoProgressPersister,
-    startTime,
-    isEditing,
-    discardSessionData,
-    endSession,
-    currentSlideSharedValue,
-    trackingActivityType,
-    getPerformanceItem,
-    provideFeedback,
-    savePausedSessionDuration,
-  } = value;
   const context = useMemo(
-    () => ({
-      videoProgressPersister,
-      startTime,
-      isEditing,
-      discardSessionData,
-      endSession,
-      currentSlideSharedValue,
-      trackingActivityType,
-      getPerformanceItem,
-      provideFeedback,
-      savePausedSessionDuration,
-      ...own,
-    }),
-    [
-      videoProgressPersister,
-      startTime,
-      isEditing,
-      discardSessionData,
-      endSession,
-      currentSlideSharedValue,
-      trackingActivityType,
-      getPerformanceItem,
-      provideFeedback,
-      savePausedSessionDuration,
-      own,
-    ],
+    () => ({...value, ...own}),
+    // Field by field, so that a value that is written anew on each render redraws nobody.
+    // oxlint-disable-next-line react/exhaustive-deps -- always the same fields, in the same order
+    [...Object.values(value), own],
   );
   return <Context value={context}>{children}</Context>;
 }

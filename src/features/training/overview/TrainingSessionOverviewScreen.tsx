@@ -1,9 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useIsFocused, useNavigation} from '@react-navigation/native';
-import {transparentize} from 'color2k';
-import {LinearGradient} from 'expo-linear-gradient';
 import {useLayoutEffect, useState} from 'react';
-import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {
@@ -12,34 +9,17 @@ import {
 } from '@/api/operations/training/SessionOverview.generated';
 import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
+import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {
-  Alert,
-  BottomBar,
-  BottomSheet,
-  Button,
-  Card,
-  Chip,
-  Dialog,
-  IconButton,
-  ListItem,
-  ScrollView,
-  Skeleton,
-  Text,
-  XStack,
-  YStack,
-} from '@/ui';
-import {useColors} from '@/ui/theme/VexiaThemeProvider';
+import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
+import {getStartButtonsHeight, StartButtons} from './StartButtons';
 import {TrainingSetCard} from './TrainingSetCard';
-import {TrainingSettings} from './TrainingSettings';
 import {usePreparedPlayer} from './usePreparedPlayer';
-import {useStartSession} from './useStartSession';
 import {useUnfinishedWorkout} from './useUnfinishedWorkout';
 
 type Session = NonNullable<SessionAnswer['workoutPlanSession']>;
@@ -61,16 +41,13 @@ export function TrainingSessionOverviewScreen() {
   );
 }
 
-const BUTTON_HEIGHT = 48;
-const BETWEEN_BUTTONS = 12;
-
 function SessionOverview({session}: {session: Session}) {
   const {name, totalExercises, totalSets, trackingActivityType, workoutSessionSets} = session;
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {formatDate} = useFormatDate();
   const pausedAt = usePausedAt();
+  const isPaused = Boolean(pausedAt);
   const bottom = Math.max(useSafeAreaInsets().bottom, 16);
-  const buttonsHeight = pausedAt ? 2 * BUTTON_HEIGHT + BETWEEN_BUTTONS : BUTTON_HEIGHT;
   useSessionHeader(session);
   usePreparedPlayer();
 
@@ -79,7 +56,7 @@ function SessionOverview({session}: {session: Session}) {
       <ScrollView
         f={1}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{p: '$16', pb: bottom + buttonsHeight + 32, gap: '$24'}}
+        contentContainerStyle={{p: '$16', pb: bottom + getStartButtonsHeight(isPaused) + 32, gap: '$24'}}
       >
         {pausedAt && <Alert text={t('session_paused_on', {date: formatDate(pausedAt, {format: 'date'})})} />}
         <Text variant="title1" accessibilityRole="header">
@@ -94,7 +71,7 @@ function SessionOverview({session}: {session: Session}) {
           <TrainingSetCard key={index} set={set} activityType={trackingActivityType} />
         ))}
       </ScrollView>
-      <StartButtons session={session} isPaused={Boolean(pausedAt)} />
+      <StartButtons activityType={trackingActivityType} isPaused={isPaused} />
     </YStack>
   );
 }
@@ -169,81 +146,6 @@ function Equipment({session: {workoutSessionSets}}: {session: Session}) {
         ))}
       </XStack>
     </YStack>
-  );
-}
-
-interface StartButtonsProps {
-  session: Session;
-  isPaused: boolean;
-}
-
-function StartButtons({session: {trackingActivityType}, isPaused}: StartButtonsProps) {
-  const {t} = useMobileTranslation();
-  const {surfaceSecondary} = useColors();
-  const {newTrainingTracker} = useCoachFeatures();
-  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
-  const {startSession} = useStartSession({activityType: trackingActivityType, isPaused});
-  const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
-  const [isRestart, setIsRestart] = useState(false);
-
-  const begin = (start: {isRestart: boolean}) => {
-    if (!newTrainingTracker || trainingTrackerSettings?.rememberTrackerMode) return startSession(start);
-    setIsRestart(start.isRestart);
-    setIsModeSheetOpen(true);
-  };
-  const askToRestart = () =>
-    Dialog.show({
-      title: t('workouts.start_new_session'),
-      description: t('workouts.start_new_session_description'),
-      submitLabel: t('common.start'),
-      onSubmit: () => begin({isRestart: true}),
-      cancelLabel: t('common.cancel'),
-    });
-
-  return (
-    <>
-      <YStack
-        pos="absolute"
-        l={0}
-        right={0}
-        b={0}
-        px="$16"
-        pt="$32"
-        pb={bottom}
-        gap={BETWEEN_BUTTONS}
-        pointerEvents="box-none"
-      >
-        {/* What is scrolled below the buttons fades out. */}
-        <LinearGradient
-          colors={[transparentize(surfaceSecondary, 1), surfaceSecondary]}
-          locations={[0, 0.5]}
-          pointerEvents="none"
-          style={StyleSheet.absoluteFill}
-        />
-        <BottomBar />
-        <Button
-          text={isPaused ? t('workouts.resume_session') : t('workouts.start_session')}
-          onPress={() => begin({isRestart: false})}
-        />
-        {isPaused && <Button colorVariant="secondary" text={t('workouts.start_new_session')} onPress={askToRestart} />}
-      </YStack>
-      <BottomSheet
-        open={isModeSheetOpen}
-        onClose={() => setIsModeSheetOpen(false)}
-        button={
-          <BottomSheet.Button
-            text={t('workouts.start_session')}
-            onPress={() => {
-              setIsModeSheetOpen(false);
-              startSession({isRestart});
-            }}
-          />
-        }
-      >
-        <TrainingSettings variant="select-mode" />
-      </BottomSheet>
-    </>
   );
 }
 

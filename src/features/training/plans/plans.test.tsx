@@ -7,6 +7,7 @@ import {i18n} from '@/i18n';
 import {browser} from '@/platform/browser';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
@@ -17,7 +18,6 @@ import {getVersionKey} from './useNoteNewVersion';
 import {WorkoutSessionListScreen} from './WorkoutSessionListScreen';
 
 const planOf = (backend: DemoBackend, name: string) => backend.store().plans.find(plan => plan.name === name)!;
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 

@@ -84,7 +84,7 @@ const TrainingSetExerciseCardMemo = memo(
     };
     const tick = () => {
       finishTyping();
-      trackEvent({feature: 'TrainingTracker', action: 'SetCompleted', screen: 'TrainingSessionScreen'});
+      trackEvent({feature: 'TrainingTracker', action: 'SetCompleted', pageOrScreen: 'TrainingSessionScreen'});
       const wasCompleted = store.get(performanceItemAtom).isCompleted;
       setState(old => ({
         isCompleted: !old.isCompleted,

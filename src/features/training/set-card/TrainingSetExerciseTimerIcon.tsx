@@ -71,7 +71,7 @@ export function TrainingSetExerciseTimerIcon({
   const press = () => {
     finishTyping();
     onPress?.();
-    trackEvent({feature: 'TrainingTracker', action: 'TimerOpened', screen: 'TrainingSessionScreen'});
+    trackEvent({feature: 'TrainingTracker', action: 'TimerOpened', pageOrScreen: 'TrainingSessionScreen'});
     const {repsDone, isCompleted} = store.get(performanceItemAtom);
     openTimer((repsDone ?? repsRange?.lower ?? 1) * secondsPerUnit, isCompleted);
   };

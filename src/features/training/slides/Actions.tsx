@@ -114,7 +114,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
 
 function useTrack() {
   const {trackEvent} = useAnalyticsTracker();
-  return (action: string) => trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionScreen'});
+  return (action: string) => trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen'});
 }
 
 /** Sends the slide's video to a television: at once, or as soon as one is chosen. */

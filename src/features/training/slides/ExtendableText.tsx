@@ -59,7 +59,7 @@ export function ExtendableText({
     scroller.current?.scrollTo({y: 0, animated: false});
     setIsExtended(!isExtended);
     if (isExtended) return;
-    trackEvent({feature: 'TrainingTracker', action: 'ExerciseDetailsExpanded', screen: 'TrainingSessionScreen'});
+    trackEvent({feature: 'TrainingTracker', action: 'ExerciseDetailsExpanded', pageOrScreen: 'TrainingSessionScreen'});
   };
   return (
     <>

@@ -5,13 +5,13 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {BottomBar, Button, IconButton, ProgressBar, Text, XStack, YStack} from '@/ui';
+import {BottomBar, Button, ProgressBar, Text, XStack, YStack} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
-import {useTrainingSessionActionSheet} from './useTrainingSessionActionSheet';
+import {SessionMenuButton} from './SessionMenuButton';
 
 interface TrainingSessionScreenEndSlideProps {
   /** Its own position: the number of set slides. */
@@ -31,7 +31,6 @@ export function TrainingSessionScreenEndSlide({
   const {paddingBottom} = useScreenBottomPadding();
   const {trackEvent} = useAnalyticsTracker();
   const {endSession, currentSlideSharedValue} = useTrainingSessionContext();
-  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'EndSlideActionSheet'});
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
 
   // Counted anew on each arrival.
@@ -60,13 +59,7 @@ export function TrainingSessionScreenEndSlide({
         <Text variant="title2" color="$textInvertPrimary" accessibilityRole="header">
           {t('session_completed')}
         </Text>
-        <IconButton
-          icon="MoreIcon"
-          size="sm"
-          variant="primaryLight"
-          aria-label={t('session_title')}
-          onPress={openSessionActionSheet}
-        />
+        <SessionMenuButton source="EndSlideActionSheet" size="sm" variant="primaryLight" />
       </XStack>
       <YStack f={1} jc="center" px="$24">
         {completedSets !== null && (

@@ -1,26 +1,25 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {useAtomValue} from 'jotai';
-import {type ReactNode, useEffect, useId, useState} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
-import type {PlaybackStatus} from '@/platform/playback.types';
 import {screenOrientation} from '@/platform/screenOrientation';
 import {VideoView} from '@/platform/videoView';
-import {mediaPlaybackManager, useCastMedia, VideoPlayerCast} from '@/shared/playback';
 import {Image, Stack} from '@/ui';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {type ExerciseWithMedia, getExerciseMedia} from './exerciseMedia';
 import {shades} from './shades';
+import {TrainAlongOverlay} from './TrainAlongOverlay';
 import {usePauseOnScreenBlur} from './usePauseOnScreenBlur';
+import {usePlaybackStatus} from './usePlaybackStatus';
 import {useSlideDistance} from './useSlideDistance';
-import {VideoControls} from './VideoControls';
 import {useAutoHideOverlay, VideoOverlay} from './VideoOverlay';
 
 const CHANGE_DELAY = 300;
@@ -146,32 +145,6 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   );
 }
 
-const nothing = {isLoaded: false, isPlaying: false, isBuffering: false};
-
-/** What the video does. It redraws nothing unless that has changed. */
-function usePlaybackStatus(isNear: boolean) {
-  const mediaId = useId();
-  const [flags, setFlags] = useState(nothing);
-  useEffect(() => {
-    if (!isNear) return;
-    return () => {
-      mediaPlaybackManager.onUnload(mediaId);
-      setFlags(nothing);
-    };
-  }, [isNear, mediaId]);
-
-  const onPlaybackStatusUpdate = (status: PlaybackStatus) => {
-    mediaPlaybackManager.onPlaybackStatusUpdate({id: mediaId, status});
-    const {isLoaded, isPlaying, isBuffering} = status.isLoaded ? status : nothing;
-    setFlags(old =>
-      old.isLoaded === isLoaded && old.isPlaying === isPlaying && old.isBuffering === isBuffering
-        ? old
-        : {isLoaded, isPlaying, isBuffering},
-    );
-  };
-  return {...flags, onPlaybackStatusUpdate};
-}
-
 /** A new `attempt` draws a new video in the place of one that couldn't be loaded. */
 function useAttempts() {
   const [{attempt, hasFailed}, setState] = useState({attempt: 0, hasFailed: false});
@@ -181,37 +154,6 @@ function useAttempts() {
     return () => clearTimeout(timer);
   }, [attempt, hasFailed]);
   return {attempt, tryAgain: () => setState(old => ({...old, hasFailed: true}))};
-}
-
-interface TrainAlongOverlayProps extends Pick<SlideVideoProps, 'videoUri' | 'posterUri'> {
-  isPlaying: boolean;
-}
-
-/** The controls of a video to train along with, or of the television that plays it. */
-function TrainAlongOverlay({videoUri, posterUri, isPlaying}: TrainAlongOverlayProps) {
-  const {overlayState} = useTrainingSetSlideContext();
-  const {videoInstance} = useTrainingSetSlideVideoInstance();
-  const pauseVideo = () => videoInstance?.pause();
-  const media = {src: videoUri, posterSrc: posterUri, videoInstance, pauseVideo};
-  const {isMediaCastable} = useCastMedia(media);
-  if (!isMediaCastable) {
-    return (
-      <VideoOverlay>
-        <VideoControls isPlaying={isPlaying} />
-      </VideoOverlay>
-    );
-  }
-  return (
-    <Stack
-      style={StyleSheet.absoluteFill}
-      accessible={false}
-      tabIndex={-1}
-      jc="center"
-      onPress={() => overlayState.set('visible')}
-    >
-      <VideoPlayerCast {...media} showCastButton={false} showCastControlsButton={false} style={styles.cast} />
-    </Stack>
-  );
 }
 
 const GRADIENT = shades(0, 0.3, 0.4, 0.5, 0.6, 0.8);
@@ -251,6 +193,5 @@ function Fading({isShown, isShownAtFirst = false, pointerEvents, children}: Fadi
 
 const styles = StyleSheet.create({
   backdrop: {opacity: 0.15},
-  cast: {width: '100%', height: 300},
   gradient: {position: 'absolute', left: 0, right: 0, bottom: 0},
 });

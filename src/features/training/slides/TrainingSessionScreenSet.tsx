@@ -26,7 +26,7 @@ import {TrainingSessionScreenSetSuper} from './TrainingSessionScreenSetSuper';
 import {TrainingSessionScreenSetVideo} from './TrainingSessionScreenSetVideo';
 import {TrainingSetExerciseHeader} from './TrainingSetExerciseHeader';
 import {useControlsStyle} from './useControlsStyle';
-import {useTrainingSessionActionSheet} from './useTrainingSessionActionSheet';
+import {SessionMenuButton} from './SessionMenuButton';
 
 /** How far below its place the card of another slide waits. */
 const SET_CARD_ANIMATION_TRANSLATE_Y = 16;
@@ -61,7 +61,6 @@ function Header() {
   const {top} = useSafeAreaInsets();
   const navigation = useNavigation();
   const isTourRunning = useAtomValue(tourStepAtom) !== null;
-  const {openSessionActionSheet} = useTrainingSessionActionSheet({source: 'ExerciseActionSheet'});
   return (
     <View pointerEvents="box-none" style={styles.header}>
       <LinearGradient colors={HEADER_GRADIENT} pointerEvents="none" style={StyleSheet.absoluteFill} />
@@ -77,13 +76,7 @@ function Header() {
                 onPress={() => navigation.goBack()}
               />
             ) : (
-              <IconButton
-                icon="MoreIcon"
-                size="sm"
-                variant="primaryLight"
-                aria-label={t('workouts.session_title')}
-                onPress={openSessionActionSheet}
-              />
+              <SessionMenuButton source="ExerciseActionSheet" size="sm" variant="primaryLight" />
             )
           }
         />

@@ -11,7 +11,8 @@ export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
   const {trackEvent} = useAnalyticsTracker();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
-  const track = (action: string) => trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionScreen'});
+  const track = (action: string) =>
+    trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen'});
 
   const togglePlaying = () => {
     const status = videoInstance?.getStatus();

@@ -46,7 +46,7 @@ export function AutoPlayButton() {
     trackEvent({
       feature: 'TrainingTracker',
       action: isRunning ? 'VideoAutoPlayPaused' : 'VideoAutoPlayResumed',
-      screen: 'TrainingSessionScreen',
+      pageOrScreen: 'TrainingSessionScreen',
     });
   };
   return (

@@ -20,7 +20,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
   const {trackEvent} = useAnalyticsTracker();
   const {endSession, savePausedSessionDuration, provideFeedback, discardSessionData} = useTrainingSessionContext();
   const track = (action: string) =>
-    trackEvent({feature: 'TrainingTracker', action, screen: 'TrainingSessionScreen', source});
+    trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen', source});
 
   const discard = () => {
     navigation.goBack();
@@ -61,7 +61,11 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
         {
           label: t('client_feedback.feedbackCTA'),
           onPress: () => {
-            trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormOpened', screen: 'TrainingSessionScreen'});
+            trackEvent({
+              feature: 'ClientFeedback',
+              action: 'FeedbackFormOpened',
+              pageOrScreen: 'TrainingSessionScreen',
+            });
             provideFeedback();
           },
         },

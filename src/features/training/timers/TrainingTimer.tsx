@@ -1,5 +1,5 @@
 import {LinearGradient} from 'expo-linear-gradient';
-import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {useImperativeHandle, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {FadeInDown} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -16,8 +16,8 @@ import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 import {shades} from '../slides/shades';
 import {TimeOnOverlay} from './TimeOnOverlay';
 import {type TrainingTimerProps, useTrainingTimer} from './timerAtom';
+import {useCountdown} from './useCountdown';
 
-const COUNTDOWN_IN_SECONDS = 3;
 const STEP_IN_SECONDS = 10;
 const SHADE = shades(0, 1);
 
@@ -151,43 +151,6 @@ export function TrainingTimer({
       </Animated.View>
     </YStack>
   );
-}
-
-/** Gives the client three seconds to take the position, aloud if they like. */
-function useCountdown(onEnd: () => void) {
-  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const isSounding = useRef(false);
-  // Only the countdown's own sound: the bell at an exercise's end rings on when its timer closes.
-  const silence = useCallback(() => {
-    if (isSounding.current) preparedSounds.countTo3.stop();
-    isSounding.current = false;
-  }, []);
-  useEffect(() => silence, [silence]);
-
-  const timer = useTimer({
-    durationInSeconds: COUNTDOWN_IN_SECONDS,
-    onComplete: () => {
-      isSounding.current = false;
-      onEnd();
-    },
-  });
-  return {
-    isPlaying: timer.isPlaying,
-    remainingTimeSeconds: timer.remainingTimeSeconds,
-    start: () => {
-      // A second press in the same moment.
-      if (timer.getPhase() === 'playing') return;
-      timer.reset();
-      timer.start();
-      if (!trainingTrackerSettings?.setTimerCountdownSound) return;
-      preparedSounds.countTo3.play();
-      isSounding.current = true;
-    },
-    cancel: () => {
-      timer.reset();
-      silence();
-    },
-  };
 }
 
 function CloseRow() {

@@ -5,6 +5,7 @@ import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useWorkoutHistoryScreens} from './screens';
@@ -38,7 +39,6 @@ const routes = () =>
     .getRootState()
     ?.routes.at(-1)
     ?.state?.routes.map(({name}) => name);
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 
 async function openHistory(backend = createBackend()) {
   await renderScreen(Screens, {backend});

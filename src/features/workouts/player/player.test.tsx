@@ -1,13 +1,13 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {StackNavigator} from '@/shared/navigation';
 import {getActiveWorkoutId, getCompletedSetsState} from '@/shared/workouts';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
@@ -16,7 +16,7 @@ import {FeedbackScreen} from './feedback/FeedbackScreen';
 
 jest.mock('../timers/RestCounter', () => ({RestCounter: jest.fn()}));
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 
 const Start = () => <Text>Start</Text>;
 const Other = ({route: {name}}: {route: {name: string}}) => <Text>{name}</Text>;
@@ -55,7 +55,6 @@ async function open({backend = createDemoBackend(), session = 'Lower body', para
   return {backend, workoutSessionId, client: clientOf(backend)};
 }
 
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name}));
 const tick = async (index: number) => userEvent.press((await screen.findAllByRole('checkbox'))[index]!);
 const ticked = () => screen.queryAllByRole('checkbox', {checked: true}).length;
 const routes = () =>

@@ -2,10 +2,10 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {type ComponentType, useState} from 'react';
 
 import {navigationRef} from '@/core/navigation';
-import {StackNavigator} from '@/shared/navigation';
 import {playbackManager} from '@/shared/playback/playbackManager';
 import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityScreenTimedExercise} from './ActivityScreenTimedExercise';
@@ -33,7 +33,7 @@ const pass = (seconds: number) => {
 const sleep = (seconds: number) => jest.setSystemTime(Date.now() + seconds * 1000);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 const Other = ({route: {name}}: {route: {name: string}}) => <Text>{name}</Text>;
 
 const Screens = () => (

@@ -6,6 +6,7 @@ import {useState} from 'react';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientExerciseNoteInput} from './ClientExerciseNoteInput';
@@ -17,11 +18,7 @@ const NOTE: TypedDocumentNode<{__typename: 'Exercise'; clientPrivateNote: string
 `;
 
 const squatOf = (backend: DemoBackend) => backend.store().exercises.find(({name}) => name === 'Back squat')!;
-const notesOf = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!.exerciseNotes;
-};
+const notesOf = (backend: DemoBackend) => ownRecords(backend).exerciseNotes;
 
 describe('the note', () => {
   beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));

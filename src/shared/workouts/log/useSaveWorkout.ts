@@ -35,6 +35,9 @@ const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workout
     },
   });
 
+/** Of the history, when it is asked for what has arrived. */
+const PAGE_SIZE = 50;
+
 interface SaveOptions {
   /** When a workout began that was paused: its `startAt` is only as long before its end as the client has trained. */
   beganAt?: string;
@@ -70,10 +73,15 @@ export function useSaveWorkout({module}: {module: string}) {
   const findEarlierTry = async (beganAt: string, replacedId?: string) => {
     const isTry = unconfirmedWorkouts.createFilter(beganAt);
     if (!isTry) return undefined;
-    const data = await askServer(client, ClientWorkoutHistoryDocument, {offset: 0, pageSize: 50});
-    const logged = data?.clientWorkout ?? [];
-    // What a correction replaces is there until the correction has come through.
-    return logged.some(({id}) => id === replacedId) ? undefined : logged.find(isTry)?.id;
+    for (let offset = 0; ; offset += PAGE_SIZE) {
+      const data = await askServer(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
+      const logged = data?.clientWorkout ?? [];
+      // What a correction replaces is there until the correction has come through.
+      if (logged.some(({id}) => id === replacedId)) return undefined;
+      const earlierTry = logged.find(isTry);
+      // A new workout is among the latest. A corrected one may be old.
+      if (earlierTry || !replacedId || logged.length < PAGE_SIZE) return earlierTry?.id;
+    }
   };
 
   /**

@@ -5,20 +5,19 @@ import {startOfToday} from 'date-fns';
 
 import {createDemoBackend} from '@demo/backend';
 import {refuseOnce} from '@testing/refuseOnce';
+import {press} from '@testing/press';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {GoalCreationScreen} from './GoalCreationScreen';
 
 function prepare() {
   const backend = createDemoBackend();
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  const client = clients.find(({accountId}) => accountId === account.id)!;
+  const client = ownRecords(backend);
   const newest = () => client.goals.at(-1)!;
   return {backend, client, newest};
 }
 
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const choose = async (field: RegExp, option: string) => {
   await press(field);
   await userEvent.press(await screen.findByRole('radio', {name: option}));

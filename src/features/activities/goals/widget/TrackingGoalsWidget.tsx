@@ -10,8 +10,8 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
 import {useDateInterval, widgetDateAtom} from '@/shared/periods';
-import {WidgetHeader} from '@/shared/screen';
-import {Avatar, Button, Card, ListItem} from '@/ui';
+import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {Avatar, Card, ListItem} from '@/ui';
 import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {TrackingGoalItem, type TrackingGoalWithLogs} from '../TrackingGoalItem';
@@ -43,14 +43,7 @@ export function TrackingGoalsWidget() {
         hasFreeType &&
         pageOrScreen !== 'TodayScreen' &&
         goals.length > 0 && (
-          // Its text ends where the card does.
-          <Button
-            size="sm"
-            colorVariant="ghost"
-            text={t('common.add_new')}
-            mr={-12}
-            onPress={() => navigation.navigate('GoalCreationScreen')}
-          />
+          <WidgetHeaderButton text={t('common.add_new')} onPress={() => navigation.navigate('GoalCreationScreen')} />
         )
       }
     >

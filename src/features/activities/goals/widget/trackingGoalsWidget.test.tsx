@@ -5,20 +5,20 @@ import {getDefaultStore} from 'jotai';
 
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrackingGoalsWidget} from './TrackingGoalsWidget';
 
-const ownRecords = (backend = createDemoBackend()) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return {backend, client: clients.find(({accountId}) => accountId === account.id)!};
-};
+function prepare() {
+  const backend = createDemoBackend();
+  return {backend, client: ownRecords(backend)};
+}
 
 /** The goals of the sample data, and a run of 5 km on each day of this week and the last. */
 function backendWithRuns() {
-  const {backend, client} = ownRecords();
+  const {backend, client} = prepare();
   const monday = startOfWeek(new Date(), {locale: enUS});
   const [run] = client.activities;
   client.activities = Array.from({length: 14}, (_, day) => ({
@@ -51,7 +51,7 @@ it('counts a week up to the day that is shown, and today is the same after a loo
 });
 
 it('speaks of today only on that day', async () => {
-  await renderScreen(TrackingGoalsWidget, ownRecords());
+  await renderScreen(TrackingGoalsWidget);
   expect(within(await row(/^Steps/)).getByText('Today')).toBeVisible();
   showDay(addDays(new Date(), 8));
   expect(await screen.findByText('0 Steps')).toBeVisible();
@@ -60,7 +60,7 @@ it('speaks of today only on that day', async () => {
 });
 
 it('leaves out goals that have ended or begin later, and offers to add one', async () => {
-  const {backend, client} = ownRecords();
+  const {backend, client} = prepare();
   client.goals = client.goals.slice(0, 2);
   client.goals[0]!.start = addDays(startOfDay(new Date()), 1).toISOString();
   client.goals[1]!.end = addDays(new Date(), 3).toISOString();
@@ -70,7 +70,7 @@ it('leaves out goals that have ended or begin later, and offers to add one', asy
 });
 
 it('deletes a goal that the client has set, and says when the server has not', async () => {
-  const {backend, client} = ownRecords();
+  const {backend, client} = prepare();
   await renderScreen(TrackingGoalsWidget, {backend});
   const deleteGoal = async () => {
     await userEvent.press(await row(/^Active time/));

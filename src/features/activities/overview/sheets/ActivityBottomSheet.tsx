@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {type Ref, useImperativeHandle, useRef} from 'react';
+import type {Ref} from 'react';
 
 import {ActivityBottomSheet_HasWorkoutsDocument as HAS_WORKOUTS_QUERY} from '@/api/operations/activities/LogActivity.generated';
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
@@ -9,6 +9,7 @@ import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getActivityIconName} from '@/shared/measurement';
 import {Icon, YStack} from '@/ui';
+import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
 
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 import {isGPSTrackingActivity} from '../trackableActivities';
@@ -33,11 +34,7 @@ export function ActivityBottomSheet({
   const {data} = useQuery(HAS_WORKOUTS_QUERY, {skip: !isWorkout});
   const hasWorkouts = isWorkout && data?.me?.profile?.fitnessPackage?.hasWorkoutPlans;
 
-  const sheet = useRef<UncontrolledActionSheetHandle>(null);
-  useImperativeHandle(ref, () => ({
-    expand: () => sheet.current?.expand(),
-    close: () => sheet.current?.close(),
-  }));
+  const sheet = useCombinedRefs(ref);
   const closeAnd = (action: () => void) => () => {
     sheet.current?.close();
     action();

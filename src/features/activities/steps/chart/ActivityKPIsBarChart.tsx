@@ -62,7 +62,7 @@ const looks = {
 };
 
 const weekday = {format: 'none', weekday: 'short'} as const;
-const fullDate = {weekday: undefined, day: 'numeric', month: 'short', year: 'numeric'} as const;
+const fullDate = {format: 'none', day: 'numeric', month: 'short', year: 'numeric'} as const;
 
 /** A rectangle with round corners around the middle `x`. */
 function drawBar(x: number, y: number, width: number, height: number, radius: number) {
@@ -86,9 +86,7 @@ export function ActivityKPIsBarChart({
   isUnknown,
 }: ActivityKPIsBarChartProps) {
   const {width: windowWidth} = useWindowDimensions();
-  const {formatDate} = useFormatDate(weekday);
-  // There is no room for the full stop of "man." and "mer.".
-  const getWeekday = (date: Date) => formatDate(date).replace('.', '');
+  const {formatDate} = useFormatDate(fullDate);
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const colors = useTheme().color;
   // A place, not a date: it stays on its weekday while the user moves through the weeks.
@@ -130,7 +128,7 @@ export function ActivityKPIsBarChart({
   const selectedDay = isUnknown ? undefined : days[selected];
   const selectedText = selectedDay && {
     value: formatValue(selectedDay.value),
-    date: isToday(selectedDay.date) ? t('today') : formatDate(selectedDay.date, fullDate),
+    date: isToday(selectedDay.date) ? t('today') : formatDate(selectedDay.date),
   };
 
   return (
@@ -176,24 +174,7 @@ export function ActivityKPIsBarChart({
           )}
           <Path d={bars(true)} fill={colors.dataVisPrimary.val} />
           <Path d={bars(false)} fill={colors.surfaceOverlayMin.val} />
-          {days.map(({date}, index) => {
-            const isNamed = period === Period.Week || date.getDate() % 5 === 0;
-            return (
-              isNamed && (
-                <SvgText
-                  key={index}
-                  x={x(index)}
-                  y={HEIGHT - 3}
-                  textAnchor="middle"
-                  fontFamily="Inter-SemiBold"
-                  fontSize={14}
-                  fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
-                >
-                  {period === Period.Week ? getWeekday(date) : date.getDate()}
-                </SvgText>
-              )
-            );
-          })}
+          <DayNames days={days} period={period} x={x} />
           {goalLine && (
             <Path d={goalLine} fill="none" stroke={colors.dataVisPrimary.val} strokeWidth={2} strokeDasharray="6" />
           )}
@@ -209,24 +190,7 @@ export function ActivityKPIsBarChart({
             </SvgText>
           )}
         </Svg>
-        {selectedText && (
-          <View
-            pointerEvents="none"
-            style={[
-              styles.tooltip,
-              {left: Math.min(Math.max(x(selected) - TOOLTIP_WIDTH / 2, 0), width - TOOLTIP_WIDTH)},
-            ]}
-          >
-            <YStack bg="$dataVisSecondary" br="$4" px="$12" py="$4" ai="center">
-              <Text variant="subtitle1Bold" fontSize={14} numberOfLines={1} maxFontSizeMultiplier={1.2}>
-                {selectedText.value}
-              </Text>
-              <Text variant="caption1" numberOfLines={1} maxFontSizeMultiplier={1.2}>
-                {selectedText.date}
-              </Text>
-            </YStack>
-          </View>
-        )}
+        {selectedText && <Tooltip {...selectedText} x={x(selected)} within={width} />}
         {isLoading && (
           <View pointerEvents="none" style={StyleSheet.absoluteFill}>
             <CenteredActivityIndicator />
@@ -234,6 +198,60 @@ export function ActivityKPIsBarChart({
         )}
       </View>
     </GestureDetector>
+  );
+}
+
+interface DayNamesProps {
+  days: readonly ChartDay[];
+  period: Period;
+  x: (index: number) => number;
+}
+
+/** Each day of a week, and every fifth of a month. */
+function DayNames({days, period, x}: DayNamesProps) {
+  const {formatDate} = useFormatDate(weekday);
+  const colors = useTheme().color;
+  const isWeek = period === Period.Week;
+  return days.map(
+    ({date}, index) =>
+      (isWeek || date.getDate() % 5 === 0) && (
+        <SvgText
+          key={index}
+          x={x(index)}
+          y={HEIGHT - 3}
+          textAnchor="middle"
+          fontFamily="Inter-SemiBold"
+          fontSize={14}
+          fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
+        >
+          {/* There is no room for the full stop of "man." and "mer.". */}
+          {isWeek ? formatDate(date).replace('.', '') : date.getDate()}
+        </SvgText>
+      ),
+  );
+}
+
+interface TooltipProps {
+  value: string;
+  date: string;
+  /** What it points at. */
+  x: number;
+  within: number;
+}
+
+function Tooltip({value, date, x, within}: TooltipProps) {
+  const left = Math.min(Math.max(x - TOOLTIP_WIDTH / 2, 0), within - TOOLTIP_WIDTH);
+  return (
+    <View pointerEvents="none" style={[styles.tooltip, {left}]}>
+      <YStack bg="$dataVisSecondary" br="$4" px="$12" py="$4" ai="center">
+        <Text variant="subtitle1Bold" fontSize={14} numberOfLines={1} maxFontSizeMultiplier={1.2}>
+          {value}
+        </Text>
+        <Text variant="caption1" numberOfLines={1} maxFontSizeMultiplier={1.2}>
+          {date}
+        </Text>
+      </YStack>
+    </View>
   );
 }
 

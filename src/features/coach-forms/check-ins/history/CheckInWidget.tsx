@@ -8,7 +8,7 @@ import {
 } from '@/api/operations/check-ins/CheckInHistory.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {WidgetHeader} from '@/shared/screen';
+import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {Button, Card} from '@/ui';
 
 import {CheckinWidgetListItem} from './CheckinWidgetListItem';
@@ -57,10 +57,7 @@ export function CheckInWidget() {
     <WidgetHeader
       mx="$16"
       header={t('activity_tracker.check_ins')}
-      rightElement={
-        // Its text ends where the card does.
-        <Button size="sm" colorVariant="ghost" text={t('common.add_new')} mr={-12} onPress={startCheckIn} />
-      }
+      rightElement={<WidgetHeaderButton text={t('common.add_new')} onPress={startCheckIn} />}
     >
       <Card p={0}>
         {measurements.map((measurement, index) => (

@@ -54,15 +54,7 @@ function CheckInReminderWidgetPromoCard({image, title, description, onPress}: Ch
         subtitle={description}
         imageSrc={image ?? ''}
         gradient={<PromoCard.Gradient />}
-        button={
-          <PromoCard.Button
-            colorVariant="secondary"
-            size="sm"
-            alignSelf="flex-start"
-            text={t('button_text')}
-            onPress={onPress}
-          />
-        }
+        button={<PromoCard.Button colorVariant="secondary" text={t('button_text')} onPress={onPress} />}
         onPress={onPress}
       />
     </Stack>

@@ -2,8 +2,8 @@ import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {WidgetHeader} from '@/shared/screen';
-import {Button, Card, Skeleton} from '@/ui';
+import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {Card, Skeleton} from '@/ui';
 import type {CardProps} from '@/ui/display/Card';
 
 import {useWeightGoal} from '../useWeightGoal';
@@ -36,12 +36,8 @@ export function WeightCard({source, ...card}: WeightCardProps) {
       mx="$16"
       header={t('weight')}
       rightElement={
-        <Button
-          size="sm"
-          colorVariant="ghost"
+        <WidgetHeaderButton
           text={t('log_weight')}
-          // Its text ends where the card does.
-          mr={-12}
           onPress={() => navigation.navigate('CreateNewWeightMeasurementScreen')}
         />
       }

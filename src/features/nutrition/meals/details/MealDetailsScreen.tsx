@@ -9,8 +9,6 @@ import {
   PublishedMealDocument,
   type PublishedMealQuery,
 } from '@/api/operations/nutrition/MealDetails.generated';
-import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {useMobileTranslation} from '@/i18n';
@@ -21,21 +19,20 @@ import {useFocusOnOpen} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {QueryContent, rem} from '@/shared/screen';
-import {FooterButton, Form, IconButton, Toast, XStack} from '@/ui';
-import {MaterialCommunityIcon} from '@/ui/legacy';
+import {FooterButton, Form, Toast, XStack} from '@/ui';
 
 import {MacrosChart} from '../nutrients/MacrosChart';
 import {MealDetailsHeaderImageScrollView} from '../page/MealDetailsHeaderImageScrollView';
 import {MealDetailsNote} from '../page/MealDetailsNote';
 import {separateSteps} from './instructions';
 import {MealDetailsScreenHeader} from './MealDetailsScreenHeader';
+import {MealDetailsScreenHeaderButtons} from './MealDetailsScreenHeaderButtons';
 import {MealDetailsScreenIngredientsTable} from './MealDetailsScreenIngredientsTable';
 import {MealDetailsScreenLogMealButton} from './MealDetailsScreenLogMealButton';
 import {MealDetailsScreenNote} from './MealDetailsScreenNote';
 import {MealDetailsScreenRateMealButton} from './MealDetailsScreenRateMealButton';
 import {MealDetailsScreenRichNutrientBadge} from './MealDetailsScreenRichNutrientBadge';
 import {getServingsError, getShownServings, readServings} from './servingsField';
-import {useFavoriteMeal} from './useFavoriteMeal';
 
 /** A meal of the plan, or one of the recipe book. Exactly one is asked for. */
 function useMealQuery() {
@@ -129,7 +126,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
         mealName={meal.name ?? ''}
         imageSource={meal.image?.thumbnailPath}
         headerTextVisible={headerTextVisible}
-        rightComponent={<HeaderButtons meal={meal} />}
+        rightComponent={<MealDetailsScreenHeaderButtons meal={meal} />}
         headerChildren={
           <XStack gap="$8" position="absolute" left={rem(10)} bottom={rem(5)}>
             {meal.richNutrients?.map(nutrient => (
@@ -190,47 +187,6 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
       {isAddingMode && (
         <FooterButton text={submitButtonText ?? t('common.add')} disabled={Boolean(servingsError)} onPress={add} />
       )}
-    </>
-  );
-}
-
-/** Plan it for a day, and keep it as a favourite. */
-function HeaderButtons({meal}: {meal: MealDetailsScreen_MealFragment}) {
-  const {mealGroupId, mealPlanId} = useParams('MealDetailsScreen');
-  const {t} = useMobileTranslation();
-  const {trackEvent} = useAnalyticsTracker();
-  const navigation = useNavigation();
-  const isFavorite = meal.favourited === true;
-  const {toggleFavorite, isChanging} = useFavoriteMeal({mealId: meal.id, mealGroupId, mealPlanId, isFavorite});
-
-  const plan = () => {
-    trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'MealDetailsScreen', source: 'Meals'});
-    navigation.navigate('PlannerTaskCreateScreen', {
-      mode: 'create',
-      category: ClientPlannerTaskCategory.Meal,
-      title: meal.name,
-      details: {mealId: meal.id, mealGroupId, mealPlanId},
-    });
-  };
-
-  return (
-    <>
-      <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
-      <IconButton
-        variant="contained"
-        hitSlop={20}
-        icon={
-          <MaterialCommunityIcon
-            name={isFavorite ? 'heart' : 'heart-outline'}
-            size="22px"
-            color={isFavorite ? 'red.700' : undefined}
-          />
-        }
-        loading={isChanging}
-        aria-label={t('dynamic_meal_plans.meal_group_overview.favorite')}
-        aria-pressed={isFavorite}
-        onPress={() => void toggleFavorite()}
-      />
     </>
   );
 }

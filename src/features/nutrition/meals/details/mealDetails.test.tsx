@@ -2,17 +2,11 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealDetailsScreen} from './MealDetailsScreen';
-
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
-
-const clientOf = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-};
 
 function find(backend: DemoBackend, mealName: string, groupName = 'Dinner') {
   const {mealPlan} = backend.store();
@@ -71,7 +65,7 @@ it('lists the server’s amounts for other servings, and goes back to the last o
 
 it('keeps a favourite, also after a first try that failed, and takes it back', async () => {
   const backend = createDemoBackend();
-  const client = clientOf(backend);
+  const client = ownRecords(backend);
   client.favourites = [];
   const {mealId, mealGroupId, mealPlanId} = await open(backend);
   backend.faults.add({match: 'MealDetailsScreen_FavoriteMeal', message: 'broken', times: 1});
@@ -104,7 +98,7 @@ describe('logging', () => {
 
   it('puts the servings into today’s diary', async () => {
     const backend = createDemoBackend();
-    const client = clientOf(backend);
+    const client = ownRecords(backend);
     client.diary = [];
     const mealLink = await open(backend);
     await logServings(1.5);
@@ -122,7 +116,7 @@ describe('logging', () => {
 
   it('is not done twice when the answer to the first try was lost', async () => {
     const backend = createDemoBackend();
-    const client = clientOf(backend);
+    const client = ownRecords(backend);
     client.diary = [];
     await open(backend);
     const {fetch} = globalThis;

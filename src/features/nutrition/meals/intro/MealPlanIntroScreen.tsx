@@ -7,9 +7,9 @@ import {MealPlanIntroScreen_IntroTextDocument} from '@/api/operations/nutrition/
 import {useMobileTranslation} from '@/i18n';
 import {StaticPage} from '@/platform/staticPage';
 import {openLink} from '@/shared/links';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {BottomBar, Button, IconButton, Toast, XStack, YStack} from '@/ui';
+import {BottomBar, Button, Toast, XStack, YStack} from '@/ui';
 
 import {getHtml} from './getHtml';
 import {MealPlanPdfButton} from './MealPlanPdfButton';
@@ -24,15 +24,13 @@ export function MealPlanIntroScreen() {
   const isLoading = query.loading && !query.data;
   const pdf = query.data?.loadPublishedMealPlanForClient?.mealPlanFile?.file?.publicPath;
 
+  useHeaderButton('left', {icon: 'CloseIcon', label: t('common.close'), onPress: navigation.goBack});
   useLayoutEffect(() => {
     navigation.setOptions({
       title: name,
-      headerLeft: () => (
-        <IconButton icon="CloseIcon" ml="$8" aria-label={t('common.close')} onPress={() => navigation.goBack()} />
-      ),
       headerRight: () => <MealPlanPdfButton planId={mealPlanId} name={name} uri={pdf} loading={isLoading} />,
     });
-  }, [navigation, t, mealPlanId, name, pdf, isLoading]);
+  }, [navigation, mealPlanId, name, pdf, isLoading]);
 
   const open = (link: string) => {
     openLink(link).catch(() => Toast.show({status: 'error', title: t('common.cannot_open_link')}));

@@ -8,7 +8,7 @@ import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {Image, Stack, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
-import {recipePlaceholder} from '../../pictures/recipePlaceholder';
+import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 
 const OPEN_HEIGHT = rem(240);
 /** How far the page's card lies over the picture. */
@@ -46,7 +46,7 @@ export function MealDetailsHeaderImageScrollView({
       <CollapsingPage
         header={
           <>
-            <Image source={imageSource || recipePlaceholder} contentFit="cover" style={StyleSheet.absoluteFill} />
+            <Image source={imageSource || RecipeImagePlaceholder} contentFit="cover" style={StyleSheet.absoluteFill} />
             <Stack position="absolute" top={0} bottom={OVERLAP} left={0} right={0}>
               {headerChildren}
             </Stack>

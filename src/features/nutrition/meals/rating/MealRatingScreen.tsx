@@ -7,11 +7,10 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {RatingCard, RatingCardLabel} from '@/shared/rating';
 import {StatusBar} from '@/shared/screen';
-import {Button, IconButton, ScrollView, Tag, useTheme, XStack, YStack} from '@/ui';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {Button, ScrollView, Tag, useTheme, XStack, YStack} from '@/ui';
 
 import {getRatings} from '../mealRatings';
 import {ImageBanner} from './ImageBanner';
@@ -98,17 +97,12 @@ function useRatingHeader() {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {surfaceTertiary} = useTheme().color;
+  const leave = () => {
+    trackEvent({feature: 'MealPlan', action: 'RatingDismissed', pageOrScreen: 'MealPlanScreen'});
+    navigation.goBack();
+  };
+  useHeaderButton('left', {icon: 'ChevronLeftIcon', label: 'back', onPress: leave});
   useLayoutEffect(() => {
-    const leave = () => {
-      trackEvent({feature: 'MealPlan', action: 'RatingDismissed', pageOrScreen: 'MealPlanScreen'});
-      navigation.goBack();
-    };
-    navigation.setOptions({
-      headerStyle: {backgroundColor: surfaceTertiary.val},
-      headerShadowVisible: false,
-      headerLeft: () => (
-        <IconButton icon="ChevronLeftIcon" ml="$8" onPress={leave} {...getAccessibilityProps('button', 'back')} />
-      ),
-    });
-  }, [navigation, surfaceTertiary, trackEvent]);
+    navigation.setOptions({headerStyle: {backgroundColor: surfaceTertiary.val}, headerShadowVisible: false});
+  }, [navigation, surfaceTertiary]);
 }

@@ -3,6 +3,7 @@ import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createGraphQLCache} from '@/core/graphql/cache';
 import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealRatingScreen} from './MealRatingScreen';
@@ -10,10 +11,8 @@ import {updateMealRating} from './updateMealRating';
 
 it('sends the face and the reasons in the order in which they were chosen', async () => {
   const backend = createDemoBackend();
-  const {accounts, clients, meals} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test')!;
-  const {ratings} = clients.find(({accountId}) => accountId === account.id)!;
-  const {id, name} = meals.find(meal => meal.name === 'Red lentil soup')!;
+  const {ratings} = ownRecords(backend);
+  const {id, name} = backend.store().meals.find(meal => meal.name === 'Red lentil soup')!;
   const meal = {id, name, image: null, rating: {rating: 4, reasons: ['taste']}};
   await renderScreen(MealRatingScreen, {backend, params: {meal}});
 

@@ -4,6 +4,7 @@ import {Modal} from 'react-native';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {RecipeBookMealCard} from '../RecipeBookMealCard';
@@ -12,7 +13,6 @@ import {RecipeBookScreen} from './RecipeBookScreen';
 import {RecipeBookWidget} from './RecipeBookWidget';
 
 const backend = createDemoBackend();
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const choose = async (name: string) => userEvent.press(await screen.findByRole('checkbox', {name}));
 
 beforeEach(() => backend.reset());

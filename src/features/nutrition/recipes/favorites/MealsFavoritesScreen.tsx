@@ -27,7 +27,9 @@ export function MealsFavoritesScreen() {
         select={({me}) => me?.profile?.favoriteMealSections}
         module="MealsFavoritesScreen"
       >
-        {sections => (sections.length > 0 ? <MealsFavoritesScreenTabs sections={sections} /> : <Empty />)}
+        {sections =>
+          sections.length > 0 ? <MealsFavoritesScreenTabs sections={sections} /> : <MealsFavoritesScreenEmpty />
+        }
       </QueryContent>
     </YStack>
   );
@@ -123,7 +125,7 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
     >
       {favorites =>
         favorites.length === 0 ? (
-          <Empty />
+          <MealsFavoritesScreenEmpty />
         ) : (
           <List
             data={favorites}
@@ -141,7 +143,7 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
   );
 }
 
-function Empty() {
+function MealsFavoritesScreenEmpty() {
   const {t} = useMobileTranslation({keyPrefix: 'documents'});
   return (
     <EmptyState

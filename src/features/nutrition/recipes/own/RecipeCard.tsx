@@ -2,7 +2,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ImageCard, Skeleton, XStack, YStack} from '@/ui';
 import type {ImageCardSize} from '@/ui/rows/imageCardSizes';
 
-import {recipePlaceholder} from '../../pictures/recipePlaceholder';
+import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 
 interface RecipeCardProps {
   title: string;
@@ -22,7 +22,7 @@ export function RecipeCard({title, kcal, imageSource, size = 'md', onPress}: Rec
       title={title}
       // A blank keeps the line's height.
       subtitleRight={kcal ? `${Math.round(kcal)} ${t('kcal')}` : ' '}
-      imageSource={imageSource ?? recipePlaceholder}
+      imageSource={imageSource ?? RecipeImagePlaceholder}
       onPress={onPress}
     />
   );

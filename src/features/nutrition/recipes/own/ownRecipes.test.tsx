@@ -1,6 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
@@ -8,10 +7,11 @@ import type {AddedFood} from '@/features/food-diary';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {mediaPicker} from '@/platform/mediaPicker';
-import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
+import {press} from '@testing/press';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
@@ -86,10 +86,9 @@ describe('an ingredient', () => {
   });
 });
 
-const Stack = StackNavigator() as unknown as Record<'Navigator' | 'Screen', ComponentType<Record<string, unknown>>>;
+const Stack = createStack();
 const backend = createDemoBackend();
 const getRecipes = () => backend.store().clients[0]!.recipes;
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 const getOpenRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({name}) => name);
 
 /** In place of the food picker: hands over an egg at each press. */

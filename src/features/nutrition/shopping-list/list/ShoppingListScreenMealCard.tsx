@@ -8,7 +8,7 @@ import {ActionSheet} from '@/shared/action-sheet';
 import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
 
-import {recipePlaceholder} from '../../pictures/recipePlaceholder';
+import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 import {ServingsDialog} from '../ServingsDialog';
 import type {ShoppingListContext} from '../ShoppingListContext';
 import type {ShoppingListMeal} from '../shoppingListItems';
@@ -85,7 +85,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
       >
         <Stack h={rem(80)} ai="center" jc="center" bg="$surfaceTertiary">
           <Image
-            source={meal.image?.thumbnailPath || recipePlaceholder}
+            source={meal.image?.thumbnailPath || RecipeImagePlaceholder}
             contentFit="cover"
             style={StyleSheet.absoluteFill}
           />

@@ -5,10 +5,9 @@ import {useLayoutEffect} from 'react';
 
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {useHeaderButton} from '@/shared/navigation';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
-import {ActionSheet, IconButton, Separator, Text, XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {ActionSheet, Separator, Text, XStack, YStack} from '@/ui';
 import {LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
 
 import {type MenuItem, SideMenu} from './SideMenu';
@@ -98,17 +97,10 @@ const Dots = () => <MaterialCommunityIcon name="dots-vertical" size="8" />;
 
 function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems}: HeaderTextsProps) {
   const navigation = useNavigation();
-  const openMenu = useLatestCallback(() =>
-    ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))}),
-  );
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      title: sessionName ?? '',
-      headerRight: () => (
-        <IconButton icon="MoreIcon" mr="$8" onPress={openMenu} {...getAccessibilityProps('button', 'more menu')} />
-      ),
-    });
-  }, [navigation, sessionName, openMenu]);
+  const openMenu = () =>
+    ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))});
+  useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
+  useLayoutEffect(() => navigation.setOptions({title: sessionName ?? ''}), [navigation, sessionName]);
   return (
     <>
       <YStack ai="center" gap="$4" p="$16">

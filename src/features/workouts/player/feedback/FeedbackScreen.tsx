@@ -11,14 +11,13 @@ import {useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
+import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {clearWorkoutData} from '@/shared/workouts';
 import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
 import {Card, DatePicker, FooterButton, Input, YStack} from '@/ui';
-import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
 
@@ -26,7 +25,6 @@ import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackDa
 export const MAX_COMMENT_LENGTH = 500;
 /** What can be typed. A longer comment, from the newer player, may stay or get shorter. */
 const TYPED_COMMENT_LENGTH = 180;
-const SHORTEST_CELEBRATED_MINUTES = 5;
 
 /** Asks how a workout was, and saves it: a new one, or a logged one that is corrected. */
 export function FeedbackScreen() {
@@ -160,12 +158,7 @@ function useSubmit() {
     leavePlayer({opensHistory: !onSave});
     onSave?.();
     const minutes = differenceInMinutes(endAt, startAt);
-    if (minutes < SHORTEST_CELEBRATED_MINUTES) return;
-    AnimatedBackdrop.show({
-      content: (
-        <CheckMarkAnimation title={t('workout_done')} description={`You completed a ${minutes} minute workout!`} />
-      ),
-    });
+    celebrateTraining({minutes, title: t('workout_done'), description: `You completed a ${minutes} minute workout!`});
   };
   return {isSaving, submit};
 }

@@ -8,12 +8,9 @@ import {useTodayScreenClientPlannerTaskBottomSheet} from '@/features/planner';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 
 import {AddEntryBottomSheet} from '../add-entry/AddEntryBottomSheet';
-import {FloatingActionButton} from '../add-entry/FloatingActionButton';
-import {useTodayScreenRefresh} from './useTodayScreenRefresh';
 
-/** Today's add button, and the sheets that it leads to. It reads the picked day: it has to stand in Today's store. */
-export function TodayAddEntry() {
-  const {hasWorkoutPlans} = useTodayScreenRefresh();
+/** The sheets that Today's add button leads to, wired to each other. They read the picked day: they have to stand in Today's store. */
+export function useTodayScreenBottomSheets({hasWorkoutPlans}: {hasWorkoutPlans: boolean}) {
   const {enableCheckIn} = useProfileSettings().profileSettings;
   const allActivitiesSheetRef = useRef<UncontrolledActionSheetHandle>(null);
   const newWorkoutSheetRef = useRef<UncontrolledActionSheetHandle>(null);
@@ -24,9 +21,8 @@ export function TodayAddEntry() {
   });
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet();
 
-  return (
+  const TodayScreenBottomSheets = (
     <>
-      <FloatingActionButton onPress={expandGeneralActivitySheet} />
       <AddEntryBottomSheet
         ref={allActivitiesSheetRef}
         showCheckinOption={Boolean(enableCheckIn)}
@@ -40,4 +36,5 @@ export function TodayAddEntry() {
       <LogMealBottomSheet ref={logMealSheetRef} pageOrScreen="TodayScreen" />
     </>
   );
+  return {openBottomSheets: expandGeneralActivitySheet, TodayScreenBottomSheets};
 }

@@ -9,18 +9,15 @@ import {askServer} from '@/core/graphql/askServer';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {CheckMarkAnimation, useAppReview} from '@/shared/celebration';
+import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
-import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
-
-const CELEBRATED_MINUTES = 5;
 
 /** They lie under a saved activity, and have no more to say. */
 const RECORDING_SCREENS = [
@@ -96,10 +93,8 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   };
   const celebrate = () => {
     const minutes = Math.round(durationInSeconds / 60);
-    if (minutes >= CELEBRATED_MINUTES) {
-      const description = `You completed a ${minutes} minute ${t(`activities.${type}`)}!`;
-      AnimatedBackdrop.show({content: <CheckMarkAnimation title="Well done!" description={description} />});
-    }
+    const description = `You completed a ${minutes} minute ${t(`activities.${type}`)}!`;
+    celebrateTraining({minutes, title: 'Well done!', description});
     trackGPSEvent('ActivityCompleted');
     Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
     void triggerAppReview();

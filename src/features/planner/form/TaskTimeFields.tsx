@@ -1,0 +1,80 @@
+import {type UseFormReturn, useWatch} from 'react-hook-form';
+
+import {ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {UnitVariant, useFormatDate, useFormatDuration} from '@/shared/formatting';
+import {Form, IconButton, Stack} from '@/ui';
+import {durationToDate} from '@/ui/inputs/durations';
+
+import {canRepeat, DEFAULT_REMINDER, getTimeProblem, type TaskFormValues} from './taskForm';
+
+const RECURRENCES = [
+  ClientPlannerTaskRecurrence.EveryDay,
+  ClientPlannerTaskRecurrence.EveryWeekDay,
+  ClientPlannerTaskRecurrence.EveryWeekend,
+  ClientPlannerTaskRecurrence.EveryWeek,
+];
+
+/** When, how often, how long, and when to be reminded. */
+export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues>}) {
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate();
+  const {formatDurationToString} = useFormatDuration({emptyUnit: UnitVariant.Min});
+  const [time, duration, reminder] = useWatch({control: methods.control, name: ['time', 'duration', 'reminder']});
+  const formatMinutes = (minutes: number) => formatDurationToString({durationInSeconds: minutes * 60});
+  const removeReminder = () => methods.setValue('reminder', null);
+
+  const dayOfTheWeek = formatDate(time, {format: 'weekday'});
+  const repeats = [
+    {value: null, label: t('common.never')},
+    ...RECURRENCES.map(value => ({
+      value,
+      label: t(`planner.task_recurrence.${value}`, {dayOfTheWeek}),
+    })),
+  ];
+  const validateTime = (date: Date) => {
+    const problem = getTimeProblem(date, methods.getValues('recurrence'));
+    return problem ? t(`planner.${problem}`) : true;
+  };
+
+  return (
+    <>
+      {canRepeat(time) && (
+        <Form.Select name="recurrence" label={t('planner.repeat')} options={repeats} rules={{deps: 'time'}} />
+      )}
+      <Form.DatePicker
+        name="time"
+        mode="datetime"
+        label={t('date_picker.select_time')}
+        rules={{validate: validateTime}}
+      />
+      <Form.DurationPicker
+        name="duration"
+        label={t('planner.duration')}
+        valueUnit="min"
+        formatValue={() => formatMinutes(duration)}
+      />
+      <Stack>
+        <Form.DurationPicker
+          name="reminder"
+          label={t('planner.reminder')}
+          valueUnit="min"
+          defaultValue={durationToDate(DEFAULT_REMINDER, 'min')}
+          formatValue={() => (reminder === null ? '' : `${formatMinutes(reminder)} ${t('planner.before')}`)}
+          customCancelButtonIOSProps={{label: t('planner.no_reminder'), onPress: removeReminder}}
+          _input={{placeholder: t('planner.no_reminder')}}
+        />
+        {reminder !== null && (
+          <IconButton
+            icon="CloseIcon"
+            position="absolute"
+            right={4}
+            bottom={4}
+            aria-label={t('planner.no_reminder')}
+            onPress={removeReminder}
+          />
+        )}
+      </Stack>
+    </>
+  );
+}

@@ -1,0 +1,97 @@
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import type {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {BottomBar, BottomSheet, Button, Dialog, YStack} from '@/ui';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {TrainingSettings} from './TrainingSettings';
+import {useStartSession} from './useStartSession';
+
+const BUTTON_HEIGHT = 48;
+const BETWEEN_BUTTONS = 12;
+
+/** What the content behind them must clear. */
+export const getStartButtonsHeight = (isPaused: boolean) =>
+  isPaused ? 2 * BUTTON_HEIGHT + BETWEEN_BUTTONS : BUTTON_HEIGHT;
+
+interface StartButtonsProps {
+  activityType: TrackingActivityType | null | undefined;
+  isPaused: boolean;
+}
+
+/** Start, resume or begin anew: at the bottom of the screen, over what is scrolled there. */
+export function StartButtons({activityType, isPaused}: StartButtonsProps) {
+  const {t} = useMobileTranslation();
+  const {surfaceSecondary} = useColors();
+  const {newTrainingTracker} = useCoachFeatures();
+  const {trainingTrackerSettings} = useProfileSettings().profileSettings;
+  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
+  const {startSession} = useStartSession({activityType, isPaused});
+  const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
+  const [isRestart, setIsRestart] = useState(false);
+
+  const begin = (start: {isRestart: boolean}) => {
+    if (!newTrainingTracker || trainingTrackerSettings?.rememberTrackerMode) return startSession(start);
+    setIsRestart(start.isRestart);
+    setIsModeSheetOpen(true);
+  };
+  const askToRestart = () =>
+    Dialog.show({
+      title: t('workouts.start_new_session'),
+      description: t('workouts.start_new_session_description'),
+      submitLabel: t('common.start'),
+      onSubmit: () => begin({isRestart: true}),
+      cancelLabel: t('common.cancel'),
+    });
+
+  return (
+    <>
+      <YStack
+        pos="absolute"
+        l={0}
+        right={0}
+        b={0}
+        px="$16"
+        pt="$32"
+        pb={bottom}
+        gap={BETWEEN_BUTTONS}
+        pointerEvents="box-none"
+      >
+        {/* What is scrolled below the buttons fades out. */}
+        <LinearGradient
+          colors={[transparentize(surfaceSecondary, 1), surfaceSecondary]}
+          locations={[0, 0.5]}
+          pointerEvents="none"
+          style={StyleSheet.absoluteFill}
+        />
+        <BottomBar />
+        <Button
+          text={isPaused ? t('workouts.resume_session') : t('workouts.start_session')}
+          onPress={() => begin({isRestart: false})}
+        />
+        {isPaused && <Button colorVariant="secondary" text={t('workouts.start_new_session')} onPress={askToRestart} />}
+      </YStack>
+      <BottomSheet
+        open={isModeSheetOpen}
+        onClose={() => setIsModeSheetOpen(false)}
+        button={
+          <BottomSheet.Button
+            text={t('workouts.start_session')}
+            onPress={() => {
+              setIsModeSheetOpen(false);
+              startSession({isRestart});
+            }}
+          />
+        }
+      >
+        <TrainingSettings variant="select-mode" />
+      </BottomSheet>
+    </>
+  );
+}

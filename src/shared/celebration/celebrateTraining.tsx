@@ -1,0 +1,16 @@
+import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
+
+import {CheckMarkAnimation} from './CheckMarkAnimation';
+
+const SHORTEST_CELEBRATED_MINUTES = 5;
+
+interface FinishedTraining {
+  minutes: number;
+  title: string;
+  description: string;
+}
+
+/** Celebrates a workout or an activity that is saved, over whatever screen is there. A very short one passes in silence. */
+export function celebrateTraining({minutes, ...words}: FinishedTraining) {
+  if (minutes >= SHORTEST_CELEBRATED_MINUTES) AnimatedBackdrop.show({content: <CheckMarkAnimation {...words} />});
+}
