@@ -63,7 +63,8 @@ export async function walk(page: Page, presses: Presses) {
   const pressTab = (name: string) => press(name, bar.filter({hasText: name}));
   const pressRow = async (road: string[]) => {
     const name = road.at(-1);
-    const rows = page.getByRole('button', {name}).or(page.getByRole('link', {name})).or(page.getByRole('tab', {name}));
+    // Around the words, or the words themselves in a row with a tick box of its own.
+    const rows = page.getByRole('button', {name}).or(page.getByRole('tab', {name})).or(page.getByText(name!));
     await press(road.join(' › '), rows.filter({visible: true}).first());
   };
   const goBack = (from: string[]) => {
