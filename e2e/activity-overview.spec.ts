@@ -1,19 +1,13 @@
 import {startOfMonth, subDays} from 'date-fns';
 
 import type {DemoBackend} from '../demo/backend';
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
 
 test.beforeEach(async ({page, backend, signIn}) => {
   const client = clientOf(backend);
-  client.profile.app = {
-    navigationTabs: [
-      {name: 'today', children: []},
-      {name: 'activities', children: [{name: 'goals'}, {name: 'activityList'}]},
-      {name: 'you', children: []},
-    ],
-  };
+  showTabs(backend, {today: [], activities: ['goals', 'activityList'], you: []});
   const run = client.activities.find(({type}) => type === 'running')!;
   // The run would reach it, and be celebrated over what these walks look at.
   client.goals = client.goals.filter(({type}) => type !== 'activeTime');

@@ -2,22 +2,15 @@ import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
 
-import {expect, test} from './fixtures';
+import {ownRecords} from '../testing/ownRecords';
+import {expect, showTabs, test} from './fixtures';
 
 const CLIENT = 'check-in@demo.test';
 
 /** The history and the weight stand on tabs that not every client has: here they follow the banner. */
 function prepare(backend: DemoBackend) {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === CLIENT);
-  const client = clients.find(({accountId}) => accountId === account?.id)!;
-  client.profile.app = {
-    navigationTabs: [
-      {name: 'today', children: [{name: 'checkInReminder'}, {name: 'checkIn'}, {name: 'weightGoal'}]},
-      {name: 'you', children: []},
-    ],
-  };
-  return client;
+  showTabs(backend, {today: ['checkInReminder', 'checkIn', 'weightGoal'], you: []});
+  return ownRecords(backend, CLIENT);
 }
 
 const goOn = (page: Page) => page.getByRole('button', {name: 'Continue'}).click();

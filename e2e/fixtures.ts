@@ -1,6 +1,7 @@
 import {expect, type Locator, type Page, test as base} from '@playwright/test';
 
 import {createDemoBackend, type DemoBackend} from '../demo/backend';
+import type {ProfileAppNavigationTabName, ProfileAppWidgetName} from '../demo/resolverTypes.generated';
 import {PASSWORD} from '../demo/store';
 import {type Build, buildFolder} from '../scripts/build';
 import {startServer} from '../scripts/server';
@@ -30,6 +31,17 @@ export async function replaceText(field: Locator, text: string) {
     await field.fill(text);
     await expect(field).toHaveValue(text, {timeout: 500});
   }).toPass();
+}
+
+type Tabs = Partial<Record<ProfileAppNavigationTabName, ProfileAppWidgetName[]>>;
+
+/** Gives every client these tabs, in this order, with these widgets. */
+export function showTabs(backend: DemoBackend, tabs: Tabs) {
+  const navigationTabs = Object.entries(tabs).map(([tab, widgets]) => ({
+    name: tab as ProfileAppNavigationTabName,
+    children: widgets.map(name => ({name})),
+  }));
+  for (const {profile} of backend.store().clients) profile.app = {navigationTabs};
 }
 
 export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({

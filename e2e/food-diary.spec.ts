@@ -1,20 +1,15 @@
 import {addDays, startOfWeek, subWeeks} from 'date-fns';
 
 import type {DemoBackend} from '../demo/backend';
+import {ownRecords} from '../testing/ownRecords';
 import {expect, test} from './fixtures';
 
 const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long', day: 'numeric'});
 
-function getDiary(backend: DemoBackend) {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test');
-  return clients.find(({accountId}) => accountId === account?.id)?.diary ?? [];
-}
-
 /** What a day adds up to, for the eye. */
 function countCalories(backend: DemoBackend, date: Date) {
   const day = new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())).toISOString().slice(0, 10);
-  const entries = getDiary(backend).filter(entry => entry.day === day);
+  const entries = ownRecords(backend).diary.filter(entry => entry.day === day);
   return String(Math.round(entries.reduce((sum, {kcal}) => sum + (kcal ?? 0), 0)));
 }
 

@@ -1,15 +1,7 @@
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 test.beforeEach(({backend}) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: [{name: 'calendarStrip'}, {name: 'goals'}]},
-        {name: 'activities', children: [{name: 'goals'}]},
-        {name: 'you', children: []},
-      ],
-    };
-  }
+  showTabs(backend, {today: ['calendarStrip', 'goals'], activities: ['goals'], you: []});
 });
 
 test('a client opens a goal, looks at another week, and finds today as it was', async ({page, signIn}) => {

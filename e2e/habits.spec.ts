@@ -1,15 +1,7 @@
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 test.beforeEach(({backend}) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: [{name: 'calendarStrip'}, {name: 'habits'}]},
-        {name: 'activities', children: [{name: 'habits'}]},
-        {name: 'you', children: []},
-      ],
-    };
-  }
+  showTabs(backend, {today: ['calendarStrip', 'habits'], activities: ['habits'], you: []});
 });
 
 test('a client makes a habit in a hurry, finds it among today’s, and ticks it once', async ({

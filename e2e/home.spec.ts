@@ -1,18 +1,11 @@
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 test('a client swipes to another week on Today and finds it there after a look at another tab', async ({
   page,
   backend,
   signIn,
 }) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: [{name: 'calendarStrip'}]},
-        {name: 'you', children: []},
-      ],
-    };
-  }
+  showTabs(backend, {today: ['calendarStrip'], you: []});
   await page.goto('/');
   await signIn();
   const selectedDay = page.locator('[aria-current=true]');

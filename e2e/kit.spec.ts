@@ -106,8 +106,10 @@ test('long words push buttons and actions below, and overlays have names', async
   await submit.click();
   const message = page.getByText('Der Trainingsplan wurde gelöscht.');
   await expect(message).toBeVisible();
-  const heightBetween = async () => (await top('Wiederherstellen')) - (await message.boundingBox())!.y;
-  await expect.poll(heightBetween).toBeGreaterThanOrEqual(20);
+  // The toast is drawn anew as the dialog leaves: for a moment it has no place.
+  await expect(async () => {
+    expect((await top('Wiederherstellen')) - (await message.boundingBox())!.y).toBeGreaterThanOrEqual(20);
+  }).toPass();
 
   await button(page, 'Action sheet').click();
   await expect(page.getByRole('dialog', {name: 'Tuesday, Upper body'})).toBeVisible();
@@ -178,14 +180,15 @@ test('fields keep the focus and take no date that is not there', async ({page}) 
   await expect(search).toBeFocused();
 
   const field = page.getByRole('button', {name: /^Date of birth/});
+  const date = page.getByRole('textbox', {name: 'Select date'});
   await field.click();
-  await page.getByLabel('date', {exact: true}).fill('1990-05-12');
+  await date.fill('1990-05-12');
   await button(page, 'Confirm').click();
   await expect(field).toHaveAccessibleName(/5\/12\/1990/);
   await field.click();
-  await page.getByLabel('date', {exact: true}).fill('');
+  await date.fill('');
   await button(page, 'Confirm').click();
-  await expect(page.getByLabel('date', {exact: true})).toBeFocused();
+  await expect(date).toBeFocused();
   await button(page, 'Cancel').last().click();
   await expect(field).toHaveAccessibleName(/5\/12\/1990/);
 });

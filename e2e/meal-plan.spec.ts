@@ -2,20 +2,13 @@ import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
 
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 // The coach's introduction asks for its font outside, and Playwright looks into its frame, where no script may run.
 test.use({expectedErrors: [/ERR_NAME_NOT_RESOLVED|ERR_INTERNET_DISCONNECTED|^Blocked script/]});
 
 function showMealPlans(backend: DemoBackend) {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: []},
-        {name: 'nutrition', children: [{name: 'mealPlan'}]},
-      ],
-    };
-  }
+  showTabs(backend, {today: [], nutrition: ['mealPlan']});
 }
 
 async function openMealPlan(page: Page) {

@@ -1,7 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import type {DemoBackend} from '../demo/backend';
-
+import {ownRecords} from '../testing/ownRecords';
 import {expect, test} from './fixtures';
 
 /** Screens under an open one can't be reached. */
@@ -9,12 +8,6 @@ const within = (page: Page) => page.locator(':not([inert] *)');
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', {name, exact: true}).and(within(page)).last();
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
-
-function findClient(backend: DemoBackend, email: string) {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(one => one.email === email)!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-}
 
 /** As if the client had put it off so many days earlier. */
 const letDaysPass = (page: Page, days: number) =>
@@ -35,7 +28,7 @@ async function expectNothingOpens(page: Page) {
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
 
 test('a client logs a meal as the last of the first steps, and is celebrated once', async ({page, backend, signIn}) => {
-  const client = findClient(backend, 'first-steps@demo.test');
+  const client = ownRecords(backend, 'first-steps@demo.test');
   const now = new Date().toISOString();
   for (const one of client.onboardingTasks) one.completedAt = one.task === 'foodDiary' ? null : now;
   backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
@@ -139,7 +132,7 @@ test('a health assessment and a survey open one after the other, and each can wa
 });
 
 test('a client answers the survey, also after a try without reception', async ({page, backend, signIn}) => {
-  const client = findClient(backend, 'survey@demo.test');
+  const client = ownRecords(backend, 'survey@demo.test');
   const sent = client.responses.length;
   backend.faults.add({match: 'NpsSurveyScreen_SurveyFormDataQuery', message: 'broken', times: 1});
   await page.goto('/');

@@ -1,18 +1,11 @@
 import type {Page} from '@playwright/test';
 
-import type {DemoBackend} from '../demo/backend';
-
+import {ownRecords} from '../testing/ownRecords';
 import {expect, test} from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click();
 /** A step that is on its way out still has its heading. */
 const step = (page: Page, name: string | RegExp) => expect(page.getByRole('heading', {name}).last()).toBeVisible();
-
-function findClient(backend: DemoBackend, email: string) {
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(one => one.email === email)!;
-  return clients.find(({accountId}) => accountId === account.id)!;
-}
 
 async function expectToday(page: Page) {
   await expect(page.getByRole('tab', {name: 'Today'})).toBeVisible();
@@ -27,7 +20,7 @@ test('a new client answers the coach’s questions, in the coach’s language, a
   signIn,
 }) => {
   test.slow();
-  const client = findClient(backend, 'new@demo.test');
+  const client = ownRecords(backend, 'new@demo.test');
   client.surveyFormId = null;
   await page.goto('/');
   await signIn('new@demo.test');
@@ -97,7 +90,7 @@ test('a client without a form of the coach’s tells the basics, once, and is as
   backend,
   signIn,
 }) => {
-  const client = findClient(backend, 'new@demo.test');
+  const client = ownRecords(backend, 'new@demo.test');
   client.period.productType = 'basic';
   backend.faults.add({match: 'StartOnboardingScreen_UserInfo', message: 'broken', times: 1});
   await page.goto('/');
@@ -121,7 +114,7 @@ test('a client without a form of the coach’s tells the basics, once, and is as
 });
 
 test('a client rates the bootcamp, after a try that fails', async ({page, backend, signIn}) => {
-  const client = findClient(backend, 'bootcamp@demo.test');
+  const client = ownRecords(backend, 'bootcamp@demo.test');
   const sent = client.responses.length;
   await page.goto('/');
   await signIn('bootcamp@demo.test');

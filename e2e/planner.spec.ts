@@ -1,20 +1,13 @@
 import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 // A tick that can't be saved is reported.
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|useSetTaskCompletion|LogActivityScreen\.onSave/]});
 
 test.beforeEach(({backend}) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: [{name: 'calendarStrip'}, {name: 'todo'}]},
-        {name: 'you', children: []},
-      ],
-    };
-  }
+  showTabs(backend, {today: ['calendarStrip', 'todo'], you: []});
 });
 
 const getClient = (backend: DemoBackend) =>

@@ -1,6 +1,6 @@
 import type {Page} from '@playwright/test';
 
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 /** Screens under an open one, and the pages beside the shown one, can't be reached. */
 const within = (page: Page) => page.locator(':not([inert] *)');
@@ -17,16 +17,7 @@ const PHOTO = Buffer.from(
 );
 
 test.beforeEach(async ({page, backend, signIn}) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {
-          name: 'nutrition',
-          children: [{name: 'foodDiary'}, {name: 'mealFavorites'}, {name: 'recipeBook'}, {name: 'clientRecipes'}],
-        },
-      ],
-    };
-  }
+  showTabs(backend, {nutrition: ['foodDiary', 'mealFavorites', 'recipeBook', 'clientRecipes']});
   await page.goto('/');
   await signIn();
 });

@@ -1,6 +1,6 @@
 import type {Locator} from '@playwright/test';
 
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 // The coach's introduction asks for its font outside, and Playwright looks into its frame, where no script may run.
 test.use({expectedErrors: [/ERR_NAME_NOT_RESOLVED|ERR_INTERNET_DISCONNECTED|^Blocked script/]});
@@ -20,9 +20,7 @@ test('a client shops for a meal, also without reception, and finds the list as i
   backend,
   signIn,
 }) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {navigationTabs: [{name: 'nutrition', children: [{name: 'mealPlan'}, {name: 'shoppingList'}]}]};
-  }
+  showTabs(backend, {nutrition: ['mealPlan', 'shoppingList']});
   const button = (name: string | RegExp) => page.getByRole('button', {name});
   const item = (name: string) => page.getByRole('checkbox', {name});
 

@@ -3,7 +3,8 @@ import type {Page} from '@playwright/test';
 import {areas} from '../demo/areas';
 import type {DemoBackend} from '../demo/backend';
 import type {ProfileAppWidgetName} from '../demo/resolverTypes.generated';
-import {expect, test} from './fixtures';
+import {ownRecords} from '../testing/ownRecords';
+import {expect, showTabs, test} from './fixtures';
 
 // The coach’s introduction to a plan asks for its font outside, and Playwright looks into its frame, where no script may run.
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|ERR_NAME_NOT_RESOLVED|^Blocked script/]});
@@ -20,22 +21,7 @@ declare global {
   }
 }
 
-const clientOf = (backend: DemoBackend, address = 'client@demo.test') => {
-  const {accounts, clients} = backend.store();
-  const {id} = accounts.find(({email}) => email === address)!;
-  return clients.findLast(({accountId}) => accountId === id)!;
-};
-
-function showOnToday(backend: DemoBackend, ...names: ProfileAppWidgetName[]) {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: names.map(name => ({name}))},
-        {name: 'you', children: []},
-      ],
-    };
-  }
-}
+const showOnToday = (backend: DemoBackend, ...today: ProfileAppWidgetName[]) => showTabs(backend, {today, you: []});
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
@@ -151,7 +137,7 @@ test('a workout that a reload has interrupted is back with everything, and only 
 
 test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, signIn}) => {
   showOnToday(backend, 'weightGoal');
-  const client = clientOf(backend);
+  const client = ownRecords(backend);
   const target = client.weightGoals.at(-1)!.targetInKilograms!;
   await page.goto('/');
   await signIn();
@@ -172,14 +158,7 @@ test('a weight moves the card, and the goal that it reaches is celebrated once',
 });
 
 test('the dot of a new meal plan goes for good once the plan was opened', async ({page, backend, signIn}) => {
-  for (const {profile} of backend.store().clients) {
-    profile.app = {
-      navigationTabs: [
-        {name: 'today', children: []},
-        {name: 'nutrition', children: [{name: 'mealPlan'}]},
-      ],
-    };
-  }
+  showTabs(backend, {today: [], nutrition: ['mealPlan']});
   await page.goto('/');
   await signIn();
   const dot = tab(page, 'Nutrition').getByRole('img', {name: 'New'});

@@ -16,6 +16,8 @@ async function openSession(page: Page, backend: DemoBackend, name = 'Lower body'
 async function start(page: Page, name = 'Start session') {
   await page.getByRole('button', {name}).click();
   await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
+  // Until it has closed, the sheet keeps the focus, and every key with it.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
 /** Ticks the set that shows, as soon as it has come to rest. */

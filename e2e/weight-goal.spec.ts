@@ -1,16 +1,11 @@
-import {expect, test} from './fixtures';
+import {ownRecords} from '../testing/ownRecords';
+import {expect, showTabs, test} from './fixtures';
 
 test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, signIn}) => {
-  const {accounts, clients} = backend.store();
   // In a bootcamp the goal is the client's own.
-  const {id: accountId, email} = accounts.find(one => one.email === 'bootcamp@demo.test')!;
-  const {profile, measurements} = clients.find(client => client.accountId === accountId)!;
-  profile.app = {
-    navigationTabs: [
-      {name: 'today', children: [{name: 'weightGoal'}]},
-      {name: 'you', children: []},
-    ],
-  };
+  const email = 'bootcamp@demo.test';
+  const {measurements} = ownRecords(backend, email);
+  showTabs(backend, {today: ['weightGoal'], you: []});
   const lost = `${(measurements.at(-1)!.metrics![1]! - 77.3).toFixed(1)} kg`;
   await page.goto('/');
   await signIn(email);

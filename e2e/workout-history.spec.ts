@@ -1,19 +1,11 @@
 import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
+import {classicClient, openAsClassicClient} from './classicClient';
 import {expect, test} from './fixtures';
 
-const ACCOUNT = 'two-coaches@demo.test';
-
-const clientOf = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const accountId = accounts.find(({email}) => email === ACCOUNT)!.id;
-  // The second of their coaches has stayed with the classic player.
-  return clients.filter(client => client.accountId === accountId)[1]!;
-};
-
 async function train(page: Page, backend: DemoBackend) {
-  const notification = {type: 'updatedWorkoutPlan', planId: clientOf(backend).plans[0]!.id};
+  const notification = {type: 'updatedWorkoutPlan', planId: classicClient(backend).plans[0]!.id};
   await page.goto(`/?notification=${encodeURIComponent(JSON.stringify(notification))}`);
   await page.getByRole('button', {name: /^Lower body.* sets$/}).click();
   await page.getByRole('button', {name: 'Start session'}).click();
@@ -39,7 +31,7 @@ test('a client corrects the workout that was just logged, deletes another, and l
   backend,
   signIn,
 }) => {
-  const client = clientOf(backend);
+  const client = classicClient(backend);
   const [known] = client.workouts;
   // More than the server gives at once.
   const old = Array.from({length: 25}, (_, index) => ({
@@ -49,10 +41,7 @@ test('a client corrects the workout that was just logged, deletes another, and l
     startAt: new Date(2020, 0, 31 - index).toISOString(),
   }));
   client.workouts.push(...old);
-  await page.goto('/');
-  await signIn(ACCOUNT);
-  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
-  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+  await openAsClassicClient(page, signIn);
   await train(page, backend);
 
   const latest = page.getByRole('button', {name: /Lower body.*5%/}).filter({visible: true});

@@ -12,16 +12,9 @@ import {YourActivitiesScreen} from './history/YourActivitiesScreen';
 import {AddActivityScreen} from './picker/AddActivityScreen';
 import {ActivityTrackerSummaryScreen} from './summary/ActivityTrackerSummaryScreen';
 
-// Nothing has a size in tests.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const size = (height: number) => () => ({x: 0, y: 0, width: 400, height});
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: size(900),
-    measureFirstChildLayout: size(900),
-    measureItemLayout: size(56),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('@testing/listLayout').listLayout(56),
+);
 
 const run: TrackingActivityLog = {
   id: 'run',

@@ -6,7 +6,7 @@ import type {CameraViewProps} from '@/platform/cameraView.types';
 import {cameraPermission} from '@/platform/mediaPermissions';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {createStack} from '@testing/createStack';
+import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {AddFood} from '../foods/pickedFood';
@@ -55,10 +55,6 @@ async function open({name, params}: Opened) {
   await userEvent.press(await screen.findByText('Open'));
 }
 
-const getOpenRoutes = () => {
-  const nested = navigationRef.getRootState()?.routes[0]?.state;
-  return nested?.routes.map(({name}) => name);
-};
 const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Serving size'), text);
 

@@ -5,7 +5,7 @@ import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
-import {createStack} from '@testing/createStack';
+import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {AddedFood} from '../foods/addedFoods';
@@ -15,16 +15,9 @@ import {QuickAddScreen} from './QuickAddScreen';
 import {refreshFoodSearch} from './refreshFoodSearch';
 import {useApolloClient} from '@apollo/client/react';
 
-// Nothing has a size in tests.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const size = (height: number) => () => ({x: 0, y: 0, width: 400, height});
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: size(900),
-    measureFirstChildLayout: size(900),
-    measureItemLayout: size(72),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('@testing/listLayout').listLayout(72),
+);
 
 const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
 const Stack = createStack();
@@ -82,7 +75,6 @@ async function openPicker(params: object = {}, name = 'LogFoodScreen') {
 const press = async (text: string | RegExp) => userEvent.press(await screen.findByText(text));
 const add = async (name: string) => userEvent.press((await screen.findAllByLabelText(`+ ${name}`)).at(-1)!);
 const pressButton = async (name: string) => userEvent.press((await screen.findAllByRole('button', {name})).at(-1)!);
-const getOpenRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({name}) => name);
 const getBreakfast = () =>
   client().diary.filter(({mealType, day}) => mealType === 'breakfast' && day === logDate.toISOString().slice(0, 10));
 

@@ -6,13 +6,14 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
-import {BottomBar, Button, Chip, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {BottomBar, Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {Equipment} from '../slides/Equipment';
 import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
 import {SessionMenuButton} from '../slides/SessionMenuButton';
 import {CircuitExerciseList} from './CircuitExerciseList';
@@ -48,18 +49,7 @@ export function TrainingSessionScreenSetCircuit() {
           <PlannedTimes />
           <Text color="$textInvertPrimary">{set.setNote || t('default_circuit_note')}</Text>
           <RestTimeAfterSessionSetSection set={set} px={0} color="$textInvertPrimary" />
-          {equipment.length > 0 && (
-            <YStack gap="$8">
-              <Text variant="subtitle2Bold" color="$textInvertPrimary">
-                {t('equipment')}
-              </Text>
-              <XStack gap="$4" flexWrap="wrap">
-                {equipment.map(item => (
-                  <Chip key={item} colorVariant="dark" text={t(`exercise_equipment.${item}`)} />
-                ))}
-              </XStack>
-            </YStack>
-          )}
+          {equipment.length > 0 && <Equipment equipment={equipment} />}
         </YStack>
         {isExpanded ? (
           <CircuitExerciseList set={set} />

@@ -16,7 +16,6 @@ interface SessionListViewHeaderProps {
 
 /** The session's name, its menu, and how much of it is done. */
 export function SessionListViewHeader({sessionName, sets, performanceItemsMap}: SessionListViewHeaderProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {top} = useSafeAreaInsets();
   return (
     <YStack bg="$surfacePrimary" pt={top}>

@@ -1,17 +1,14 @@
-import {transparentize} from 'color2k';
-import {LinearGradient} from 'expo-linear-gradient';
 import {useAtomValue} from 'jotai';
-import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {StatusBar} from '@/shared/screen';
-import {BottomBar, Button, ScrollView, YStack} from '@/ui';
-import {useColors} from '@/ui/theme/VexiaThemeProvider';
+import {Button, ScrollView, YStack} from '@/ui';
 
 import type {GetPerformanceItem, PerformanceItem} from '../model/performanceItems';
 import type {TrainingSet} from '../model/slides';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {FadingFooter} from '../overview/FadingFooter';
 import {SessionListViewHeader} from './SessionListViewHeader';
 import {TrainingSessionHistoryScreenList} from './TrainingSessionHistoryScreenList';
 import {TrainingSessionHistoryScreenRestTimer} from './TrainingSessionHistoryScreenRestTimer';
@@ -58,21 +55,12 @@ export function TrainingSessionListView({
 function CompleteButton() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {bottom} = useSafeAreaInsets();
-  const {surfaceSecondary} = useColors();
   const {endSession, restTimerAtom} = useTrainingSessionContext();
   const isResting = useAtomValue(restTimerAtom) !== null;
   if (isResting) return null;
   return (
-    <YStack pos="absolute" l={0} right={0} b={0} px="$16" pt="$32" pb={bottom + 16} pointerEvents="box-none">
-      {/* What is scrolled below the button fades out. */}
-      <LinearGradient
-        colors={[transparentize(surfaceSecondary, 1), surfaceSecondary]}
-        locations={[0, 0.5]}
-        pointerEvents="none"
-        style={StyleSheet.absoluteFill}
-      />
-      <BottomBar />
+    <FadingFooter pb={bottom + 16}>
       <Button colorVariant="positive" text={t('complete_session')} onPress={endSession} />
-    </YStack>
+    </FadingFooter>
   );
 }

@@ -73,6 +73,15 @@ describe('a session’s end', () => {
     await rate(0, 4);
     await rate(1, 5);
   };
+  /** It was sent, and the client knows no better than that it wasn't. */
+  const loseSession = async () => {
+    const end = await endSession();
+    await rateBoth();
+    loseAnswer(end.backend, 'createClientTrainingSession');
+    await press('Done');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    return end;
+  };
 
   beforeEach(() => onSubmitted.mockClear());
 
@@ -122,11 +131,7 @@ describe('a session’s end', () => {
   });
 
   it('whose answer is lost is logged once, also when the client has trained on before they try again', async () => {
-    const {backend, getNew, go, params} = await endSession();
-    await rateBoth();
-    loseAnswer(backend, 'createClientTrainingSession');
-    await press('Done');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
+    const {getNew, go, params} = await loseSession();
     expect(getNew()).toHaveLength(1);
 
     act(() => navigationRef.goBack());
@@ -138,11 +143,7 @@ describe('a session’s end', () => {
   });
 
   it('whose answer is lost is logged once, also when the client goes on with it on another day', async () => {
-    const {backend, getNew, go, params} = await endSession();
-    await rateBoth();
-    loseAnswer(backend, 'createClientTrainingSession');
-    await press('Done');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
+    const {getNew, go, params} = await loseSession();
 
     act(() => navigationRef.goBack());
     const beganAt = new Date(Date.now() - minutes(4)).toISOString();
@@ -155,11 +156,7 @@ describe('a session’s end', () => {
   });
 
   it('after a lost one is a workout of its own', async () => {
-    const {backend, getNew, go, params} = await endSession();
-    await rateBoth();
-    loseAnswer(backend, 'createClientTrainingSession');
-    await press('Done');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
+    const {getNew, go, params} = await loseSession();
 
     act(() => navigationRef.goBack());
     // It has begun since.
@@ -244,6 +241,24 @@ describe('a logged workout', () => {
     expect(await screen.findByText('Overview')).toBeVisible();
     expect(client.workouts).toHaveLength(known);
     expect(getWorkout().rows).toHaveLength(rows.length - 2);
+  });
+
+  it('is corrected though the answer is lost, also when many others have followed it', async () => {
+    const {backend, getWorkout} = await openLog(({workouts}) => {
+      const later = Array.from({length: 60}, (_, index) => ({
+        ...workouts[0]!,
+        id: `later ${index}`,
+        sessionName: 'Later',
+        startAt: new Date(2100, 0, 60 - index).toISOString(),
+      }));
+      workouts.unshift(...later);
+    });
+    const {rows} = getWorkout();
+    await userEvent.press((await boxes())[0]!);
+    backend.faults.add({match: 'updateClientTrainingSession', status: 0, times: 1});
+    await press('Save');
+    expect(await screen.findByText('Overview')).toBeVisible();
+    expect(getWorkout().rows).toHaveLength(rows.length - 1);
   });
 
   it('takes new ratings together with the corrected sets, and goes on under its new id', async () => {

@@ -1,5 +1,5 @@
 import {atom, type PrimitiveAtom} from 'jotai';
-import {createContext, type ReactNode, useContext, useMemo} from 'react';
+import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 import type {SharedValue} from 'react-native-reanimated';
 
 import type {ActivityType, TrackingActivityType} from '@/api/schemaTypes.generated';
@@ -76,12 +76,11 @@ export function TrainingSessionProvider({value, children}: TrainingSessionProvid
     isSoundMutedAtom,
     isAutoPlayingAtom,
   }));
-  const context = useMemo(
-    () => ({...value, ...own}),
-    // Field by field, so that a value that is written anew on each render redraws nobody.
-    // oxlint-disable-next-line react/exhaustive-deps -- always the same fields, in the same order
-    [...Object.values(value), own],
-  );
+  // Compared field by field, so that a value that is written anew on each render redraws nobody.
+  const [kept, setKept] = useState(value);
+  const fields = Object.keys(value) as (keyof TrainingSessionValue)[];
+  if (fields.some(field => value[field] !== kept[field])) setKept(value);
+  const context = useMemo(() => ({...kept, ...own}), [kept, own]);
   return <Context value={context}>{children}</Context>;
 }
 

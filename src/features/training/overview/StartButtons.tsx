@@ -1,15 +1,12 @@
-import {transparentize} from 'color2k';
-import {LinearGradient} from 'expo-linear-gradient';
 import {useState} from 'react';
-import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {BottomBar, BottomSheet, Button, Dialog, YStack} from '@/ui';
-import {useColors} from '@/ui/theme/VexiaThemeProvider';
+import {BottomSheet, Button, Dialog} from '@/ui';
 
+import {FadingFooter} from './FadingFooter';
 import {TrainingSettings} from './TrainingSettings';
 import {useStartSession} from './useStartSession';
 
@@ -28,7 +25,6 @@ interface StartButtonsProps {
 /** Start, resume or begin anew: at the bottom of the screen, over what is scrolled there. */
 export function StartButtons({activityType, isPaused}: StartButtonsProps) {
   const {t} = useMobileTranslation();
-  const {surfaceSecondary} = useColors();
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const bottom = Math.max(useSafeAreaInsets().bottom, 16);
@@ -52,31 +48,13 @@ export function StartButtons({activityType, isPaused}: StartButtonsProps) {
 
   return (
     <>
-      <YStack
-        pos="absolute"
-        l={0}
-        right={0}
-        b={0}
-        px="$16"
-        pt="$32"
-        pb={bottom}
-        gap={BETWEEN_BUTTONS}
-        pointerEvents="box-none"
-      >
-        {/* What is scrolled below the buttons fades out. */}
-        <LinearGradient
-          colors={[transparentize(surfaceSecondary, 1), surfaceSecondary]}
-          locations={[0, 0.5]}
-          pointerEvents="none"
-          style={StyleSheet.absoluteFill}
-        />
-        <BottomBar />
+      <FadingFooter pb={bottom} gap={BETWEEN_BUTTONS}>
         <Button
           text={isPaused ? t('workouts.resume_session') : t('workouts.start_session')}
           onPress={() => begin({isRestart: false})}
         />
         {isPaused && <Button colorVariant="secondary" text={t('workouts.start_new_session')} onPress={askToRestart} />}
-      </YStack>
+      </FadingFooter>
       <BottomSheet
         open={isModeSheetOpen}
         onClose={() => setIsModeSheetOpen(false)}

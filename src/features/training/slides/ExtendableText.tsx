@@ -7,12 +7,13 @@ import {scheduleOnRN} from 'react-native-worklets';
 import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {Chip, Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {useTrainingExerciseTimeText} from '../model/exerciseTexts';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
+import {Equipment} from './Equipment';
 
 const FOLDED_HEIGHT = 50;
 const EXTENDED_SHARE = 0.7;
@@ -88,18 +89,7 @@ export function ExtendableText({
               {afterExercise && <RestTimeSection restTimeText={afterExercise} />}
             </YStack>
           )}
-          {hasEquipment && (isExtended || !(hasText || hasRest)) && (
-            <YStack gap="$8">
-              <Text variant="subtitle2Bold" color="$textInvertPrimary">
-                {t('equipment')}
-              </Text>
-              <XStack gap="$4" flexWrap="wrap">
-                {equipmentList.map(item => (
-                  <Chip key={item} colorVariant="dark" text={t(`exercise_equipment.${item}`)} />
-                ))}
-              </XStack>
-            </YStack>
-          )}
+          {hasEquipment && (isExtended || !(hasText || hasRest)) && <Equipment equipment={equipmentList} />}
         </ScrollView>
       </Animated.View>
       {hasDetails && (

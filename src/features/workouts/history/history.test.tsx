@@ -6,6 +6,7 @@ import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
+import {getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useWorkoutHistoryScreens} from './screens';
@@ -34,11 +35,6 @@ const createBackend = ({newTrainingTracker = false} = {}) => {
   return backend;
 };
 const navigate = (name: string, params?: object) => act(() => navigationRef.navigate(...([name, params] as never)));
-const routes = () =>
-  navigationRef
-    .getRootState()
-    ?.routes.at(-1)
-    ?.state?.routes.map(({name}) => name);
 
 async function openHistory(backend = createBackend()) {
   await renderScreen(Screens, {backend});
@@ -74,7 +70,7 @@ describe('the list', () => {
   it('leads back to the first screen, past the player', async () => {
     await openHistory();
     await press('back');
-    expect(routes()).toEqual(['Start']);
+    expect(getOpenRoutes()).toEqual(['Start']);
   });
 
   it.each([
@@ -83,7 +79,7 @@ describe('the list', () => {
   ])('opens a workout where the coach’s player shows it (%s)', async (newTrainingTracker, name) => {
     await openHistory(createBackend({newTrainingTracker}));
     await userEvent.press((await screen.findAllByText('Lower body'))[0]!);
-    expect(routes()?.at(-1)).toBe(name);
+    expect(getOpenRoutes()?.at(-1)).toBe(name);
   });
 
   it('says that there is nothing yet, or that it could not be asked', async () => {
@@ -163,12 +159,12 @@ describe('a logged workout', () => {
     await askToDelete();
     await press('Delete');
     expect(await screen.findByText('Error deleting activity.')).toBeVisible();
-    expect(routes()?.at(-1)).toBe('WorkoutHistorySessionScreen');
+    expect(getOpenRoutes()?.at(-1)).toBe('WorkoutHistorySessionScreen');
 
     await askToDelete();
     await press('Delete');
     expect(await screen.findByText('Activity deleted.')).toBeVisible();
-    expect(routes()?.at(-1)).toBe('WorkoutHistoryScreen');
+    expect(getOpenRoutes()?.at(-1)).toBe('WorkoutHistoryScreen');
     expect(client.workouts.some(workout => workout.id === id)).toBe(false);
     expect(screen.queryByText('Hotel gym')).toBeNull();
     expect(screen.getAllByText('Lower body')).not.toEqual([]);

@@ -5,7 +5,7 @@ import {navigationRef} from '@/core/navigation';
 import {playbackManager} from '@/shared/playback/playbackManager';
 import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
-import {createStack} from '@testing/createStack';
+import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityScreenTimedExercise} from './ActivityScreenTimedExercise';
@@ -55,11 +55,6 @@ async function open(name: string, params: object) {
   go(name, {cardHeader: 'Superset', cardText: 'Squat / Lunge', ...params});
 }
 const go = (...to: [name: string, params?: object]) => act(() => navigationRef.navigate(...(to as never)));
-const routes = () =>
-  navigationRef
-    .getRootState()
-    ?.routes.at(-1)
-    ?.state?.routes.map(({name}) => name);
 const atWorkout = ['Start', 'Workout'];
 
 describe('the rest between two sets', () => {
@@ -72,7 +67,7 @@ describe('the rest between two sets', () => {
     pass(74);
     expect(screen.getByText('00:01')).toBeVisible();
     pass(1);
-    expect(routes()).toEqual(atWorkout);
+    expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
   it('goes on while the phone sleeps', async () => {
@@ -83,7 +78,7 @@ describe('the rest between two sets', () => {
     expect(screen.getByText('00:40')).toBeVisible();
     sleep(600);
     pass(1);
-    expect(routes()).toEqual(atWorkout);
+    expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
   it.each([
@@ -99,16 +94,16 @@ describe('the rest between two sets', () => {
       pressSkip();
       jest.advanceTimersByTime(1000);
     });
-    expect(routes()).toEqual(atWorkout);
+    expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
   it('leaves a screen alone that was opened over it', async () => {
     await rest(10);
     go('Chat');
     pass(20);
-    expect(routes()?.at(-1)).toBe('Chat');
+    expect(getOpenRoutes()?.at(-1)).toBe('Chat');
     act(() => navigationRef.goBack());
-    expect(routes()).toEqual(atWorkout);
+    expect(getOpenRoutes()).toEqual(atWorkout);
   });
 });
 
@@ -131,7 +126,7 @@ describe('a timed exercise', () => {
     pass(1);
     expect(bell).toHaveBeenCalledTimes(1);
     expect(onComplete.mock.calls).toEqual([[90]]);
-    expect(routes()).toEqual(atWorkout);
+    expect(getOpenRoutes()).toEqual(atWorkout);
   });
 
   it.each([

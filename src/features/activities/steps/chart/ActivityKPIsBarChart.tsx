@@ -10,10 +10,11 @@ import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Period} from '@/shared/periods';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {Text, useTheme, YStack} from '@/ui';
+import {useTheme} from '@/ui';
 import {sliderKeys} from '@/ui/controls/keyboard';
 
 import {type ChartDay, type ChartGoal, compactNumber, withDailyGoals} from './chartDays';
+import {ChartTooltip} from './ChartTooltip';
 
 interface ChartAxis {
   /** The room left of the bars. */
@@ -45,7 +46,6 @@ const MARGIN = 6;
 const PADDING = {right: 34, top: 70, bottom: 18};
 /** Between the plot's edge and the first bar. */
 const INDENT = 20;
-const TOOLTIP_WIDTH = 160;
 const TOOLTIP_BOTTOM = 52;
 /** An empty day's share of the scale. */
 const STUB = 0.015;
@@ -190,7 +190,7 @@ export function ActivityKPIsBarChart({
             </SvgText>
           )}
         </Svg>
-        {selectedText && <Tooltip {...selectedText} x={x(selected)} within={width} />}
+        {selectedText && <ChartTooltip {...selectedText} x={x(selected)} within={width} />}
         {isLoading && (
           <View pointerEvents="none" style={StyleSheet.absoluteFill}>
             <CenteredActivityIndicator />
@@ -231,31 +231,6 @@ function DayNames({days, period, x}: DayNamesProps) {
   );
 }
 
-interface TooltipProps {
-  value: string;
-  date: string;
-  /** What it points at. */
-  x: number;
-  within: number;
-}
-
-function Tooltip({value, date, x, within}: TooltipProps) {
-  const left = Math.min(Math.max(x - TOOLTIP_WIDTH / 2, 0), within - TOOLTIP_WIDTH);
-  return (
-    <View pointerEvents="none" style={[styles.tooltip, {left}]}>
-      <YStack bg="$dataVisSecondary" br="$4" px="$12" py="$4" ai="center">
-        <Text variant="subtitle1Bold" fontSize={14} numberOfLines={1} maxFontSizeMultiplier={1.2}>
-          {value}
-        </Text>
-        <Text variant="caption1" numberOfLines={1} maxFontSizeMultiplier={1.2}>
-          {date}
-        </Text>
-      </YStack>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   chart: {height: HEIGHT, marginHorizontal: MARGIN},
-  tooltip: {position: 'absolute', top: 4, width: TOOLTIP_WIDTH, alignItems: 'center'},
 });

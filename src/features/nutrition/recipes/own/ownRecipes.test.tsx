@@ -11,7 +11,7 @@ import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
 import {press} from '@testing/press';
-import {createStack} from '@testing/createStack';
+import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
@@ -89,7 +89,6 @@ describe('an ingredient', () => {
 const Stack = createStack();
 const backend = createDemoBackend();
 const getRecipes = () => backend.store().clients[0]!.recipes;
-const getOpenRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({name}) => name);
 
 /** In place of the food picker: hands over an egg at each press. */
 function Picker({route}: {route: {params: {onIngredientsAdded: (items: ClientRecipeItemInput[]) => void}}}) {

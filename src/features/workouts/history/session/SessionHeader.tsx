@@ -97,8 +97,7 @@ const Dots = () => <MaterialCommunityIcon name="dots-vertical" size="8" />;
 
 function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems}: HeaderTextsProps) {
   const navigation = useNavigation();
-  const openMenu = () =>
-    ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))});
+  const openMenu = () => ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))});
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
   useLayoutEffect(() => navigation.setOptions({title: sessionName ?? ''}), [navigation, sessionName]);
   return (

@@ -1,0 +1,20 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect} from './fixtures';
+
+// A client of two coaches, of whom the second has stayed with the classic player.
+const ACCOUNT = 'two-coaches@demo.test';
+
+export function classicClient(backend: DemoBackend) {
+  const {accounts, clients} = backend.store();
+  const account = accounts.find(({email}) => email === ACCOUNT)!;
+  return clients.filter(({accountId}) => accountId === account.id)[1]!;
+}
+
+export async function openAsClassicClient(page: Page, signIn: (email: string) => Promise<void>) {
+  await page.goto('/');
+  await signIn(ACCOUNT);
+  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
+  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+}

@@ -1,0 +1,4 @@
+import {screen, userEvent} from '@testing-library/react-native';
+
+/** Presses the button of this name, as soon as there is one. */
+export const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', {name}));
