@@ -143,5 +143,5 @@ test('features leave the first visit’s download as it is', async ({page}) => {
       return sum + (entry as PerformanceResourceTiming).transferSize;
     }, 0),
   );
-  expect(bytes / 1024, 'KB; what only later screens need belongs into files of their own').toBeLessThan(800);
+  expect(bytes / 1024, 'KB; what only later screens need belongs into files of their own').toBeLessThan(750);
 });

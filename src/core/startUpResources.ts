@@ -1,10 +1,7 @@
-import {loadAsync} from 'expo-font';
-
 import {audioSession} from '@/platform/audioSession';
 import {crashReports} from '@/platform/crashReports';
-import {fonts} from '@/platform/fonts';
 
-export const loadFonts = () => loadAsync(fonts);
+export {loadFonts} from '@/platform/fonts';
 
 /** How the app's sounds behave beside those of others. Never fails. */
 export async function setAudioMode() {

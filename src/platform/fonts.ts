@@ -1,3 +1,5 @@
+import {loadAsync} from 'expo-font';
+
 /** The app's font files by the names that styles use: a file for each weight. */
 export const fonts: Record<string, number> = {
   'Inter-Regular': require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf'),
@@ -7,3 +9,5 @@ export const fonts: Record<string, number> = {
   'Inter-Black': require('@expo-google-fonts/inter/900Black/Inter_900Black.ttf'),
   'Roboto-Medium': require('@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf'),
 };
+
+export const loadFonts = () => loadAsync(fonts);

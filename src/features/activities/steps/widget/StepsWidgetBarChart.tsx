@@ -1,4 +1,3 @@
-import {scaleLinear, scalePoint} from 'd3-scale';
 import Svg, {Rect, Text as SvgText} from 'react-native-svg';
 
 interface ChartDay {
@@ -26,13 +25,12 @@ export function StepsWidgetBarChart({chartHeight, chartWidth, chartData}: StepsW
   const top = Math.max(LOWEST_TOP, ...chartData.map(({yValue}) => yValue));
   const floor = top / 100;
   const base = chartHeight - LABEL_HEIGHT;
-  const toHeight = scaleLinear([0, top], [0, base]);
-  const toX = scalePoint([...chartData.keys()], [SIDE_PADDING, chartWidth - SIDE_PADDING]);
+  const gap = (chartWidth - 2 * SIDE_PADDING) / (chartData.length - 1);
   return (
     <Svg width={chartWidth} height={chartHeight} pointerEvents="none">
       {chartData.map(({yValue, xLabel, barColor, xLabelColor}, index) => {
-        const x = toX(index) ?? 0;
-        const height = toHeight(Math.max(yValue, floor));
+        const x = SIDE_PADDING + index * gap;
+        const height = (Math.max(yValue, floor) / top) * base;
         return [
           <Rect
             key={`bar ${index}`}
