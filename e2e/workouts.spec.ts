@@ -1,17 +1,10 @@
 import type {Page} from '@playwright/test';
 
 import type {DemoBackend} from '../demo/backend';
+import {classicClient, openAsClassicClient} from './classicClient';
 import {expect, test} from './fixtures';
 
-const ACCOUNT = 'two-coaches@demo.test';
-
-const clientOf = (backend: DemoBackend) => {
-  const {accounts, clients} = backend.store();
-  const accountId = accounts.find(({email}) => email === ACCOUNT)!.id;
-  // The second of their coaches has stayed with the classic player.
-  return clients.filter(client => client.accountId === accountId)[1]!;
-};
-const planOf = (backend: DemoBackend) => clientOf(backend).plans[0]!;
+const planOf = (backend: DemoBackend) => classicClient(backend).plans[0]!;
 
 /** Comes to a session by the notification that its plan was updated. */
 async function openSession(page: Page, backend: DemoBackend) {
@@ -40,10 +33,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   backend,
   signIn,
 }) => {
-  await page.goto('/');
-  await signIn(ACCOUNT);
-  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
-  await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
+  await openAsClassicClient(page, signIn);
 
   await openSession(page, backend);
   await page.getByRole('button', {name: 'Start session'}).click();
@@ -51,6 +41,11 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await page.getByRole('button', {name: 'Ok', exact: true}).click();
   await page.getByRole('checkbox', {name: 'Back squat'}).first().click(inPlace);
   await expect(page.getByText('Rest for')).toBeVisible();
+  // The next set comes up from under the rest.
+  await page
+    .getByRole('checkbox', {name: 'Back squat'})
+    .nth(1)
+    .click({...inPlace, trial: true});
   await pressTwice(page, 'Next');
   await expect(page.getByText('Next exercise')).toBeVisible();
   await pressTwice(page, 'Skip');
@@ -80,7 +75,7 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await page.getByRole('radio', {name: 'Hard'}).click();
   await page.getByRole('radio', {name: 'Amazing'}).click();
 
-  const known = clientOf(backend).workouts.length;
+  const known = classicClient(backend).workouts.length;
   const done = page.getByRole('button', {name: 'Done', exact: true});
   await page.context().setOffline(true);
   await done.click();
@@ -89,8 +84,8 @@ test('a client trains, closes the app in the middle, resumes, and saves once the
   await page.context().setOffline(false);
   await done.dblclick();
   await expect(page.getByText('Workout history')).toBeVisible();
-  expect(clientOf(backend).workouts).toHaveLength(known + 1);
-  expect(clientOf(backend).workouts[0]?.rows).toHaveLength(2);
+  expect(classicClient(backend).workouts).toHaveLength(known + 1);
+  expect(classicClient(backend).workouts[0]?.rows).toHaveLength(2);
 
   await openSession(page, backend);
   await expect(page.getByText('Unfinished workout')).toHaveCount(0);

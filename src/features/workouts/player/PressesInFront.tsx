@@ -4,7 +4,7 @@ import {type ReactNode, useCallback, useState} from 'react';
 import {YStack} from '@/ui';
 
 /** As long as a double press takes. */
-const COMES_BACK_FOR_MS = 350;
+export const DOUBLE_PRESS_MS = 350;
 
 /**
  * Takes presses only while the screen is in front, and not in the moment in which it comes back: the second press on "Skip"
@@ -14,7 +14,7 @@ export function PressesInFront({children}: {children: ReactNode}) {
   const [isInFront, setIsInFront] = useState(true);
   useFocusEffect(
     useCallback(() => {
-      const timer = setTimeout(() => setIsInFront(true), COMES_BACK_FOR_MS);
+      const timer = setTimeout(() => setIsInFront(true), DOUBLE_PRESS_MS);
       return () => {
         clearTimeout(timer);
         setIsInFront(false);

@@ -7,7 +7,7 @@ import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
-import {createStack} from '@testing/createStack';
+import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
@@ -57,11 +57,6 @@ async function open({backend = createDemoBackend(), session = 'Lower body', para
 
 const tick = async (index: number) => userEvent.press((await screen.findAllByRole('checkbox'))[index]!);
 const ticked = () => screen.queryAllByRole('checkbox', {checked: true}).length;
-const routes = () =>
-  navigationRef
-    .getRootState()
-    ?.routes.at(-1)
-    ?.state?.routes.map(({name}) => name);
 const goBack = () => act(() => navigationRef.goBack());
 const rate = async () => {
   await userEvent.press(await screen.findByRole('radio', {name: 'Hard'}));
@@ -74,7 +69,7 @@ async function goToEnd(pages: number) {
     await screen.findByText('RestAfterExerciseScreen');
     goBack();
     // A second press right after the first is meant for the same page.
-    jest.advanceTimersByTime(1000);
+    act(() => jest.advanceTimersByTime(1000));
   }
   await press('Save and finish');
 }
@@ -99,7 +94,7 @@ it('leads through a workout, and logs it once', async () => {
   expect(ticked()).toBe(2);
   jest.advanceTimersByTime(5 * 60_000);
   await goToEnd(5);
-  expect(routes()).toEqual(['Start', 'WorkoutActivity', 'WorkoutSessionFeedback']);
+  expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity', 'WorkoutSessionFeedback']);
   expect(screen.getByText('10% sets completed')).toBeVisible();
   await rate();
 
@@ -113,7 +108,7 @@ it('leads through a workout, and logs it once', async () => {
     fireEvent.press(done);
     fireEvent.press(done);
   });
-  await waitFor(() => expect(routes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
   const saved = client.workouts.slice(0, client.workouts.length - known);
   expect(saved).toMatchObject([{startAt, exhaustionScore: 4, enjoymentScore: 5}]);
   expect(saved[0]?.rows).toMatchObject([{roundIndex: 0}, {roundIndex: 1}]);
@@ -144,11 +139,11 @@ it('asks before it gives up a workout, and gives up only that', async () => {
   await tick(0);
   goBack();
   await press('Cancel');
-  expect(routes()).toEqual(['Start', 'WorkoutActivity']);
+  expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
   expect(getActiveWorkoutId()).toBe(workoutSessionId);
   goBack();
   await press('Discard');
-  expect(routes()).toEqual(['Start']);
+  expect(getOpenRoutes()).toEqual(['Start']);
   expect(await screen.findByText('The workout was not saved')).toBeVisible();
   expect([getActiveWorkoutId(), await getCompletedSetsState(workoutSessionId, 0)]).toEqual([null, null]);
 });
@@ -176,6 +171,17 @@ it('rests after a round, until the client goes on', async () => {
   expect(screen.queryByText('Rest 60', {includeHiddenElements: true})).toBeNull();
 });
 
+it('keeps a tick that was pressed twice, and takes it back later', async () => {
+  await open();
+  const [box] = await screen.findAllByRole('checkbox');
+  fireEvent.press(box!);
+  fireEvent.press(box!);
+  expect(ticked()).toBe(1);
+  jest.advanceTimersByTime(400);
+  fireEvent.press(box!);
+  expect(ticked()).toBe(0);
+});
+
 it('takes no second press that was meant for the rest', async () => {
   await open();
   await press('Next');
@@ -195,14 +201,14 @@ it('times the exercises of a circuit, and records each for itself', async () => 
   expect(params).toMatchObject({cardText: 'Burpee', cardHeader: 'Timed circuit', duration: 30});
   expect(ticked()).toBe(0);
   act(() => params!.onComplete(25));
-  expect(routes()).toEqual(['Start', 'WorkoutActivity']);
+  expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
   expect(await screen.findByText('Rest 20')).toBeVisible();
 
   act(() => jest.advanceTimersByTime(1000));
   await press('Save and finish');
   await rate();
   await press('Done');
-  await waitFor(() => expect(routes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
   const {rows, completionPct} = client.workouts[0]!;
   expect(completionPct).toBe(6);
   expect(rows).toMatchObject([{exercise: {name: 'Burpee'}, supersetChildIndex: 1, repsDone: 25, repType: 'second'}]);
@@ -226,7 +232,7 @@ describe('a logged workout', () => {
     await tick(0);
     await goToEnd(5);
     await press('Save');
-    await waitFor(() => expect(routes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
     const corrected = client.workouts.find(one => one.startAt === startAt)!;
     expect(corrected).toMatchObject({endAt, comment});
     const keep = ({weight, repsDone, dropIndex, roundIndex, exerciseIndex}: (typeof rows)[number]) => ({

@@ -6,6 +6,7 @@ import {
   changeSlot,
   createRoundPerformance,
   ensureDropsetStateIntegrity,
+  findNextOpen,
   findPrevious,
   getFinished,
   getRestAfter,
@@ -49,6 +50,20 @@ it.each([
 ])('the title of set %s counts its exercises', (index, title) => {
   const sets = [1, 1, 2, 3].map(length => ({exercises: Array.from({length})}));
   expect(getExercistSetCarouselTitle(index, sets)).toBe(title);
+});
+
+it.each([
+  ['the one after it', ['00', '01'], '01', '10'],
+  ['the next one also where another was left out', ['00', '10'], '10', '11'],
+  ['what was left out, at the end', ['00', '10', '11'], '11', '01'],
+  ['nothing, when all is done', ['00', '01', '10', '11'], '11', undefined],
+])('after a tick comes %s', (_name, ticked, last, next) => {
+  const rounds = slotsOf(setOf('superset', 2, [{}, {}]), 'dropsetAfterLastSet', ticked);
+  const found = findNextOpen(
+    rounds,
+    rounds.find(slot => nameOf(slot) === last),
+  );
+  expect(found && nameOf(found)).toBe(next);
 });
 
 const minute = {restTime: 60_000};

@@ -21,6 +21,13 @@ const isAt =
 
 export const findSlot = (rounds: readonly RoundState[], place: Place) => rounds.find(isAt(place));
 
+/** What comes after a tick: the next open slot, else the first one that was left out. Without a tick it's the first open one. */
+export const findNextOpen = (rounds: readonly RoundState[], ticked?: Place | null) => {
+  const isOpen = ({finished}: RoundState) => !finished;
+  const after = ticked ? rounds.findIndex(isAt(ticked)) + 1 : 0;
+  return rounds.slice(after).find(isOpen) ?? rounds.find(isOpen);
+};
+
 /** What was ticked. An unticked slot keeps its values for the next tick. */
 export const getFinished = (rounds: readonly RoundState[]) =>
   rounds.flatMap(({finished, roundPerformance}) => (finished && roundPerformance ? [roundPerformance] : []));

@@ -1,5 +1,5 @@
-import {memo, useEffect, useRef, useState} from 'react';
-import {type ScrollView, StyleSheet} from 'react-native';
+import {memo, useState} from 'react';
+import {StyleSheet} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -13,13 +13,15 @@ import {LegacyButton, LegacyText} from '@/ui/legacy';
 
 import {RestCounter} from '../../timers/RestCounter';
 import type {CarouselPosition} from '../ActivityCarousel';
-import {changeSlot, createRoundPerformance, getRestAfter} from '../slots';
+import {DOUBLE_PRESS_MS} from '../PressesInFront';
+import {changeSlot, createRoundPerformance, findNextOpen, getRestAfter, type Place} from '../slots';
 import type {ChangeRounds, Rounds} from '../useWorkoutRounds';
 import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
 import {formatTime, getActivityTypeText} from './activityTexts';
 import {ExerciseRound, type HandleSlotChange} from './ExerciseRound';
 import {MultiExercisePreview} from './MultiExercisePreview';
 import {SingleExercisePreview} from './SingleExercisePreview';
+import {useNextRowInSight} from './useNextRowInSight';
 
 interface ActivityScreenActivityProps {
   workoutSessionSet: WorkoutSessionSet;
@@ -52,17 +54,19 @@ export const ActivityScreenActivity = memo(
   }: ActivityScreenActivityProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const {bottom} = useSafeAreaInsets();
-    const scroller = useRef<ScrollView>(null);
     const [rest, setRest] = useState<Rest | null>(null);
+    const [ticked, setTicked] = useState<(Place & {at: number}) | null>(null);
+    const inSight = useNextRowInSight({isVisible, roomForBar: rest ? 0 : REST_ROOM});
     const fadeStyle = useFadeWithPage(index, position);
-    useEffect(() => {
-      if (!isVisible) scroller.current?.scrollTo({y: 0, animated: true});
-    }, [isVisible]);
 
     const handleRoundStateChange: HandleSlotChange = useLatestCallback((place, values, finished) => {
+      // The second half of a double press would take the tick back. It has also stopped the page.
+      if (finished === false && ticked && Date.now() - ticked.at < DOUBLE_PRESS_MS) return inSight.show();
       const roundPerformance = createRoundPerformance(workoutSessionSet, index, place, values);
       const changed = changeRounds(index, current => changeSlot(current, place, {finished, roundPerformance}));
       if (!finished) return;
+      setTicked({...place, at: Date.now()});
+      inSight.show();
       const durationMs = getRestAfter(workoutSessionSet, changed, place);
       setRest(durationMs ? {startTime: new Date(), durationMs} : null);
     });
@@ -77,15 +81,16 @@ export const ActivityScreenActivity = memo(
     const title = getActivityTypeText(workoutSessionSet, t);
     const restBetweenSets = (hasSeveral ? exercises.at(-1) : first)?.restTime;
     const active = rest ? undefined : rounds.find(({finished}) => !finished);
+    const next = findNextOpen(rounds, ticked);
     return (
-      <YStack f={1}>
+      <YStack ref={inSight.page} f={1}>
         <KeyboardAvoidingScrollView
-          ref={scroller}
+          {...inSight.scroller}
           extraOffset={EXTRA_ROOM}
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={[styles.content, !rest && styles.roomForRest]}
         >
           {Boolean(title) && (
             <LegacyText variant="subtitle1" fontWeight="$bold" accessibilityRole="header">
@@ -129,12 +134,14 @@ export const ActivityScreenActivity = memo(
                 roundIndex={roundIndex}
                 rounds={rounds}
                 active={active}
+                next={next}
+                nextRow={inSight.row}
                 onChange={handleRoundStateChange}
               />
             ))}
           </Animated.View>
         </KeyboardAvoidingScrollView>
-        <Animated.View style={[styles.bar, {marginBottom: bottom || 16}, fadeStyle]}>
+        <Animated.View ref={inSight.bar} style={[styles.bar, {marginBottom: bottom || 16}, fadeStyle]}>
           {rest && (
             <RestCounter
               startTime={rest.startTime}
@@ -175,8 +182,12 @@ function useFadeWithPage(index: number, {offset, pageWidth}: CarouselPosition) {
 /** Between the keyboard and the field that is typed in. */
 const EXTRA_ROOM = 250;
 
+/** What the bar at the bottom grows by while the client rests. */
+const REST_ROOM = 53;
+
 const styles = StyleSheet.create({
   content: {paddingHorizontal: 5, paddingVertical: 20, gap: 12},
+  roomForRest: {paddingBottom: 20 + REST_ROOM},
   details: {gap: 16},
   bar: {paddingHorizontal: 5, paddingTop: 5, gap: 5},
 });

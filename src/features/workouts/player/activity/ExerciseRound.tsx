@@ -1,4 +1,5 @@
-import {memo} from 'react';
+import {memo, type Ref} from 'react';
+import type {View} from 'react-native';
 
 import {ActivityType, type RepType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
@@ -25,36 +26,42 @@ interface ExerciseRoundProps {
   rounds: Rounds;
   /** The slot that is next. None while the client rests. */
   active: RoundState | undefined;
+  /** The slot that must stay in sight, and where to put its row. */
+  next: RoundState | undefined;
+  nextRow: Ref<View>;
   onChange: HandleSlotChange;
 }
 
 /** One round of a set, with a row for each exercise or drop. */
-export const ExerciseRound = memo(({workoutSessionSet, roundIndex, rounds, active, onChange}: ExerciseRoundProps) => {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
-  const slots = rounds.filter(({setIndex}) => setIndex === roundIndex);
-  return (
-    <XStack gap="$16" mb="$4">
-      {workoutSessionSet.type !== ActivityType.Straight && (
-        <YStack ai="center" mt="$8">
-          <LegacyText variant="h5">{roundIndex + 1}</LegacyText>
-          <LegacyText variant="caption" color="text.secondaryText">
-            {t('set')}
-          </LegacyText>
+export const ExerciseRound = memo(
+  ({workoutSessionSet, roundIndex, rounds, active, next, nextRow, onChange}: ExerciseRoundProps) => {
+    const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
+    const slots = rounds.filter(({setIndex}) => setIndex === roundIndex);
+    return (
+      <XStack gap="$16" mb="$4">
+        {workoutSessionSet.type !== ActivityType.Straight && (
+          <YStack ai="center" mt="$8">
+            <LegacyText variant="h5">{roundIndex + 1}</LegacyText>
+            <LegacyText variant="caption" color="text.secondaryText">
+              {t('set')}
+            </LegacyText>
+          </YStack>
+        )}
+        <YStack f={1} gap="$8">
+          {slots.map(slot => (
+            <ExerciseSetRow
+              key={slot.exerciseIndex}
+              ref={slot === next ? nextRow : undefined}
+              workoutSessionSet={workoutSessionSet}
+              slot={slot}
+              isActive={slot === active}
+              weightBefore={slot === active ? getWeightBefore(rounds, slot) : undefined}
+              onChange={onChange}
+            />
+          ))}
         </YStack>
-      )}
-      <YStack f={1} gap="$8">
-        {slots.map(slot => (
-          <ExerciseSetRow
-            key={slot.exerciseIndex}
-            workoutSessionSet={workoutSessionSet}
-            slot={slot}
-            isActive={slot === active}
-            weightBefore={slot === active ? getWeightBefore(rounds, slot) : undefined}
-            onChange={onChange}
-          />
-        ))}
-      </YStack>
-    </XStack>
-  );
-});
+      </XStack>
+    );
+  },
+);
 ExerciseRound.displayName = 'ExerciseRound';

@@ -1,4 +1,5 @@
-import {memo, useState} from 'react';
+import {memo, type Ref, useState} from 'react';
+import type {View} from 'react-native';
 
 import {ActivityType, RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -17,6 +18,7 @@ import {ExerciseSetDetails} from './ExerciseSetDetails';
 const pageOrScreen = 'WorkoutTrackerScreen';
 
 interface ExerciseSetRowProps {
+  ref?: Ref<View>;
   workoutSessionSet: WorkoutSessionSet;
   slot: RoundState;
   isActive: boolean;
@@ -27,7 +29,7 @@ interface ExerciseSetRowProps {
 
 /** One slot: its values, which a press opens for a change, and its tick. */
 export const ExerciseSetRow = memo(
-  ({workoutSessionSet, slot, isActive, weightBefore, onChange}: ExerciseSetRowProps) => {
+  ({ref, workoutSessionSet, slot, isActive, weightBefore, onChange}: ExerciseSetRowProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const {trackEvent} = useAnalyticsTracker();
     const [isEditing, setIsEditing] = useState(false);
@@ -53,7 +55,7 @@ export const ExerciseSetRow = memo(
     };
 
     return (
-      <XStack ai="center" gap="$12">
+      <XStack ref={ref} ai="center" gap="$12">
         <Stack
           f={1}
           br="$8"

@@ -1,0 +1,81 @@
+import {useEffect, useRef} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
+
+import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {isTyping} from '@/ui/overlays/isTyping';
+
+import {useWhenInFront} from '../../timers/useWhenInFront';
+import {DOUBLE_PRESS_MS} from '../PressesInFront';
+
+/** A browser reports no end of a scroll. */
+const SETTLED_AFTER_MS = 120;
+/** Between the row and what it would otherwise touch. */
+const MARGIN = 12;
+
+interface NextRowOptions {
+  /** The page is the one on show. */
+  isVisible: boolean;
+  /** What the bar will grow by when the row is ticked: it mustn't come up under the finger. */
+  roomForBar: number;
+}
+
+/**
+ * Scrolls a page to the row that the client needs next, if it isn't in sight: when the page is turned to, and whenever `show`
+ * is called. A finger that comes first, to scroll or to open something, keeps the page where it is.
+ */
+export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
+  const scroller = useRef<ScrollView>(null);
+  const page = useRef<View>(null);
+  const row = useRef<View>(null);
+  /** What stands below the rows. */
+  const bar = useRef<View>(null);
+  const scrolled = useRef({y: 0, at: 0});
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const whenInFront = useWhenInFront();
+
+  const stay = () => clearTimeout(waiting.current);
+  const scroll = useLatestCallback(() => {
+    if (isTyping()) return;
+    page.current?.measureInWindow((_pageX, top) =>
+      bar.current?.measureInWindow((_barX, bottom) =>
+        row.current?.measureInWindow((_x, y, _width, height) => {
+          const below = y + height + MARGIN - bottom;
+          const above = y - MARGIN - top;
+          const distance = below > 0 ? below + roomForBar : Math.min(0, above);
+          if (distance) scroller.current?.scrollTo({y: scrolled.current.y + distance, animated: true});
+        }),
+      ),
+    );
+  });
+  function scrollAfter(milliseconds: number) {
+    stay();
+    waiting.current = setTimeout(() => {
+      const isMoving = Date.now() - scrolled.current.at < SETTLED_AFTER_MS;
+      if (isMoving) scrollAfter(SETTLED_AFTER_MS);
+      else scroll();
+    }, milliseconds);
+  }
+  // Not under a finger that presses twice: it would meet the next row.
+  const show = useLatestCallback(() => whenInFront(() => scrollAfter(DOUBLE_PRESS_MS)));
+
+  useEffect(() => {
+    if (isVisible) show();
+    else scroller.current?.scrollTo({y: 0, animated: true});
+    return () => clearTimeout(waiting.current);
+  }, [isVisible, show]);
+
+  return {
+    show,
+    row,
+    page,
+    bar,
+    scroller: {
+      ref: scroller,
+      onTouchStart: stay,
+      onScroll: ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+        // Under another screen a browser takes the height away, and the offset with it.
+        if (layoutMeasurement.height > 0) scrolled.current = {y: contentOffset.y, at: Date.now()};
+      },
+    },
+  };
+}
