@@ -7,3 +7,4 @@ export {useDiscardQuestion} from './useDiscardQuestion';
 export {useHeaderButton} from './useHeaderButton';
 export {useLaterScreen} from './useLaterScreen';
 export {useParams} from './useParams';
+export {useRefreshInFront} from './useRefreshInFront';

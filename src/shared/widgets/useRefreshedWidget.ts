@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
+
+import {useRefreshInFront} from '@/shared/navigation';
 
 import type {WidgetComponent} from './widget.types';
 
@@ -8,7 +9,7 @@ import type {WidgetComponent} from './widget.types';
 export function useRefreshedWidget(widget: WidgetComponent | null) {
   const {query} = useApolloClient();
   const fetch = widget?.fetch;
-  useFocusEffect(
+  useRefreshInFront(
     useCallback(() => {
       fetch?.({query}).catch(() => undefined); // what was known stays
     }, [fetch, query]),

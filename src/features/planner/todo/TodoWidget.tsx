@@ -1,12 +1,12 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
-import {useFocusEffect} from '@react-navigation/native';
 import {useAtomValue} from 'jotai';
 import {useCallback, useMemo} from 'react';
 
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
+import {useRefreshInFront} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {Avatar, Card, ListItem} from '@/ui';
@@ -68,7 +68,7 @@ function useTasks() {
   const variables = useMemo(() => getDayRange(day), [day]);
   const {data, error, networkStatus, refetch} = useQuery(TodoWidget_TasksDocument, {variables});
   const retry = useCallback(() => void refetch().catch(() => undefined), [refetch]);
-  useFocusEffect(retry);
+  useRefreshInFront(retry);
 
   const profile = data?.me?.profile;
   const tasks = profile && (profile.plannerTasks ?? []);

@@ -1,6 +1,5 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
 
 import {StepsWidget_WeeklyStepsDocument as WEEKLY_STEPS_QUERY} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalType} from '@/api/schemaTypes.generated';
@@ -9,6 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useFormatDate, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useDateInterval} from '@/shared/periods';
 import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
+import {useWidth} from '@/ui/layout/useWidth';
 
 import {getStepsByDay} from '../stepsByDay';
 import {StepsWidgetBarChart} from './StepsWidgetBarChart';
@@ -25,7 +25,7 @@ export function StepsWidget() {
   const {trackEvent} = useAnalyticsTracker();
   const {coachPrimary, textPrimary, textTertiary} = useTheme().color;
   const navigation = useNavigation();
-  const [chartWidth, setChartWidth] = useState(0);
+  const {width: chartWidth, onLayout} = useWidth();
 
   const {weekInterval} = useDateInterval();
   const {data, loading} = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
@@ -69,7 +69,7 @@ export function StepsWidget() {
           .filter(({isAhead}) => data && !isAhead)
           .map(({date, steps}) => `${formatDate(date, {weekday: 'long'})} ${getLocalisedNumber(steps)}`)
           .join(', ')}
-        onLayout={({nativeEvent}) => setChartWidth(nativeEvent.layout.width)}
+        onLayout={onLayout}
       >
         {chartWidth > 0 && (
           <StepsWidgetBarChart

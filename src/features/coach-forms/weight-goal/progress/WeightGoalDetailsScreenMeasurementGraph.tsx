@@ -9,6 +9,7 @@ import {useLocale} from '@/i18n';
 import {formatNumber} from '@/shared/formatting';
 import {useLocalisedMonthName} from '@/shared/measurement';
 import {Text, useTheme} from '@/ui';
+import {useWidth} from '@/ui/layout/useWidth';
 import {useCoachTheme} from '@/ui/legacy';
 
 import {getMonthTicks, getTimeRange} from './timeAxis';
@@ -45,15 +46,10 @@ const widen = ([first, ...others]: readonly GraphPoint[]) =>
 
 /** The course of a measurement over the months, as an area under a smooth line. */
 export function WeightGoalDetailsScreenMeasurementGraph({height, ...props}: MeasurementGraphProps) {
-  const [width, setWidth] = useState(0);
+  const {width, onLayout} = useWidth();
   return (
     // The list of the measurements tells the same in words.
-    <View
-      aria-hidden
-      importantForAccessibility="no-hide-descendants"
-      style={{height}}
-      onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
-    >
+    <View aria-hidden importantForAccessibility="no-hide-descendants" style={{height}} onLayout={onLayout}>
       {width > 0 && <Graph {...props} height={height} width={width} />}
     </View>
   );
