@@ -6,7 +6,7 @@ import {promisify} from 'node:util';
 import {brotliCompress, constants, gzip} from 'node:zlib';
 
 import {command, ROOT, run, seconds} from './run';
-import {spreadSharedCodeIn} from './sharedCode';
+import {moveStylesToMap, spreadSharedCodeIn} from './sharedCode';
 
 /** What the browser version is made from. */
 const SOURCES = [
@@ -109,7 +109,10 @@ export async function buildForBrowser(build: Build = {}) {
     const {succeeded, output} = await run(script, args, {...environment, ...TOOLS});
     if (!succeeded) throw new Error(`The build failed:\n${output}`);
   }
-  if (!isDevelopment) spreadSharedCodeIn(unfinished);
+  if (!isDevelopment) {
+    moveStylesToMap(unfinished);
+    spreadSharedCodeIn(unfinished);
+  }
   await compress(unfinished);
   writeFileSync(join(unfinished, '.fingerprint'), current);
   rmSync(folder, {recursive: true, force: true});

@@ -135,3 +135,17 @@ export function spreadSharedCodeIn(folder: string) {
   const page = join(folder, 'index.html');
   writeFileSync(page, rename(readFileSync(page, 'utf8')));
 }
+
+/** Expo loads every style sheet before the first screen. The only one is the map's: it comes with the map. */
+export function moveStylesToMap(folder: string) {
+  const page = join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const [link, ...others] = html.match(/<link rel="stylesheet"[^>]*>/g) ?? [];
+  const scripts = join(folder, '_expo/static/js/web');
+  const map = readdirSync(scripts).find(file => /^locationMap-\w+\.js$/.test(file));
+  if (!map || !link?.includes('maplibre') || others.length > 0)
+    throw new Error('The build has other style sheets now.');
+  writeFileSync(page, html.replaceAll(/<link [^>]*\.css"[^>]*>\n?/g, ''));
+  const code = readFileSync(join(scripts, map), 'utf8');
+  writeFileSync(join(scripts, map), `document.head.insertAdjacentHTML('beforeend', ${JSON.stringify(link)});\n${code}`);
+}

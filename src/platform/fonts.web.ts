@@ -23,7 +23,9 @@ export async function loadFonts() {
   await Promise.all(
     Object.entries(WEIGHTS).map(async ([name, weight]) => {
       const face = new FontFace(name, `url(${Asset.fromModule(fonts[name]!).uri})`, {weight});
-      document.fonts.add(await face.load());
+      document.fonts.add(face);
+      // The browser fetches the other one when a text first needs it.
+      if (fonts[name] === INTER) await face.load();
     }),
   );
 }
