@@ -169,6 +169,7 @@ function Tabs() {
 
 const styles = StyleSheet.create({
   scene: {backgroundColor: 'white'},
-  // Tabs stay alive. In a browser this keeps the keyboard out of those that don't show; a phone takes them off the screen itself.
-  behind: {visibility: 'hidden'} as ViewStyle,
+  // Tabs stay alive. In a browser this keeps the keyboard out of those that don't show, and their layout ready for the way back; a
+  // phone takes them off the screen itself.
+  behind: {contentVisibility: 'hidden'} as ViewStyle,
 });
