@@ -20,7 +20,7 @@ const SOURCES = [
   'metro.config.js',
   'tsconfig.json',
   'package-lock.json',
-  'codegen.ts',
+  'scripts/generate.ts',
   'scripts/sharedCode.ts',
 ];
 const IGNORED = /\.(generated|test)\.tsx?$/;
@@ -99,7 +99,7 @@ export async function buildForBrowser(build: Build = {}) {
   const unfinished = `${folder}.${process.pid}`;
   process.once('exit', () => rmSync(unfinished, {recursive: true, force: true}));
   const steps: [script: string, args: string[]][] = [
-    [command('@graphql-codegen/cli', 'graphql-codegen'), ['--config', 'codegen.ts']],
+    [command('tsx'), ['scripts/generate.ts']],
     [
       command('expo'),
       ['export', '--platform', 'web', '--output-dir', unfinished, ...(isDevelopment ? ['--dev', '--no-minify'] : [])],

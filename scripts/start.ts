@@ -38,6 +38,8 @@ async function startDevServer() {
       API_URL_US: '/us',
       FOOD_FACTS_URL: '/food-facts',
       BROWSER: 'none',
+      // One large file: in small ones each screen and widget would wait for its own.
+      EXPO_NO_METRO_LAZY: '1',
       EXPO_NO_TELEMETRY: '1',
       EXPO_NO_TYPESCRIPT_SETUP: '1',
     },

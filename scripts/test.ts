@@ -68,8 +68,16 @@ async function countJourneys() {
 async function test() {
   rmSync(reports, {recursive: true, force: true});
   await mkdir(reports, {recursive: true});
-  await check('Generated types', command('@graphql-codegen/cli', 'graphql-codegen'), ['--config', 'codegen.ts']);
+  await check('Generated types', command('tsx'), ['scripts/generate.ts']);
 
+  const walkJourneys = () =>
+    check(
+      'Journeys in the browser',
+      command('@playwright/test', 'playwright'),
+      ['test', '--reporter=list,json'],
+      countJourneys,
+      {PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json')},
+    );
   // The builds take longest and start first; a broken one is reported by the journeys.
   const builds = Promise.allSettled([buildForBrowser(), buildForBrowser({isDevelopment: true})]);
   await Promise.all([
@@ -83,17 +91,8 @@ async function test() {
       ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`, ...SKIPPED],
       countJest,
     ),
+    builds.then(walkJourneys),
   ]);
-  await builds;
-  await check(
-    'Journeys in the browser',
-    command('@playwright/test', 'playwright'),
-    ['test', '--reporter=list,json'],
-    countJourneys,
-    {
-      PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json'),
-    },
-  );
 }
 
 if (!process.env.JEST_WORKER_ID) {

@@ -1,0 +1,126 @@
+import {existsSync, readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
+import {join, resolve} from 'node:path';
+
+import {codegen} from '@graphql-codegen/core';
+import {preset as besideOperations} from '@graphql-codegen/near-operation-file-preset';
+import * as typedDocumentNode from '@graphql-codegen/typed-document-node';
+import * as typescript from '@graphql-codegen/typescript';
+import * as typescriptOperations from '@graphql-codegen/typescript-operations';
+import * as typescriptResolvers from '@graphql-codegen/typescript-resolvers';
+import {buildSchema, concatAST, GraphQLError, parse, printSchema, Source, specifiedRules, validate} from 'graphql';
+
+import {ROOT} from './run';
+
+type Config = Record<string, unknown>;
+type Plugin = 'typescript' | 'typescript-operations' | 'typescript-resolvers' | 'typed-document-node';
+
+const SCHEMA = 'src/api/schema.graphql';
+const SCHEMA_TYPES = 'src/api/schemaTypes.generated.ts';
+const OPERATIONS = 'src/api/operations';
+const RESOLVER_TYPES = 'demo/resolverTypes.generated.ts';
+
+/** What each of the schema's scalars is in TypeScript. */
+const scalars = {
+  ID: 'string',
+  Date: {input: 'string | Date', output: 'string'},
+  Locale: 'string',
+  JSON: 'unknown',
+  NumberRange: '{lower: number; upper?: number | null}',
+  FeatureFlagMap: 'Record<string, boolean>',
+  MeasurementMetrics: 'Record<string, number | null>',
+  MacroSplit: '{protein: number; carbohydrate: number; fat: number}',
+  CoachFormQuestionValue: 'unknown',
+  LeadData: 'Record<string, unknown>',
+  CoachStoryContent: 'unknown',
+};
+
+const config: Config = {
+  sort: false, // keeps the enumerations' order
+  nonOptionalTypename: true, // Apollo Client asks for __typename everywhere
+  skipTypeNameForRoot: true,
+  useTypeImports: true,
+  strictScalars: true,
+  scalars,
+  enumsAsConst: true,
+  emitLegacyCommonJSImports: true,
+};
+
+const resolverConfig: Config = {
+  nonOptionalTypename: false,
+  contextType: './context#DemoContext',
+  // The store's records are plain objects: a resolver fills in what a record does not hold.
+  defaultMapper: 'Partial<{T}>',
+  useIndexSignature: true,
+};
+
+const pluginMap = {
+  typescript,
+  'typescript-operations': typescriptOperations,
+  'typescript-resolvers': typescriptResolvers,
+  'typed-document-node': typedDocumentNode,
+};
+
+const read = (file: string) => new Source(readFileSync(join(ROOT, file), 'utf8'), file);
+const parseFile = (file: string) => ({location: join(ROOT, file), document: parse(read(file))});
+
+const filesBelow = (folder: string, ending: string) =>
+  readdirSync(join(ROOT, folder), {recursive: true, encoding: 'utf8'})
+    .filter(file => file.endsWith(ending))
+    .map(file => join(folder, file))
+    .sort();
+
+/** Leaves a file with the same content alone, so that nothing is built anew for it. */
+function write(file: string, content: string) {
+  const path = resolve(ROOT, file);
+  if (!existsSync(path) || readFileSync(path, 'utf8') !== content) writeFileSync(path, content);
+}
+
+/** Makes the types and documents of every operation. What doesn't fit the schema is named with its file and line. */
+export async function generate() {
+  const schema = buildSchema(read(SCHEMA));
+  const documents = filesBelow(OPERATIONS, '.graphql').map(parseFile);
+  const rules = specifiedRules.filter(({name}) => name !== 'NoUnusedFragmentsRule');
+  const errors = validate(schema, concatAST(documents.map(({document}) => document)), rules, {maxErrors: 20});
+  if (errors.length > 0) throw new AggregateError(errors);
+
+  const options = {
+    schema: parse(printSchema(schema)),
+    schemaAst: schema,
+    pluginMap,
+    skipDocumentsValidation: true,
+  };
+  const pluginsOf = (...names: Plugin[]) => names.map(name => ({[name]: {}}));
+  const besideEach = await besideOperations.buildGeneratesSection({
+    ...options,
+    baseOutputDir: join(ROOT, OPERATIONS),
+    documents,
+    config: {...config, importSchemaTypesFrom: SCHEMA_TYPES},
+    plugins: pluginsOf('typescript-operations', 'typed-document-node'),
+    presetConfig: {extension: '.generated.ts', baseTypesPath: '../schemaTypes.generated.ts'},
+  });
+  const outputs = [
+    {...options, filename: SCHEMA_TYPES, documents: [], config, plugins: pluginsOf('typescript')},
+    {
+      ...options,
+      filename: RESOLVER_TYPES,
+      documents: [],
+      config: {...config, ...resolverConfig},
+      plugins: pluginsOf('typescript', 'typescript-resolvers'),
+    },
+    ...besideEach,
+  ];
+  for (const output of outputs) write(output.filename, await codegen(output));
+
+  // What was made from operations that are gone would still be found here, and nowhere else.
+  const made = new Set(outputs.map(({filename}) => resolve(ROOT, filename)));
+  for (const file of filesBelow(OPERATIONS, '.generated.ts').map(name => join(ROOT, name)))
+    if (!made.has(file)) rmSync(file);
+}
+
+if (require.main === module) {
+  generate().catch((error: unknown) => {
+    const errors: unknown[] = error instanceof AggregateError ? error.errors : [error];
+    for (const one of errors) console.error(one instanceof GraphQLError ? String(one) : one);
+    process.exitCode = 1;
+  });
+}
