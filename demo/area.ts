@@ -1,5 +1,5 @@
 import type {ProfileAppWidgetName, Resolvers} from './resolverTypes.generated';
-import type {Client} from './store';
+import type {Client, DemoStore} from './store';
 
 /** What can stand on the tabs: a widget, a page of the You tab, or the whole tab of chat and groups. */
 export type Shown = ProfileAppWidgetName | 'communication';
@@ -9,6 +9,9 @@ export interface Area {
   resolvers: Resolvers;
   /** What the app can draw of the feature by now; `tabs.ts` knows where it stands. */
   shows?: readonly Shown[];
-  /** What notifications carry that open the feature's screens, by their titles on /demo */
-  notifications?: Record<string, (client: Client) => object>;
+  /**
+   * What notifications carry that open the feature's screens, by their titles on /demo. Each is asked when it is sent: let happen
+   * there what it tells of.
+   */
+  notifications?: Record<string, (client: Client, store: DemoStore) => object>;
 }

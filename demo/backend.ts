@@ -3,7 +3,7 @@ import type {DemoContext, Region} from './context';
 import {createFaults, type Fault, wait} from './faults';
 import {answer, type Operation} from './graphql';
 import {type Content, sampleFile} from './media';
-import {homePage, mailPage, page} from './pages';
+import {homePage, mailPage, notify, page} from './pages';
 import {draw} from './pictures';
 import {MaintenanceStatus} from './resolverTypes.generated';
 import {answerSignIn, mailMagicLink} from './signIn';
@@ -18,6 +18,15 @@ const json = (value: unknown, status = 200) =>
   new Response(JSON.stringify(value), {status, headers: {'content-type': 'application/json'}});
 const notFound = () => new Response('Not found', {status: 404});
 const seeOther = (location: string) => new Response(null, {status: 303, headers: {location}});
+
+/**
+ * Breaks the connection. A browser that has kept it open sends a request without any answer again by itself, and nothing would
+ * be lost. So it gets the beginning of one, whose two lengths end it.
+ */
+function breakConnection({headers}: Request) {
+  if (headers.get('connection') !== 'keep-alive') throw new TypeError('Network request failed');
+  return new Response(null, {headers: {'content-length': '1, 2'}});
+}
 
 /** Who asks. Null when the token is refused. */
 function createContext(request: Request, store: DemoStore, baseUrl: string): DemoContext | null {
@@ -97,7 +106,7 @@ export function createDemoBackend() {
     const body = (await request.json()) as Operation | Operation[];
     const results = await Promise.all([body].flat().map(operation => answer(operation, context, faults)));
     const status = results.find(result => result.status !== undefined)?.status;
-    if (status === 0) throw new TypeError('Network request failed');
+    if (status === 0) return breakConnection(request);
     if (status !== undefined) return new Response('Told to fail', {status});
     const answers = results.map(({data, errors}) => ({data, errors}));
     return json(Array.isArray(body) ? answers : answers[0]);
@@ -144,6 +153,7 @@ export function createDemoBackend() {
       if (account) mailMagicLink(store, account, origin);
       return seeOther('/demo/mail');
     }
+    if (path === '/demo/notification') return json(notify(form.get('title') ?? '', stores.EU));
     if (path === '/demo/faults') {
       const number = (name: string) => (form.get(name) ? Number(form.get(name)) : undefined);
       const fault: Fault = {
@@ -169,7 +179,7 @@ export function createDemoBackend() {
     if (pathname === '/demo' || pathname.startsWith('/demo/')) return answerDemoPage(request, pathname, origin);
     const fault = faults.strike(pathname);
     await wait(fault?.delay);
-    if (fault?.status === 0) throw new TypeError('Network request failed');
+    if (fault?.status === 0) return breakConnection(request);
     if (fault?.status) return new Response('Told to fail', {status: fault.status});
     // Stands in for Open Food Facts.
     const [, barcode] = pathname.match(/\/api\/v2\/product\/([^/]+)$/) ?? [];
@@ -198,8 +208,10 @@ export function createDemoBackend() {
     /** The region's store, for tests that prepare or check something. */
     store(region: Region = 'EU') {
       const store = stores[region];
-      // All clients' records exist from here on: none may be made from what a test changes now.
-      for (const client of store.clients) Object.keys(client);
+      // The records exist from here on: none may be made from what a test changes now. Of whom no test signs in as, those that
+      // the coach sees are enough.
+      const signIn = new Set(store.accounts.filter(({purpose}) => purpose).map(({id}) => id));
+      store.clients.forEach(client => (signIn.has(client.accountId ?? '') ? Object.keys(client) : client.messages));
       return store;
     },
   };

@@ -15,6 +15,7 @@ const PDF_PREFIX = 'document.';
 const VIDEO_PREFIX = 'video.';
 /** Clips in portrait format, under addresses of their own: the guided tour of the training player shows them. */
 const CLIPS = ['push-up.mp4', 'bench-press.mp4'];
+/** Four seconds of a small tune. */
 const SOUND = 'voice-note';
 
 /** A one-page PDF that bears its name. */
@@ -38,8 +39,8 @@ export const exerciseVideo = (name: string): File => ({
 
 export const voiceNote = (createdAt: string): File => ({
   id: SOUND,
-  name: 'voice-note.wav',
-  mimeType: 'audio/wav',
+  name: 'voice-note.mp4',
+  mimeType: 'audio/mp4',
   kind: 'audio',
   createdAt,
   metadata: {mediaDurationInSeconds: 4},
@@ -72,37 +73,12 @@ function pdf(title: string) {
   return Buffer.from(body + table, 'latin1');
 }
 
-/** Four seconds of a small tune, eight bits at 8,000 Hz. */
-function tune() {
-  const rate = 8000;
-  const samples = Buffer.alloc(rate * 4);
-  const notes = [262, 330, 392, 523, 392, 330, 294, 262];
-  for (let index = 0; index < samples.length; index++) {
-    const position = index % (rate / 2);
-    const note = notes[Math.floor(index / (rate / 2))] ?? 262;
-    samples[index] = 128 + Math.round(60 * Math.exp(-position / 1800) * Math.sin((2 * Math.PI * note * index) / rate));
-  }
-  const header = Buffer.alloc(44);
-  header.write('RIFF', 0);
-  header.writeUInt32LE(36 + samples.length, 4);
-  header.write('WAVEfmt ', 8);
-  header.writeUInt32LE(16, 16);
-  header.writeUInt16LE(1, 20);
-  header.writeUInt16LE(1, 22);
-  header.writeUInt32LE(rate, 24);
-  header.writeUInt32LE(rate, 28);
-  header.writeUInt16LE(1, 32);
-  header.writeUInt16LE(8, 34);
-  header.write('data', 36);
-  header.writeUInt32LE(samples.length, 40);
-  return Buffer.concat([header, samples]);
-}
-
 /** The bytes of a sample file that is no picture. */
 export function sampleFile(id: string): Content | null {
   if (id.startsWith(PDF_PREFIX))
     return {type: 'application/pdf', bytes: pdf(id.slice(PDF_PREFIX.length).replaceAll('-', ' '))};
+  const read = (type: string, name: string) => ({type, bytes: readFileSync(join(__dirname, 'assets', name))});
+  if (id === SOUND) return read('audio/mp4', 'voice-note.mp4');
   const clip = CLIPS.includes(id) ? id : id.startsWith(VIDEO_PREFIX) ? 'exercise.mp4' : null;
-  if (clip) return {type: 'video/mp4', bytes: readFileSync(join(__dirname, 'assets', clip))};
-  return id === SOUND ? {type: 'audio/wav', bytes: tune()} : null;
+  return clip ? read('video/mp4', clip) : null;
 }

@@ -1,3 +1,4 @@
+import type {Area} from './area';
 import {areas} from './areas';
 import {barcodes} from './areas/foodDiary';
 import {authenticatorCode, base32} from './authenticator';
@@ -19,11 +20,11 @@ export const page = (title: string, content: string) =>
 
 const option = (value: string, label = value) => `<option value="${escape(value)}">${escape(label)}</option>`;
 
-/** What the demo's notifications can carry, each with a title: those whose screens the app has. */
-const notifications = ({clients: [client]}: DemoStore) =>
-  areas.flatMap(area =>
-    Object.entries(area.notifications ?? {}).map(([title, carry]) => ({title, data: carry(client!)})),
-  );
+/** By their titles: those whose screens the app has. */
+const notifications = Object.assign({}, ...areas.map(area => area.notifications)) as NonNullable<Area['notifications']>;
+
+/** What the notification carries. What it tells of has happened then. */
+export const notify = (title: string, store: DemoStore) => notifications[title]?.(store.clients[0]!, store) ?? null;
 
 const MAINTENANCE = {
   '': 'No maintenance',
@@ -48,8 +49,8 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <p>Authenticator app of <code>authenticator@demo.test</code>: the code is <strong>${authenticatorCode('authenticator@demo.test')}</strong> <small>(key ${base32('authenticator@demo.test')}; reload for the next one)</small></p></section>
 <h2>Mail a magic link</h2><section><form method="post" action="/demo/magic-link"><label>To <select name="account">${accounts.join('')}</select></label><button>Send</button></form></section>
 <h2>Send to the open app</h2><section><p><small>Works for the app in another tab of this browser.</small></p>
-<label>Notification <select id="notification">${notifications(stores[0]!)
-      .map(({title, data}) => option(JSON.stringify(data), title))
+<label>Notification <select id="notification">${Object.keys(notifications)
+      .map(title => option(title))
       .join(
         '',
       )}</select></label><button id="arrive">Let it arrive</button><button id="tap">Tap it</button><button id="start">Start the app with it</button><button id="forbid">Let the app ask for permission at the next login</button>
@@ -75,9 +76,16 @@ ${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(J
 <h2>Sessions and data</h2><section><form method="post" action="/demo/expire"><button>End all sessions</button> <small>Every token is refused with 401 from now on.</small></form>
 <form method="post" action="/demo/reset"><button>Start over with the sample data</button></form></section>
 <script>const phone = new BroadcastChannel('vexia-demo'), at = id => document.getElementById(id);
-const send = isTapped => () => phone.postMessage({type: 'notification', data: JSON.parse(at('notification').value), isTapped});
-at('arrive').onclick = send(false); at('tap').onclick = send(true);
-at('start').onclick = () => window.open('/?notification=' + encodeURIComponent(at('notification').value));
+const arrived = {}, titleOf = () => at('notification').value;
+const ask = async title => (await fetch('/demo/notification', {method: 'POST', body: new URLSearchParams({title})})).json();
+const tap = title => { const data = arrived[title] ?? ask(title); delete arrived[title]; return data; };
+const send = async (data, isTapped) => phone.postMessage({type: 'notification', data: await data, isTapped});
+at('arrive').onclick = () => send(arrived[titleOf()] = ask(titleOf()), false);
+at('tap').onclick = () => send(tap(titleOf()), true);
+at('start').onclick = () => {
+  const app = window.open();
+  Promise.resolve(tap(titleOf())).then(data => { app.location = '/?notification=' + encodeURIComponent(JSON.stringify(data)); });
+};
 at('forbid').onclick = () => localStorage.setItem('browser.notificationPermission', 'not asked');
 at('open').onclick = () => phone.postMessage({type: 'link', url: at('link').value});</script>`,
   );

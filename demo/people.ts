@@ -1,7 +1,14 @@
 import type {Region} from './context';
 import {idOf} from './ids';
 import {picture} from './pictures';
-import type {AccountRole, Coach, CoachProductType, CoachThemeColors} from './resolverTypes.generated';
+import type {
+  AccountRole,
+  ChatAiSuggestionsStatus,
+  Coach,
+  CoachProductType,
+  CoachThemeColors,
+  MetricType,
+} from './resolverTypes.generated';
 
 export const PASSWORD = 'coaching-demo';
 
@@ -23,8 +30,10 @@ export interface Account extends Person {
 }
 
 export interface Membership {
-  /** Of a plan of twelve */
+  /** Of the coaching: 0 and less lie before its start, and after the last one it has ended. */
   week: number;
+  /** 12, if nothing else is said */
+  ofWeeks?: number;
   product?: CoachProductType;
   isRevoked?: boolean;
   isPastDue?: boolean;
@@ -37,6 +46,22 @@ export interface Membership {
   /** Has tried every feature of "Getting started" but one */
   hasLastTaskLeft?: boolean;
   hasUnread?: boolean;
+  /** What the client has said to AI in the coaching; without it nobody has asked. */
+  aiConsent?: ChatAiSuggestionsStatus;
+  isChatOff?: boolean;
+  isWithoutGroups?: boolean;
+  /** Has been invited, and has no account yet */
+  isPending?: boolean;
+  /** The coach has yet to make the first plans. */
+  isWithoutPlans?: boolean;
+  /** What the coach has yet to read; an empty text is a picture. */
+  writes?: string[];
+  /** Since the two last wrote to each other */
+  quietDays?: number;
+  /** The check-ins, counted from 0, in which the client leaves a measure out */
+  leavesOut?: {[Metric in MetricType]?: 'always' | number[]};
+  /** More than once a week */
+  checksInOften?: boolean;
 }
 
 /** Somebody who becomes a coach's client: every area makes its part of the client's record for this one. */
@@ -75,6 +100,15 @@ const TAGS = [
   ['Strength', 'ST', '#2f7d6b'],
   ['Early bird', 'EB', '#c77b30'],
   ['Needs care', 'NC', '#b3405a'],
+  ['Runner', 'RU', '#2f5d93'],
+  ['New parent', 'NP', '#8a5ab0'],
+  ['Travels a lot', 'TR', '#4c7a2f'],
+  ['Vegetarian', 'VE', '#5f9a3c'],
+  ['Back pain', 'BP', '#a8442a'],
+  ['Night shifts', 'NS', '#3f4a78'],
+  ['Trains at home', 'TH', '#a06a1f'],
+  ['Speaks German', 'DE', '#6a6f76'],
+  ['Came through a friend', 'FR', '#c24f86'],
 ] as const;
 
 export const COACHES = {
@@ -110,6 +144,7 @@ const createCoach = (
     hideClientGroupsMobile: false,
     hideKcalAndMacros: false,
     ...(id === northPeak ? {newTrainingTracker: false} : {}),
+    ...(id === harbor ? {teamCollaboration: false} : {}),
   },
   theme: {colors: theme},
   paymentWallEnabled: false,
@@ -153,13 +188,42 @@ export const createCoaches = (region: Region): Coach[] =>
 export const createOwner = (region: Region): Account => ({
   id: idOf(`account coach ${region}`),
   ...(region === 'EU'
-    ? {firstName: 'Elin', lastName: 'Dahl', email: 'coach@demo.test', purpose: 'A coach with clients and leads'}
-    : {firstName: 'Sam', lastName: 'Carter', email: 'coach-us@demo.test', purpose: 'A coach in the US region'}),
+    ? {firstName: 'Elin', lastName: 'Dahl', email: 'coach@demo.test', purpose: 'A coach with a team, clients and leads'}
+    : {
+        firstName: 'Sam',
+        lastName: 'Carter',
+        email: 'coach-us@demo.test',
+        purpose: 'A coach in the US region, who works alone',
+      }),
   password: PASSWORD,
   locale: 'en-US',
   role: 'coach',
   memberships: [{coachId: region === 'EU' ? elin : harbor, isRevoked: false, clientId: null}],
 });
+
+interface Colleague extends Pick<Account, 'id' | 'firstName' | 'lastName'> {
+  /** Set for who has left the team */
+  archivedAt: string | null;
+  hasPicture: boolean;
+}
+
+const colleague = (firstName: string, lastName: string, more: Partial<Colleague> = {}): Colleague => ({
+  id: idOf(`team ${firstName}`),
+  firstName,
+  lastName,
+  archivedAt: null,
+  hasPicture: false,
+  ...more,
+});
+
+/** Who works for a coach */
+export const TEAM = [
+  colleague('Mikkel', 'Juhl'),
+  colleague('Sanna', 'Ek', {hasPicture: true}),
+  colleague('Rune', 'Dam'),
+  colleague('Isabel', 'Ortega'),
+  colleague('Pernille', 'Friis', {archivedAt: '2026-02-01T09:00:00.000Z'}),
+];
 
 type Sample = [
   firstName: string,
@@ -175,7 +239,7 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Maja',
       'Holm',
       'client@demo.test',
-      {[elin]: {week: 5, hasUnread: true}},
+      {[elin]: {week: 5, hasUnread: true, aiConsent: 'accepted'}},
       {purpose: 'A client in week 5 of 12, with one coach'},
     ],
     [
@@ -239,8 +303,8 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Mira',
       'Costa',
       'basic@demo.test',
-      {[elin]: {week: 2, product: 'basic'}},
-      {purpose: 'A client with the basic membership, who may upgrade; the training player offers its tour'},
+      {[elin]: {week: 2, product: 'basic', isChatOff: true}},
+      {purpose: 'A client with the basic membership, who may upgrade to write; the training player offers its tour'},
     ],
     [
       'Sara',
@@ -257,7 +321,7 @@ export const CLIENTS: Record<Region, Sample[]> = {
       {purpose: 'A client with three meal plans: a new one without a PDF, and one whose PDF always fails'},
     ],
     ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
-    ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4}}],
+    ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4, leavesOut: {hipCircumference: [0, 1]}}}],
     ['Maximiliane', 'von Hohenstein-Falkenberg', 'maximiliane@example.test', {[elin]: {week: 2}}],
     [
       'Jonas',
@@ -279,6 +343,20 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'first-steps@demo.test',
       {[elin]: {week: 2, hasLastTaskLeft: true}},
       {purpose: 'A client who has one task of "Getting started" left'},
+    ],
+    [
+      'Leif',
+      'Aas',
+      'no-groups@demo.test',
+      {[elin]: {week: 9, isWithoutGroups: true, aiConsent: 'pending'}},
+      {purpose: 'A client without groups, whom the chat asks about AI'},
+    ],
+    [
+      'Runa',
+      'Vik',
+      'not-started@demo.test',
+      {[elin]: {week: 0, isWithoutGroups: true}},
+      {purpose: 'A client whose coaching begins next week: no message yet'},
     ],
   ],
   US: [

@@ -2,7 +2,7 @@ import {type AccountData, type AccountRecords, createAccountData, createAccountR
 import {areas} from './areas';
 import {type ActivityRecords, createActivityRecords} from './areas/activities';
 import {type BodyRecords, createBodyRecords} from './areas/body';
-import {type CoachingRecords, createCoachingData, createCoachingRecords} from './areas/coaching';
+import {type CoachingRecords, createCoachingData, createCoachingRecords, inventLeads} from './areas/coaching';
 import {createFoodData, createFoodDiaryRecords, type FoodData, type FoodDiaryRecords} from './areas/foodDiary';
 import {createFormData, createFormRecords, type FormData, type FormRecords} from './areas/forms';
 import {createGoalRecords, type GoalRecords} from './areas/goals';
@@ -17,10 +17,11 @@ import {createRecipeData, createRecipeRecords, type RecipeData, type RecipeRecor
 import {createStoryData} from './areas/stories';
 import {createTrainingData, createTrainingRecords, type TrainingData, type TrainingRecords} from './areas/training';
 import type {Region} from './context';
+import {inventClients, otherClients, type Sample} from './crowd';
 import {idOf, newId} from './ids';
 import {lazily} from './lazily';
 import {createLimits} from './limits';
-import {now} from './moments';
+import {newestFirst, now} from './moments';
 import {
   type Account,
   CLIENTS,
@@ -73,23 +74,28 @@ export interface Mail {
   links?: {label: string; url: string}[];
 }
 
-function createClient(newcomer: Newcomer, accountId: string, data: Data): Client {
+function createClient(newcomer: Newcomer, accountId: string | null, data: Data): Client {
   const known = {id: newcomer.id, accountId, coachId: newcomer.coach.id, ...createAccountRecords(newcomer)};
-  return lazily(known, () => {
-    const training = createTrainingRecords(newcomer, data);
-    const recipes = createRecipeRecords(newcomer, data);
+  // The coach's list reads these of every client.
+  const listed = lazily(known, () => {
     const lessons = createLessonRecords(newcomer);
     return {
-      ...createActivityRecords(newcomer, training),
       ...createBodyRecords(newcomer),
       ...createCoachingRecords(newcomer),
+      ...lessons,
+      ...createMessengerRecords(newcomer, lessons),
+    };
+  });
+  return lazily(listed, () => {
+    const training = createTrainingRecords(newcomer, data);
+    const recipes = createRecipeRecords(newcomer, data);
+    return {
+      ...createActivityRecords(newcomer, training),
       ...createFoodDiaryRecords(newcomer, data, recipes),
       ...createFormRecords(newcomer, data),
       ...createGoalRecords(newcomer),
       ...createHabitRecords(newcomer),
-      ...lessons,
       ...createMealPlanRecords(newcomer, data),
-      ...createMessengerRecords(newcomer, lessons),
       ...createPlannerRecords(newcomer, data),
       ...recipes,
       ...training,
@@ -130,7 +136,7 @@ export function createStore(region: Region) {
       const coach = coaches.find(({id}) => id === coachId)!;
       const client = createClient(
         {...person, ...membership, id: idOf(`client ${key}`), key, coach, owner},
-        account.id,
+        membership.isPending ? null : account.id,
         data,
       );
       client.profile.app = {navigationTabs: createTabs(shown, membership.product)};
@@ -144,6 +150,10 @@ export function createStore(region: Region) {
   for (const [firstName, lastName, email, memberships, more] of CLIENTS[region])
     addAccount({firstName, lastName, email}, memberships, more);
   accounts.splice(1, 0, owner);
+  const addSamples = (samples: Sample[]) =>
+    samples.forEach(([person, coachId, membership]) => addAccount(person, {[coachId]: membership}));
+  addSamples(otherClients(region));
+  const coaching = createCoachingData(coaches, owner);
 
   return {
     region,
@@ -152,7 +162,7 @@ export function createStore(region: Region) {
     clients,
     mails,
     ...data,
-    ...createCoachingData(coaches, owner),
+    ...coaching,
     ...createGroupData(coaches, owner, clients),
     ...createLiveSessionData(coaches),
     ...createStoryData(coaches),
@@ -180,6 +190,14 @@ export function createStore(region: Region) {
     },
     readAccessToken: (token: string) => accounts.find(({id}) => id === accessTokens.get(token)),
     useAccessToken: (token: string) => accessTokens.delete(token),
+
+    /** Gives the region's first coach this many clients more. */
+    inventClients: (count: number) => addSamples(inventClients(region, count)),
+    /** Gives the region's first coach this many leads more. */
+    inventLeads(count: number) {
+      coaching.leads.push(...inventLeads(coaches[0]!, count));
+      coaching.leads.sort(newestFirst(({createdAt}) => createdAt));
+    },
 
     /** Signs somebody up for a coach's free product. */
     addClient: (person: Person, coachId: string) =>

@@ -25,7 +25,7 @@ export function createUploads() {
           mimeType,
           kind,
           createdAt: now(),
-          metadata: {role: 'coachFile'},
+          metadata: {},
         },
         content: null,
       });

@@ -6,11 +6,7 @@ import {expect, test} from './fixtures';
 /** What keeps somebody from using the screen that shows, in the order in which axe finds it. */
 async function findBarriers(page: Page) {
   await page.evaluate(axe.source);
-  // A day of the week strip shows "F 1" and is called "Friday, January 1": more than it shows, and not the same letters.
-  const rules = {'label-content-name-mismatch': {enabled: false}};
-  const {violations} = await page.evaluate(options => (window as unknown as {axe: typeof axe}).axe.run(options), {
-    rules,
-  });
+  const {violations} = await page.evaluate(() => (window as unknown as {axe: typeof axe}).axe.run());
   return violations
     .filter(({impact}) => impact === 'serious' || impact === 'critical')
     .flatMap(({id, nodes}) => nodes.map(({html, failureSummary}) => `${id}: ${failureSummary}\n${html}`));
@@ -56,9 +52,8 @@ test('everybody can use the main screens', async ({page, signIn}) => {
 test.describe('when a save fails', () => {
   test.use({expectedErrors: [/status (of|code) 500/]});
 
-  test('the notice leaves free the button that it asks to press again', async ({page, backend, signIn}) => {
-    await page.goto('/');
-    await signIn();
+  test('the notice leaves free the button that it asks to press again', async ({page, backend, start}) => {
+    await start();
     await page.getByRole('tab', {name: 'You'}).click();
     await page.getByRole('button', {name: 'Settings'}).click();
     await page.getByRole('button', {name: 'Personal details'}).click();

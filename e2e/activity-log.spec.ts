@@ -11,9 +11,8 @@ async function openPicker(page: Page) {
   await button(page, 'Log past activity').click();
 }
 
-test('an activity is logged, changed and deleted, and every list follows', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('an activity is logged, changed and deleted, and every list follows', async ({page, start}) => {
+  await start();
   await openPicker(page);
   await page.getByPlaceholder('Search by name').fill('runing');
   await button(page, /^Running/).click();
@@ -43,10 +42,9 @@ test('an activity is logged, changed and deleted, and every list follows', async
 
 test.describe('without a network', () => {
   test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
-  test('a log keeps what was entered, and is saved once', async ({page, context, backend, signIn}) => {
+  test('a log keeps what was entered, and is saved once', async ({page, context, backend, start}) => {
     const count = () => backend.store().clients.flatMap(({activities}) => activities).length;
-    await page.goto('/');
-    await signIn();
+    await start();
     await openPicker(page);
     await button(page, 'Create custom activity').click();
     await page.getByLabel('Activity name').fill('Stacking wood');

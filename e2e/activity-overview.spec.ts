@@ -5,7 +5,7 @@ import {expect, showTabs, test} from './fixtures';
 
 const clientOf = (backend: DemoBackend) => backend.store().clients[0]!;
 
-test.beforeEach(async ({page, backend, signIn}) => {
+test.beforeEach(async ({page, backend, start}) => {
   const client = clientOf(backend);
   showTabs(backend, {today: [], activities: ['goals', 'activityList'], you: []});
   const run = client.activities.find(({type}) => type === 'running')!;
@@ -16,8 +16,7 @@ test.beforeEach(async ({page, backend, signIn}) => {
     {...run, id: 'today', trackedAt: new Date().toISOString(), durationInSeconds: 3300, distanceInMeters: 10_000},
     {...run, id: 'earlier', trackedAt: lastMonth.toISOString(), durationInSeconds: 1800, distanceInMeters: 5000},
   ];
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('tab', {name: 'Activities'}).click();
 });
 

@@ -2,10 +2,9 @@ import {expect, test} from './fixtures';
 
 test('a screen that is opened right after a reload stays, and the way back leads through the app', async ({
   page,
-  signIn,
+  start,
 }) => {
-  await page.goto('/');
-  await signIn();
+  await start();
   const you = page.getByRole('tab', {name: 'You'});
   const settings = page.getByRole('button', {name: 'Settings'});
   await you.click();
@@ -21,6 +20,47 @@ test('a screen that is opened right after a reload stays, and the way back leads
 
   await page.goBack();
   await expect(settings).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+});
+
+test('it closes what lies on top, and only then a screen', async ({page, start}) => {
+  await start();
+  await page.getByRole('button', {name: 'Add task'}).click();
+  const layers = page.getByRole('dialog');
+  await expect(layers).toHaveCount(1);
+  await page.goBack();
+  await expect(layers).toHaveCount(0);
+  // There is no way forward.
+  await page.goForward();
+  await expect(layers).toHaveCount(0);
+
+  await page.getByRole('button', {name: /calories logged today/}).click();
+  const pick = page.getByRole('button', {name: '+ Banana', exact: true});
+  await page.getByRole('button', {name: 'Log, Dinner'}).last().click();
+  await pick.click();
+  await page.goBack();
+  await expect(page.getByRole('dialog', {name: 'Discard log'})).toBeVisible();
+  await page.goBack();
+  await expect(layers).toHaveCount(0);
+  await expect(page.getByRole('button', {name: 'Log', exact: true})).toBeVisible();
+
+  await page.goBack();
+  await page.getByRole('button', {name: 'Discard'}).click();
+  await expect(pick).toHaveCount(0);
+  await page.goBack();
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+});
+
+test('a reload leaves an open sheet behind, with its step in the history', async ({page, start}) => {
+  await start();
+  await page.getByRole('tab', {name: 'You'}).click();
+  await page.getByRole('tab', {name: 'Today'}).click();
+  await page.getByRole('button', {name: 'Add task'}).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+  await page.getByRole('tab', {name: 'You'}).click();
   await page.goBack();
   await expect(page.getByText('Hey Maja!')).toBeVisible();
 });

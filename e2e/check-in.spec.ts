@@ -29,12 +29,11 @@ async function correctWeight(page: Page, kilograms: string) {
 
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|Failed to upload|broken/]});
 
-test('a client sends the check-in that is due, after two tries that fail', async ({page, backend, signIn}) => {
+test('a client sends the check-in that is due, after two tries that fail', async ({page, backend, start}) => {
   test.slow();
   const client = prepare(backend);
   const sent = client.responses.length;
-  await page.goto('/');
-  await signIn(CLIENT);
+  await start(CLIENT);
   await page.getByRole('button', {name: 'Start check-in'}).click();
 
   await step(page, 'Hi Sara');
@@ -111,7 +110,7 @@ test('a client sends the check-in that is due, after two tries that fail', async
   await expect(page.getByRole('img', {name: /^(Front|Side|Back)$/})).toHaveCount(3);
 });
 
-test('a client corrects the weight of a sent check-in, and nothing else', async ({page, backend, signIn}) => {
+test('a client corrects the weight of a sent check-in, and nothing else', async ({page, backend, start}) => {
   const client = prepare(backend);
   const [checkIn] = client.responses;
   const answers = () => checkIn!.answers.map(({question, value}) => `${question?.id}: ${value}`).sort();
@@ -121,8 +120,7 @@ test('a client corrects the weight of a sent check-in, and nothing else', async 
     answer.startsWith(weight.question!.id) ? `${weight.question!.id}: 75.9` : answer,
   );
 
-  await page.goto('/');
-  await signIn(CLIENT);
+  await start(CLIENT);
   await rowOf(weight.value!).click();
   await correctWeight(page, '75.9');
   await rowOf('75.9').click();

@@ -12,9 +12,8 @@ export function classicClient(backend: DemoBackend) {
   return clients.filter(({accountId}) => accountId === account.id)[1]!;
 }
 
-export async function openAsClassicClient(page: Page, signIn: (email: string) => Promise<void>) {
-  await page.goto('/');
-  await signIn(ACCOUNT);
+export async function openAsClassicClient(page: Page, start: (email: string) => Promise<void>) {
+  await start(ACCOUNT);
   await page.getByRole('button', {name: 'North Peak Coaching'}).click();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
 }

@@ -11,10 +11,9 @@ function askInCheckIn(backend: DemoBackend, ...types: FormBlockType[]) {
   sectionsOf('checkIn')[0]!.blocks = types.map(type => blocks.find(block => block.type === type)!);
 }
 
-test('a card holds a text field, and a long list has a search of its own', async ({page, backend, signIn}) => {
+test('a card holds a text field, and a long list has a search of its own', async ({page, backend, start}) => {
   askInCheckIn(backend, 'trainingExperience', 'excludeIngredientsGroup');
-  await page.goto('/');
-  await signIn('check-in@demo.test');
+  await start('check-in@demo.test');
   await page.getByRole('button', {name: 'Start check-in'}).click();
 
   const card = page.getByRole('radio', {name: 'One to three years'});

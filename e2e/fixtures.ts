@@ -3,8 +3,11 @@ import {expect, type Locator, type Page, test as base} from '@playwright/test';
 import {createDemoBackend, type DemoBackend} from '../demo/backend';
 import type {ProfileAppNavigationTabName, ProfileAppWidgetName} from '../demo/resolverTypes.generated';
 import {PASSWORD} from '../demo/store';
+import {createToken} from '../demo/tokens';
 import {type Build, buildFolder} from '../scripts/build';
 import {startServer} from '../scripts/server';
+import {getRoleFromAccountRole} from '../src/core/login/accountRole';
+import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '../src/core/storageKeys';
 
 interface Demo {
   backend: DemoBackend;
@@ -16,7 +19,24 @@ interface TestFixtures {
   backend: DemoBackend;
   /** Console errors that belong to the test, such as the browser's own line for a refused request. */
   expectedErrors: RegExp[];
+  /** Opens the app as somebody who signed in earlier on this phone. */
+  start: (email?: string) => Promise<void>;
+  /** Fills in the login screen, which must be open. */
   signIn: (email?: string, password?: string) => Promise<void>;
+}
+
+/** What a login leaves in the browser, as `secureStore` and `keyValueStore` keep it there. */
+function storedLogin({backend}: Demo, email: string) {
+  const store = backend.store();
+  const account = store.accounts.find(one => one.email === email);
+  if (!account) throw new Error(`There is no demo account ${email}`);
+  const {id: accountId, role, memberships} = account;
+  const token = createToken({accountId, region: store.region, generation: store.generation}, store.tokenLifetime);
+  return {
+    [`secure.${TOKEN_STORAGE_KEY}`]: token,
+    [`mmkv.default\\${TOKEN_ROLE_STORAGE_KEY}`]: getRoleFromAccountRole(role),
+    [`mmkv.default\\${COACH_ID_KEY}`]: memberships.find(({isRevoked}) => !isRevoked)?.coachId ?? '',
+  };
 }
 
 async function signIn(page: Page, email: string, password: string) {
@@ -70,6 +90,18 @@ export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
     await provide(page);
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
   },
+  start: async ({page, demo}, provide) =>
+    provide(async (email = 'client@demo.test') => {
+      // A page at the same address that isn't the app, which would look for a login at once.
+      await page.goto('/demo');
+      await page.evaluate(
+        entries => {
+          for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
+        },
+        storedLogin(demo, email),
+      );
+      await page.goto('/');
+    }),
   signIn: async ({page}, provide) =>
     provide((email = 'client@demo.test', password = PASSWORD) => signIn(page, email, password)),
 });

@@ -10,17 +10,16 @@ const spoken = new Intl.DateTimeFormat('en-US', {weekday: 'long', month: 'long',
 function countCalories(backend: DemoBackend, date: Date) {
   const day = new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())).toISOString().slice(0, 10);
   const entries = ownRecords(backend).diary.filter(entry => entry.day === day);
-  return String(Math.round(entries.reduce((sum, {kcal}) => sum + (kcal ?? 0), 0)));
+  return Math.round(entries.reduce((sum, {kcal}) => sum + (kcal ?? 0), 0)).toLocaleString('en-US');
 }
 
 test('a client looks through the days of the food diary, and swipes away what was not eaten', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   const today = new Date();
-  await page.goto('/');
-  await signIn();
+  await start();
   const card = page.getByRole('button', {name: /calories logged today/});
   await expect(card).toContainText(`${countCalories(backend, today)} calories`);
   await card.click();

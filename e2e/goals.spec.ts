@@ -4,9 +4,8 @@ test.beforeEach(({backend}) => {
   showTabs(backend, {today: ['calendarStrip', 'goals'], activities: ['goals'], you: []});
 });
 
-test('a client opens a goal, looks at another week, and finds today as it was', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client opens a goal, looks at another week, and finds today as it was', async ({page, start}) => {
+  await start();
   const steps = page.getByRole('button', {name: /^Steps/});
   await expect(steps).toBeVisible();
   const today = await steps.innerText();
@@ -31,13 +30,12 @@ test('a client opens a goal, looks at another week, and finds today as it was', 
 test('a client sets a goal in a hurry: it is there once, counts what is done today, and can be deleted', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   const client = backend.store().clients.find(({goals}) => goals.length > 0)!;
   const [activity] = client.activities;
   Object.assign(activity!, {type: 'cycling', trackedAt: new Date().toISOString(), durationInSeconds: 1200});
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('tab', {name: 'Activities'}).click();
   await page.getByRole('button', {name: 'Add new'}).click();
 

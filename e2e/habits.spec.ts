@@ -4,15 +4,10 @@ test.beforeEach(({backend}) => {
   showTabs(backend, {today: ['calendarStrip', 'habits'], activities: ['habits'], you: []});
 });
 
-test('a client makes a habit in a hurry, finds it among today’s, and ticks it once', async ({
-  page,
-  backend,
-  signIn,
-}) => {
+test('a client makes a habit in a hurry, finds it among today’s, and ticks it once', async ({page, backend, start}) => {
   const client = backend.store().clients.find(({habits}) => habits.length > 0)!;
   const find = () => client.habits.filter(({behaviour}) => behaviour === 'Nap');
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('tab', {name: 'Activities'}).click();
   await page.getByRole('button', {name: 'Add new'}).click();
 
@@ -44,9 +39,8 @@ test('a client makes a habit in a hurry, finds it among today’s, and ticks it 
 test.describe('without reception', () => {
   test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 
-  test('a tick is taken back; later it counts, and the streak is celebrated once', async ({page, context, signIn}) => {
-    await page.goto('/');
-    await signIn();
+  test('a tick is taken back; later it counts, and the streak is celebrated once', async ({page, context, start}) => {
+    await start();
     const water = page.getByRole('checkbox', {name: 'Drink a glass of water'});
     await expect(water).toBeVisible();
     await context.setOffline(true);

@@ -3,11 +3,10 @@ import {expect, showTabs, test} from './fixtures';
 test('a client swipes to another week on Today and finds it there after a look at another tab', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   showTabs(backend, {today: ['calendarStrip'], you: []});
-  await page.goto('/');
-  await signIn();
+  await start();
   const selectedDay = page.locator('[aria-current=true]');
   await expect(selectedDay).toBeInViewport();
   const today = (await selectedDay.getAttribute('aria-label')) ?? '';
@@ -26,10 +25,9 @@ test('a client swipes to another week on Today and finds it there after a look a
   await expect(selectedDay).toBeInViewport();
 });
 
-test('a client logs steps, and finds them on Today', async ({page, backend, signIn}) => {
+test('a client logs steps, and finds them on Today', async ({page, backend, start}) => {
   for (const client of backend.store().clients) client.steps = [];
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('button', {name: /^[\d,]+ Steps today/}).click();
   await page.getByRole('button', {name: 'Steps actions'}).click();
   await page.getByRole('button', {name: 'Log steps'}).click();

@@ -62,11 +62,9 @@ test('a sheet closes in every way that a person expects, and comes back at any m
     await expect(sheet).toHaveCount(0);
   });
 
-  await test.step('by the back button of a phone', async () => {
-    // It reaches the page as Escape does where no script takes the key.
-    await page.evaluate(() => window.addEventListener('keydown', event => event.stopImmediatePropagation(), true));
+  await test.step('by the back button', async () => {
     await open('responsive');
-    await page.keyboard.press('Escape');
+    await page.goBack();
     await expect(sheet).toHaveCount(0);
     await expect(page).toHaveURL(/Overlays/);
   });

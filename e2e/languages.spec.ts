@@ -67,13 +67,12 @@ for (const [locale, logIn, settings] of languages) {
   });
 }
 
-test('who speaks English loads no other language', async ({page, signIn}) => {
+test('who speaks English loads no other language', async ({page, start}) => {
   const scripts: Promise<string>[] = [];
   page.on('response', response => {
     if (response.url().endsWith('.js')) scripts.push(response.text());
   });
-  await page.goto('/');
-  await signIn();
+  await start();
   await expect(page.getByText(/Google Fit/)).toBeVisible();
   const code = (await Promise.all(scripts)).join();
   expect(code.includes('"Forgot password?"')).toBe(true);

@@ -21,10 +21,9 @@ function magicLink(backend: DemoBackend, email: string) {
 test('a tapped notification opens its screen once, from a closed app and in an open one', async ({
   page,
   context,
-  signIn,
+  start,
 }) => {
-  await page.goto('/');
-  await signIn();
+  await start();
   await expect(selectedTab(page)).toHaveText(/Today/);
 
   await page.goto(`/?notification=${encodeURIComponent('{"type":"benefits"}')}`);
@@ -43,9 +42,28 @@ test('a tapped notification opens its screen once, from a closed app and in an o
   await expect(page.getByText('Log out')).toBeHidden();
 });
 
-test('a link opens its screen once, from a closed app and in an open one', async ({page, context, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test.describe('without a network', () => {
+  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
+
+  test('a tapped notification waits until there is one', async ({page, context, signIn}) => {
+    await page.goto('/');
+    await signIn();
+    await expect(selectedTab(page)).toHaveText(/Today/);
+    const phone = await context.newPage();
+    await phone.goto('/demo');
+    await phone.getByLabel('Notification').selectOption('Your workout plans were updated');
+
+    await context.setOffline(true);
+    await phone.getByRole('button', {name: 'Tap it'}).click();
+    await page.waitForTimeout(500);
+    await expect(selectedTab(page)).toHaveText(/Today/);
+    await context.setOffline(false);
+    await expect(selectedTab(page)).toHaveText(/Activities/);
+  });
+});
+
+test('a link opens its screen once, from a closed app and in an open one', async ({page, context, start}) => {
+  await start();
   await expect(selectedTab(page)).toHaveText(/Today/);
 
   await page.goto(`/?link=${encodeURIComponent('vexia://?type=updatedWorkoutPlans')}`);
@@ -80,10 +98,9 @@ test('a magic link takes the place of another login only when its user agrees', 
   page,
   context,
   backend,
-  signIn,
+  start,
 }) => {
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('tab', {name: 'You'}).click();
   await page.getByRole('button', {name: 'Settings'}).click();
   await expect(page.getByText('Log out')).toBeVisible();

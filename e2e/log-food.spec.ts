@@ -19,9 +19,8 @@ const pick = (page: Page, food: string) =>
 const log = (page: Page) => page.getByRole('button', {name: 'Log', exact: true}).click();
 const search = (page: Page) => page.getByPlaceholder('Search food or recipe');
 
-test('a client finds a food, chooses how much, and logs it with a recent one', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client finds a food, chooses how much, and logs it with a recent one', async ({page, start}) => {
+  await start();
   await openDiary(page);
   await openMeal(page, 'Dinner');
   await pick(page, 'Banana');
@@ -47,9 +46,8 @@ test('a client finds a food, chooses how much, and logs it with a recent one', a
   for (const entry of entries) await expect(page.getByText(entry).and(within(page)).first()).toBeVisible();
 });
 
-test('a client adds a food that nobody knows, and finds it among the recent ones', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client adds a food that nobody knows, and finds it among the recent ones', async ({page, start}) => {
+  await start();
   await openDiary(page);
   await openMeal(page, 'Lunch');
   await search(page).click();
@@ -86,10 +84,9 @@ function showBarcode(bars: string) {
   navigator.mediaDevices.getUserMedia = () => Promise.resolve(canvas.captureStream(10));
 }
 
-test('a client scans a package and logs it', async ({page, signIn}) => {
+test('a client scans a package and logs it', async ({page, start}) => {
   await page.addInitScript(showBarcode, BARS);
-  await page.goto('/');
-  await signIn();
+  await start();
   await openDiary(page);
   await openMeal(page, 'Breakfast');
   await page.getByRole('button', {name: 'Scan a barcode'}).click();

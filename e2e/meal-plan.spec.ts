@@ -18,11 +18,10 @@ async function openMealPlan(page: Page) {
   await expect(page.getByRole('tab', {name: 'Small hunger'})).toBeVisible();
 }
 
-test('a client finds a meal on the plan, cooks it, and has it in the food diary', async ({page, backend, signIn}) => {
+test('a client finds a meal on the plan, cooks it, and has it in the food diary', async ({page, backend, start}) => {
   showMealPlans(backend);
   for (const client of backend.store().clients) client.diary = [];
-  await page.goto('/');
-  await signIn();
+  await start();
   await openMealPlan(page);
   // The introduction comes once.
   await page.getByRole('button', {name: 'back'}).click();
@@ -42,7 +41,7 @@ test('a client finds a meal on the plan, cooks it, and has it in the food diary'
   await expect(page.getByText(/^1\.5 servings/)).toHaveCount(1);
 });
 
-test('a plan of 100 meals scrolls without a picture out of place', async ({page, backend, signIn}) => {
+test('a plan of 100 meals scrolls without a picture out of place', async ({page, backend, start}) => {
   showMealPlans(backend);
   const group = backend.store().mealPlan.mealGroups![0]!;
   const known = backend.store().meals;
@@ -55,8 +54,7 @@ test('a plan of 100 meals scrolls without a picture out of place', async ({page,
     await new Promise(resolve => setTimeout(resolve, 300));
     await route.continue();
   });
-  await page.goto('/');
-  await signIn();
+  await start();
   await openMealPlan(page);
 
   const jumps = await page.getByText(/^1\. /).evaluate(async element => {

@@ -27,13 +27,12 @@ async function expectNothingOpens(page: Page) {
 
 test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
 
-test('a client logs a meal as the last of the first steps, and is celebrated once', async ({page, backend, signIn}) => {
+test('a client logs a meal as the last of the first steps, and is celebrated once', async ({page, backend, start}) => {
   const client = ownRecords(backend, 'first-steps@demo.test');
   const now = new Date().toISOString();
   for (const one of client.onboardingTasks) one.completedAt = one.task === 'foodDiary' ? null : now;
   backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
-  await page.goto('/');
-  await signIn('first-steps@demo.test');
+  await start('first-steps@demo.test');
   await press(page, '8 of 9 completed');
   await press(page, /^Food diary/);
 
@@ -62,9 +61,8 @@ test('a client logs a meal as the last of the first steps, and is celebrated onc
   await expect(page.getByText('All steps completed')).toBeHidden();
 });
 
-test('a hidden banner stays away, and the first steps stay in the settings', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn('first-steps@demo.test');
+test('a hidden banner stays away, and the first steps stay in the settings', async ({page, start}) => {
+  await start('first-steps@demo.test');
   const hide = async () => {
     await press(page, 'Close');
     await press(page, 'Hide');
@@ -85,12 +83,11 @@ test('a hidden banner stays away, and the first steps stay in the settings', asy
   await expect(page.getByText('8 of 9 completed')).toHaveCount(0);
 });
 
-test('a health assessment and a survey open one after the other, and each can wait', async ({page, signIn}) => {
+test('a health assessment and a survey open one after the other, and each can wait', async ({page, start}) => {
   test.slow();
   const assessment = page.getByText(/time for your Holistic Health assessment/);
   const survey = page.getByText(/How likely are you to recommend/);
-  await page.goto('/');
-  await signIn('assessment@demo.test');
+  await start('assessment@demo.test');
 
   await expect(assessment).toBeVisible();
   await expect(survey).toBeHidden();
@@ -131,12 +128,11 @@ test('a health assessment and a survey open one after the other, and each can wa
   });
 });
 
-test('a client answers the survey, also after a try without reception', async ({page, backend, signIn}) => {
+test('a client answers the survey, also after a try without reception', async ({page, backend, start}) => {
   const client = ownRecords(backend, 'survey@demo.test');
   const sent = client.responses.length;
   backend.faults.add({match: 'NpsSurveyScreen_SurveyFormDataQuery', message: 'broken', times: 1});
-  await page.goto('/');
-  await signIn('survey@demo.test');
+  await start('survey@demo.test');
   await press(page, 'Try again');
   await page.getByRole('slider').press('ArrowRight');
   await press(page, 'Continue');

@@ -17,13 +17,12 @@ test.use({expectedErrors: [/Failed to load resource|Failed to fetch|broken/]});
 test('a new client answers the coach’s questions, in the coach’s language, and is welcomed', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   test.slow();
   const client = ownRecords(backend, 'new@demo.test');
   client.surveyFormId = null;
-  await page.goto('/');
-  await signIn('new@demo.test');
+  await start('new@demo.test');
 
   await test.step('there is no way back from the welcome, and none past the choice of a goal', async () => {
     await step(page, /^Welcome Nina/);
@@ -88,13 +87,12 @@ test('a new client answers the coach’s questions, in the coach’s language, a
 test('a client without a form of the coach’s tells the basics, once, and is asked nothing else before', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   const client = ownRecords(backend, 'new@demo.test');
   client.period.productType = 'basic';
   backend.faults.add({match: 'StartOnboardingScreen_UserInfo', message: 'broken', times: 1});
-  await page.goto('/');
-  await signIn('new@demo.test');
+  await start('new@demo.test');
   await expect(page.getByRole('button', {name: 'Go back'})).toHaveCount(0);
   await press(page, 'Try again');
   await press(page, 'Start');
@@ -113,11 +111,10 @@ test('a client without a form of the coach’s tells the basics, once, and is as
   expect(client.responses).toHaveLength(1);
 });
 
-test('a client rates the bootcamp, after a try that fails', async ({page, backend, signIn}) => {
+test('a client rates the bootcamp, after a try that fails', async ({page, backend, start}) => {
   const client = ownRecords(backend, 'bootcamp@demo.test');
   const sent = client.responses.length;
-  await page.goto('/');
-  await signIn('bootcamp@demo.test');
+  await start('bootcamp@demo.test');
   await press(page, 'Rate');
   await step(page, 'How did you like the bootcamp?');
   await expect(page.getByRole('button', {name: 'Continue', exact: true})).toBeDisabled();

@@ -17,10 +17,9 @@ const box = (page: Page, name: string) => page.getByRole('checkbox', {name});
 test('a client ticks a task: it stays done after a reload, and nothing changes without the network', async ({
   page,
   context,
-  signIn,
+  start,
 }) => {
-  await page.goto('/');
-  await signIn();
+  await start();
   await box(page, 'Phone away').click();
   await expect(box(page, 'Phone away')).toBeChecked();
   await page.reload();
@@ -35,13 +34,12 @@ test('a client ticks a task: it stays done after a reload, and nothing changes w
 test('an activity is logged first, once, also when its task can’t be ticked at the first try', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   const client = getClient(backend);
   const logged = client.activities.length;
   backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', message: 'broken', times: 1});
-  await page.goto('/');
-  await signIn();
+  await start();
   await box(page, 'Easy run').click();
   await page.getByRole('textbox', {name: 'Duration'}).fill('30');
   await page.getByRole('textbox', {name: 'Distance'}).fill('5');
@@ -57,12 +55,11 @@ test('an activity is logged first, once, also when its task can’t be ticked at
 test('a task is planned for a picked day, with its repeats and a reminder, and deleted with all of them', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   const client = getClient(backend);
   const getNaps = () => client.tasks.filter(({title}) => title === 'Nap');
-  await page.goto('/');
-  await signIn();
+  await start();
   const pickedDay = page.locator('[aria-current=true]');
   await pickedDay.hover();
   await page.mouse.wheel(390, 0);
@@ -92,14 +89,13 @@ test('a task is planned for a picked day, with its repeats and a reminder, and d
   expect(getNaps()).toEqual([]);
 });
 
-test('a planned training is done once its workout is saved', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a planned training is done once its workout is saved', async ({page, start}) => {
+  await start();
   await page.getByText('Lower body').click();
-  const start = page.getByRole('button', {name: 'Start session'});
-  await start.click();
+  const startSession = page.getByRole('button', {name: 'Start session'});
+  await startSession.click();
   await page.getByText('Equipment').waitFor();
-  await start.last().click();
+  await startSession.last().click();
   await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
   await page.getByRole('checkbox', {name: 'Done'}).click();
   await page.getByRole('button', {name: 'Session', exact: true}).press('Enter');

@@ -16,10 +16,9 @@ const PHOTO = Buffer.from(
   'base64',
 );
 
-test.beforeEach(async ({page, backend, signIn}) => {
+test.beforeEach(async ({backend, start}) => {
   showTabs(backend, {nutrition: ['foodDiary', 'mealFavorites', 'recipeBook', 'clientRecipes']});
-  await page.goto('/');
-  await signIn();
+  await start();
 });
 
 test('a client finds a recipe in the book, and keeps it among the favourites', async ({page}) => {
@@ -95,7 +94,7 @@ test('a client writes a recipe with a photo, changes it, and deletes it', async 
 test('a client sets a goal for the day, and the diary and the recipes follow', async ({page}) => {
   const openDiary = () => button(page, /calories logged today/).click();
   await openDiary();
-  await expect(page.getByText('of 1750 kcal')).toHaveCount(0);
+  await expect(page.getByText('of 1,750 kcal')).toHaveCount(0);
   await page.goBack();
 
   await button(page, 'Adjust daily calories').click();
@@ -106,7 +105,7 @@ test('a client sets a goal for the day, and the diary and the recipes follow', a
   await expect(page.getByText('Daily calories adjusted')).toBeVisible();
 
   await openDiary();
-  await expect(page.getByText('of 1750 kcal').first()).toBeVisible();
+  await expect(page.getByText('of 1,750 kcal').first()).toBeVisible();
   await page.goBack();
   await viewAll(page, 'Recipe book').click();
   // A third of the day for lunch.

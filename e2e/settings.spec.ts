@@ -8,7 +8,7 @@ async function openSettings(page: Page, row: string) {
   await page.getByRole('button', {name: row}).click();
 }
 
-test('a client allows notifications after signing in, and turns one kind off', async ({page, signIn}) => {
+test('a client allows notifications after signing in, and turns one kind off', async ({page, start}) => {
   // A phone that has not been asked yet.
   await page.addInitScript(() => {
     if (sessionStorage.getItem('isAsked')) return;
@@ -16,8 +16,7 @@ test('a client allows notifications after signing in, and turns one kind off', a
     localStorage.setItem('browser.notificationPermission', 'not asked');
   });
   page.on('dialog', dialog => void dialog.accept());
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('button', {name: 'Enable notifications'}).click();
   await expect(page.getByTestId('PushPermissionsScreen')).toBeHidden();
   await expect(page.getByText('Hey Maja!')).toBeVisible();
@@ -37,10 +36,9 @@ test('a client allows notifications after signing in, and turns one kind off', a
   await expect(invitations).not.toBeChecked();
 });
 
-test('a client changes their picture', async ({page, signIn, backend}) => {
+test('a client changes their picture', async ({page, start, backend}) => {
   const avatar = () => backend.store().clients[0]!.profile.avatar?.id;
-  await page.goto('/');
-  await signIn();
+  await start();
   await page.getByRole('tab', {name: 'You'}).click();
   const before = avatar();
   await page.getByRole('button', {name: 'Pick a photo'}).click();

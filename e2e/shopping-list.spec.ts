@@ -18,14 +18,13 @@ test('a client shops for a meal, also without reception, and finds the list as i
   page,
   context,
   backend,
-  signIn,
+  start,
 }) => {
   showTabs(backend, {nutrition: ['mealPlan', 'shoppingList']});
   const button = (name: string | RegExp) => page.getByRole('button', {name});
   const item = (name: string) => page.getByRole('checkbox', {name});
 
-  await page.goto('/');
-  await signIn();
+  await start();
   await button(/Lean and strong/).click();
   await button('Go to meal plan').click();
   await button(/Overnight oats/).click();

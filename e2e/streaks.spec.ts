@@ -14,9 +14,8 @@ test.beforeEach(({backend}) => {
   }
 });
 
-test('a client who reaches a goal is congratulated once, and not while busy', async ({page, backend, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client who reaches a goal is congratulated once, and not while busy', async ({page, backend, start}) => {
+  await start();
   await page.getByRole('button', {name: /^[\d,]+ Steps today/}).click();
   await page.getByRole('button', {name: 'Steps actions'}).click();
   await page.getByRole('button', {name: 'Log steps'}).click();
@@ -58,12 +57,11 @@ test.describe('without reception', () => {
     page,
     context,
     backend,
-    signIn,
+    start,
   }) => {
     for (const {steps} of backend.store().clients)
       steps.push({id: 'walk', trackedAt: new Date().toISOString(), count: 9000, source: 'manual'});
-    await page.goto('/');
-    await signIn();
+    await start();
     const sheet = page.getByRole('dialog');
     await expect(sheet.getByText('Congrats, Maja!')).toBeVisible();
     await context.setOffline(true);

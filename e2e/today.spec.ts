@@ -27,11 +27,10 @@ const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name, exact: true});
 const expectToday = (page: Page) => expect(tab(page, 'Today').and(page.locator('[aria-selected=true]'))).toBeVisible();
 
-test('Today keeps what it knows when a question fails, and without a network', async ({page, backend, signIn}) => {
+test('Today keeps what it knows when a question fails, and without a network', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip', 'todo', 'steps');
   backend.faults.add({match: 'TodayScreenRefetch', message: 'broken'});
-  await page.goto('/');
-  await signIn();
+  await start();
   await expect(page.getByText('An error occurred')).toBeVisible();
   const task = page.getByRole('checkbox', {name: 'Phone away'});
   await expect(task).toBeVisible();
@@ -48,10 +47,9 @@ test('Today keeps what it knows when a question fails, and without a network', a
   await expect(button(page, /Steps today/)).toBeVisible();
 });
 
-test('the list follows the picked day, and a tick survives a reload', async ({page, backend, signIn}) => {
+test('the list follows the picked day, and a tick survives a reload', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip', 'todo');
-  await page.goto('/');
-  await signIn();
+  await start();
   const task = page.getByRole('checkbox', {name: 'Easy run'});
   const evening = page.getByRole('checkbox', {name: 'Phone away'});
   await evening.click();
@@ -65,10 +63,9 @@ test('the list follows the picked day, and a tick survives a reload', async ({pa
   await expect(evening).toBeChecked();
 });
 
-test('everything can be added in two presses, and each way leads back to Today', async ({page, backend, signIn}) => {
+test('everything can be added in two presses, and each way leads back to Today', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip');
-  await page.goto('/');
-  await signIn();
+  await start();
   const back = () => page.goBack();
   const leaveForm = async () => {
     await back();
@@ -100,10 +97,9 @@ test('everything can be added in two presses, and each way leads back to Today',
 
 test('a workout that a reload has interrupted is back with everything, and only "Discard" gives it up', async ({
   page,
-  signIn,
+  start,
 }) => {
-  await page.goto('/');
-  await signIn('two-coaches@demo.test');
+  await start('two-coaches@demo.test');
   // This coach has stayed with the classic player.
   await button(page, 'North Peak Coaching').click();
   await button(page, 'Add').click();
@@ -135,12 +131,11 @@ test('a workout that a reload has interrupted is back with everything, and only 
   await expect(question).toHaveCount(0);
 });
 
-test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, signIn}) => {
+test('a weight moves the card, and the goal that it reaches is celebrated once', async ({page, backend, start}) => {
   showOnToday(backend, 'weightGoal');
   const client = ownRecords(backend);
   const target = client.weightGoals.at(-1)!.targetInKilograms!;
-  await page.goto('/');
-  await signIn();
+  await start();
   await button(page, 'Log weight').click();
   await page.getByRole('textbox', {name: 'Weight'}).fill(String(target));
   await button(page, 'Save').dblclick();
@@ -157,10 +152,9 @@ test('a weight moves the card, and the goal that it reaches is celebrated once',
   await expect(celebration).toHaveCount(0);
 });
 
-test('the dot of a new meal plan goes for good once the plan was opened', async ({page, backend, signIn}) => {
+test('the dot of a new meal plan goes for good once the plan was opened', async ({page, backend, start}) => {
   showTabs(backend, {today: [], nutrition: ['mealPlan']});
-  await page.goto('/');
-  await signIn();
+  await start();
   const dot = tab(page, 'Nutrition').getByRole('img', {name: 'New'});
   await expect(dot).toBeVisible();
   await tab(page, 'Nutrition').click();
@@ -180,11 +174,10 @@ const everyWidget = areas
 test('with every widget on one tab no card jumps when its data comes, and scrolling misses no frame', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   showOnToday(backend, ...everyWidget);
-  await page.goto('/');
-  await signIn();
+  await start();
   await expect(page.getByText('Things to do')).toBeVisible();
 
   await page.addInitScript(() => {
@@ -222,12 +215,11 @@ test('with every widget on one tab no card jumps when its data comes, and scroll
   expect(frames[Math.floor(frames.length * 0.9)]).toBeLessThan(34);
 });
 
-test('the start downloads no widget that no tab shows', async ({page, backend, signIn}) => {
+test('the start downloads no widget that no tab shows', async ({page, backend, start}) => {
   showOnToday(backend, 'calendarStrip', 'steps');
   const files: string[] = [];
   page.on('request', request => files.push(request.url()));
-  await page.goto('/');
-  await signIn();
+  await start();
   await expect(button(page, /Steps today/)).toBeVisible();
   await page.waitForTimeout(2000);
   const widgets = files.flatMap(file => /\/(\w+Widget)-\w+\.js/.exec(file)?.[1] ?? []);

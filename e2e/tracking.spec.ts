@@ -31,10 +31,9 @@ async function run(context: BrowserContext, page: Page, steps: number, from = HO
   return places.at(-1)!;
 }
 
-test('a run outlives a reload and a lost connection, and is saved once', async ({page, context, backend, signIn}) => {
+test('a run outlives a reload and a lost connection, and is saved once', async ({page, context, backend, start}) => {
   const before = getRuns(backend).length;
-  await page.goto('/');
-  await signIn();
+  await start();
   await startRun(page);
   const half = await run(context, page, 4);
   await expect(page.getByText('0.10')).toBeVisible();
@@ -71,9 +70,8 @@ test('a run outlives a reload and a lost connection, and is saved once', async (
   await expect(page.getByRole('button', {name: 'Save'})).toBeHidden();
 });
 
-test('a client gives a run up, and is asked first', async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client gives a run up, and is asked first', async ({page, start}) => {
+  await start();
   await startRun(page);
   await page.goBack();
   await page.getByRole('button', {name: 'Cancel'}).click();

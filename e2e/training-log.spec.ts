@@ -19,9 +19,8 @@ async function play(page: Page, action: 'Start session' | 'Resume session', view
   await page.getByRole('dialog').getByRole('button', {name: 'Start session'}).click();
 }
 
-test('a client goes on in the list with what they began slide by slide', async ({page, backend, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client goes on in the list with what they began slide by slide', async ({page, backend, start}) => {
+  await start();
   await openSession(page);
   await play(page, 'Start session', 'Detailed');
   const tick = page.getByRole('checkbox', {name: 'Done'});
@@ -73,9 +72,8 @@ async function openLoggedWorkout(page: Page, clientWorkoutId: string) {
   }, clientWorkoutId);
 }
 
-test('a client corrects one set of a logged workout, and the rest stays as it was', async ({page, backend, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test('a client corrects one set of a logged workout, and the rest stays as it was', async ({page, backend, start}) => {
+  await start();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
   const before = clientOf(backend).workouts.find(({sessionName}) => sessionName === SESSION)!;
   await openLoggedWorkout(page, before.id);

@@ -5,10 +5,9 @@ const WIDGETS = ['TrainingWidget_Sessions', 'WorkoutPlanWidget_WorkoutPlans', 'S
 test('a client finds their plans in place, opens the new one, and asks for it as a PDF', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
-  await page.goto('/');
-  await signIn();
+  await start();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
   // What the tabs fetch ahead has come.
   await page.waitForLoadState('networkidle');

@@ -37,9 +37,8 @@ async function completeAndRate(page: Page) {
   await page.getByRole('radio').nth(8).click();
 }
 
-test.beforeEach(async ({page, signIn}) => {
-  await page.goto('/');
-  await signIn();
+test.beforeEach(async ({page, start}) => {
+  await start();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
 });
 

@@ -1,14 +1,13 @@
 import {ownRecords} from '../testing/ownRecords';
 import {expect, showTabs, test} from './fixtures';
 
-test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, signIn}) => {
+test('a client logs a weight and sets a goal, and finds both again', async ({page, backend, start}) => {
   // In a bootcamp the goal is the client's own.
   const email = 'bootcamp@demo.test';
   const {measurements} = ownRecords(backend, email);
   showTabs(backend, {today: ['weightGoal'], you: []});
   const lost = `${(measurements.at(-1)!.metrics![1]! - 77.3).toFixed(1)} kg`;
-  await page.goto('/');
-  await signIn(email);
+  await start(email);
   const card = page.getByRole('button', {name: /Start/});
 
   await page.getByRole('button', {name: 'Log weight'}).click();

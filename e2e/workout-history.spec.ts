@@ -29,7 +29,7 @@ async function finish(page: Page) {
 test('a client corrects the workout that was just logged, deletes another, and leaves the history for good', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
   const client = classicClient(backend);
   const [known] = client.workouts;
@@ -41,7 +41,7 @@ test('a client corrects the workout that was just logged, deletes another, and l
     startAt: new Date(2020, 0, 31 - index).toISOString(),
   }));
   client.workouts.push(...old);
-  await openAsClassicClient(page, signIn);
+  await openAsClassicClient(page, start);
   await train(page, backend);
 
   const latest = page.getByRole('button', {name: /Lower body.*5%/}).filter({visible: true});

@@ -31,9 +31,9 @@ test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
 test('a client trains, closes the app in the middle, resumes, and saves once there is a network', async ({
   page,
   backend,
-  signIn,
+  start,
 }) => {
-  await openAsClassicClient(page, signIn);
+  await openAsClassicClient(page, start);
 
   await openSession(page, backend);
   await page.getByRole('button', {name: 'Start session'}).click();

@@ -1,7 +1,7 @@
 import {account, change, clientById, find, ofClient, ownClient, refuse} from '../access';
 import type {Area} from '../area';
 import type {DemoContext} from '../context';
-import {idOf} from '../ids';
+import {idOf, vary} from '../ids';
 import {document} from '../media';
 import {daysAgo, iso, now} from '../moments';
 import type {Newcomer} from '../people';
@@ -31,14 +31,15 @@ export interface AccountRecords {
   files: File[];
   birthDate: string | null;
   height: number;
+  isWithoutGroups: boolean;
 }
 
-const createSettings = ({coach, week}: Newcomer): ProfileSettings => ({
-  chatEnabled: true,
+const createSettings = ({coach, week, isChatOff, aiConsent = 'notSent'}: Newcomer): ProfileSettings => ({
+  chatEnabled: !isChatOff,
   chatImagesEnabled: true,
   chatAudioEnabled: true,
   chatVideoEnabled: true,
-  chatAISuggestionsStatus: 'notSent',
+  chatAISuggestionsStatus: aiConsent,
   measurementSystem: coach.settings?.measurementSystem ?? 'metric',
   sendNewMessageEmail: true,
   sendBroadcastEmail: false,
@@ -85,29 +86,28 @@ const createProfile = (newcomer: Newcomer): Profile => {
     coachId: coach.id,
     avatar: picture('person', firstName),
     settings: createSettings(newcomer),
-    tags: coach.tags?.slice(week % 3, (week % 3) + 1),
+    tags: coach.tags?.filter((_, index) => index === Math.abs(week) % 3 || vary(`${id} tag ${index}`, 0, 8) < 1),
     mobileAppVersion: '1.0.0',
   };
 };
 
 export const createAccountData = (): AccountData => ({feedback: []});
 
-const PERIOD_WEEKS = 12;
 const CURRENCY = 'EUR';
 
-/** A plan of twelve weeks; the client stands in the given one. */
+/** A coaching of so many weeks; the client stands in the given one. */
 export function createAccountRecords(newcomer: Newcomer): AccountRecords {
-  const {key: name, week, isPastDue, product: productType = 'personalCoaching'} = newcomer;
+  const {key: name, week, ofWeeks = 12, isPastDue, product: productType = 'personalCoaching'} = newcomer;
   const isFree = productType === 'free';
   const period: ClientPeriod = {
     id: idOf(`period ${name}`),
     startAt: daysAgo(week * 7 - 5, '00:00'),
-    endAt: isFree ? null : daysAgo((week - PERIOD_WEEKS) * 7 - 5, '23:59'),
-    isActive: week > 0 && week <= PERIOD_WEEKS,
+    endAt: isFree ? null : daysAgo((week - ofWeeks) * 7 - 5, '23:59'),
+    isActive: week > 0 && week <= ofWeeks,
     durationMonths: 3,
     minimumCommitment: 3,
     periodWeeksIn: week,
-    periodTotalWeeks: PERIOD_WEEKS,
+    periodTotalWeeks: ofWeeks,
     paymentCycle: 'monthApart',
     productType,
     upgradeRequestedAt: null,
@@ -139,6 +139,7 @@ export function createAccountRecords(newcomer: Newcomer): AccountRecords {
     subscription: isFree ? null : subscription,
     files: [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
     birthDate: '1991-04-17T00:00:00.000Z',
+    isWithoutGroups: !!newcomer.isWithoutGroups,
     height: 171,
   };
 }

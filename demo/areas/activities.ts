@@ -86,7 +86,7 @@ export function createActivityRecords(
 ): ActivityRecords {
   const pace = vary(`pace ${key}`, 0.9, 1.1);
   return {
-    activities: [...(week === 1 ? [] : createActivities(key)), ...workouts.map(activityOfWorkout)].sort(
+    activities: [...(week <= 1 ? [] : createActivities(key)), ...workouts.map(activityOfWorkout)].sort(
       newestFirst(({trackedAt}) => trackedAt),
     ),
     steps: Array.from({length: 60}, (_, days) => ({

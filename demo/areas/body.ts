@@ -43,7 +43,7 @@ const createMeasurement = (metrics: MeasuredMetrics, measuredAt: string, rest: P
   id: newId(),
   metrics: byId(metrics),
   measuredAt,
-  weightMeasuredAt: measuredAt,
+  weightMeasuredAt: metrics.weight ? measuredAt : null,
   createdAt: measuredAt,
   readAt: null,
   ...rest,
@@ -52,37 +52,51 @@ const createMeasurement = (metrics: MeasuredMetrics, measuredAt: string, rest: P
 const round = (value: number) => Math.round(value * 10) / 10;
 const startWeight = ({week}: Newcomer) => 78 + (week % 5);
 
-/** A check-in for every full week behind the client; the latest one can be overdue. */
-export const checkIns = ({key, week, isCheckInDue}: Newcomer) =>
-  Array.from({length: week - 1}, (_, weeksAgo) => ({
+/** A check-in for every full week behind the client, newest first; the latest one can be overdue. */
+export function checkIns({key, week, ofWeeks = 12, isCheckInDue, checksInOften}: Newcomer) {
+  const latest = (isCheckInDue ? 9 : 2) + Math.max(week - ofWeeks, 0) * 7;
+  const checkIn = (weeksAgo: number, time = '09:20') => ({
     weeksAgo,
     responseId: idOf(`response ${key} ${weeksAgo}`),
-    at: daysAgo((isCheckInDue ? 9 : 2) + weeksAgo * 7, '09:20'),
-  }));
+    at: daysAgo(latest + Math.floor(weeksAgo * 7), time),
+  });
+  const all = Array.from({length: Math.max(Math.min(week - 1, ofWeeks), 0)}, (_, weeksAgo) => checkIn(weeksAgo));
+  if (!checksInOften) return all;
+  const more = all.filter(({weeksAgo}) => weeksAgo % 6 === 3).map(({weeksAgo}) => checkIn(weeksAgo + 0.5, '20:10'));
+  // Once twice on one day
+  return [...all, ...more, checkIn(1.01, '07:15')].sort(newestFirst(({at}) => at));
+}
 
 /** What a client measured so many weeks ago; a little less of everything as time goes on. */
 export function measuredIn(newcomer: Newcomer, weeksAgo: number): MeasuredMetrics {
-  const progress = newcomer.week - 1 - weeksAgo;
-  return {
+  const {week, leavesOut = {}} = newcomer;
+  const weeksIn = week - 1 - weeksAgo;
+  // Nobody loses this much for a whole year.
+  const progress = weeksIn * Math.min(1, 16 / week);
+  const metrics: MeasuredMetrics = {
     weight: round(startWeight(newcomer) - 0.55 * progress + vary(`${newcomer.key} weight ${weeksAgo}`, -0.3, 0.3)),
     fatPercent: round(27 - 0.3 * progress),
     waistCircumference: round(84 - 0.6 * progress),
     hipCircumference: round(102 - 0.4 * progress),
     thighCircumference: round(58 - 0.2 * progress),
   };
+  for (const [metric, checkInsWithout] of Object.entries(leavesOut)) {
+    if (checkInsWithout === 'always' || checkInsWithout.includes(weeksIn - 1)) delete metrics[metric as MetricType];
+  }
+  return metrics;
 }
 
 export function createBodyRecords(newcomer: Newcomer): BodyRecords {
-  const {key, week} = newcomer;
+  const {key, week, leavesOut} = newcomer;
   const first = startWeight(newcomer);
   const measurements = checkIns(newcomer).flatMap(({weeksAgo, responseId, at}) => {
     const metrics = measuredIn(newcomer, weeksAgo);
     const side = (view: string) => picture('body', `${key} ${view} ${weeksAgo}`);
     const between = daysAgo(12 + weeksAgo * 7, '07:00');
-    return [
+    const checkIn = [
       createMeasurement(metrics, at, {
         id: idOf(`measurement ${key} ${weeksAgo}`),
-        readAt: weeksAgo === 0 ? null : at,
+        readAt: weeksAgo === 0 && week % 2 === 1 ? null : at,
         coachFormResponseId: responseId,
         note: weeksAgo === 0 ? 'More energy in the afternoons.' : null,
         bodySnapshot:
@@ -96,6 +110,10 @@ export function createBodyRecords(newcomer: Newcomer): BodyRecords {
               }
             : null,
       }),
+    ];
+    if (leavesOut?.weight) return checkIn;
+    return [
+      ...checkIn,
       // On the scales between two check-ins
       createMeasurement({weight: round((metrics.weight ?? first) + 0.3)}, between, {
         id: idOf(`manual ${key} ${weeksAgo}`),
@@ -138,6 +156,18 @@ const weights = ({measurements}: Pick<BodyRecords, 'measurements'>) =>
   measurements.filter(({metrics}) => metrics?.[Metric.Weight]);
 const currentWeight = (client: Pick<BodyRecords, 'measurements'>) =>
   weights(client)[0]?.metrics?.[Metric.Weight] ?? null;
+
+/** Who hasn't weighed in has the weight of the time before, if there was one. */
+function withPreviousWeight(client: Client, measurement: Measurement): Measurement {
+  if (measurement.metrics?.[Metric.Weight]) return measurement;
+  const previous = weights(client).find(({measuredAt}) => time(measuredAt) < time(measurement.measuredAt));
+  if (!previous) return measurement;
+  return {
+    ...measurement,
+    metrics: {...measurement.metrics, [Metric.Weight]: previous.metrics![Metric.Weight]!},
+    weightMeasuredAt: previous.measuredAt,
+  };
+}
 
 const ENERGY_SHARES = {deficit: 0.85, maintenance: 1, surplus: 1.1};
 
@@ -189,8 +219,11 @@ const resolvers: Resolvers = {
         coachFormResponseId,
       })),
     ),
-    measurementHistory: ofClient(({measurements}, {last}) =>
-      measurements.filter(({coachFormResponseId}) => coachFormResponseId).slice(0, last ?? undefined),
+    measurementHistory: ofClient((client, {last, fillWithPreviousWeight}) =>
+      client.measurements
+        .filter(({coachFormResponseId}) => coachFormResponseId)
+        .slice(0, last ?? undefined)
+        .map(measurement => (fillWithPreviousWeight ? withPreviousWeight(client, measurement) : measurement)),
     ),
     measurementHistoryWithPagination: ofClient(({measurements}, {input}) => {
       const checkIns = measurements.filter(({coachFormResponseId}) => coachFormResponseId);

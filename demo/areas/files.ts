@@ -17,7 +17,11 @@ const resolvers: Resolvers = {
     posterThumbnailPath: ({id, kind}, {width, height}, {baseUrl}) =>
       kind === 'video' ? `${baseUrl}/posters/${id}?width=${width ?? 400}&height=${height ?? width ?? 400}` : null,
     filesByKind: (file, {kind}) => (file.kind === kind ? [file] : []),
-    convertedVersion: file => (file.kind === 'video' || file.kind === 'audio' ? file : null),
+    // Null where the server is still at it.
+    convertedVersion: file =>
+      file.convertedVersion === undefined && (file.kind === 'video' || file.kind === 'audio')
+        ? file
+        : (file.convertedVersion ?? null),
     metadata: ({metadata}) => metadata ?? {role: 'coachFile'},
   },
   Mutation: {

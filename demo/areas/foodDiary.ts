@@ -89,7 +89,7 @@ export function createFoodDiaryRecords(
   {recipes}: RecipeRecords,
 ): FoodDiaryRecords {
   // The first day starts with an empty diary.
-  if (week === 1) return {diary: []};
+  if (week <= 1) return {diary: []};
   const diary: DiaryEntry[] = [];
   const log = (days: number, at: string, mealType: FoodDiaryMealType, entry: Omit<DiaryEntry, 'id' | 'day'>) =>
     diary.push({

@@ -39,7 +39,7 @@ export function createGoalRecords({id, key, week}: Newcomer): GoalRecords {
     end: null,
     ...rest,
   });
-  if (week === 1) return {goals: []};
+  if (week <= 1) return {goals: []};
   return {
     goals: [
       goal('steps', {

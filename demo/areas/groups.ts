@@ -172,7 +172,7 @@ function createGroupsOf(coachId: string, people: Participant[], invited: Partici
 export const createGroupData = (coaches: Coach[], owner: Account, clients: Client[]): GroupData => ({
   groups: coaches.flatMap(({id: coachId, avatar, settings}) => {
     const people = clients
-      .filter(client => client.coachId === coachId)
+      .filter(client => client.coachId === coachId && client.accountId && !client.isWithoutGroups)
       .map(({accountId, id, profile}) => ({
         accountId: accountId!,
         profileId: id,

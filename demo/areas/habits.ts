@@ -28,7 +28,7 @@ const HABITS: [behaviour: string, trigger: string, category: TinyHabitCategory, 
 ];
 
 export const createHabitRecords = ({id, key, week}: Newcomer): HabitRecords => ({
-  habits: (week === 1 ? [] : HABITS).map(([behaviour, trigger, category, doneDaysAgo]) => ({
+  habits: (week <= 1 ? [] : HABITS).map(([behaviour, trigger, category, doneDaysAgo]) => ({
     id: idOf(`habit ${key} ${behaviour}`),
     profileId: id,
     behaviour,

@@ -1,6 +1,6 @@
 import {asCoach, clientById, find, ofClient, ownClient, refuse} from '../access';
 import type {Area} from '../area';
-import {idOf} from '../ids';
+import {idOf, newId} from '../ids';
 import {exerciseVideo} from '../media';
 import {daysAgo, now, past} from '../moments';
 import type {Newcomer} from '../people';
@@ -117,10 +117,23 @@ const resolvers: Resolvers = {
     },
     lessonSend: (_, {input: {lessonId, profileId}}, context) => {
       asCoach(context);
+      const client = clientById(context, profileId);
       const log =
-        clientById(context, profileId).lessonLogs.find(({lesson}) => lesson?.id === lessonId) ??
-        refuse('No such lesson', 'NOT_FOUND');
+        client.lessonLogs.find(({lesson}) => lesson?.id === lessonId) ?? refuse('No such lesson', 'NOT_FOUND');
       log.state = 'received';
+      const lesson: ClientLesson = {
+        id: newId(),
+        name: log.lesson?.name,
+        theme: 'nutrition',
+        category: 'Nutrition',
+        message: '<p>Look at the whole menu before you choose, and share the dessert.</p>',
+        sentAt: now(),
+        viewedAt: null,
+        coverImage: picture('meal', log.lesson?.name ?? ''),
+        attachments: [],
+      };
+      client.lessons.unshift(lesson);
+      send(context, client, {type: 'lessonLink', linkedObject: {...lesson, __typename: 'ClientLesson'}});
       return {lesson: log.lesson};
     },
     lessonCancel: (_, {lessonLogId}, context) => {

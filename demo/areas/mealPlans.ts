@@ -119,7 +119,7 @@ export function createMealPlanRecords(
   return {
     mealPlans: hasManyMealPlans ? mealPlans : [mealPlan],
     favourites:
-      week === 1
+      week <= 1
         ? []
         : [
             favourite(named('Overnight oats with blueberries'), 'Breakfast'),

@@ -1,13 +1,13 @@
 import {clientById, find, ofClient, refuse} from '../access';
 import type {Area} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, newId} from '../ids';
-import {voiceNote} from '../media';
+import {idOf, newId, vary} from '../ids';
+import {document, exerciseVideo, voiceNote} from '../media';
 import {dayOf, daysAgo, minutesAgo, newestFirst, now, time} from '../moments';
 import type {Newcomer} from '../people';
 import {picture} from '../pictures';
 import type {ChatAiSuggestion, ClientEvent, Message, Resolvers, TrackingActivityLog} from '../resolverTypes.generated';
-import type {Client} from '../store';
+import type {Client, DemoStore} from '../store';
 
 import type {LessonRecords} from './lessons';
 
@@ -24,10 +24,33 @@ interface Line {
   more?: Partial<Message>;
 }
 
+const OFFER: Message['linkedObject'] = {
+  __typename: 'WebLink',
+  link: 'https://example.test/offers/summer',
+  title: 'Twelve weeks for the price of ten',
+  coverImage: picture('landscape', 'summer offer'),
+  htmlPreview:
+    '<p>Stay on until the <b>end of summer</b>: a new plan every four weeks, and two calls a month.</p><p>For those who have come this far, until Sunday.</p>',
+};
+
+/** How a conversation stands that has rested for a while */
+const LAST_WORDS: Pick<Line, 'from' | 'text'>[] = [
+  {from: 'client', text: 'Perfect, thank you!'},
+  {from: 'coach', text: 'Sleep well, and leave the alarm off on Sunday.'},
+  {from: 'client', text: 'Back from the trip. 9,000 steps a day, no training.'},
+  {from: 'coach', text: 'That counts. Pick the plan up where you left it.'},
+  {from: 'client', text: 'Can I have the soup again next week? My kids loved it.'},
+  {from: 'coach', text: 'I moved your check-in to Sunday, as you asked.'},
+  {from: 'client', text: 'Knee feels fine after the lunges 👍'},
+];
+
 export function createMessengerRecords(
-  {key, firstName, lastName, coach, hasUnread, week}: Newcomer,
+  {key, firstName, lastName, coach, hasUnread, week, writes = [], ...newcomer}: Newcomer,
   {lessons}: LessonRecords,
 ): MessengerRecords {
+  const isBusy = hasUnread || writes.length > 0;
+  const {quietDays = isBusy ? 0 : Math.floor(vary(`${key} quiet`, 0, 4))} = newcomer;
+  const latest = minutesAgo(isBusy ? 95 : Math.round(vary(`${key} latest`, 20, 200)));
   const sender = (isFromCoach: boolean) =>
     isFromCoach
       ? {createdByName: coach.settings?.displayName, createdByAvatar: coach.avatar}
@@ -42,28 +65,73 @@ export function createMessengerRecords(
       text: 'Perfect time to start, then. Leave two repetitions in the tank in every set.',
     },
     {
+      from: 'coach',
+      at: daysAgo(28, '10:00'),
+      text: 'For the days when you are on the road.',
+      more: {attachments: [document('Travel workouts.pdf')]},
+    },
+    {
       from: 'client',
       at: daysAgo(21, '19:31'),
       text: 'Lower body done. Is this depth okay?',
       more: {attachments: [picture('workout', 'my squat')], reaction: '💪', reactionReadAt: daysAgo(20)},
     },
     {from: 'coach', at: daysAgo(20, '08:15'), text: 'Looks solid. Push the knees out a little more on the way up.'},
+    {from: 'coach', at: daysAgo(18, '12:00'), text: '', more: {type: 'newOffer', linkedObject: OFFER}},
+    {
+      from: 'client',
+      at: daysAgo(16, '18:20'),
+      text: 'My deadlift from the side.',
+      more: {attachments: [exerciseVideo('My deadlift')]},
+    },
+    {
+      from: 'coach',
+      at: daysAgo(13, '07:00'),
+      text: `<p>Good morning, ${firstName}!</p><p>It is time for your <b>check-in</b>.</p>`,
+      more: {type: 'measurementReminder'},
+    },
     {
       from: 'coach',
       at: daysAgo(12, '08:00'),
       text: 'This one fits what we talked about.',
       more: {type: 'lessonLink', linkedObject: {...lessons[4]!, __typename: 'ClientLesson'}},
     },
+    {
+      from: 'client',
+      at: daysAgo(7, '20:00'),
+      text: 'Five habits done this week, two more than the week before.',
+      more: {type: 'tinyHabit'},
+    },
     {from: 'client', at: daysAgo(5, '21:10'), text: 'Slept seven and a half hours, three nights in a row!'},
     {from: 'coach', at: daysAgo(4, '07:55'), text: '', more: {attachments: [voiceNote(daysAgo(4, '07:55'))]}},
     {from: 'client', at: daysAgo(1, '18:58'), text: 'Third session this week is in the book. The circuit was brutal.'},
     {
+      from: 'client',
+      at: daysAgo(1, '19:04'),
+      text: 'The last round, before I fell over:',
+      more: {attachments: [{...exerciseVideo('The last round'), mimeType: 'video/quicktime'}]},
+    },
+    {
       from: 'coach',
-      at: minutesAgo(95),
+      at: latest,
       text: 'And you finished it! I raised the squats by 2.5 kg for next time. How are your legs today?',
     },
   ];
-  const lines: Line[] = week === 1 ? [{from: 'coach', at: minutesAgo(95), text: welcome}] : history;
+  if (quietDays) {
+    const last = LAST_WORDS[Math.floor(vary(`${key} last words`, 0, LAST_WORDS.length - 0.001))]!;
+    const at = daysAgo(quietDays, `${Math.floor(vary(`${key} hour`, 7, 22))}:17`);
+    history.splice(0, history.length, ...history.filter(line => line.at < at), {...last, at});
+  }
+  const lines: Line[] = week < 1 ? [] : week === 1 ? [{from: 'coach', at: latest, text: welcome}] : history;
+  const answered = lines.length;
+  writes.forEach((text, index) =>
+    lines.push({
+      from: 'client',
+      at: minutesAgo((writes.length - index) * 4 + Math.floor(vary(`${key} writes`, 0, 40))),
+      text,
+      more: {readAt: null, attachments: text ? [] : [picture('workout', `${key} writes`)]},
+    }),
+  );
   const messages = lines.map(({from, at, text, more}, index): Message => ({
     id: idOf(`message ${key} ${index}`),
     type: 'custom',
@@ -71,7 +139,7 @@ export function createMessengerRecords(
     isFromCoach: from === 'coach',
     createdAt: at,
     ...sender(from === 'coach'),
-    readAt: hasUnread && index === lines.length - 1 ? null : at,
+    readAt: hasUnread && index === answered - 1 ? null : at,
     attachments: [],
     ...more,
   }));
@@ -80,13 +148,25 @@ export function createMessengerRecords(
     suggestions: [
       {
         id: idOf(`suggestion ${key}`),
+        category: 'smartSuggestion',
+        options: [
+          {
+            digest: null,
+            summary: 'A strong week: three sessions, and better sleep.',
+            talkingPoints: ['Praise the circuit', 'Ask about weekend dinners'],
+            message: `Great week, ${firstName}! What helped you most?`,
+          },
+        ],
+      },
+      {
+        id: idOf(`digest ${key}`),
         category: 'checkIn',
         options: [
           {
             digest: 'Three sessions done, weight down 0.5 kg, sleep better than last week.',
             summary: 'A strong week.',
-            talkingPoints: ['Praise the circuit', 'Ask about weekend dinners'],
-            message: `Great week, ${firstName}! What helped you most?`,
+            talkingPoints: [],
+            message: '',
           },
         ],
       },
@@ -185,7 +265,9 @@ const resolvers: Resolvers = {
     },
   },
   Profile: {
-    messages: ofClient(({messages}, {limit}) => messages.slice(0, limit ?? undefined)),
+    messages: ofClient(({messages}, {limit}) =>
+      messages.filter(({archivedAt}) => !archivedAt).slice(0, limit ?? undefined),
+    ),
     hasMessages: ofClient(({messages}) => messages.length > 0),
     hasUnreadMessageReaction: ofClient(({messages}) =>
       messages.some(({isFromCoach, reaction, reactionReadAt}) => !isFromCoach && reaction && !reactionReadAt),
@@ -195,11 +277,12 @@ const resolvers: Resolvers = {
     chatAISuggestions: ofClient(({suggestions}) => suggestions),
   },
   Mutation: {
-    messageSend: (_, {input: {profileId, body, attachmentSecret}}, context) => {
+    messageSend: (_, {input: {profileId, body, attachmentSecret, chatAISuggestionId}}, context) => {
       const attachments = attachmentSecret ? [context.store.uploadedFile(attachmentSecret)] : [];
       if (!body?.trim() && attachments.length === 0) refuse('A message needs a text or an attachment');
       const client = clientById(context, profileId);
       if (client.profile.settings?.chatEnabled === false) refuse('The chat is closed', 'FORBIDDEN');
+      client.suggestions = client.suggestions.filter(({id}) => id !== chatAISuggestionId);
       return {message: send(context, client, {body: body ?? '', attachments})};
     },
     messageArchive: (_, {messageId}, context) => {
@@ -263,4 +346,40 @@ const resolvers: Resolvers = {
   },
 };
 
-export const messenger: Area = {resolvers, shows: []};
+/** Fills a conversation with so many older messages, long and short ones, and some pictures. */
+export function inventMessages(client: Client, count: number) {
+  const oldest = time(client.messages.at(-1)?.createdAt ?? now());
+  const add = (_: unknown, index: number): Message => {
+    const isFromCoach = vary(`side ${index}`, 0, 1) > 0.5;
+    const words = Math.ceil(vary(`words ${index}`, 0, 1) ** 3 * 60);
+    const createdAt = new Date(oldest - (index + 1) * 7 * 60_000).toISOString();
+    return {
+      id: idOf(`invented ${client.id} ${index}`),
+      type: 'custom',
+      body: `${count - index}. ${'So it goes on, day by day, one set after another. '.repeat(7).split(' ').slice(0, words).join(' ')}`,
+      isFromCoach,
+      createdAt,
+      createdByName: isFromCoach ? 'Elin Dahl' : client.profile.fullName,
+      readAt: createdAt,
+      attachments: vary(`picture ${index}`, 0, 1) > 0.95 ? [picture('workout', `set ${index}`)] : [],
+    };
+  };
+  client.messages.push(...Array.from({length: count}, add));
+}
+
+/** As if the coach had written from another device. */
+export function writeAsCoach(store: DemoStore, client: Client, body: string) {
+  const account = store.accounts.find(({role}) => role === 'coach') ?? null;
+  return send({store, baseUrl: '', account, client: null, coachId: client.coachId}, client, {body});
+}
+
+export const messenger: Area = {
+  resolvers,
+  shows: ['communication'],
+  notifications: {
+    'Your coach writes': (client, store) => {
+      writeAsCoach(store, client, 'How did it go today? Tell me about the last set.');
+      return {type: 'newMessage'};
+    },
+  },
+};

@@ -82,7 +82,7 @@ export function createPlannerRecords(
   {key, week}: Newcomer,
   {plans, meals}: TrainingData & MealPlanData,
 ): PlannerRecords {
-  if (week === 1) return {tasks: []};
+  if (week <= 1) return {tasks: []};
   const task = (title: string, days: number, at: string, rest: Partial<PlannedTask> = {}): PlannedTask => ({
     id: idOf(`task ${key} ${title} ${days}`),
     title,

@@ -109,7 +109,7 @@ export function createRecipeRecords({key, week}: Newcomer, {foods}: FoodData): R
     image: picture('meal', name),
     items,
   });
-  if (week === 1) return {recipes: []};
+  if (week <= 1) return {recipes: []};
   return {
     recipes: [
       recipe(

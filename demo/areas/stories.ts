@@ -3,7 +3,7 @@ import type {Area} from '../area';
 import {idOf, newId} from '../ids';
 import {daysAgo, minutesAgo, now, time} from '../moments';
 import {picture} from '../pictures';
-import type {Coach, CoachStory, Resolvers} from '../resolverTypes.generated';
+import type {Coach, CoachStory, File, Resolvers} from '../resolverTypes.generated';
 
 interface Story extends CoachStory {
   coachId: string;
@@ -13,21 +13,33 @@ export interface StoryData {
   stories: Story[];
 }
 
+const video = (id: string, more: Partial<File> = {}): File => ({
+  id,
+  name: id,
+  mimeType: 'video/mp4',
+  kind: 'video',
+  createdAt: minutesAgo(60),
+  ...more,
+});
+
 const createStories = (coachId: string): Story[] =>
   (
     [
-      ['Monday mindset', 'landscape', null],
-      ['My lunch today', 'meal', null],
-      ['Ten minutes at home', 'workout', 'Workouts'],
-      ['Batch cooking', 'meal', 'Recipes'],
+      ['Monday mindset', picture('landscape', 'Monday mindset'), null],
+      ['My lunch today', picture('meal', 'My lunch today'), null],
+      ['Ten minutes at home', picture('workout', 'Ten minutes at home'), 'Workouts'],
+      ['Batch cooking', picture('meal', 'Batch cooking'), 'Recipes'],
+      ['Hips stay level', video('push-up.mp4'), 'Workouts'],
+      // Clients see it once it has been converted.
+      ['Fresh from the gym', video('bench-press.mp4', {convertedVersion: null}), null],
     ] as const
-  ).map(([text, scene, category], index) => ({
+  ).map(([text, file, category], index) => ({
     id: idOf(`story ${coachId} ${text}`),
     coachId,
-    file: picture(scene, text),
+    file,
     category,
     isPermanent: !!category,
-    content: {text, textTransform: {position: {x: 0, y: -120}, rotation: -0.08, scale: 1.2}},
+    content: {text, textTransform: {position: {x: -90, y: -140}, rotation: -0.08, scale: 1.2}},
     createdAt: minutesAgo(70 + index * 130),
     expiresAt: category ? null : daysAgo(-1),
     numberOfViews: 14 - index,
@@ -71,4 +83,4 @@ const resolvers: Resolvers = {
   },
 };
 
-export const stories: Area = {resolvers, shows: []};
+export const stories: Area = {resolvers, shows: ['coachStories']};

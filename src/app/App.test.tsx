@@ -58,7 +58,8 @@ describe('when a link started it', () => {
     const store = backend.store();
     startBy(store.createAccessToken(store.accounts.find(({email}) => email === 'client@demo.test')!));
     render(<App />);
-    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+    // The offer of notifications, which follows a login, may lie over it by then.
+    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeOnTheScreen();
   });
 
   it.each([

@@ -8,9 +8,11 @@ import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/f
 import {useFoodDiaryScreens} from '@/features/food-diary';
 import {useHabitsScreens} from '@/features/habits';
 import {ClientTabNavigator, useUpsellingScreens} from '@/features/home';
+import {useCommunicationScreens} from '@/features/messenger';
 import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
 import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
 import {usePlannerScreens} from '@/features/planner';
+import {useStoriesScreens} from '@/features/stories';
 import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/features/training';
 import {usePlannedWorkoutTrackerScreens} from '@/features/workouts';
 import {StackNavigator} from '@/shared/navigation';
@@ -69,10 +71,12 @@ export function ClientNavigator() {
   const weightGoalScreens = useWeightGoalScreens({Stack});
   const nutritionScreens = useNutritionScreens({Stack});
   const foodDiaryScreens = useFoodDiaryScreens({Stack});
+  const communicationScreens = useCommunicationScreens({Stack});
   const upsellingScreens = useUpsellingScreens({Stack});
   const habitsScreens = useHabitsScreens({Stack});
   const plannerScreens = usePlannerScreens({Stack});
   const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
+  const storiesScreens = useStoriesScreens({Stack});
   const trainingScreens = useTrainingProgressTrackerScreens({Stack});
   const workoutScreens = usePlannedWorkoutTrackerScreens({Stack});
   const sharedWorkoutPlanScreens = useSharedWorkoutPlanScreens({Stack});
@@ -96,10 +100,12 @@ export function ClientNavigator() {
         {trainingScreens}
         {workoutScreens}
         {sharedWorkoutPlanScreens}
+        {communicationScreens}
         {upsellingScreens}
         {habitsScreens}
         {plannerScreens}
         {onboardingAndSurveyScreens}
+        {storiesScreens}
       </Stack.Navigator>
     </ShoppingListProvider>
   );

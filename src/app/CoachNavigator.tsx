@@ -1,50 +1,46 @@
-import {useLogout} from '@/core/login/useLogout';
-import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
-import {StackNavigator} from '@/shared/navigation';
-import {StatusBar} from '@/shared/screen';
-import {Button, Text, YStack} from '@/ui';
+import {useEffect} from 'react';
 
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useSettingsScreens} from '@/features/account';
+import {useActivityTrackingScreens} from '@/features/activities';
+import {useCoachConversationScreens} from '@/features/messenger';
+import {useStoriesScreens} from '@/features/stories';
+import {StackNavigator} from '@/shared/navigation';
+
+import {CoachTabNavigator} from './CoachTabNavigator';
 import {useShellScreens} from './shellScreens';
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      CoachHomeScreen: undefined;
+      CoachTabNavigator: undefined;
     }
   }
 }
 
 const Stack = StackNavigator();
 
-/** Every screen of a signed-in coach. */
+/** Every screen of a signed-in coach: the tabs first, then what each room registers. */
 export function CoachNavigator() {
+  const {trackEvent} = useAnalyticsTracker();
+  useEffect(() => {
+    trackEvent({feature: 'Application', action: 'CoachAppLoaded', pageOrScreen: 'Chat'});
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each sign-in
+  }, []);
+
   const shellScreens = useShellScreens({Stack});
+  const conversationScreens = useCoachConversationScreens({Stack});
+  const settingsScreens = useSettingsScreens({Stack});
+  const activityTrackingScreens = useActivityTrackingScreens({Stack});
+  const storiesScreens = useStoriesScreens({Stack});
   return (
     <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
-      <Stack.Screen name="CoachHomeScreen" component={CoachHomeScreen} options={{headerShown: false}} />
+      <Stack.Screen name="CoachTabNavigator" component={CoachTabNavigator} options={{headerShown: false}} />
       {shellScreens}
+      {conversationScreens}
+      {settingsScreens}
+      {activityTrackingScreens}
+      {storiesScreens}
     </Stack.Navigator>
-  );
-}
-
-/** What a coach sees until the coach's own rooms are built. */
-function CoachHomeScreen() {
-  const {coachName} = useProfile();
-  const {logout} = useLogout();
-  const {t} = useMobileTranslation();
-  return (
-    <YStack flex={1} backgroundColor="$surfacePrimary" px="$24" ai="center" jc="center" gap="$24">
-      <StatusBar />
-      <YStack gap="$8" ai="center">
-        <Text variant="title1" ta="center" accessibilityRole="header">
-          {t('common.greeting', {name: coachName})}
-        </Text>
-        <Text color="$textSecondary" ta="center">
-          {t('coach_home.clients_only')}
-        </Text>
-      </YStack>
-      <Button colorVariant="secondary" text={t('profile.logout')} onPress={() => void logout()} />
-    </YStack>
   );
 }

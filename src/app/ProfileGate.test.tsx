@@ -1,4 +1,4 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {act, screen, userEvent} from '@testing-library/react-native';
 
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
@@ -46,4 +46,20 @@ it('lets a client try again for whom the server has configured no tabs', async (
   profile.app = app;
   await userEvent.press(retry);
   expect(await screen.findByText('Hey Maja!')).toBeVisible();
+});
+
+it('waits with a profile that fails for good: the screens that go and come are no reason to ask again', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useProfile_Settings', message: 'Out of order'});
+  const Client = () => (
+    <ProfileGate>
+      <ClientNavigator />
+    </ProfileGate>
+  );
+  await renderScreen(Client, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+  await screen.findByRole('button', {name: 'Try again'});
+  const asked = jest.spyOn(backend, 'fetch');
+  await act(() => new Promise(resolve => setTimeout(resolve, 1000)));
+  expect(asked).not.toHaveBeenCalled();
 });

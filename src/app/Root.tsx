@@ -3,9 +3,9 @@ import {useEffect, useLayoutEffect} from 'react';
 import {AppEnv} from '@/core/env';
 import {useUser} from '@/core/login/UserContext';
 import {useProfile, useProfileApp} from '@/core/profile/useProfile';
+import {useDelay} from '@/core/react/useDelay';
 import {AnimatedSplash, UnauthenticatedNavigator} from '@/features/authentication';
 import {splashScreen} from '@/platform/splashScreen';
-import {useDelay} from '@/shared/navigation';
 
 import {useDeepLinkHandler} from './links/useDeepLinkHandler';
 import {useNotificationActionHandler} from './links/useNotificationActionHandler';

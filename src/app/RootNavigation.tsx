@@ -6,12 +6,16 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {navigationRef} from '@/core/navigation';
 import {backButton} from '@/platform/backButton';
+import {PAGE_TITLE} from '@/platform/target';
 import {StatusBar} from '@/shared/screen';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {Root} from './Root';
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: 'white'}};
+
+/** Many screens have their title in their content, and the header none. */
+const documentTitle = {formatter: (options?: {title?: string}) => options?.title || PAGE_TITLE};
 
 const currentRouteName = () => navigationRef.getCurrentRoute()?.name;
 
@@ -32,6 +36,7 @@ export function RootNavigation() {
       <NavigationContainer
         ref={navigationRef}
         theme={theme}
+        documentTitle={documentTitle}
         onReady={() => {
           lastRouteName.current = currentRouteName();
           backButton.follow(navigationRef);

@@ -14,20 +14,47 @@ const GRAPHQL_CACHE_KEY = 'vexia_graphql_cache';
 /** Outlives every logout, so that the next login starts where the last one succeeded. */
 export const REGION_KEY = 'region';
 
+/** Whose login it is, for its end. */
+export const ACCOUNT_ID_KEY = 'vexia_account_id';
+/** What the keys of all `ownRecord`s begin with. */
+export const OWN_RECORD_PREFIX = 'OWN:';
+
 /** "true" from the end of a login that its user has not ended until the login screen has said so. */
 export const LOGIN_ENDED_KEY = 'vexia_login_ended_key';
 
-/** The answers to a coach's questions that have yet to be sent. */
-export const UNFINISHED_FORMS_KEY = 'UNFINISHED_FORMS';
+/** The classic player's unfinished workout, by the name of its record. */
+export const ACTIVE_WORKOUT = 'ACTIVE_CLIENT_WORKOUT';
+/** Where older versions kept the classic player's unfinished workout, without a word on whose it is. */
+export const OLD_WORKOUT_KEYS = [
+  ACTIVE_WORKOUT,
+  'ACTIVE_CLIENT_WORKOUT_PLAN_VERSION',
+  'ACTIVE_WORKOUT_START_AT',
+  'WORKOUT_PERFORMANCE_STATE',
+  'COMPLETED_WORKOUT_ACTIVITIES_STATE',
+];
 
-/** What never leaves the phone, not even for support. Whoever stores a secret under a new key adds it. */
-export const SECRET_KEYS = [
+/** Where older versions kept the recorded activity that has yet to be saved. */
+export const OLD_GPS_ACTIVITY_KEY = 'UNFINISHED_GPS_ACTIVITY';
+
+/** Where older versions kept all answers to a coach's questions that had yet to be sent. */
+export const OLD_UNFINISHED_FORMS_KEY = 'UNFINISHED_FORMS';
+
+const SECRET_KEYS = [
   TOKEN_STORAGE_KEY,
   PUSH_TOKEN_STORAGE_KEY,
   // The table of cached pictures: their addresses open them without a login.
   'MEDIA_CACHE_KEY',
-  UNFINISHED_FORMS_KEY,
+  OLD_UNFINISHED_FORMS_KEY,
 ];
+
+/**
+ * What never leaves the phone, not even for support: whoever stores a secret under a new key adds it above. What people have
+ * begun is theirs alone, save the classic workout, which is what they write to support about.
+ */
+export const isSecretKey = (key: string, accountId: string | null) =>
+  SECRET_KEYS.includes(key) ||
+  (key.startsWith(OWN_RECORD_PREFIX) &&
+    !(key.startsWith(`${OWN_RECORD_PREFIX}${accountId}:`) && key.includes(`:${ACTIVE_WORKOUT}:`)));
 
 /** What a login leaves in the key-value store. */
 export const LOGIN_KEYS = [
@@ -36,5 +63,9 @@ export const LOGIN_KEYS = [
   PUSH_TOKEN_STORAGE_KEY,
   HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY,
   COACH_ID_KEY,
+  ACCOUNT_ID_KEY,
   IMPERSONATOR_ACCOUNT_ID_KEY,
+  ...OLD_WORKOUT_KEYS,
+  OLD_GPS_ACTIVITY_KEY,
+  OLD_UNFINISHED_FORMS_KEY,
 ];

@@ -23,6 +23,12 @@ it('sends support all that the phone holds but its secrets, once a day', async (
   keyValueStore.set('session-0', '[{"finished":true}]');
   for (const key of ['vexia_auth_token_key', 'vexia_push_token_key', 'MEDIA_CACHE_KEY'])
     keyValueStore.set(key, 'secret');
+  const workoutKey = 'OWN:me:profile:ACTIVE_CLIENT_WORKOUT:';
+  const workout = JSON.stringify({keptUntil: Date.now() + 1e6, value: {}});
+  keyValueStore.set('vexia_account_id', 'me');
+  keyValueStore.set(workoutKey, workout);
+  keyValueStore.set('OWN:me:profile:COACH_FORM:check-in', workout);
+  keyValueStore.set('OWN:another:profile:ACTIVE_CLIENT_WORKOUT:', workout);
   keyValueStore.set('lastTimeAppDebugLog', '2026-01-01T12:00:00.000Z');
   const {result} = renderHook(() => useMobileAppDebugLog(), {wrapper: LoginProvider});
 
@@ -34,6 +40,8 @@ it('sends support all that the phone holds but its secrets, once a day', async (
   expect(logs[0]?.data.asyncStorage).toEqual({
     region: 'US',
     ACTIVE_CLIENT_WORKOUT: 'session',
+    vexia_account_id: 'me',
+    [workoutKey]: workout,
     'session-0': '[{"finished":true}]',
     lastTimeAppDebugLog: expect.any(String),
   });

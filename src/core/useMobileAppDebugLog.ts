@@ -6,7 +6,7 @@ import {UseMobileAppDebugLog_MobileAppDebugLogCreateDocument} from '@/api/operat
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {DEVICE_INFO} from './deviceInfo';
-import {SECRET_KEYS} from './storageKeys';
+import {ACCOUNT_ID_KEY, isSecretKey} from './storageKeys';
 
 export const MobileAppDebugLogMessage = {
   ContactSupport: 'Contact support',
@@ -22,7 +22,7 @@ const getAppDebugInfo = () => ({
   asyncStorage: Object.fromEntries(
     keyValueStore
       .keys()
-      .filter(key => !SECRET_KEYS.includes(key))
+      .filter(key => !isSecretKey(key, keyValueStore.get(ACCOUNT_ID_KEY)))
       .map(key => [key, keyValueStore.get(key)]),
   ),
 });

@@ -2,7 +2,7 @@ import {addDays, formatDistance as formatDistanceInWords, subDays} from 'date-fn
 import {getLocales} from 'expo-localization';
 
 import {getDateLocale} from './dateLocales';
-import {formatDistance, getStartOfDateInUTC, weekSpanDateFormat} from './days';
+import {formatDistance, getStartOfDateFromUTC, getStartOfDateInUTC, weekSpanDateFormat} from './days';
 import {locales} from './locales';
 
 jest.mock('expo-localization', () => ({getLocales: jest.fn()}));
@@ -70,4 +70,10 @@ describe('formatDistance', () => {
       }
     }
   });
+});
+
+test('getStartOfDateFromUTC gives the same day on any calendar, and leads back', () => {
+  const day = getStartOfDateFromUTC('2026-05-06T00:00:00Z');
+  expect([day.getFullYear(), day.getMonth(), day.getDate(), day.getHours()]).toEqual([2026, 4, 6, 0]);
+  expect(getStartOfDateInUTC(day).toISOString()).toBe('2026-05-06T00:00:00.000Z');
 });

@@ -51,3 +51,9 @@ export function formatDistance(tag: string, date: DateArg<Date>, baseDate: DateA
 /** The form in which a calendar day travels to the server: midnight UTC of the day that the user's calendar shows. */
 export const getStartOfDateInUTC = (date: Date) =>
   new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
+
+/** The way back: the beginning, on this phone, of a day that came as midnight UTC. West of Greenwich that is still the day before. */
+export function getStartOfDateFromUTC(day: string | Date) {
+  const date = new Date(day);
+  return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
+}

@@ -49,6 +49,7 @@ test.each([
   ['messenger:info.minimum_commitment_value', 1, '1 month'],
   ['messenger:info.minimum_commitment_value', 6, '6 Months'],
   ['mobile:food_diary.kcal_logged_today', 1, '1 kcal logged today'],
+  ['mobile:food_diary.kcal_logged_today', 1058.5, '1,058.5 kcal logged today'],
   ['mobile:workouts.set_types_short.breath_count', 4, '4 breaths'],
   ['mobile:activities.soccer', undefined, 'Football'],
   ['mobile:languages.en-GB', undefined, 'English (UK)'],

@@ -1,9 +1,10 @@
 import {getLocales} from 'expo-localization';
-import i18next, {type i18n as I18n} from 'i18next';
+import i18next, {type FormatterModule, type i18n as I18n} from 'i18next';
 import {useMemo} from 'react';
 import {initReactI18next, useTranslation} from 'react-i18next';
 
 import {getDateLocale} from './dateLocales';
+import {formatNumber} from './formatNumber';
 import {chooseLocale} from './locales';
 import {installPluralRules} from './pluralRules';
 import {bundledTranslations, createTextLoader, translations} from './translations';
@@ -14,10 +15,21 @@ export const i18n: I18n = i18next.createInstance();
 
 const deviceLocales = getLocales();
 
+/** Every number that a text is given reads as its language writes it. */
+const numberFormatter: FormatterModule = {
+  type: 'formatter',
+  init: () => undefined,
+  add: () => undefined,
+  addCached: () => undefined,
+  format: (value: unknown, _, locale = 'en-US') =>
+    (typeof value === 'number' ? formatNumber(value, locale) : value) as string,
+};
+
 /** Ends when the texts of the device's language are there: at once for English. */
 export const textsReady: Promise<unknown> = i18n
   .use(initReactI18next)
   .use(createTextLoader(translations))
+  .use(numberFormatter)
   .init({
     resources: bundledTranslations,
     partialBundledLanguages: true,
@@ -29,7 +41,7 @@ export const textsReady: Promise<unknown> = i18n
     maxRetries: 1,
     returnEmptyString: false,
     showSupportNotice: false,
-    interpolation: {escapeValue: false},
+    interpolation: {escapeValue: false, alwaysFormat: true},
     react: {useSuspense: false},
   });
 

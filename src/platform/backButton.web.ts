@@ -1,16 +1,19 @@
 import type {NavigationContainerRef, NavigationState, PartialState} from '@react-navigation/native';
 
+import type {BackTaker} from './backButton.types';
+
 type State = NavigationState | PartialState<NavigationState>;
 
-// The browser's history holds an entry for each step back that the app can take. Its back button takes entries away, and the
-// app follows; going back inside the app takes them away itself.
+// The browser's history holds an entry for each step back that the app can take: each screen, and each thing that lies over
+// one. Its back button takes entries away, and the app follows; going back inside the app takes them away itself.
 const entriesNow = () => (window.history.state as {steps?: number} | null)?.steps ?? 0;
 let entries = entriesNow();
 let current: NavigationContainerRef<ReactNavigation.RootParamList> | undefined;
+let takers: readonly BackTaker[] = [];
 /** The browser goes back a moment after it was asked to. An entry that is made meanwhile would be taken away too. */
 let isGoingBack = false;
 
-/** How many times in a row the app can go back. */
+/** How many times in a row the screens can go back. */
 function countSteps(state: State | undefined): number {
   if (!state) return 0;
   const {type, routes, index = 0, history} = state;
@@ -19,10 +22,11 @@ function countSteps(state: State | undefined): number {
   return routes.slice(isStack ? 0 : index, index + 1).reduce((steps, route) => steps + countSteps(route.state), own);
 }
 
-function follow(navigation: NavigationContainerRef<ReactNavigation.RootParamList>) {
-  current = navigation;
+const stepsBack = () => countSteps(current?.getRootState()) + takers.length;
+
+function keepUp() {
   if (isGoingBack) return;
-  const steps = countSteps(navigation.getRootState());
+  const steps = stepsBack();
   if (steps < entries) {
     isGoingBack = true;
     window.history.go(steps - entries);
@@ -31,15 +35,48 @@ function follow(navigation: NavigationContainerRef<ReactNavigation.RootParamList
   entries = steps;
 }
 
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** One press may close a sheet and open a screen: the history needs to hear only how it ends. */
+function keepUpSoon(delay = 0) {
+  clearTimeout(timer);
+  timer = setTimeout(keepUp, delay);
+}
+
+const findInFront = () => takers.filter(taker => taker.isInFront()).at(-1);
+
+/** Longer than it takes to draw what a step back has changed. */
+const ANSWER_MS = 50;
+
 window.addEventListener('popstate', () => {
   entries = entriesNow();
   const wasAskedTo = isGoingBack;
   isGoingBack = false;
-  if (!current?.isReady()) return;
-  if (wasAskedTo) return follow(current);
-  for (let step = countSteps(current.getRootState()); step > entries; step--) current.goBack();
-  // A screen may have refused to go, and there is no way forward.
-  follow(current);
+  if (wasAskedTo) return keepUp();
+  const steps = stepsBack() - entries;
+  const inFront = findInFront();
+  if (steps > 0 && inFront) inFront.onBack();
+  else for (let step = 0; step < steps; step++) current?.goBack();
+  // Something may have refused to go, and there is no way forward.
+  keepUpSoon(ANSWER_MS);
 });
 
-export const backButton = {follow};
+// Text fields keep the key to themselves.
+document.addEventListener('keydown', event => {
+  if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) findInFront()?.onBack();
+});
+
+export const backButton = {
+  follow(navigation: NavigationContainerRef<ReactNavigation.RootParamList>) {
+    current = navigation;
+    keepUpSoon();
+  },
+  take(taker: BackTaker): () => void {
+    takers = [...takers, taker];
+    keepUpSoon();
+    return () => {
+      takers = takers.filter(other => other !== taker);
+      keepUpSoon();
+    };
+  },
+};

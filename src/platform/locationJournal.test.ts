@@ -37,6 +37,29 @@ it('keeps the stretches between pauses apart, without what comes in the first se
   ]);
 });
 
+it('leaves a route where it is while another person records theirs', () => {
+  at(101);
+  routeJournal.add([position(1)]);
+  routeJournal.turnTo('first'); // from where older versions kept it
+  at(110);
+  routeJournal.turnTo('second');
+  expect([routeJournal.isOpen(), routeJournal.readPositions()]).toEqual([false, []]);
+  routeJournal.begin();
+  at(120);
+  routeJournal.add([position(2)]);
+  routeJournal.clear();
+  routeJournal.turnTo('first');
+  expect(routeJournal.readPositions()).toEqual([[position(1)]]);
+  expect(seconds()).toEqual([[100, 101]]);
+  routeJournal.clear();
+  keyValueStore.remove(...keyValueStore.keys());
+});
+
+it.each(['{"stretches":', '{}', '[]'])('starts without a route that can’t be read: %s', text => {
+  keyValueStore.set('RECORDED_ROUTE', text);
+  expect([routeJournal.isOpen(), routeJournal.getStretches()]).toEqual([false, []]);
+});
+
 it('holds a long route whole, in small pieces, and leaves none behind', () => {
   at(101);
   const route = Array.from({length: 7200}, (_, second) => position(second));

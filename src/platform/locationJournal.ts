@@ -2,6 +2,8 @@ import {keyValueStore} from './keyValueStore';
 import type {Position, Stretch} from './location.types';
 
 const KEY = 'RECORDED_ROUTE';
+/** Where the present route stands, if not there: the phone may start the app's code only to hand over positions. */
+const PLACE_KEY = 'RECORDED_ROUTE_PLACE';
 /** In characters: some forty positions. With each one the last piece is written anew, so it must stay short. */
 const FULL_PIECE = 2000;
 /** What comes right after a start may still be of before. */
@@ -20,7 +22,8 @@ interface StoredRoute {
   seenAt: number;
 }
 
-const pieceKey = (stretch: number, piece: number) => `${KEY}:${stretch}:${piece}`;
+const getKey = () => keyValueStore.get(PLACE_KEY) ?? KEY;
+const pieceKey = (stretch: number, piece: number) => `${getKey()}:${stretch}:${piece}`;
 
 const toText = ({latitude, longitude, speed, timestamp}: Position) =>
   `${latitude},${longitude},${speed ?? ''},${timestamp}\n`;
@@ -38,8 +41,24 @@ function toPosition(line: string): Position {
 const toPositions = (piece: string) => piece.split('\n').filter(Boolean).map(toPosition);
 const readPiece = (stretch: number, piece: number) => keyValueStore.get(pieceKey(stretch, piece)) ?? '';
 
-const read = () => JSON.parse(keyValueStore.get(KEY) ?? 'null') as StoredRoute | null;
-const write = (route: StoredRoute) => keyValueStore.set(KEY, JSON.stringify(route));
+/** Text that can't be read counts as none: the app must start all the same. */
+function read(): StoredRoute | null {
+  try {
+    const route = JSON.parse(keyValueStore.get(getKey()) ?? 'null') as StoredRoute | null;
+    return Array.isArray(route?.stretches) ? route : null;
+  } catch {
+    return null;
+  }
+}
+const write = (route: StoredRoute) => keyValueStore.set(getKey(), JSON.stringify(route));
+
+/** Older versions knew one place for everybody. */
+function moveEntries(toKey: string) {
+  for (const key of keyValueStore.keys().filter(one => one === KEY || one.startsWith(`${KEY}:`))) {
+    keyValueStore.set(toKey + key.slice(KEY.length), keyValueStore.get(key) ?? '');
+    keyValueStore.remove(key);
+  }
+}
 
 function openStretch(stretches: StoredStretch[]) {
   const now = Date.now();
@@ -58,6 +77,18 @@ function endLastStretch(route: StoredRoute, to: number) {
  * however long it grows: whoever wants it reads it.
  */
 export const routeJournal = {
+  /**
+   * Turns to the route that stands under this key: each person's has a place of its own. The one before stays there, and
+   * pauses since it last gave a sign of life.
+   */
+  turnTo: (key: string) => {
+    const before = getKey();
+    if (key === before) return;
+    const left = read();
+    if (left) endLastStretch(left, left.seenAt);
+    if (before === KEY) moveEntries(key);
+    keyValueStore.set(PLACE_KEY, key);
+  },
   /** Starts a new route. The one before is gone. */
   begin: () => {
     routeJournal.clear();
@@ -75,7 +106,7 @@ export const routeJournal = {
     read()?.stretches.forEach(({lastPiece}, stretch) => {
       for (let piece = 0; piece <= lastPiece; piece++) keyValueStore.remove(pieceKey(stretch, piece));
     });
-    keyValueStore.remove(KEY);
+    keyValueStore.remove(getKey());
   },
   /** Whether positions are wanted: there is a route, and it doesn't pause. */
   isOpen: () => read()?.stretches.at(-1)?.to === null,

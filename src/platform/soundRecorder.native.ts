@@ -18,6 +18,10 @@ export async function recordSound(options: RecordingOptions): Promise<SoundRecor
       stop: async () => {
         try {
           await recorder.stop();
+        } catch (error) {
+          // What was recorded until then is in the file.
+          if (!recorder.uri) throw error;
+          console.warn(error);
         } finally {
           await endSession();
         }

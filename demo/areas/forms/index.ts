@@ -92,7 +92,7 @@ function sampleAnswers(question: CoachFormQuestion, client: string, week: number
   if (options.length > 0)
     return [options[Math.floor(vary(`${client} ${id} ${week}`, options.length / 2, options.length - 0.01))]!.id];
   if (metricType === 'duration') return [String(Math.round(vary(`${client} sleep ${week}`, 400, 490)))];
-  if (metricType && metrics[metricType]) return [String(metrics[metricType])];
+  if (type === 'number') return metricType && metrics[metricType] ? [String(metrics[metricType])] : [];
   if (type === 'media') return [picture('body', `${client} ${metricType?.replace('Snapshot', '')} ${week}`).id];
   if (type !== 'multiLineText') return [String(Math.round(vary(`${client} ${type} ${week}`, 3, 5)))];
   const texts = TEXTS[placeholder ?? ''] ?? [];

@@ -1,3 +1,4 @@
+import {SLEEP_QUALITY_OPTION_IDS} from '../../../src/shared/measurement/sleepQuality';
 import {idOf} from '../../ids';
 import {daysAgo} from '../../moments';
 import type {
@@ -15,6 +16,8 @@ import type {
 import {FOODS} from '../foods';
 
 interface PlannedOption {
+  /** Where the app knows the option */
+  id?: string;
   label: string;
   description?: string;
   /** Of two groups, the one of which only one option can be chosen */
@@ -119,7 +122,7 @@ const CHECK_IN: PlannedBlock[] = [
           'well',
           'very well',
           'like a stone',
-        ),
+        ).map((option, points) => ({...option, id: SLEEP_QUALITY_OPTION_IDS[points]})),
         'sleepQuality',
       ),
     ],
@@ -380,13 +383,14 @@ function createOptions(key: string, options: NonNullable<PlannedQuestion['option
   return options.map(option => {
     const {
       label,
+      id = idOfOption(label),
       description,
       isMain = false,
       includes,
       excludes,
     } = typeof option === 'string' ? {label: option} : (option as PlannedOption);
     return {
-      id: idOfOption(label),
+      id,
       label,
       description,
       metadata: hasGroups

@@ -3,6 +3,7 @@ import {z} from 'zod';
 
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
+import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {MealPlanWidget_MealPlansDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/WorkoutPlans.generated';
 import type {AnalyticsEvent} from '@/core/analytics/useAnalyticsTracker';
@@ -113,6 +114,7 @@ const linkTable = {
   })),
   coachMessage: on({type: z.literal('newClientMessage'), clientProfileId: text}, ({clientProfileId}, source) => ({
     screen: route('ChatConversationScreen', {profileId: clientProfileId}),
+    refetch: ChatList_EventsDocument,
     // Anybody can write a link.
     markMessagesReadOf: source === 'notification' ? clientProfileId : undefined,
   })),

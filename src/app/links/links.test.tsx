@@ -1,10 +1,12 @@
-import {act, screen, userEvent} from '@testing-library/react-native';
+import {act, screen, waitFor} from '@testing-library/react-native';
 
 import {useUser} from '@/core/login/UserContext';
+import {navigationRef} from '@/core/navigation';
 import {appLinks} from '@/platform/appLinks';
 import {notifications} from '@/platform/notifications';
-import {Text} from '@/ui';
+import {Dialog, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useDeepLinkHandler} from './useDeepLinkHandler';
@@ -59,6 +61,32 @@ it('stays where it is when the app has no such screen', async () => {
   expect(log).not.toHaveBeenCalled();
 });
 
+describe('a tap while the client is busy', () => {
+  const task = {type: 'clientPlannerTask', taskId: 't'};
+  const isInFront = (name: string) => navigationRef.getCurrentRoute()?.name === name;
+
+  it('waits until a recording is over, and then opens the last of several', async () => {
+    await openApp('client@demo.test', ['GPSActivityTrackerScreen', 'CheckInScreen', 'PlannerTaskDetailScreen']);
+    act(() => navigationRef.navigate('GPSActivityTrackerScreen', {type: 'running'}));
+    await tap({type: 'measurementReminder'});
+    await tap(task);
+    expect(isInFront('GPSActivityTrackerScreen')).toBe(true);
+
+    act(() => navigationRef.goBack());
+    await waitFor(() => expect(isInFront('PlannerTaskDetailScreen')).toBe(true));
+    expect(navigationRef.getRootState()?.routes).toHaveLength(2);
+  });
+
+  it('answers an open question with "Cancel" first', async () => {
+    await openApp('client@demo.test', ['PlannerTaskDetailScreen']);
+    const onCancel = jest.fn();
+    act(() => Dialog.show({title: 'Discard log?', cancelLabel: 'Cancel', onSubmit: jest.fn(), onCancel}));
+    await tap(task);
+    await waitFor(() => expect(isInFront('PlannerTaskDetailScreen')).toBe(true));
+    expect(onCancel).toHaveBeenCalledTimes(1);
+  });
+});
+
 it('survives a link that is none', async () => {
   const log = jest.spyOn(console, 'warn').mockReturnValue();
   await openApp('client@demo.test');
@@ -67,8 +95,6 @@ it('survives a link that is none', async () => {
 });
 
 describe('a magic link', () => {
-  const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
-
   it('signs in at once when nobody is signed in', async () => {
     const {linkFor} = await openApp(null);
     await openLink(linkFor('coach@demo.test'));

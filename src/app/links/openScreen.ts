@@ -10,8 +10,8 @@ export interface ScreenToOpen {
 }
 
 /**
- * Opens a screen from outside, or brings it back when it is open further down. A screen that the present user's app doesn't
- * have is left out: the user stays where they are.
+ * Opens a screen from outside, above what the user has open, or brings it to the front when it is open already. A screen that the
+ * present user's app doesn't have is left out: the user stays where they are.
  */
 export function openScreen({name, params, tabs}: ScreenToOpen) {
   const screens = navigationRef.getRootState();
@@ -19,10 +19,10 @@ export function openScreen({name, params, tabs}: ScreenToOpen) {
   // Which tabs there are is known once they have been drawn.
   const tabNames = screens.routes.find(route => route.name === tabs)?.state?.routeNames;
   if (tabNames && !tabNames.includes(name)) return;
-  const options = {pop: true};
   navigationRef.dispatch(
     tabs
-      ? CommonActions.navigate(tabs, {screen: name, params}, options)
-      : CommonActions.navigate(name, params, options),
+      ? CommonActions.navigate(tabs, {screen: name, params}, {pop: true})
+      : // One that is open keeps what it was opened with, unless there is news for it.
+        CommonActions.navigate(name, params, {merge: !params}),
   );
 }

@@ -6,9 +6,11 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useUser} from '@/core/login/UserContext';
 import {assureNavigationIsReady} from '@/core/navigation';
+import {onSecondChance} from '@/core/secondChance';
 
 import type {LinkAction, Source} from './linkTable';
 import {openScreen} from './openScreen';
+import {makeWay} from './quietScreens';
 import {useMagicLink} from './useMagicLink';
 
 function usePerformAction() {
@@ -17,7 +19,7 @@ function usePerformAction() {
   const {trackEvent} = useAnalyticsTracker();
   const {openMagicLink} = useMagicLink();
 
-  return ({screen, fetch, refetch, markMessagesReadOf, logInWith, event}: LinkAction) => {
+  const perform = ({screen, fetch, refetch, markMessagesReadOf, logInWith, event}: LinkAction) => {
     if (logInWith) openMagicLink(logInWith);
     if (!isAuthenticated) return;
     if (screen) openScreen(screen);
@@ -35,9 +37,29 @@ function usePerformAction() {
         .catch(() => undefined);
     }
   };
+  return {client, perform};
 }
 
-/** `handleDeepLink` does what a link or a notification asks for, as soon as there is a screen to go on from. */
+/** A browser has to fetch the code, so that a link waits there until there is a network. */
+async function loadLinkTable(): Promise<typeof import('./linkTable')> {
+  for (;;) {
+    try {
+      return await import('./linkTable');
+    } catch {
+      await new Promise<void>(resolve => {
+        const stop = onSecondChance(() => {
+          stop();
+          resolve();
+        });
+      });
+    }
+  }
+}
+
+/**
+ * `handleDeepLink` does what a link or a notification asks for, as soon as there is a screen to go on from and the user is done
+ * with what can't wait. Of several that wait, the last one counts.
+ */
 export function useHandleDeepLink() {
   const performAction = usePerformAction();
   // The app may still be starting: what it then does belongs to the login and the language of that later moment.
@@ -45,11 +67,19 @@ export function useHandleDeepLink() {
   useLayoutEffect(() => {
     latest.current = performAction;
   });
+  const lastAction = useRef<LinkAction>(undefined);
 
   const handleDeepLink = useCallback(async (payload: unknown, source: Source) => {
-    const [{findAction}] = await Promise.all([import('./linkTable'), assureNavigationIsReady()]);
+    const loading = loadLinkTable();
+    await assureNavigationIsReady();
+    const {client} = latest.current;
+    const {findAction} = await loading;
     const action = findAction(payload, source);
-    if (action) latest.current(action);
+    if (!action) return;
+    lastAction.current = action;
+    if (action.screen) await makeWay();
+    // Whoever signs in meanwhile has not asked for it.
+    if (lastAction.current === action && latest.current.client === client) latest.current.perform(action);
   }, []);
 
   return {handleDeepLink};

@@ -124,6 +124,138 @@ describe('createGraphQLCache', () => {
     expect(read(search, {input: rice})).toEqual(page('3', false, 'a', 'b', 'c'));
   });
 
+  describe('puts pages together', () => {
+    const history = gql`
+      query ($offset: Int) {
+        clientWorkoutHistory(offset: $offset) {
+          id
+        }
+      }
+    `;
+    const workouts = (...ids: string[]) => ids.map(id => ({__typename: 'ClientWorkoutHistoryItem', id}));
+    it.each<[string, [offset: number, ids: string[] | null][], string[]]>([
+      ['a later one below the first', [[0, ['a', 'b']], [2, ['c']]], ['a', 'b', 'c']], // prettier-ignore
+      ['one that has moved meanwhile, without repeats', [[0, ['a', 'b']], [2, ['b', 'c']]], ['a', 'b', 'c']], // prettier-ignore
+      ['one without an answer', [[0, ['a', 'b']], [2, null]], ['a', 'b']], // prettier-ignore
+      ['the first in place of all', [[0, ['a', 'b']], [2, ['c']], [0, ['n', 'a']]], ['n', 'a']], // prettier-ignore
+      ['a late one of the list before, which would leave a gap', [[0, ['a']], [4, ['e']]], ['a']], // prettier-ignore
+    ])('%s', (_case, pages, expected) => {
+      for (const [offset, ids] of pages) write(history, {clientWorkoutHistory: ids && workouts(...ids)}, {offset});
+      expect(read(history)).toEqual({clientWorkoutHistory: workouts(...expected)});
+    });
+
+    it('of a list inside an answer, which the first one describes', () => {
+      const checkIns = gql`
+        query ($input: X) {
+          me {
+            id
+            profile {
+              id
+              measurementHistoryWithPagination(input: $input) {
+                total
+                measurements {
+                  id
+                }
+              }
+            }
+          }
+        }
+      `;
+      const answer = (total: number, ...ids: string[]) =>
+        profile({
+          measurementHistoryWithPagination: {
+            __typename: 'MeasurementHistory',
+            total,
+            measurements: ids.map(id => ({__typename: 'Measurement', id})),
+          },
+        });
+      write(checkIns, answer(4, 'a', 'b'), {input: {limit: 2}});
+      write(checkIns, answer(5, 'b', 'c'), {input: {limit: 4, offset: 2}});
+      expect(read(checkIns)).toEqual(answer(4, 'a', 'b', 'c'));
+    });
+
+    it('of rows without an id, and a short look at the list beside it', () => {
+      const favourites = gql`
+        query ($first: Int, $offset: Int) {
+          me {
+            id
+            profile {
+              id
+              favoriteMeals(first: $first, offset: $offset) {
+                mealPlanId
+                meal {
+                  id
+                  hash
+                }
+              }
+            }
+          }
+        }
+      `;
+      const answer = (...ids: string[]) =>
+        profile({
+          favoriteMeals: ids.map(id => ({
+            __typename: 'FavoriteMeal',
+            mealPlanId: 'p',
+            meal: {__typename: 'Meal', id, hash: ''},
+          })),
+        });
+      write(favourites, answer('a', 'b'), {first: 2, offset: 0});
+      write(favourites, answer('b', 'c'), {first: 2, offset: 2});
+      write(favourites, answer('n'), {first: 1, offset: 0});
+      expect(read(favourites, {first: 2})).toEqual(answer('a', 'b', 'c'));
+    });
+
+    it('by cursor, each row once', () => {
+      const clientList = gql`
+        query ($after: String) {
+          coach {
+            id
+            clients(first: 2, after: $after) {
+              pageInfo {
+                hasNextPage
+                endCursor
+              }
+              edges {
+                node {
+                  id
+                }
+              }
+            }
+          }
+        }
+      `;
+      const writePage = (after: string | null, endCursor: string, ...ids: string[]) =>
+        write(
+          clientList,
+          {
+            coach: {
+              __typename: 'Coach',
+              id: 'c',
+              clients: {
+                __typename: 'ClientConnection',
+                pageInfo: {__typename: 'PageInfo', hasNextPage: true, endCursor},
+                edges: ids.map(id => ({__typename: 'ClientEdge', node: {__typename: 'Client', id}})),
+              },
+            },
+          },
+          {after},
+        );
+      const getIds = () =>
+        (read(clientList) as unknown as {coach: {clients: {edges: {node: {id: string}}[]}}}).coach.clients.edges.map(
+          ({node}) => node.id,
+        );
+      writePage(null, '2', 'a', 'b');
+      writePage('2', '4', 'b', 'c');
+      writePage('4', '6', 'd');
+      expect(getIds()).toEqual(['a', 'b', 'c', 'd']);
+      writePage(null, '2', 'n', 'a');
+      // Asked for before the list began anew.
+      writePage('6', '8', 'e');
+      expect(getIds()).toEqual(['n', 'a']);
+    });
+  });
+
   it('gathers recent food newest first, of each source apart', () => {
     const recents = gql`
       query ($input: X) {

@@ -1,13 +1,18 @@
 import {
   type FieldMergeFunction,
+  type FieldPolicy,
   InMemoryCache,
+  isReference,
   type Reference,
   type StoreObject,
   type TypePolicies,
   type TypePolicy,
 } from '@apollo/client';
+import {relayStylePagination} from '@apollo/client/utilities';
 
 import {possibleTypes} from '@/api/possibleTypes';
+
+import {conversationPages} from './conversationPages';
 
 /** Settings and other small records that live inside the object that holds them; partial answers add up. */
 const MERGED_INTO_PARENT = [
@@ -35,6 +40,71 @@ const MERGED_INTO_PARENT = [
 const withoutRepeats = (existing: readonly Reference[] = [], incoming: readonly Reference[] = []) => [
   ...new Map([...existing, ...incoming].map(reference => [reference.__ref, reference])).values(),
 ];
+
+type KeyArgs = Exclude<FieldPolicy['keyArgs'], undefined>;
+type Row = Reference | StoreObject;
+
+interface OffsetPages {
+  /** The field of the answer that holds the rows, where the answer is no list itself. */
+  rowsIn?: string;
+  /** Tells rows without an id apart. */
+  identify?: (row: StoreObject) => unknown;
+}
+
+interface PageArgs {
+  offset?: number | null;
+  input?: {offset?: number | null} | null;
+}
+
+const getOffset = (args: PageArgs | null) => args?.offset ?? args?.input?.offset ?? 0;
+
+/**
+ * For a list that the server gives out by offset: the first page begins it anew, a later one is appended without what is there.
+ * `keyArgs` names the arguments that make a list of its own, such as a filter. Name the page's size among them where one list
+ * is asked for in two sizes: a short look at its beginning would otherwise cut what somebody has scrolled through.
+ */
+export function offsetPages(keyArgs: KeyArgs = false, {rowsIn, identify}: OffsetPages = {}): FieldPolicy {
+  const getKey = (row: Row) => (isReference(row) ? row.__ref : (identify?.(row) ?? row));
+  const join = (existing: readonly Row[], incoming: readonly Row[], offset: number) => {
+    // Asked for before the list began anew: it would leave a gap.
+    if (offset > existing.length) return existing;
+    return [...new Map([...existing, ...incoming].map(row => [getKey(row), row])).values()];
+  };
+  return {
+    keyArgs,
+    merge: (existing, incoming, {args}) => {
+      const offset = getOffset(args);
+      if (offset === 0 || !existing) return incoming;
+      if (!incoming) return existing;
+      if (!rowsIn) return join(existing, incoming, offset);
+      return {...existing, [rowsIn]: join(existing[rowsIn] ?? [], incoming[rowsIn] ?? [], offset)};
+    },
+  };
+}
+
+interface Connection {
+  edges?: readonly Row[];
+  pageInfo?: {endCursor?: string | null};
+}
+
+/** For a list that the server gives out by cursor, as `edges` and `pageInfo`. `keyArgs` as above. */
+export function cursorPages(keyArgs: KeyArgs = false): FieldPolicy {
+  const policy = relayStylePagination(keyArgs) as FieldPolicy;
+  const append = policy.merge as FieldMergeFunction<Connection>;
+  const merge: FieldMergeFunction<Connection> = (existing, incoming, options) => {
+    const after = options.args?.after as string | null | undefined;
+    // Asked for before the list began anew: it would leave a gap.
+    if (after && existing?.pageInfo && existing.pageInfo.endCursor !== after) return existing;
+    const pages = append(existing, incoming, options);
+    const nodes = new Set<unknown>();
+    const isNew = (edge: Row) => {
+      const node = options.readField<Reference>('node', edge);
+      return !node?.__ref || (!nodes.has(node.__ref) && nodes.add(node.__ref));
+    };
+    return {...pages, edges: pages.edges?.filter(isNew)};
+  };
+  return {...policy, merge};
+}
 
 interface FoodPage {
   foods?: readonly Reference[];
@@ -80,6 +150,9 @@ function identifyMeals(): TypePolicy {
   };
 }
 
+/** A meal is a favourite once in each part of the plan. */
+const getFavorite = ({meal}: StoreObject) => (isReference(meal) ? meal.__ref : undefined);
+
 const typePolicies: TypePolicies = {
   ...Object.fromEntries(MERGED_INTO_PARENT.map(type => [type, {keyFields: false, merge: true}])),
   ClientGroupPostData: {keyFields: false, merge: true, fields: {reactions: {merge: mergeItems(({type}) => type)}}},
@@ -90,14 +163,38 @@ const typePolicies: TypePolicies = {
   TrackingStepKPIs: {keyFields: false, merge: true},
   TinyHabitDefaultBehaviourMetadata: {keyFields: false, merge: false},
   OnboardingTask: {keyFields: ['task']},
+  Client: {fields: {events: conversationPages(['filters', 'bundleTrackingEvents'])}},
+  Coach: {
+    fields: {
+      clients: cursorPages([
+        'filters',
+        'includeTags',
+        'excludeTags',
+        'filterByFollowUp',
+        'search',
+        'orderBy',
+        'orderBySort',
+      ]),
+    },
+  },
+  ClientGroup: {fields: {posts: offsetPages(['orderBy', 'filter'])}},
+  // The feed shows a post's last two.
+  ClientGroupPost: {fields: {comments: offsetPages(['limit'])}},
+  ClientGroupPostComment: {fields: {replies: offsetPages()}},
   Query: {
     fields: {
+      clientWorkoutHistory: offsetPages(),
+      // One alone is asked for to see whether there are new ones.
+      leadList: offsetPages(['first', 'filters', 'filterByTags'], {rowsIn: 'leads'}),
       foodDiaryFoodSearch: {keyArgs: ['input', ['query', 'sources']], merge: mergeFoodPages},
     },
   },
   Profile: {
     fields: {
       workoutPreferences: {merge: true},
+      // The widget shows the first of all, the screen one part after another.
+      favoriteMeals: offsetPages(['first', 'mealGroupId', 'includeRecipeBook'], {identify: getFavorite}),
+      measurementHistoryWithPagination: offsetPages(false, {rowsIn: 'measurements'}),
       foodDiaryRecents: {keyArgs: ['input', ['foodSources']], merge: mergeNewestFirst},
       trackingGoalsWithLogs: {merge: mergeItems(({id}) => id)},
       trackingActivitiesKPIs: {merge: mergeItems(({type}) => type)},

@@ -1,11 +1,14 @@
 import {ApolloProvider} from '@apollo/client/react';
-import {type ReactNode, useCallback, useMemo, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
+import {refetchFailed} from '@/core/graphql/refetchFailed';
 import {isAuthenticatedRef, loginInForce} from '@/core/graphql/tokenHolder';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
+import {onSecondChance, useSecondChances} from '@/core/secondChance';
 import {
+  ACCOUNT_ID_KEY,
   COACH_ID_KEY,
   IMPERSONATOR_ACCOUNT_ID_KEY,
   PUSH_TOKEN_STORAGE_KEY,
@@ -30,7 +33,9 @@ const getGraphQLClient = (client: LoginClient) =>
 
 function putInForce({graphQLClient, token}: AuthenticatedClient) {
   // A login that takes another's place must not inherit its marks.
-  if (loginInForce.graphQLClient) keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY);
+  if (loginInForce.graphQLClient) {
+    keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, ACCOUNT_ID_KEY);
+  }
   loginInForce.graphQLClient = graphQLClient;
   devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
   updateToken(token).catch((error: unknown) => {
@@ -53,10 +58,14 @@ export function LoginProvider({children}: {children: ReactNode}) {
     if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);
   }, []);
 
+  const graphQLClient = getGraphQLClient(state.client);
+  useSecondChances();
+  useEffect(() => onSecondChance(() => refetchFailed(graphQLClient)), [graphQLClient]);
+
   const value = useMemo(() => ({...state, setUser}), [state, setUser]);
   return (
     <UserContext.Provider value={value}>
-      <ApolloProvider client={getGraphQLClient(state.client)}>
+      <ApolloProvider client={graphQLClient}>
         <ProfileProvider>{children}</ProfileProvider>
       </ApolloProvider>
     </UserContext.Provider>

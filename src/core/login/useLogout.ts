@@ -2,6 +2,7 @@ import {useCallback} from 'react';
 
 import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
 import {getDefaultBaseUrl, getRegion} from '@/core/region';
+import {removeRecordsOfLogin} from '@/core/storage/ownRecord';
 import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 
@@ -22,6 +23,7 @@ export function useLogout() {
     try {
       await tellServer();
       await setUser('UnAuthenticated', null, null);
+      removeRecordsOfLogin();
       await resetAppConfig();
       return true;
     } catch (error) {

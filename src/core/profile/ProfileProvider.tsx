@@ -4,6 +4,8 @@ import {createContext, type ReactNode, useEffect, useLayoutEffect, useMemo, useS
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {useUser} from '@/core/login/UserContext';
+import {openRecordsOf, removeOldRecords} from '@/core/storage/ownRecord';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
@@ -45,6 +47,12 @@ function useReportedUser(account: Account | null | undefined) {
   }, [id, coachId, profileId]);
 }
 
+/** Opens what the phone keeps for the user as well: the first screens look for it. */
+function getRecord(account: Account) {
+  openRecordsOf({accountId: account.id, profileId: account.profile?.id ?? ''});
+  return createProfileRecord(account);
+}
+
 /** Asks for the signed-in account once, for everybody who reads `useProfile`. */
 export function ProfileProvider({children}: {children: ReactNode}) {
   const {isAuthenticated} = useUser();
@@ -60,9 +68,12 @@ export function ProfileProvider({children}: {children: ReactNode}) {
     if (error) crashReports.captureException(error, {tags: {module: 'useProfile'}});
   }, [error]);
 
+  useEffect(removeOldRecords, []);
+  useAppStateEffect({onForeground: removeOldRecords});
+
   const hasCoach = Boolean(account?.coach);
   const record = useMemo(
-    () => (account && isLanguageReady ? createProfileRecord(account) : DEFAULT_PROFILE),
+    () => (account && isLanguageReady ? getRecord(account) : DEFAULT_PROFILE),
     [account, isLanguageReady],
   );
   const profile = useMemo(

@@ -1,6 +1,7 @@
 import type {TrackingActivityLogByDate, TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
 import type {AppStack} from '@/shared/navigation';
+import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 
 import {useTrackingGoalsScreens} from './goals/screens';
 import type {ActivityLog} from './log/activityLog';
@@ -9,7 +10,7 @@ import {useOverviewScreens} from './overview/screens';
 import type {LogStepsParams} from './steps/LogStepsScreen';
 import {useStepsScreens} from './steps/screens';
 import {useLocationTrackingScreens} from './tracking/screens';
-import type {GPSActivityType, Track} from './tracking/track';
+import type {Track} from './tracking/track';
 
 /** What the caller does next, and closes the screen. Should it fail, it alone is tried again: what was entered is saved already. */
 type WhenSaved = () => void | Promise<void>;
@@ -17,6 +18,8 @@ type WhenSaved = () => void | Promise<void>;
 /** Handed on unchanged from one screen of a recording to the next. */
 export interface GPSActivityParams {
   type: GPSActivityType;
+  /** The planner's task that it fulfils. Should the app end meanwhile, the save screen completes it in place of `onSave`. */
+  taskId?: string;
   /** Runs once the activity is saved, in place of the way that the save screen would go. */
   onSave?: WhenSaved;
 }

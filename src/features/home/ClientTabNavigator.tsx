@@ -1,9 +1,7 @@
 import './routes';
 
-import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {useNavigation} from '@react-navigation/native';
 import {useEffect} from 'react';
-import {StyleSheet, type ViewStyle} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
 import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
@@ -12,10 +10,10 @@ import {TinyHabitsStreaksBottomSheet} from '@/features/habits';
 import {RequiredOnboarding} from '@/features/onboarding';
 import {GoalCelebrationBottomSheet} from '@/features/streaks';
 import {useMobileTranslation} from '@/i18n';
-import {IS_IOS} from '@/platform/target';
-import {type AppRoutes, getTabBarLabel, lazyScreen, NavigationTopHeader} from '@/shared/navigation';
+import {lazyScreen} from '@/shared/navigation';
+import {Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
-import {BottomBar, IconButton} from '@/ui';
+import {IconButton} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {useCommunicationTitle} from './communication/useCommunicationTitle';
@@ -30,8 +28,6 @@ import {TodayScreen} from './today/TodayScreen';
 import {WeightGoalCelebrationSheet} from './weight-goal/WeightGoalCelebrationSheet';
 import {prefetchWidgets} from './widgets/prefetchWidgets';
 
-const Tab = createBottomTabNavigator<AppRoutes>();
-
 const getCommunicationScreen = lazyScreen(
   async () => (await import('./communication/CommunicationScreen')).CommunicationScreen,
 );
@@ -39,18 +35,6 @@ const getActivitiesScreen = lazyScreen(async () => (await import('./activities/A
 const getNutritionScreen = lazyScreen(async () => (await import('./nutrition/NutritionScreen')).NutritionScreen);
 
 const otherTabs = [getCommunicationScreen, getActivitiesScreen, getNutritionScreen, getYouScreen];
-/** Leaves the first tab the time to draw and to ask for its data. */
-const OTHER_TABS_AFTER_MS = 500;
-
-/** Fetches the other tabs' code while the user looks at the first one. */
-function usePreloadedTabs() {
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const {preload} of otherTabs) preload().catch(() => undefined); // it tries again when the tab is opened
-    }, OTHER_TABS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
-}
 
 /** Fetches what the widgets of all tabs need, and again when the server sends other tabs. */
 function usePrefetchWidgetsData() {
@@ -62,7 +46,7 @@ function usePrefetchWidgetsData() {
 export function ClientTabNavigator() {
   const {navigationTabs, getNavigationTabByName} = useProfileApp();
   usePrefetchWidgetsData();
-  usePreloadedTabs();
+  usePreloadedTabs(otherTabs);
   return (
     <>
       <RequiredOnboarding />
@@ -74,7 +58,7 @@ export function ClientTabNavigator() {
           <GoalCelebrationBottomSheet />
           {getNavigationTabByName(TabName.Today) && <WeightGoalCelebrationSheet />}
           <StatusBar />
-          <Tabs />
+          <ClientTabs />
         </>
       )}
     </>
@@ -82,94 +66,72 @@ export function ClientTabNavigator() {
 }
 
 /** The tabs that the server has configured, always in this order. */
-function Tabs() {
+function ClientTabs() {
   const {getNavigationTabByName} = useProfileApp();
   const {canUpdateDailyIntake} = useProfileSettings().profileSettings;
   const communicationTitle = useCommunicationTitle();
-  const {bottom} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
   return (
-    <Tab.Navigator
-      screenOptions={({navigation}) => ({
-        headerShown: false,
-        tabBarLabelPosition: 'below-icon',
-        tabBarStyle: {height: bottom + (IS_IOS ? 50 : 65), paddingTop: 12},
-        tabBarBackground: () => <BottomBar backgroundColor="$white" />,
-        sceneStyle: [styles.scene, !navigation.isFocused() && styles.behind],
-      })}
-    >
+    <Tabs.Navigator>
       {getNavigationTabByName(TabName.Today) && (
-        <Tab.Screen
+        <Tabs.Screen
           name="TodayScreen"
           component={TodayScreen}
-          options={{tabBarIcon: ClientTabNavigatorTodayTabIcon, tabBarLabel: getTabBarLabel(t('today.label'))}}
+          options={{title: t('today.label'), tabBarIcon: ClientTabNavigatorTodayTabIcon}}
         />
       )}
       {getNavigationTabByName(TabName.Communication) && (
-        <Tab.Screen
+        <Tabs.Screen
           name="CommunicationScreen"
           getComponent={getCommunicationScreen}
           options={{
-            tabBarButtonTestID: 'GroupOrChat',
+            ...topHeader,
+            title: communicationTitle,
             tabBarIcon: ClientTabNavigatorCommunicationTabIcon,
-            tabBarLabel: getTabBarLabel(communicationTitle),
-            headerShown: true,
-            header: () => <NavigationTopHeader title={communicationTitle} />,
+            tabBarButtonTestID: 'GroupOrChat',
           }}
         />
       )}
       {getNavigationTabByName(TabName.Activities) && (
-        <Tab.Screen
+        <Tabs.Screen
           name="ActivitiesScreen"
           getComponent={getActivitiesScreen}
-          options={{
-            tabBarIcon: ClientTabNavigatorActivitiesTabIcon,
-            tabBarLabel: getTabBarLabel(t('activities.label')),
-            headerShown: true,
-            header: () => <NavigationTopHeader title={t('activities.label')} />,
-          }}
+          options={{...topHeader, title: t('activities.label'), tabBarIcon: ClientTabNavigatorActivitiesTabIcon}}
         />
       )}
       {getNavigationTabByName(TabName.Nutrition) && (
-        <Tab.Screen
+        <Tabs.Screen
           name="NutritionScreen"
           getComponent={getNutritionScreen}
-          options={({navigation}) => ({
+          options={{
+            ...topHeader,
+            title: t('nutrition.label'),
+            headerRight: canUpdateDailyIntake ? drawEditIntakeButton : undefined,
             tabBarIcon: ClientTabNavigatorNutritionTabIcon,
-            tabBarLabel: getTabBarLabel(t('nutrition.label')),
-            headerShown: true,
-            header: () => (
-              <NavigationTopHeader
-                title={t('nutrition.label')}
-                Button={
-                  canUpdateDailyIntake && (
-                    <IconButton
-                      size="sm"
-                      icon="EditIcon"
-                      onPress={() => navigation.navigate('CalorieIntakeScreen')}
-                      {...getAccessibilityProps('button', t('nutrition.calorie_intake.title'))}
-                    />
-                  )
-                }
-              />
-            ),
-          })}
+          }}
         />
       )}
       {getNavigationTabByName(TabName.You) && (
-        <Tab.Screen
+        <Tabs.Screen
           name="YouScreen"
           getComponent={getYouScreen}
-          options={{tabBarIcon: ClientTabNavigatorYouTabIcon, tabBarLabel: getTabBarLabel(t('you.label'))}}
+          options={{title: t('you.label'), tabBarIcon: ClientTabNavigatorYouTabIcon}}
         />
       )}
-    </Tab.Navigator>
+    </Tabs.Navigator>
   );
 }
 
-const styles = StyleSheet.create({
-  scene: {backgroundColor: 'white'},
-  // Tabs stay alive. In a browser this keeps the keyboard out of those that don't show, and their layout ready for the way back; a
-  // phone takes them off the screen itself.
-  behind: {contentVisibility: 'hidden'} as ViewStyle,
-});
+function EditIntakeButton() {
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation();
+  return (
+    <IconButton
+      size="sm"
+      icon="EditIcon"
+      onPress={() => navigation.navigate('CalorieIntakeScreen')}
+      {...getAccessibilityProps('button', t('nutrition.calorie_intake.title'))}
+    />
+  );
+}
+const drawEditIntakeButton = () => <EditIntakeButton />;

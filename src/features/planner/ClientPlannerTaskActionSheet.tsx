@@ -2,10 +2,10 @@ import {StackActions, useNavigation} from '@react-navigation/native';
 
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import type {AppRoutes} from '@/shared/navigation';
 import {ActionSheet} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 const CATEGORIES = [
   ClientPlannerTaskCategory.Meal,

@@ -14,8 +14,8 @@ interface TaskMenuProps {
   onClose: () => void;
   /** Completes the task or opens it again. */
   onToggle: () => void;
-  /** Runs once the task is gone. */
-  onDelete?: () => void;
+  /** The screen shows this task alone. */
+  closesWithTask?: boolean;
   /** Says that a change to a repeating task goes for all that follow. */
   namesRepeats?: boolean;
   /** Where the menu is, for the statistics. */
@@ -28,14 +28,17 @@ export function TaskMenu({
   show,
   onClose,
   onToggle,
-  onDelete,
+  closesWithTask = false,
   namesRepeats = false,
   pageOrScreen,
 }: TaskMenuProps) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const {deleteTask} = useDeleteTask(Boolean(recurrence));
+  const {deleteTask} = useDeleteTask({
+    isRecurring: Boolean(recurrence),
+    closesWith: closesWithTask ? id : undefined,
+  });
   const isForAll = namesRepeats && recurrence;
 
   const edit = () => navigation.navigate('PlannerTaskCreateScreen', {mode: 'edit', clientPlannerTaskId: id});
@@ -44,7 +47,7 @@ export function TaskMenu({
     navigation.navigate('PlannerTaskCreateScreen', {mode: 'duplicate', clientPlannerTaskId: id});
   };
   const remove = () => {
-    deleteTask({id, time, onDelete});
+    deleteTask({id, time});
     trackEvent({feature: 'Planner', action: 'TaskDeleted', pageOrScreen});
   };
 

@@ -182,9 +182,10 @@ describe('a task’s own screen', () => {
     expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
-  it('says that a task could not be loaded', async () => {
+  it('says that a task is gone, and offers no other try', async () => {
     await renderScreen(PlannerTaskDetailScreen, {params: {clientPlannerTaskId: 'gone'}});
-    expect(await screen.findByRole('button', {name: 'Try again'})).toBeVisible();
+    expect(await screen.findByText('No longer available')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
     expect(screen.getByRole('button', {name: 'Go back'})).toBeVisible();
   });
 });

@@ -51,6 +51,7 @@ export function usePlannerScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="PlannerTaskDetailScreen"
         getComponent={getPlannerTaskDetailScreen}
+        getId={({params}) => params.clientPlannerTaskId}
         options={{title: '', headerVariant: 'secondary'}}
       />
     </Stack.Group>

@@ -8,59 +8,43 @@ import {
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
-import {Dialog} from '@/ui';
+import {useDelete} from '@/shared/form';
 
 import {askForTasks} from './dayTasks';
 
 interface DeleteOptions {
-  id: string;
-  time: string;
-  /** Runs once the task is gone. */
-  onDelete?: () => void;
+  /** It goes with all that follow it. */
+  isRecurring: boolean;
+  /** Of the task whose screen closes with it. */
+  closesWith?: string;
 }
 
-/** `deleteTask` asks first. A repeating task goes with all that follow it. */
-export function useDeleteTask(isRecurring = false) {
-  const {t} = useMobileTranslation();
+/** `deleteTask` asks first. */
+export function useDeleteTask({isRecurring, closesWith}: DeleteOptions) {
+  const {t} = useMobileTranslation({keyPrefix: 'planner'});
   const client = useApolloClient();
-  const {cache, mutate} = client;
+  const {cache} = client;
   const {profileId} = useProfile();
-  const {save} = useSave({module: 'useDeleteTask', changes: [TodoWidget_TasksDocument]});
+  const which = isRecurring ? 'delete_tasks' : 'delete_task';
 
-  const send = async (id: string) => {
-    const variables = {id};
-    const {data} = isRecurring
-      ? await mutate({mutation: UseDeleteTask_DeleteRecurringTaskDocument, variables})
-      : await mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables});
-    if (Object.values(data ?? {}).includes(false)) throw new Error('The server kept the task');
-  };
-  const isGone = async ({id, time}: DeleteOptions) =>
-    (await askForTasks(client, time))?.every(task => task.id !== id) ?? false;
-  const takeOffLists = (id: string) =>
-    cache.modify({
-      id: cache.identify({__typename: 'Profile', id: profileId}),
-      fields: {
-        plannerTasks: (tasks: readonly Reference[] | null, {readField}) =>
-          tasks?.filter(task => readField('id', task) !== id) ?? null,
-      },
-    });
-
-  const deleteTask = (task: DeleteOptions) => {
-    const remove = async () => {
-      if (!(await save(() => send(task.id), {hasArrived: () => isGone(task)}))) return;
-      takeOffLists(task.id);
-      task.onDelete?.();
-    };
-    const which = isRecurring ? 'delete_tasks' : 'delete_task';
-    Dialog.show({
-      variant: 'destructive',
-      title: t(`planner.${which}_confirmation_title`),
-      description: t(`planner.${which}_confirmation_text`),
-      submitLabel: t('common.delete'),
-      onSubmit: () => void remove(),
-      cancelLabel: t('common.cancel'),
-    });
-  };
-  return {deleteTask};
+  const {remove} = useDelete<{id: string; time: string}>({
+    module: 'useDeleteTask',
+    question: {title: t(`${which}_confirmation_title`), description: t(`${which}_confirmation_text`)},
+    send: ({id}) =>
+      isRecurring
+        ? client.mutate({mutation: UseDeleteTask_DeleteRecurringTaskDocument, variables: {id}})
+        : client.mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables: {id}}),
+    isGone: async ({id, time}) => (await askForTasks(client, time))?.every(task => task.id !== id) ?? false,
+    onDeleted: ({id}) =>
+      cache.modify({
+        id: cache.identify({__typename: 'Profile', id: profileId}),
+        fields: {
+          plannerTasks: (tasks: readonly Reference[] | null, {readField}) =>
+            tasks?.filter(task => readField('id', task) !== id) ?? null,
+        },
+      }),
+    changes: [TodoWidget_TasksDocument],
+    closesWith,
+  });
+  return {deleteTask: remove};
 }

@@ -1,7 +1,7 @@
 import {isSameDay, isSameWeek, type Locale} from 'date-fns';
 
 import {Frequency, TrackingGoalStreakLogType, type TrackingGoalType} from '@/api/schemaTypes.generated';
-import {getGoalProgress, TrackingGoalProgressStatus} from '@/features/activities/goals/goalProgress';
+import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goalProgress';
 
 import type {Streak, StreakGoal} from './useStreakGoals';
 

@@ -1,5 +1,6 @@
 import type {ExerciseInfoScreen_ExerciseFragment} from '@/api/operations/training/Exercise.generated';
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
+import type {Draft} from '@/shared/form';
 import type {AppStack} from '@/shared/navigation';
 
 import {useExerciseScreens} from './exercise/screens';
@@ -32,7 +33,9 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
   sessionDurationMs?: number;
   /** When the client began, as ISO text: with pauses that is earlier than the duration tells. */
   beganAt?: string;
-  /** Called after each save; after a correction with the id that the server answered. */
+  /** What the phone keeps of the session until it is saved. */
+  progress?: Draft;
+  /** Leads on after the save; after a correction with the id that the server answered. */
   onSubmitted?: (clientWorkoutId?: string) => void;
 }
 

@@ -3,12 +3,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {BottomSheet, Button, Toast, XStack} from '@/ui';
+import {BottomSheet, Button, ignoreSecondPress, Toast, XStack} from '@/ui';
 
 import {Confetti} from './Confetti';
 import {useQuietMoment} from './useQuietMoment';
-
-const DOUBLE_TAP_MS = 500;
 
 interface CelebrationSheetProps {
   /** Whether there is something to celebrate. The sheet opens at the next quiet moment. */
@@ -54,13 +52,10 @@ export function CelebrationSheet({
     endTurn();
   };
 
-  // The second press of a double tap would skip what the first one has brought.
-  const lastPressAt = useRef(-Infinity);
   const press = () => {
-    const now = Date.now();
-    if (now - lastPressAt.current < DOUBLE_TAP_MS) return;
-    lastPressAt.current = now;
     onPress();
+    // It would skip what comes next.
+    ignoreSecondPress();
   };
 
   const share = async () => {

@@ -2,6 +2,7 @@ import {screen, userEvent} from '@testing-library/react-native';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useConfirmationDialog} from '.';
@@ -27,7 +28,6 @@ async function ask(options: Options = {}) {
   await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));
 }
 
-const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 const isOpen = () => screen.queryByText('Sure?') !== null;
 
 beforeEach(() => {

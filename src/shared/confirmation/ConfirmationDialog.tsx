@@ -1,5 +1,5 @@
 import {type ComponentProps, type ReactNode, useState} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {KeyboardAvoidingView} from 'react-native-keyboard-controller';
 import Animated from 'react-native-reanimated';
 
@@ -9,6 +9,7 @@ import {ScrollView, XStack, YStack} from '@/ui';
 import {Checkbox} from '@/ui/controls/Checkbox';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {LegacyButton, LegacyIconButton, LegacyText} from '@/ui/legacy';
+import {Backdrop} from '@/ui/overlays/Backdrop';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
@@ -43,16 +44,10 @@ export function ConfirmationDialog({visible, closeOnClickOutside = true, onCance
   const {isDrawn, fadeStyle} = useFade(visible);
   if (!isDrawn) return null;
   return (
-    <OverlayLayer onRequestClose={onCancel}>
+    <OverlayLayer isOpen={visible} onRequestClose={onCancel}>
       <Animated.View style={[styles.dimmed, fadeStyle]} pointerEvents={visible ? 'auto' : 'none'}>
         <KeyboardAvoidingView behavior="padding" style={styles.centred}>
-          <Pressable
-            accessible={false}
-            tabIndex={-1}
-            testID="CONFIRMATION_DIALOG_OUTSIDE"
-            style={StyleSheet.absoluteFill}
-            onPress={closeOnClickOutside ? onCancel : undefined}
-          />
+          <Backdrop testID="CONFIRMATION_DIALOG_OUTSIDE" onPress={closeOnClickOutside ? onCancel : undefined} />
           <Card {...props} onCancel={onCancel} />
         </KeyboardAvoidingView>
       </Animated.View>

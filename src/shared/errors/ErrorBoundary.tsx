@@ -1,20 +1,24 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react';
 
+import {onSecondChance} from '@/core/secondChance';
 import {useMessengerTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Alert, Text, YStack} from '@/ui';
 
+/** What may fail in passing, such as code that didn't come, gets another chance by itself, too. Once: then it waits. */
+const SECOND_TRY_MS = 5000;
+
 interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Stands in the place of the children that failed, instead of a short notice. */
-  fallback?: ReactNode;
+  /** Stands in the place of the children that failed, instead of a short notice. A function gets the way to try again. */
+  fallback?: ReactNode | ((retry: () => void) => ReactNode);
   /** `module` names the place in the code. */
   tags?: Record<string, string>;
   level?: 'log' | 'warning' | 'error' | 'fatal';
   /** Each new value gives children that failed another chance. */
   retryKey?: number;
-  /** In milliseconds: they also get one by themselves. What fails again waits for a new `retryKey`. */
-  retryAfter?: number;
+  /** They get one with every other thing on screen that has failed, too. */
+  heals?: boolean;
 }
 
 interface ErrorBoundaryState {
@@ -29,6 +33,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   private retryTimer: ReturnType<typeof setTimeout> | undefined;
   private hasRetried = false;
+  private stopWaiting: (() => void) | undefined;
 
   static getDerivedStateFromError(): Partial<ErrorBoundaryState> {
     return {hasError: true};
@@ -38,23 +43,30 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     const {level, tags} = this.props;
     const exceptionId = crashReports.captureException(error, {level, tags, extra: {...errorInfo}});
     this.setState({error, exceptionId});
-    const {retryAfter} = this.props;
-    if (retryAfter === undefined || this.hasRetried) return;
+    if (!this.props.heals) return;
+    this.stopWaiting?.();
+    this.stopWaiting = onSecondChance(this.giveSecondChance);
+    if (this.hasRetried) return;
     this.hasRetried = true;
-    this.retryTimer = setTimeout(this.retry, retryAfter);
+    this.retryTimer = setTimeout(this.retry, SECOND_TRY_MS);
   }
 
   componentDidUpdate({retryKey}: ErrorBoundaryProps) {
-    if (retryKey === this.props.retryKey) return;
-    this.hasRetried = false;
-    if (this.state.hasError) this.retry();
+    if (retryKey !== this.props.retryKey && this.state.hasError) this.retry();
   }
 
   componentWillUnmount() {
+    this.stopWaiting?.();
     clearTimeout(this.retryTimer);
   }
 
+  private giveSecondChance = () => {
+    this.hasRetried = false;
+    this.retry();
+  };
+
   private retry = () => {
+    this.stopWaiting?.();
     clearTimeout(this.retryTimer);
     this.setState({hasError: false, error: null, exceptionId: null});
   };
@@ -62,6 +74,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   render() {
     const {children, fallback} = this.props;
     if (!this.state.hasError) return children;
+    if (typeof fallback === 'function') return fallback(this.giveSecondChance);
     return fallback ?? <ErrorComponent exceptionId={this.state.exceptionId} />;
   }
 }

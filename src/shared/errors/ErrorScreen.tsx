@@ -1,6 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {type ReactNode, useEffect, useState} from 'react';
 
+import {giveSecondChance} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Button, Text, YStack} from '@/ui';
@@ -18,6 +19,7 @@ interface ErrorScreenProps extends Omit<StackProps, 'children'> {
   variant?: 'meal' | (string & {});
   /** In place of the drawing. */
   errorImage?: ReactNode;
+  title?: string;
   body?: string;
   onPressRetry?: () => void;
   retryLabel?: string;
@@ -30,6 +32,7 @@ export function ErrorScreen({
   module,
   variant,
   errorImage,
+  title,
   body,
   onPressRetry,
   retryLabel,
@@ -44,20 +47,25 @@ export function ErrorScreen({
     if (error) setExceptionId(crashReports.captureException(error, module ? {tags: {module}} : undefined));
   }, [error, module]);
 
+  const retry = () => {
+    onPressRetry?.();
+    giveSecondChance();
+  };
+
   return (
     <YStack f={1} bg="$surfacePrimary" px="$24" {...props}>
       <YStack f={1} ai="center" jc="center" gap="$24" py="$24">
         {errorImage ?? (variant === 'meal' ? <MealErrorIllustration /> : <ErrorIllustration />)}
         <YStack gap="$4" ai="center">
           <Text variant="headline" ta="center" accessibilityRole="header">
-            {t('error.something_went_wrong')}
+            {title ?? t('error.something_went_wrong')}
           </Text>
           <Text color="$textSecondary" ta="center">
             {body ?? t('error.load')}
           </Text>
         </YStack>
         <YStack gap="$8" miw={200}>
-          {onPressRetry && <Button text={retryLabel ?? t('common.try_again')} onPress={() => onPressRetry()} />}
+          {onPressRetry && <Button text={retryLabel ?? t('common.try_again')} onPress={retry} />}
           {showGoBackButton && (
             <Button
               colorVariant="secondary"

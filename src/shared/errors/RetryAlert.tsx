@@ -1,5 +1,6 @@
 import type {ComponentProps} from 'react';
 
+import {giveSecondChance} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {Alert} from '@/ui';
 
@@ -11,13 +12,17 @@ interface RetryAlertProps extends Omit<ComponentProps<typeof Alert>, 'variant' |
 /** Stands in a screen for a part that could not be loaded. */
 export function RetryAlert({onRetry, ...props}: RetryAlertProps) {
   const {t} = useMobileTranslation();
-  const retry = async () => onRetry();
+  const askAgain = async () => onRetry();
+  const retry = () => {
+    askAgain().catch(() => undefined);
+    giveSecondChance();
+  };
   return (
     <Alert
       {...props}
       variant="error"
       text={t('error.something_went_wrong')}
-      action={{label: t('common.try_again'), onPress: () => void retry().catch(() => undefined)}}
+      action={{label: t('common.try_again'), onPress: retry}}
     />
   );
 }

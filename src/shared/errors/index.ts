@@ -1,4 +1,5 @@
 export {ContactSupportButton} from './ContactSupportButton';
 export {ErrorBoundary} from './ErrorBoundary';
 export {ErrorScreen} from './ErrorScreen';
+export {GoneScreen, isGone} from './GoneScreen';
 export {RetryAlert} from './RetryAlert';

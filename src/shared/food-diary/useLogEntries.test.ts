@@ -1,23 +1,31 @@
-import {FoodDiaryAmountUnit, FoodDiaryFoodSource, FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 
-import {leaveOutArrived} from './useLogEntries';
+import {compareWithArrived} from './useLogEntries';
 
-it('sends of a changed list only what an earlier try has not brought', () => {
-  const {Lunch, Dinner} = FoodDiaryMealType;
-  const shared = {
-    mealType: Lunch,
-    logDate: new Date(),
-    kcal: 100,
-    macros: {protein: 1, fat: 1, carbohydrate: 1},
-    amountUnit: FoodDiaryAmountUnit.Serving,
-    foodSource: FoodDiaryFoodSource.QuickAdd,
-    metadata: {},
-  };
-  const input = ['Cake', 'Tea', 'Cake', 'Soup'].map(name => ({name, amount: 1, ...shared}));
-  const arrived = [
-    {name: 'Cake', mealType: Lunch, amount: 1},
-    {name: 'Tea', mealType: Dinner, amount: 1},
-    {name: 'Soup', mealType: Lunch, amount: 2},
-  ];
-  expect(leaveOutArrived(input, arrived)).toEqual([input[1], input[2], input[3]]);
+const {Lunch, Dinner} = FoodDiaryMealType;
+const food = (name: string, amount = 1, mealType: FoodDiaryMealType = Lunch) => ({
+  name,
+  amount,
+  mealType,
+  kcal: amount * 100,
+});
+
+it.each([
+  ['sends what has not arrived', ['Cake', 'Tea', 'Cake'], ['Cake'], ['Tea', 'Cake'], []],
+  ['takes back what was taken out', ['Tea'], ['Cake', 'Tea'], [], ['Cake']],
+])('%s', (_, wanted, arrived, missing, unwanted) => {
+  const sent = ['Cake', 'Tea', 'Cake'].map(name => food(name));
+  const compared = compareWithArrived(
+    wanted.map(name => food(name)),
+    arrived.map(name => food(name)),
+    sent,
+  );
+  expect(compared.missing.map(({name}) => name)).toEqual(missing);
+  expect(compared.unwanted.map(({name}) => name)).toEqual(unwanted);
+});
+
+it('replaces a food whose amount has changed, and leaves alone what came from elsewhere', () => {
+  const elsewhere = [food('Soup'), food('Cake', 1, Dinner)];
+  const compared = compareWithArrived([food('Cake', 2)], [food('Cake'), ...elsewhere], [food('Cake')]);
+  expect(compared).toEqual({missing: [food('Cake', 2)], unwanted: [food('Cake')]});
 });

@@ -2,6 +2,7 @@ import type {TypedDocumentNode} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useRef} from 'react';
 
+import {FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import type {UseCreateLogFoodDiary_CreateEntriesMutation as CreatedEntries} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryEntryCreateInput} from '@/api/schemaTypes.generated';
 import {useSave} from '@/shared/form';
@@ -16,22 +17,31 @@ interface LogOptions {
   mutation: TypedDocumentNode<CreatedEntries, {input: FoodDiaryEntryCreateInput[]}>;
 }
 
+interface LogSteps {
+  /** Runs once the foods are in the diary, wherever the user is by then. */
+  onLogged?: () => void;
+  onTryAgain?: () => void;
+}
+
 /**
  * `logEntries` puts foods into one day of the diary, all in one request, and says whether they are there. After a failure,
- * which the user has been told of, they can be sent again: what has arrived although its answer was lost stays out.
+ * which the user has been told of, they can be sent again, changed or not: of a try that has arrived although its answer was
+ * lost, what is still wanted stays, and the rest goes.
  */
 export function useLogEntries({mutation, ...options}: LogOptions) {
   const client = useApolloClient();
   const {isSaving, save} = useSave(options);
   /** The day's entries before the first try. */
   const knownBefore = useRef<ReadonlySet<string>>(null);
+  const sent = useRef<FoodDiaryEntryCreateInput[]>([]);
 
-  const logEntries = async (input: FoodDiaryEntryCreateInput[], date: Date, onTryAgain?: () => void) => {
+  const logEntries = (input: FoodDiaryEntryCreateInput[], date: Date, {onLogged, onTryAgain}: LogSteps = {}) => {
     let missing = input;
     const create = async () => {
       knownBefore.current ??= new Set(
         (readDiaryDay(client, date) ?? (await askForDiaryDay(client, date))).map(({id}) => id),
       );
+      sent.current = [...sent.current, ...missing];
       const {data} = await client.mutate({mutation, variables: {input: missing}});
       const created = data?.foodDiaryEntryCreate?.entries ?? [];
       changeDiaryDay(client.cache, date, entries => [...created, ...entries]);
@@ -41,31 +51,50 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
       // Not even the day could be asked for: nothing was sent.
       if (!known) return false;
       const entries = await askForDiaryDay(client, date);
-      missing = leaveOutArrived(
+      const compared = compareWithArrived(
         input,
         entries.filter(({id}) => !known.has(id)),
+        sent.current,
       );
+      for (const {id} of compared.unwanted) await client.mutate({mutation: DeleteEntryDocument, variables: {id}});
+      missing = compared.missing;
       return missing.length === 0;
     };
-
-    if (!(await save(create, {hasArrived, onTryAgain}))) return false;
-    knownBefore.current = null;
-    void refreshDiaryDay(client, date);
-    return true;
+    const onSaved = () => {
+      knownBefore.current = null;
+      sent.current = [];
+      void refreshDiaryDay(client, date);
+      onLogged?.();
+    };
+    return save(create, {hasArrived, onSaved, onTryAgain});
   };
   return {isSaving, logEntries};
 }
 
-type Identifying = {[Key in 'name' | 'mealType' | 'amount']?: FoodDiaryEntryCreateInput[Key] | null};
+type Comparable = {[Key in 'name' | 'mealType' | 'amount' | 'kcal']?: FoodDiaryEntryCreateInput[Key] | null};
 
-/** An earlier try may have stored some of the foods. Each stored one stands for one food. */
-export function leaveOutArrived(input: FoodDiaryEntryCreateInput[], arrived: readonly Identifying[]) {
+const isSame = (one: Comparable, other: Comparable) =>
+  one.name === other.name &&
+  one.mealType === other.mealType &&
+  one.amount === other.amount &&
+  // The server may round.
+  Math.abs((one.kcal ?? 0) - (other.kcal ?? 0)) < 1;
+
+/**
+ * What of the wanted foods an earlier try hasn't stored, and what it has stored that isn't wanted any more: the user may have
+ * changed an amount or taken a food out since. Each stored entry stands for one food.
+ */
+export function compareWithArrived<Wanted extends Comparable, Entry extends Comparable>(
+  wanted: readonly Wanted[],
+  arrived: readonly Entry[],
+  sent: readonly Comparable[],
+) {
   const left = [...arrived];
-  return input.filter(({name, mealType, amount}) => {
-    const index = left.findIndex(
-      entry => entry.name === name && entry.mealType === mealType && entry.amount === amount,
-    );
+  const missing = wanted.filter(food => {
+    const index = left.findIndex(entry => isSame(entry, food));
     if (index >= 0) left.splice(index, 1);
     return index < 0;
   });
+  // What was never sent from here comes from somewhere else.
+  return {missing, unwanted: left.filter(entry => sent.some(food => isSame(entry, food)))};
 }

@@ -1,7 +1,7 @@
-import {type ComponentProps, createContext, type ReactNode, useContext, useId, useMemo} from 'react';
+import {type ComponentProps, createContext, useContext, useId, useMemo} from 'react';
 import {ActivityIndicator} from 'react-native';
 
-import {XStack, YStack} from '@/ui';
+import {type Words, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 import {LegacyText} from '@/ui/legacy';
 
@@ -22,11 +22,11 @@ const FormElementContext = createContext<FormElement>({isRequired: false, isInva
 export const useFormElement = () => useContext(FormElementContext);
 
 export interface FormElementControlProps extends StackProps {
-  label?: ReactNode;
+  label?: Words;
   /** A spinner beside the label. */
   isLoading?: boolean;
   /** Gives way to the error message. */
-  helperText?: ReactNode;
+  helperText?: Words;
   errorMessage?: string;
   isRequired?: boolean;
   _formControlLabel?: LabelProps;

@@ -1,7 +1,8 @@
 import {z} from 'zod';
 
 import {acceptNumberText} from './numberText';
-import {isRequiredField, numberField} from './schema';
+import {isRequiredField} from './schema';
+import {optionalTypedNumber, typedNumber} from './typedNumber';
 
 describe('acceptNumberText', () => {
   it.each([
@@ -34,7 +35,8 @@ describe('acceptNumberText', () => {
 });
 
 const schema = z.object({
-  steps: numberField('How many?').pipe(z.number().gt(0, 'More').lt(250000)),
+  steps: typedNumber({required: 'How many?', notANumber: 'A number'}).pipe(z.number().gt(0)),
+  weight: optionalTypedNumber('A number'),
   date: z.date(),
   note: z.string(),
   name: z.string().min(1),
@@ -44,6 +46,7 @@ const schema = z.object({
 
 it.each([
   ['steps', true],
+  ['weight', false],
   ['date', true],
   ['note', false],
   ['name', true],
@@ -54,14 +57,4 @@ it.each([
   ['unknown', false],
 ])('isRequiredField: %s is %s', (path, isRequired) => {
   expect(isRequiredField(schema, path)).toBe(isRequired);
-});
-
-it.each([
-  ['', 'How many?'],
-  ['-', 'How many?'],
-  ['0', 'More'],
-  ['1200', 1200],
-])('numberField reads %j as %j', (text, result) => {
-  const {data, error} = schema.shape.steps.safeParse(text);
-  expect(data ?? error?.issues[0]?.message).toBe(result);
 });

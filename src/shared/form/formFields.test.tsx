@@ -12,13 +12,14 @@ import {Button} from '@/ui';
 import {FormDatePicker} from './FormDatePicker';
 import {FormElementControl} from './FormElementControl';
 import {FormNumberInput} from './FormNumberInput';
-import {FormProviderWithSchema, numberField} from './schema';
+import {FormProviderWithSchema} from './schema';
+import {typedNumber} from './typedNumber';
 
 jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
 
 const schema = z.object({
   date: z.date().max(new Date(2027, 0, 31), 'Too late'),
-  steps: numberField('How many steps?').pipe(z.number().gt(0)),
+  steps: typedNumber({required: 'How many steps?', notANumber: 'A number'}).pipe(z.number().gt(0)),
 });
 const defaultValues = {date: new Date(2027, 0, 5), steps: ''};
 const submitted = jest.fn();

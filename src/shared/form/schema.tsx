@@ -51,10 +51,3 @@ function childField(schema: z.ZodType, key: string): z.ZodType | undefined {
   if (schema instanceof z.ZodDefault) return childField(schema.unwrap() as z.ZodType, key);
   return undefined;
 }
-
-/**
- * The number that a `FormNumberInput` holds as text; the message stands also for a field left empty. Limits follow with
- * `.pipe(z.number().gt(0))`.
- */
-export const numberField = (message: string) =>
-  z.preprocess(value => (value === '' ? undefined : value), z.coerce.number<string | number | undefined>(message));

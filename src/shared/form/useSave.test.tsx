@@ -1,12 +1,21 @@
+import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
+import {useState} from 'react';
 
+import {
+  CreateMeasurementDocument,
+  UpdateMeasurementDocument,
+  WeightGoalDetailsScreen_WeightLogsDocument,
+} from '@/api/operations/weight/WeightLogs.generated';
 import {navigationRef} from '@/core/navigation';
-import {Button, Text} from '@/ui';
+import {Button, Text, Toast} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useSaveAndClose} from './useSave';
+import {useSave, useSaveAndClose} from './useSave';
 
 const Stack = createStack();
 
@@ -88,15 +97,150 @@ it('looks for an earlier try before it sends again', async () => {
   expect(isOpen()).toBe(false);
 });
 
-it('closes no other screen than its own', async () => {
-  let arrive = () => undefined as void;
-  send.mockReturnValue(new Promise<void>(resolve => (arrive = resolve)));
+describe('an answer that comes late', () => {
+  let answer: {arrive: () => void; fail: (error: Error) => void};
+  beforeEach(() =>
+    send.mockReturnValueOnce(
+      new Promise<void>((resolve, reject) => {
+        answer = {arrive: resolve, fail: reject};
+      }),
+    ),
+  );
+
+  it('closes no other screen than its own', async () => {
+    await openForm();
+    await press();
+    act(() => navigationRef.navigate('Other' as never));
+    await act(async () => answer.arrive());
+    expect(await screen.findByText('Other screen')).toBeVisible();
+    act(() => navigationRef.goBack());
+    expect(await screen.findByText('Open')).toBeVisible();
+    expect(isOpen()).toBe(false);
+  });
+
+  it('moves nobody who has gone on', async () => {
+    await openForm();
+    await press();
+    act(() => navigationRef.goBack());
+    act(() => navigationRef.navigate('Other' as never));
+    await act(async () => answer.arrive());
+    expect(await screen.findByText('Other screen')).toBeVisible();
+  });
+
+  it('offers to send the same again when it is a failure', async () => {
+    await openForm();
+    await press();
+    act(() => navigationRef.goBack());
+    await act(async () => answer.fail(refusal));
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    await userEvent.press(screen.getByText('Try again'));
+    expect(send).toHaveBeenCalledTimes(2);
+    expect(screen.queryByText('An error occurred')).toBeNull();
+  });
+
+  it('leaves alone what the same screen has come to show, and what was typed since', async () => {
+    const drafts: Record<string, string> = {anna: 'Hello Anna', ben: 'Hello Ben'};
+    function Chat() {
+      const [person, setPerson] = useState('anna');
+      const {isSaving, save} = useSave({module: 'test', about: person});
+      const draft = {read: () => drafts[person], clear: () => (drafts[person] = '')};
+      return (
+        <>
+          <Button text={`Send to ${person}`} loading={isSaving} onPress={() => void save(send, {draft})} />
+          <Button text="Next" onPress={() => setPerson('ben')} />
+        </>
+      );
+    }
+    await renderScreen(Chat);
+    await userEvent.press(await screen.findByRole('button', {name: 'Send to anna'}));
+    await userEvent.press(screen.getByRole('button', {name: 'Next'}));
+    drafts.anna = 'Hello again';
+    await userEvent.press(screen.getByRole('button', {name: 'Send to ben'}));
+    expect(drafts).toEqual({anna: 'Hello again', ben: ''});
+    await act(async () => answer.arrive());
+    expect(drafts).toEqual({anna: 'Hello again', ben: ''});
+  });
+});
+
+interface LostCase {
+  presses: string[];
+  /** Neither does the look after it come through. */
+  isLookLost?: boolean;
+  canCorrect?: boolean;
+  hasArrived?: boolean;
+}
+
+describe('something new whose answer was lost', () => {
+  const listQuery = 'WeightGoalDetailsScreen_WeightLogs';
+  const date = '2026-03-02T08:00:00.000Z';
+
+  function WeightForm({canCorrect}: {canCorrect: boolean}) {
+    const client = useApolloClient();
+    const {data} = useQuery(WeightGoalDetailsScreen_WeightLogsDocument);
+    const [weight, setWeight] = useState(80);
+    const {save} = useSave({module: 'test'});
+    const input = {weight, date};
+    const submit = () =>
+      save(() => client.mutate({mutation: CreateMeasurementDocument, variables: {input}}), {
+        creates: {
+          query: WeightGoalDetailsScreen_WeightLogsDocument,
+          variables: {},
+          items: answer => answer.me?.profile?.metricHistory,
+          sent: input,
+          isSame: (log, sent) => Number(log.value) === sent.weight,
+          correct: canCorrect
+            ? ({id}) => client.mutate({mutation: UpdateMeasurementDocument, variables: {id, input}})
+            : undefined,
+        },
+        onSaved: () => Toast.show({title: 'Saved'}),
+      });
+    return (
+      <>
+        {data && <Text>Loaded</Text>}
+        <Button text="Save" onPress={() => void submit()} />
+        <Button text="Heavier" onPress={() => setWeight(82)} />
+      </>
+    );
+  }
+
+  it.each<[string, LostCase, number[]]>([
+    ['is found, and isn’t taken for an equal one from before', {presses: ['Save']}, [80, 80]],
+    ['isn’t stored again', {presses: ['Save', 'Save'], isLookLost: true}, [80, 80]],
+    [
+      'is corrected when something else is entered by then',
+      {presses: ['Save', 'Heavier', 'Save'], isLookLost: true},
+      [80, 82],
+    ],
+    [
+      'stays beside the next one where nothing can be corrected',
+      {presses: ['Save', 'Heavier', 'Save'], isLookLost: true, canCorrect: false},
+      [80, 80, 82],
+    ],
+    ['is sent again when it never arrived', {presses: ['Save', 'Save'], hasArrived: false}, [80, 80]],
+  ])('%s', async (_, {presses, isLookLost = false, canCorrect = true, hasArrived = true}, stored) => {
+    const backend = createDemoBackend();
+    const client = ownRecords(backend);
+    client.measurements = [{id: 'before', metrics: {1: 80}, measuredAt: date}];
+    await renderScreen(() => <WeightForm canCorrect={canCorrect} />, {backend});
+    await screen.findByText('Loaded');
+    backend.faults.add({
+      match: 'CreateMeasurement',
+      times: 1,
+      ...(hasArrived ? {status: 500} : {status: 500, message: 'Down'}),
+    });
+    if (isLookLost) backend.faults.add({match: listQuery, status: 500, times: 1});
+    for (const name of presses) await userEvent.press(screen.getByRole('button', {name}));
+    expect(await screen.findByText('Saved')).toBeVisible();
+    expect(
+      client.measurements.map(({metrics}) => metrics?.[1]).toSorted((one, other) => Number(one) - Number(other)),
+    ).toEqual(stored);
+  });
+});
+
+it.each([{done: false}, {done: {success: false}}])('takes %j for a refusal', async data => {
+  send.mockResolvedValueOnce({data});
   await openForm();
   await press();
-  act(() => navigationRef.navigate('Other' as never));
-  await act(async () => arrive());
-  expect(await screen.findByText('Other screen')).toBeVisible();
-  act(() => navigationRef.goBack());
-  expect(await screen.findByText('Open')).toBeVisible();
-  expect(isOpen()).toBe(false);
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(isOpen()).toBe(true);
 });

@@ -1,14 +1,19 @@
-import {type DocumentNode, ServerError} from '@apollo/client';
+import type {DocumentNode, OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {useIsFocused, useNavigation} from '@react-navigation/native';
-import {useEffect, useRef, useState} from 'react';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {refetchShown} from '@/core/graphql/refetchShown';
+import {useConst} from '@/core/react/useConst';
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Toast} from '@/ui';
 
-interface SaveOptions {
+import {type Attempt, deliver, type Delivery, newAttempt} from './saving';
+
+export interface SaveOptions {
   /** The place in the code, for the report of a failure. */
   module: string;
   /** More about it for the report. */
@@ -17,113 +22,169 @@ interface SaveOptions {
   failureTitle?: string;
   /** The queries whose answers the save changes. Open screens ask them again, also when the save's own answer is lost. */
   changes?: readonly DocumentNode[];
+  /** After a success nothing is sent again. */
+  once?: boolean;
+  /**
+   * The id of what is saved, where the same screen may come to show another one: a notification opens a second client. Each has
+   * its own lock and its own tries, and an answer for the one doesn't touch the other.
+   */
+  about?: string;
 }
 
-interface SaveSteps {
+/** What was entered, where it outlives the press: on the phone, or on a screen that stays. */
+export interface Draft {
+  /** Gives what is there at that moment, as plain data. */
+  read: () => unknown;
+  clear: () => void;
+}
+
+interface SaveSteps<Data, Variables extends OperationVariables, Item extends {id: string}, Sent> extends Delivery<
+  Data,
+  Variables,
+  Item,
+  Sent
+> {
   /**
-   * For a create: looks on the server for what is being saved. Asked when an answer was lost, and before the next try after
-   * that, so that nothing is stored twice.
+   * Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. Gets what an earlier try
+   * has created, if that was found.
    */
-  hasArrived?: () => Promise<boolean>;
-  /** Runs once the data is saved, before the screen closes. */
-  onSaved?: () => void;
+  onSaved?: (found?: NoInfer<Item>) => void;
+  /** Cleared once it is saved, unless it has changed since the press. */
+  draft?: Draft;
   /** Offered beside the failure, for as long as the screen is there. */
   onTryAgain?: () => void;
+  /** Who has left is offered to send the same again. False where the caller brings back what has failed. */
+  offersLater?: boolean;
 }
 
-/** The request failed on its way, or the server while it worked on it: nobody knows if it arrived. */
-const isAnswerLost = (error: unknown) => error instanceof TypeError || ServerError.is(error);
+/** Who has left the screen has nothing else to get it back by. */
+const LATE_OFFER_MS = 15_000;
+
+/** `useSave` for several things side by side, each known by its id: the rows of a list, the messages of a chat. */
+export function useSaveEach({module, tags, failureTitle, changes = [], once = false, about}: SaveOptions) {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const isOpen = useIsOpen();
+  const shown = useRef(about);
+  // A press may come before the last one has been drawn: the lock can't be a state.
+  const attempts = useConst(() => new Map<string, Attempt>());
+  const failures = useConst(() => new Map<string, {toast: string; isOffer: boolean}>());
+  const [saving, setSaving] = useState<readonly string[]>([]);
+  const [saved, setSaved] = useState<readonly string[]>([]);
+  useEffect(() => {
+    shown.current = about;
+    return () => {
+      for (const {toast, isOffer} of failures.values()) if (isOffer) Toast.hide(toast);
+    };
+  }, [about, failures]);
+  const isShown = (id: string) => isOpen() && (shown.current ?? id) === id;
+
+  const showFailure = (id: string, onTryAgain: (() => void) | undefined, duration?: number) => {
+    const press = ({hide}: {hide: () => void}) => {
+      hide();
+      onTryAgain?.();
+    };
+    const toast = Toast.show({
+      status: 'error',
+      title: failureTitle ?? t('error_occured'),
+      actionButton: onTryAgain && {label: t('try_again'), onPress: press},
+      duration,
+    });
+    failures.set(id, {toast, isOffer: Boolean(onTryAgain)});
+  };
+
+  const save = async <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+    id: string,
+    send: () => Promise<unknown>,
+    steps: SaveSteps<Data, Variables, Item, Sent> = {},
+  ): Promise<boolean> => {
+    const attempt = attempts.get(id) ?? newAttempt();
+    if (attempt.isUnderWay || (once && attempt.isSaved)) return false;
+    attempts.set(id, attempt);
+    attempt.isUnderWay = true;
+    setSaving(current => [...current, id]);
+    // What it said is out of date as soon as the user tries again.
+    const failure = failures.get(id);
+    if (failure) Toast.hide(failure.toast);
+    const {draft, onSaved, onTryAgain, offersLater = true} = steps;
+    const entered = JSON.stringify(draft?.read());
+    try {
+      const found = await deliver(client, attempt, send, steps);
+      attempts.set(id, {...newAttempt(), isSaved: true});
+      setSaved(current => [...current, id]);
+      if (draft && JSON.stringify(draft.read()) === entered) draft.clear();
+      onSaved?.(found);
+      return true;
+    } catch (error) {
+      crashReports.captureException(error, {tags: {...tags, module}});
+      if (isShown(id) || !offersLater) {
+        showFailure(id, isShown(id) ? onTryAgain : undefined);
+        return false;
+      }
+      // Whoever waits for the outcome gets that of the next try.
+      return new Promise(resolve => {
+        showFailure(id, () => resolve(save(id, send, steps)), LATE_OFFER_MS);
+        setTimeout(resolve, LATE_OFFER_MS, false);
+      });
+    } finally {
+      if (changes.length > 0) void refetchShown(client, changes);
+      attempt.isUnderWay = false;
+      setSaving(current => current.filter(other => other !== id));
+    }
+  };
+  return {saving, saved, save};
+}
 
 /**
  * `save(send)` sends what the user entered: one press, one write, however often the button or the keyboard's Enter is
  * pressed. It tells and reports a failure, and gives whether the data is saved.
  */
-export function useSave({module, tags, failureTitle, changes = []}: SaveOptions) {
-  const client = useApolloClient();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  // A press may come before the last one has been drawn: the lock can't be a state.
-  const isUnderWay = useRef(false);
-  const wasAnswerLost = useRef(false);
-  const failureToast = useRef<{id: string; isOffer: boolean} | null>(null);
-  const [isSaving, setIsSaving] = useState(false);
-  useEffect(
-    () => () => {
-      if (failureToast.current?.isOffer) Toast.hide(failureToast.current.id);
-    },
-    [],
-  );
-
-  const sendOnce = async (send: () => Promise<unknown>, hasArrived: () => Promise<boolean>) => {
-    if (wasAnswerLost.current && (await hasArrived())) return;
-    try {
-      await send();
-    } catch (error) {
-      wasAnswerLost.current = isAnswerLost(error);
-      if (!wasAnswerLost.current || !(await hasArrived().catch(() => false))) throw error;
-    }
+export function useSave({about = '', ...options}: SaveOptions) {
+  const {saving, saved, save} = useSaveEach({...options, about});
+  const isSaved = saved.includes(about);
+  return {
+    isSaving: saving.includes(about) || (isSaved && options.once === true),
+    isSaved,
+    save: <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+      send: () => Promise<unknown>,
+      steps?: SaveSteps<Data, Variables, Item, Sent>,
+    ) => save(about, send, steps),
   };
-
-  const showFailure = (onTryAgain?: () => void) => {
-    const press = ({hide}: {hide: () => void}) => {
-      hide();
-      onTryAgain?.();
-    };
-    const id = Toast.show({
-      status: 'error',
-      title: failureTitle ?? t('error_occured'),
-      actionButton: onTryAgain && {label: t('try_again'), onPress: press},
-    });
-    failureToast.current = {id, isOffer: Boolean(onTryAgain)};
-  };
-
-  const save = async (
-    send: () => Promise<unknown>,
-    {hasArrived = async () => false, onSaved, onTryAgain}: SaveSteps = {},
-  ) => {
-    if (isUnderWay.current) return false;
-    isUnderWay.current = true;
-    setIsSaving(true);
-    // What it said is out of date as soon as the user tries again.
-    if (failureToast.current) Toast.hide(failureToast.current.id);
-    try {
-      await sendOnce(send, hasArrived);
-      wasAnswerLost.current = false;
-      onSaved?.();
-      return true;
-    } catch (error) {
-      crashReports.captureException(error, {tags: {...tags, module}});
-      showFailure(onTryAgain);
-      return false;
-    } finally {
-      if (changes.length > 0) void refetchShown(client, changes);
-      isUnderWay.current = false;
-      setIsSaving(false);
-    }
-  };
-  return {isSaving, save};
 }
 
 /**
  * `useSave` for a screen that has done its work once the data is saved: it closes then, or, if another screen lies over it,
  * when it comes to the front again. Until it has gone it saves nothing more. When the save fails it stays, with what was typed.
  */
-export function useSaveAndClose(options: SaveOptions) {
+export function useSaveAndClose(options: Omit<SaveOptions, 'once'>) {
+  const {isSaving, isSaved, save} = useSave({...options, once: true});
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
-  const {isSaving, save} = useSave(options);
-  const isDone = useRef(false);
-  const [isSaved, setIsSaved] = useState(false);
+  const wayOut = useRef<() => void>(undefined);
+  useClosing(isSaved, () => (wayOut.current ?? navigation.goBack)());
 
-  useEffect(() => {
-    if (isSaved && isFocused) navigation.goBack();
-  }, [isSaved, isFocused, navigation]);
-
-  const saveAndClose = async (send: () => Promise<unknown>, steps?: SaveSteps) => {
-    if (isDone.current) return;
-    isDone.current = await save(send, steps);
-    if (isDone.current) setIsSaved(true);
+  /** `close` leads away by another road than one screen back. */
+  const saveAndClose = <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+    send: () => Promise<unknown>,
+    {close, ...steps}: SaveSteps<Data, Variables, Item, Sent> & {close?: () => void} = {},
+  ) => {
+    wayOut.current = close;
+    return save(send, steps);
   };
 
-  /** `isSaved` lifts the guard of a screen that asks before it is left: `usePreventRemove(isChanged && !isSaved, …)`. */
-  return {isSaving: isSaving || isSaved, isSaved, saveAndClose};
+  /** `isSaved` lifts the guard of a screen that asks before it is left: `useDiscardQuestion(isChanged && !isSaved)`. */
+  return {isSaving, isSaved, saveAndClose};
+}
+
+/** Closes the screen, or leads away by `close`, once it has done its work and is in front. Who has left it is moved nowhere. */
+export function useClosing(isDone: boolean, close?: () => void) {
+  const navigation = useNavigation();
+  const leave = useLatestCallback(close ?? navigation.goBack);
+  const hasLeft = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      // After this render's other effects: by then whatever asks before the screen is left knows that there is nothing to ask.
+      if (isDone && !hasLeft.current) queueMicrotask(leave);
+      hasLeft.current = isDone;
+    }, [isDone, leave]),
+  );
 }

@@ -1,8 +1,6 @@
 import {useCallback} from 'react';
 
-import {useLocale} from '@/i18n';
-
-import {formatNumber} from './formatNumber';
+import {formatNumber, useLocale} from '@/i18n';
 
 /** Plain numbers in the app's language, with at most three decimals. */
 export function useLocalisedNumberFormat() {

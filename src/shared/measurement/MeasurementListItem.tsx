@@ -1,3 +1,4 @@
+import {writeNumber} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Separator, Text, XStack, YStack} from '@/ui';
 
@@ -27,7 +28,7 @@ export function MeasurementListItem({date, value, unit, source, hideBorder, onPr
         </YStack>
         <XStack f={1} gap="$8" ai="baseline" jc="space-between">
           <XStack gap="$4" ai="baseline">
-            <Text variant="subtitle1Bold">{value}</Text>
+            <Text variant="subtitle1Bold">{typeof value === 'number' ? writeNumber(value) : value}</Text>
             <Text variant="subtitle1">{unit}</Text>
           </XStack>
           <Text variant="caption1" color="$textSecondary" ta="right" fs={1}>

@@ -1,8 +1,12 @@
+import {writeNumber} from '@/i18n';
+
 /** A value with its unit; a part of a formatted duration is one. */
 export interface UnitPart {
   value: number | string;
   unit: string;
 }
+
+export const writeValue = ({value}: UnitPart) => (typeof value === 'number' ? writeNumber(value) : value);
 
 /** What both `Unit` components lay out. */
 export interface UnitContent {

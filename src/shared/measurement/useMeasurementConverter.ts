@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {readTypedNumber} from '@/shared/form/typedNumber';
 
 import {convertValueFromMetric, convertValueToMetric, getMeasurementUnit, type MeasurementType} from './bodyMeasures';
 
@@ -17,8 +18,9 @@ export function useMeasurementConverter(
   const isImperialSystem = system === MeasurementSystem.Imperial;
 
   const convertText = (text: string, convert: typeof convertValueToMetric) => {
-    const number = text.trim().replaceAll(',', '.');
-    return number && isImperialSystem ? String(convert(parseFloat(number), {system, measurementType})) : number;
+    const number = readTypedNumber(text, {ignoresRest: true});
+    if (number !== undefined && isImperialSystem) return String(convert(number, {system, measurementType}));
+    return text.trim().replaceAll(',', '.');
   };
   const convertValueToUserMeasurementSystem = (text: string) => {
     const shown = convertText(text, convertValueFromMetric);

@@ -27,7 +27,7 @@ export function ImageViewer({uri, isOpen, onClose}: ImageViewerProps) {
   const {isDrawn, fadeStyle} = useFade(isOpen);
   if (!isDrawn) return null;
   return (
-    <OverlayLayer onRequestClose={onClose}>
+    <OverlayLayer isOpen={isOpen} onRequestClose={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.screen, fadeStyle]}>
         <ZoomableImage uri={uri} onDragAway={onClose} />
         <CloseButton onPress={onClose} />

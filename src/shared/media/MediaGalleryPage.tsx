@@ -2,14 +2,15 @@ import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {RecordingPresets} from 'expo-audio';
 import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {z} from 'zod';
 
 import {setUserFromActiveMembership} from '@/core/login/setUserFromActiveMembership';
 import {useSetUser} from '@/core/login/useSetUser';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {getBaseUrlForRegion} from '@/core/region';
+import {storedRecord, useStoredRecord} from '@/core/storage/storedRecord';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {keyValueStore} from '@/platform/keyValueStore';
 import {microphonePermission} from '@/platform/mediaPermissions';
 import {recordSound} from '@/platform/soundRecorder';
 import type {SoundRecording} from '@/platform/soundRecorder.types';
@@ -21,6 +22,7 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {MediaPreview} from './MediaPreview';
 import {MediaSelectionMenu} from './MediaSelectionMenu';
+import {MessagePieces} from './MessagePieces';
 import type {PickedMedia} from './pickedMedia';
 import {useCamera} from './useCamera';
 import {useMediaPicker} from './useMediaPicker';
@@ -58,8 +60,17 @@ function SignedInAtDemo({children}: {children: ReactNode}) {
   return loaded ? children : <Text p="$16">Signing in at the demo backend…</Text>;
 }
 
+/** `/gallery/media?messages` */
+const showsMessages = () => new URLSearchParams(globalThis.location?.search).has('messages');
+
 const Page = () => (
   <ScrollView contentContainerStyle={{padding: 16, paddingBottom: 64, gap: 32}}>
+    {showsMessages() ? <MessagePieces /> : <Media />}
+  </ScrollView>
+);
+
+const Media = () => (
+  <>
     <Upload />
     <Videos />
     <Sounds />
@@ -75,7 +86,7 @@ const Page = () => (
         }
       />
     </Section>
-  </ScrollView>
+  </>
 );
 
 const Section = ({title, children}: {title: string; children: ReactNode}) => (
@@ -87,15 +98,13 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
 
 const fileAddress = (id: string) => `${getBaseUrlForRegion()}/files/${id}`;
 
-const UPLOADED_KEY = 'mediaGalleryUploaded';
-type Uploaded = Pick<PickedMedia, 'type'> & {id: string};
+const uploadedSchema = z.object({type: z.custom<PickedMedia['type']>(), id: z.string()});
+const lastUploaded = storedRecord('mediaGalleryUploaded', uploadedSchema.nullable(), null);
 
 function Upload() {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [picked, setPicked] = useState<PickedMedia | null>(null);
-  const [uploaded, setUploaded] = useState(
-    () => JSON.parse(keyValueStore.get(UPLOADED_KEY) ?? 'null') as Uploaded | null,
-  );
+  const [uploaded, setUploaded] = useStoredRecord(lastUploaded);
   const [startUpload, isUploading] = useUpload();
   const source = {onSelect: setPicked, onStart: () => setIsMenuOpen(false)};
   const {openMediaPicker} = useMediaPicker(source);
@@ -108,9 +117,7 @@ function Upload() {
       name: fileName,
       isPublic: false,
       onCompleted: ({response}) => {
-        const finished = {type, id: response.fileUploadComplete.id};
-        keyValueStore.set(UPLOADED_KEY, JSON.stringify(finished));
-        setUploaded(finished);
+        setUploaded({type, id: response.fileUploadComplete.id});
         setPicked(null);
       },
     });

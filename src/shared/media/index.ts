@@ -1,4 +1,7 @@
+export {AttachmentsPreview, type AttachmentSource} from './AttachmentsPreview';
 export {type AttachmentType, fileKindToAttachmentType, mimeTypeToType} from './attachmentType';
+export {canPlay} from './canPlay';
+export {FileChip} from './FileChip';
 export {FullWidthImage} from './FullWidthImage';
 export {getContentType} from './getContentType';
 export {insets} from './insets';
@@ -9,5 +12,6 @@ export type {PickedMedia} from './pickedMedia';
 export {useCamera} from './useCamera';
 export {useMediaPicker} from './useMediaPicker';
 export {useProgressPicturesUpload} from './useProgressPicturesUpload';
-export {type UploadRequest, type UploadStep, useUpload} from './useUpload';
+export {UploadError, uploadFile, type UploadStep} from './uploadFile';
+export {type UploadRequest, useUpload} from './useUpload';
 export {ImageCardCarousel} from './ImageCardCarousel';

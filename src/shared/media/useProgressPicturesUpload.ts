@@ -1,16 +1,18 @@
+import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 
 import {crashReports} from '@/platform/crashReports';
 
 import type {PickedMedia} from './pickedMedia';
-import {type UploadStep, useUpload} from './useUpload';
+import {type UploadError, uploadFile} from './uploadFile';
 
 interface UploadedPicture {
   questionId: string;
   fileId: string;
 }
 
-function reportFailure(error: Error, uploadStep: UploadStep) {
+function reportFailure(error: UploadError) {
+  const uploadStep = error.step;
   crashReports.captureMessage(`Failed to check-in progress image: ${error.message}`, {
     tags: {module: 'useProgressPicturesUpload', ignoreBeforeSendChecks: 'true'},
     extra: {error, uploadStep},
@@ -23,23 +25,18 @@ function reportFailure(error: Error, uploadStep: UploadStep) {
 
 /** Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails. */
 export function useProgressPicturesUpload() {
-  const [startUpload] = useUpload();
+  const client = useApolloClient();
   const [isUploading, setIsUploading] = useState(false);
 
-  const upload = (questionId: string, file: PickedMedia) =>
-    new Promise<UploadedPicture>((resolve, reject) => {
-      void startUpload({
-        file,
-        fileType: 'image',
-        isPublic: false,
-        showUploadError: false,
-        onCompleted: ({response}) => resolve({questionId, fileId: response.fileUploadComplete.id}),
-        onError: (error, step) => {
-          reportFailure(error, step);
-          reject(error);
-        },
-      });
-    });
+  const upload = async (questionId: string, picture: PickedMedia): Promise<UploadedPicture> => {
+    try {
+      const {file} = await uploadFile(client, {file: picture, fileType: 'image', isPublic: false});
+      return {questionId, fileId: file.id};
+    } catch (error) {
+      reportFailure(error as UploadError);
+      throw error;
+    }
+  };
 
   /** Takes the pictures by the id of their question. */
   const uploadProgressPictures = async (pictures: Record<string, PickedMedia>) => {

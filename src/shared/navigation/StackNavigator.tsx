@@ -14,8 +14,24 @@ import {
   type NativeStackNavigatorProps,
   NativeStackView,
 } from '@react-navigation/native-stack';
+import {useEffect, useRef} from 'react';
+
+import {ignoreSecondPress, Toast} from '@/ui';
 
 import {getHeaderOptions, type StackScreenOptions} from './headerOptions';
+
+/** What a press or a message was about goes with its screen. */
+function useScreenChange({routes, index}: StackNavigationState<ParamListBase>) {
+  const top = routes[index]?.key;
+  const before = useRef({top, routes});
+  useEffect(() => {
+    const last = before.current;
+    before.current = {top, routes};
+    if (top === last.top) return;
+    if (!routes.some(({key}) => key === last.top)) ignoreSecondPress();
+    if (!last.routes.some(({key}) => key === top)) Toast.hideEarlierSuccesses();
+  }, [top, routes]);
+}
 
 interface StackNavigatorViewProps extends Pick<NativeStackNavigatorProps, 'children' | 'initialRouteName'> {
   screenOptions?: StackScreenOptions;
@@ -30,6 +46,8 @@ function StackNavigatorView({children, initialRouteName, screenOptions, ...viewP
     StackScreenOptions,
     NativeStackNavigationEventMap
   >(StackRouter, {children, initialRouteName, screenOptions});
+
+  useScreenChange(state);
 
   const withHeader = (descriptor: (typeof descriptors)[string]) => ({
     ...descriptor,

@@ -1,10 +1,9 @@
 import {useNavigation} from '@react-navigation/native';
 import {type ComponentType, type ReactNode, useDeferredValue, useEffect, useState} from 'react';
 
+import {useDelay} from '@/core/react/useDelay';
 import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
-
-import {useDelay} from './useDelay';
 
 /** Most code arrives sooner; a spinner that flashes looks slower than none. */
 const PATIENCE = 200;

@@ -1,39 +1,55 @@
-import {useNavigation, usePreventRemove} from '@react-navigation/native';
-import {type RefObject, useRef} from 'react';
+import {usePreventRemove} from '@react-navigation/native';
+import {type RefObject, useEffect, useRef} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {Dialog} from '@/ui';
 
-interface DiscardQuestion {
-  /** There is something that would be lost. */
-  isNeeded: boolean;
-  /** Lets the screen go at once: it may close before `isNeeded` has been drawn anew. */
-  isDone: RefObject<boolean>;
-  title: string;
-  description: string;
-  submitLabel: string;
+import {useWayOut} from './useWayOut';
+
+interface DiscardOptions {
+  /** "Unsaved changes" where not given. */
+  title?: string;
+  description?: string;
+  submitLabel?: string;
+  /** For a screen that closes in the press that ends its work, before `hasChanges` could be drawn anew. */
+  isDone?: RefObject<boolean>;
 }
 
-/** Asks, once, before a screen is left with what was entered there. */
-export function useDiscardQuestion({isNeeded, isDone, ...texts}: DiscardQuestion) {
-  const navigation = useNavigation();
+/** Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaved`. */
+export function useDiscardQuestion(hasChanges: boolean, {isDone, ...texts}: DiscardOptions = {}) {
+  const {keep} = useWayOut();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const isAsked = useRef(false);
-  usePreventRemove(isNeeded, ({data: {action}}) => {
-    if (isDone.current) return navigation.dispatch(action);
-    if (isAsked.current) return;
-    isAsked.current = true;
-    Dialog.show({
+  const question = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
+  const forget = () => {
+    question.current = undefined;
+  };
+
+  usePreventRemove(hasChanges, ({data: {action}}) => {
+    const leave = keep(action);
+    if (isDone?.current) return leave();
+    if (question.current) return;
+    question.current = {
+      title: t('unsaved_changes'),
+      description: t('unsaved_changes_message'),
+      submitLabel: t('discard'),
       ...texts,
       variant: 'destructive',
       cancelLabel: t('cancel'),
       onSubmit: () => {
-        isAsked.current = false;
-        navigation.dispatch(action);
+        forget();
+        leave();
       },
-      onCancel: () => {
-        isAsked.current = false;
-      },
-    });
+      onCancel: forget,
+    };
+    Dialog.show(question.current);
   });
+
+  // What was being saved has arrived, or the screen has gone: there is nothing left to ask.
+  useEffect(() => {
+    if (!hasChanges) return;
+    return () => {
+      if (question.current) Dialog.hide(question.current);
+      question.current = undefined;
+    };
+  }, [hasChanges]);
 }

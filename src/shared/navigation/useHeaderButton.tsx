@@ -2,8 +2,8 @@ import {useNavigation} from '@react-navigation/native';
 import {useLayoutEffect} from 'react';
 import {Keyboard} from 'react-native';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {IconButton, type IconName} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 interface HeaderButton {

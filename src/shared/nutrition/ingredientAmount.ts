@@ -1,4 +1,5 @@
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {formatNumber} from '@/i18n';
 import {measureConverter} from '@/shared/measurement';
 
 interface UnitWords {
@@ -70,13 +71,13 @@ function getIngredientAmountByMeasurementSystem(system: MeasurementSystem, amoun
 
 /** In steps of 5 grams, as on a kitchen scale. */
 const getMetricIngredientAmount = ({amount, locale}: LocalAmount) =>
-  Math.max(Math.round(amount / 5) * 5, 5) + getI18nUnits(locale).gram;
+  formatNumber(Math.max(Math.round(amount / 5) * 5, 5), locale) + getI18nUnits(locale).gram;
 
 /** Ounces, and spoons for what weighs less than one. */
 function getImperialIngredientAmount({amount, locale}: LocalAmount) {
   const words = getI18nUnits(locale);
   const ounces = measureConverter(amount, 'g', 'oz');
-  if (ounces >= 1) return `${Math.round(ounces * 10) / 10} ${words.ounce}`;
+  if (ounces >= 1) return `${formatNumber(Math.round(ounces * 10) / 10, locale)} ${words.ounce}`;
   // As if it were water, of which an ounce by weight is about one by volume.
   const tablespoons = Math.round(measureConverter(ounces, 'fl-oz', 'Tbs'));
   if (tablespoons > 0) return tablespoons + words.tablespoon;

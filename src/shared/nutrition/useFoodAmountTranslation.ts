@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {stripFloatNoise} from '@/shared/measurement';
 
 /** Words an amount of food with its energy: "2 slices • 160 calories". */
@@ -11,7 +11,7 @@ export function useFoodAmountTranslation() {
     (count: number, unit: FoodDiaryAmountUnit | null | undefined, kcal: number) => {
       const amount = stripFloatNoise(count);
       const unitWord = t(`food_amount_unit.${unit ?? FoodDiaryAmountUnit.Gram}`, {count: amount});
-      return `${amount} ${unitWord} • ${t('food_diary.kcal', {count: Math.round(kcal)})}`;
+      return `${writeNumber(amount)} ${unitWord} • ${t('food_diary.kcal', {count: Math.round(kcal)})}`;
     },
     [t],
   );

@@ -3,7 +3,7 @@ import {memo, useMemo} from 'react';
 
 import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
-import {Stack, SwipePages, Text, XStack} from '@/ui';
+import {Stack, SwipePages, Text, XStack, YStack} from '@/ui';
 import {getSelectedProps} from '@/ui/controls/getSelectedProps';
 import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 
@@ -84,31 +84,30 @@ const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: Calenda
       f={1}
       ai="center"
       py="$8"
-      gap="$4"
       br="$12"
       bg={isSelected ? '$buttonPrimary' : background}
       pressStyle={{bg: '$buttonSecondaryPressed'}}
       accessibilityRole="button"
-      aria-label={label}
       {...getSelectedProps(isSelected)}
       onPress={() => onPress(date)}
     >
-      <Text
-        aria-hidden
-        variant="caption2"
-        color={isSelected ? '$textInvertPrimary' : '$textSecondary'}
-        maxFontSizeMultiplier={1.5}
-      >
-        {getWeekDayLetter(date)}
-      </Text>
-      <Text
-        aria-hidden
-        variant="button1Bold"
-        color={isSelected ? '$textInvertPrimary' : '$textPrimary'}
-        maxFontSizeMultiplier={1.5}
-      >
-        {date.getDate()}
-      </Text>
+      {/* A picture of the day, whose name is the button's: the letter and the number by themselves say nothing. */}
+      <YStack role="img" aria-label={label} ai="center" gap="$4">
+        <Text
+          variant="caption2"
+          color={isSelected ? '$textInvertPrimary' : '$textSecondary'}
+          maxFontSizeMultiplier={1.5}
+        >
+          {getWeekDayLetter(date)}
+        </Text>
+        <Text
+          variant="button1Bold"
+          color={isSelected ? '$textInvertPrimary' : '$textPrimary'}
+          maxFontSizeMultiplier={1.5}
+        >
+          {String(date.getDate())}
+        </Text>
+      </YStack>
     </Stack>
   );
 });

@@ -1,5 +1,6 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 
+import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {IS_WEB} from '@/platform/target';
@@ -28,13 +29,7 @@ export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions)
   const [created, setCreated] = useState<string>();
   // A press may come before the last one has been drawn.
   const isUnderWay = useRef(false);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const showFailure = (error: unknown) => {
     crashReports.captureException(error, {tags: {module}});
@@ -61,10 +56,10 @@ export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions)
 
   const createAndOffer = async () => {
     await create();
-    while (isOpen.current) {
+    while (isOpen()) {
       await new Promise(resolve => setTimeout(resolve, PAUSE_MS));
-      const address = isOpen.current && (await findAddress());
-      if (!address || !isOpen.current) continue;
+      const address = isOpen() && (await findAddress());
+      if (!address || !isOpen()) continue;
       setCreated(address);
       await offer(address);
       return;

@@ -1,12 +1,13 @@
 import {ApolloLink, gql, type TypedDocumentNode} from '@apollo/client';
 import {ApolloProvider, useQuery} from '@apollo/client/react';
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, waitFor} from '@testing-library/react-native';
 import {of} from 'rxjs';
 
 import {createGraphQLClient} from '@/core/graphql/client';
 import type {LoadedStatus} from '@/platform/playback.types';
 import {screenOrientation} from '@/platform/screenOrientation';
 import type {VideoHandle, VideoViewProps} from '@/platform/videoView.types';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {VideoPlayer} from './VideoPlayer';
@@ -49,8 +50,6 @@ jest.mock('@/platform/casting', () => jest.requireActual<object>('@testing/fakeT
 const {television} = jest.requireMock<typeof import('@testing/fakeTelevision')>('@/platform/casting');
 const {connect, disconnect} = television;
 const loadMedia = jest.mocked(television.client.loadMedia);
-
-const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 
 beforeEach(() => {
   jest.clearAllMocks();

@@ -14,5 +14,6 @@ export {
   supportedMimeTypes,
   supportedVideoTypes,
 } from './supportedAttachment';
+export {usePlayableAddress} from './usePlayableAddress';
 export {useSound} from './useSound';
 export {VideoPlayer} from './VideoPlayer';

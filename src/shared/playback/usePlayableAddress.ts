@@ -9,7 +9,7 @@ import {getFreshAddress} from './freshAddress';
 const brokenAddresses = new Set<string>();
 
 /**
- * The address to play a video from: the one under which it was seen first, so that the phone's caches know it. After a
+ * The address to play a video or a sound from: the one under which it was seen first, so that the phone's caches know it. After a
  * failure `renew` gets a fresh one; `attempt` then tells the new try from the old.
  */
 export function usePlayableAddress(src: string) {
@@ -17,12 +17,12 @@ export function usePlayableAddress(src: string) {
   const [renewed, setRenewed] = useState({address: '', attempt: 0});
   const known = useMemo(() => getCachedAssetUri(src).uri, [src]);
   const newest = brokenAddresses.has(known) ? src : known;
-  const address = areUrisEqual(renewed.address, src) ? renewed.address : newest;
+  const isRenewed = areUrisEqual(renewed.address, src);
 
   const renew = async () => {
     brokenAddresses.add(known);
     const fresh = await getFreshAddress(client, src);
     setRenewed(({attempt}) => ({address: fresh, attempt: attempt + 1}));
   };
-  return {address, attempt: renewed.attempt, renew};
+  return {address: isRenewed ? renewed.address : newest, attempt: isRenewed ? renewed.attempt : 0, renew};
 }

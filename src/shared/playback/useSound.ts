@@ -2,34 +2,41 @@ import {useEffect, useState} from 'react';
 
 import type {PlaybackStatus} from '@/platform/playback.types';
 import {createSound} from '@/platform/sound';
-import type {Sound} from '@/platform/sound.types';
+import type {Sound, SoundSource} from '@/platform/sound.types';
+
+type Address = string | Extract<SoundSource, number> | null;
 
 interface LoadedSound {
-  uri: string | null;
+  address: Address;
+  attempt: number;
   sound: Sound | null;
   status: PlaybackStatus;
 }
 
-/** The sound of an address with its status, for `usePlaybackManager` to play. It ends with the component. */
-export function useSound(uri: string | null): Omit<LoadedSound, 'uri'> {
-  const [loaded, setLoaded] = useState<LoadedSound>({uri: null, sound: null, status: {isLoaded: false}});
+/**
+ * The sound of an address, or of a file that comes with the app, for `usePlaybackManager` to play. It ends with the
+ * component. Another `attempt` loads it anew after a failure.
+ */
+export function useSound(address: Address, attempt = 0): Pick<LoadedSound, 'sound' | 'status'> {
+  const [loaded, setLoaded] = useState<LoadedSound>({address: null, attempt, sound: null, status: {isLoaded: false}});
   useEffect(() => {
-    if (!uri) return;
+    if (address === null) return;
     let isWanted = true;
-    const creation = createSound({uri});
+    const creation = createSound(typeof address === 'number' ? address : {uri: address});
+    const tell = (sound: Sound | null, status: PlaybackStatus) =>
+      isWanted && setLoaded({address, attempt, sound, status});
     creation.then(
       sound => {
         if (!isWanted) return;
-        const tell = (status: PlaybackStatus) => isWanted && setLoaded({uri, sound, status});
-        sound.onStatus(tell);
-        tell(sound.getStatus());
+        sound.onStatus(status => tell(sound, status));
+        tell(sound, sound.getStatus());
       },
-      (error: Error) => isWanted && setLoaded({uri, sound: null, status: {isLoaded: false, error: error.message}}),
+      (error: Error) => tell(null, {isLoaded: false, error: error.message}),
     );
     return () => {
       isWanted = false;
       creation.then(sound => sound.unload()).catch(() => undefined);
     };
-  }, [uri]);
-  return loaded.uri === uri ? loaded : {sound: null, status: {isLoaded: false}};
+  }, [address, attempt]);
+  return loaded.address === address && loaded.attempt === attempt ? loaded : {sound: null, status: {isLoaded: false}};
 }

@@ -1,10 +1,9 @@
-import type {ReactNode} from 'react';
-
+import {type Words} from '@/ui';
 import {LegacyText, vexiaLegacyKitTheme} from '@/ui/legacy';
 
 interface RatingCardLabelProps {
   isRequired?: boolean;
-  children: ReactNode;
+  children: Words;
 }
 
 export const RatingCardLabel = ({isRequired = false, children}: RatingCardLabelProps) => (

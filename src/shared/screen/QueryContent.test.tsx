@@ -1,7 +1,11 @@
 import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
 import {screen, userEvent} from '@testing-library/react-native';
 
+import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {StepsWidget_WeeklyStepsDocument} from '@/api/operations/activities/Steps.generated';
 import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {QueryContent} from './QueryContent';
@@ -38,4 +42,30 @@ it.each([
   const retry = screen.queryByRole('button', {name: 'Try again'});
   if (retry) await userEvent.press(retry);
   expect(askAgain).toHaveBeenCalledTimes(retry ? 1 : 0);
+});
+
+it('asks with one press for all that has failed, also for what stands in it', async () => {
+  const backend = createDemoBackend();
+  for (const match of ['ClientWorkoutHistory', 'StepsWidget_WeeklySteps']) {
+    backend.faults.add({match, message: 'Broken', times: 1});
+  }
+  const week = {from: new Date(0).toISOString(), to: new Date().toISOString()};
+  const Screen = () => {
+    const steps = useQuery(StepsWidget_WeeklyStepsDocument, {variables: week});
+    const workouts = useQuery(ClientWorkoutHistoryDocument, {variables: {offset: 0}});
+    return (
+      <QueryContent query={steps} select={({me}) => me?.profile} module="test">
+        {() => (
+          <QueryContent query={workouts} select={({clientWorkout}) => clientWorkout} module="test">
+            {() => <Text>Steps and workouts</Text>}
+          </QueryContent>
+        )}
+      </QueryContent>
+    );
+  };
+  jest.spyOn(console, 'warn').mockImplementation();
+  await renderScreen(Screen, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+  expect(await screen.findByText('Steps and workouts')).toBeVisible();
+  jest.mocked(console.warn).mockRestore();
 });

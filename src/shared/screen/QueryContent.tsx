@@ -1,7 +1,7 @@
 import {type ErrorLike, NetworkStatus} from '@apollo/client';
 import type {ReactNode} from 'react';
 
-import {ErrorScreen} from '@/shared/errors';
+import {ErrorScreen, GoneScreen, isGone} from '@/shared/errors';
 
 import {CenteredActivityIndicator} from './CenteredActivityIndicator';
 
@@ -17,7 +17,7 @@ interface QueryContentProps<Data, Content> {
   select: (data: Data) => Content | null | undefined;
   /** Stands for the content while it is awaited, in its final size: nothing jumps when it comes. */
   skeleton?: ReactNode;
-  /** In place of the error, when the server has answered and there is nothing. */
+  /** In place of the error, when the server has answered and there is nothing: `<GoneScreen />` for what can be deleted. */
   whenMissing?: ReactNode;
   /** The error's drawing. */
   errorVariant?: 'meal';
@@ -44,6 +44,7 @@ export function QueryContent<Data, Content>({
   // Not by `loading`: that is true for later pages and refreshes too.
   if (networkStatus < NetworkStatus.ready) return skeleton;
   if (data && !error && whenMissing) return whenMissing;
+  if (isGone(error)) return whenMissing ?? <GoneScreen />;
   return (
     <ErrorScreen
       variant={errorVariant}

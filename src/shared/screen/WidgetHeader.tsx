@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
-import {ErrorBoundary} from '@/shared/errors';
+import {ErrorBoundary, RetryAlert} from '@/shared/errors';
 import {Text, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
@@ -21,7 +21,9 @@ export function WidgetHeader({header, rightElement, headerContainerProps, childr
         </Text>
         {rightElement}
       </XStack>
-      <ErrorBoundary>{children}</ErrorBoundary>
+      <ErrorBoundary heals fallback={retry => <RetryAlert onRetry={retry} />}>
+        {children}
+      </ErrorBoundary>
     </YStack>
   );
 }

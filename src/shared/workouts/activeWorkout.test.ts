@@ -1,5 +1,6 @@
 import {createStore} from 'jotai';
 
+import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {
@@ -19,11 +20,11 @@ const performance = {exerciseId: 'squat', exerciseIndex: 0, roundIndex: 0, weigh
 
 beforeEach(async () => {
   keyValueStore.remove(...keyValueStore.keys());
+  openRecordsOf({accountId: 'client', profileId: 'client'});
   jest.useFakeTimers({now: new Date('2026-03-02T17:00:00.000Z')});
   await setActiveWorkout('legs', 'version');
   await getWorkoutStartAt();
   for (const set of [0, 1, 3, 10]) setActivityCompletionState('legs', set, [slot]);
-  setActivityCompletionState('legs-2', 0, [slot]);
   createStore().set(workoutPerformanceAtom, {0: [performance]});
 });
 afterEach(() => jest.useRealTimers());
@@ -38,19 +39,45 @@ it('keeps an unfinished workout for the next start of the app', async () => {
   expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance]});
 });
 
-it('takes a set that can’t be read for one that was not begun', async () => {
-  keyValueStore.set('legs-0', '[{"setIndex":');
-  expect(await getCompletedSetsState('legs', 0)).toBeNull();
+it('is its client’s alone, and outlives what another does on the same phone', async () => {
+  const [first, second] = ['first', 'second'].map(id => ({accountId: id, profileId: id}));
+  openRecordsOf(first!);
+  await setActiveWorkout('arms', 'version');
+  setActivityCompletionState('arms', 0, [slot]);
+  openRecordsOf(second!);
+  expect(getActiveWorkoutId()).toBeNull();
+  await setActiveWorkout('back', 'version');
+  clearWorkoutData('back');
+  openRecordsOf(first!);
+  expect([getActiveWorkoutId(), await getCompletedSetsState('arms', 0)]).toEqual(['arms', [slot]]);
 });
 
-it('forgets all of a workout, also the sets after one that was left out', () => {
+it('goes on with what an older version has left, but for a set that can’t be read', async () => {
+  const old = {
+    ACTIVE_CLIENT_WORKOUT: 'old',
+    ACTIVE_CLIENT_WORKOUT_PLAN_VERSION: 'version',
+    ACTIVE_WORKOUT_START_AT: '2026-03-01T17:00:00.000Z',
+    WORKOUT_PERFORMANCE_STATE: JSON.stringify({0: [performance]}),
+    'old-0': '[{"setIndex":',
+    'old-3': JSON.stringify([slot]),
+  };
+  for (const [key, text] of Object.entries(old)) keyValueStore.set(key, text);
+  openRecordsOf({accountId: 'old', profileId: 'old'});
+  expect([getActiveWorkoutId(), getActiveWorkoutPlanVersionId()]).toEqual(['old', 'version']);
+  expect(await getWorkoutStartAt()).toEqual(new Date('2026-03-01T17:00:00.000Z'));
+  expect([await getCompletedSetsState('old', 0), await getCompletedSetsState('old', 3)]).toEqual([null, [slot]]);
+  expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance]});
+  expect(keyValueStore.keys().filter(key => key in old)).toEqual([]);
+});
+
+it('takes up no set of a workout that was ended meanwhile', async () => {
   clearWorkoutData('legs');
-  expect(keyValueStore.keys()).toEqual(['legs-2-0']);
+  setActivityCompletionState('legs', 0, [slot]);
+  expect([getActiveWorkoutId(), await getCompletedSetsState('legs', 0)]).toEqual([null, null]);
 });
 
 it('spares the workout under way when another session is cleared', async () => {
   clearWorkoutData('legs-2');
-  expect(await getCompletedSetsState('legs-2', 0)).toBeNull();
   expect(getActiveWorkoutId()).toBe('legs');
   expect(await getCompletedSetsState('legs', 0)).toEqual([slot]);
 });

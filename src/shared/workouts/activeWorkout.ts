@@ -1,62 +1,104 @@
-import {keyValueStore} from '@/platform/keyValueStore';
+import {z} from 'zod';
 
-import {parseStored} from './parseStored';
+import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {ownRecord} from '@/core/storage/ownRecord';
+import {ACTIVE_WORKOUT} from '@/core/storageKeys';
+
+import {takeOldWorkout} from './oldActiveWorkout';
 import type {RoundPerformance, RoundState} from './roundsState';
-
-// The classic player's unfinished workout. Phones hold these keys and records: their names and shapes stay.
-const SESSION_KEY = 'ACTIVE_CLIENT_WORKOUT';
-const PLAN_VERSION_KEY = 'ACTIVE_CLIENT_WORKOUT_PLAN_VERSION';
-const START_KEY = 'ACTIVE_WORKOUT_START_AT';
-const PERFORMANCE_KEY = 'WORKOUT_PERFORMANCE_STATE';
-/** Written by older versions only. */
-const ACTIVITIES_KEY = 'COMPLETED_WORKOUT_ACTIVITIES_STATE';
 
 /** What was done, by the set's position in the session. */
 export type WorkoutPerformance = Partial<Record<string, RoundPerformance[]>>;
 
-const readRecord = <Value>(key: string) => parseStored<Value>(keyValueStore.get(key));
+const performanceSchema = z.custom<RoundPerformance>(value => typeof value === 'object' && value !== null);
+const roundSchema = z.object({
+  setIndex: z.number(),
+  exerciseIndex: z.number(),
+  finished: z.boolean(),
+  roundPerformance: performanceSchema.optional(),
+}) satisfies z.ZodType<RoundState>;
 
-export const getActiveWorkoutId = () => keyValueStore.get(SESSION_KEY);
-export const getActiveWorkoutPlanVersionId = () => keyValueStore.get(PLAN_VERSION_KEY);
+const workoutSchema = z.object({
+  sessionId: z.string(),
+  planVersionId: z.string(),
+  /** ISO text. */
+  startAt: z.string().optional(),
+  /** What the values are in. Older versions didn't note it. */
+  measurementSystem: z.enum(MeasurementSystem).optional(),
+  /** By their position in the session. */
+  sets: z.record(z.string(), z.array(roundSchema)),
+  performance: z.record(z.string(), z.array(performanceSchema)).optional(),
+});
+
+/** The classic player's unfinished workout. Each client has one at most. */
+const activeWorkout = ownRecord(ACTIVE_WORKOUT, workoutSchema.nullable(), null, {
+  keptFor: {days: 30},
+  takeOld: takeOldWorkout,
+});
+
+type ActiveWorkout = z.infer<typeof workoutSchema>;
+
+/** A workout that was ended or given up meanwhile doesn't come back. */
+const change = (changes: (workout: ActiveWorkout) => Partial<ActiveWorkout>) => {
+  const workout = activeWorkout().read();
+  if (workout) activeWorkout().write({...workout, ...changes(workout)});
+};
+
+/** What the phone keeps of a session that is under way. */
+export const readWorkoutData = (workoutSessionId: string) => {
+  const workout = activeWorkout().read();
+  return workout?.sessionId === workoutSessionId ? workout : null;
+};
+
+export const getActiveWorkoutId = () => activeWorkout().read()?.sessionId ?? null;
+export const getActiveWorkoutPlanVersionId = () => activeWorkout().read()?.planVersionId ?? null;
 
 /** Only one workout can be unfinished: another one is given up. */
 export async function setActiveWorkout(workoutSessionId: string, workoutPlanVersionId: string) {
-  const activeId = getActiveWorkoutId();
-  if (activeId && activeId !== workoutSessionId) clearWorkoutData(activeId);
-  keyValueStore.set(SESSION_KEY, workoutSessionId);
-  keyValueStore.set(PLAN_VERSION_KEY, workoutPlanVersionId);
+  const known = readWorkoutData(workoutSessionId) ?? {sets: {}};
+  activeWorkout().write({...known, sessionId: workoutSessionId, planVersionId: workoutPlanVersionId});
 }
 
 /** The first call starts the clock. */
 export async function getWorkoutStartAt() {
-  const startAt = new Date(keyValueStore.get(START_KEY) ?? Date.now());
-  keyValueStore.set(START_KEY, startAt.toISOString());
-  return startAt;
+  const startAt = activeWorkout().read()?.startAt ?? new Date().toISOString();
+  change(() => ({startAt}));
+  return new Date(startAt);
 }
 
-export const getLocalStorageWorkoutPerformanceState = async () => readRecord<WorkoutPerformance>(PERFORMANCE_KEY);
+/** Once after the client has changed the system that they count in, `convert` brings what was done into the new one. */
+export function convertActiveWorkout(
+  measurementSystem: MeasurementSystem,
+  convert: (performance: RoundPerformance) => RoundPerformance,
+) {
+  const convertRound = ({roundPerformance, ...round}: RoundState): RoundState =>
+    roundPerformance ? {...round, roundPerformance: convert(roundPerformance)} : round;
+  change(({measurementSystem: before = measurementSystem, sets}) => ({
+    measurementSystem,
+    ...(before !== measurementSystem && {
+      sets: Object.fromEntries(Object.entries(sets).map(([index, rounds]) => [index, rounds.map(convertRound)])),
+    }),
+  }));
+}
+
+export const getLocalStorageWorkoutPerformanceState = async (): Promise<WorkoutPerformance | null> =>
+  activeWorkout().read()?.performance ?? null;
 
 export const setLocalStorageWorkoutPerformanceState = (performance: WorkoutPerformance) =>
-  keyValueStore.set(PERFORMANCE_KEY, JSON.stringify(performance));
+  change(() => ({performance: performance as ActiveWorkout['performance']}));
 
-const getSetKey = (workoutSessionId: string, setIndex: number | string) => `${workoutSessionId}-${setIndex}`;
-
-export const setActivityCompletionState = (
+export function setActivityCompletionState(
   workoutSessionId: string,
   setIndex: number,
   roundsState: readonly RoundState[],
-) => keyValueStore.set(getSetKey(workoutSessionId, setIndex), JSON.stringify(roundsState));
+) {
+  if (readWorkoutData(workoutSessionId)) change(({sets}) => ({sets: {...sets, [setIndex]: [...roundsState]}}));
+}
 
-export const getCompletedSetsState = async (workoutSessionId: string, setIndex: number) =>
-  readRecord<RoundState[]>(getSetKey(workoutSessionId, setIndex));
+export const getCompletedSetsState = async (workoutSessionId: string, setIndex: number): Promise<RoundState[] | null> =>
+  readWorkoutData(workoutSessionId)?.sets[setIndex] ?? null;
 
 /** Forgets a session's progress. Another session that is under way keeps its own. */
 export function clearWorkoutData(workoutSessionId: string) {
-  const activeId = getActiveWorkoutId();
-  if (!activeId || activeId === workoutSessionId) {
-    keyValueStore.remove(SESSION_KEY, PLAN_VERSION_KEY, START_KEY, PERFORMANCE_KEY, ACTIVITIES_KEY);
-  }
-  const prefix = getSetKey(workoutSessionId, '');
-  const setKeys = keyValueStore.keys().filter(key => key.startsWith(prefix) && /^\d+$/.test(key.slice(prefix.length)));
-  keyValueStore.remove(...setKeys);
+  if (readWorkoutData(workoutSessionId)) activeWorkout().remove();
 }

@@ -1,6 +1,8 @@
 /** The classic player's unfinished workout, as the phone keeps it. */
 export {
   clearWorkoutData,
+  readWorkoutData,
+  convertActiveWorkout,
   getActiveWorkoutId,
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,

@@ -1,4 +1,5 @@
 import type {RepType, WeightType} from '@/api/schemaTypes.generated';
+import {writeNumber} from '@/i18n';
 
 /** One number, or from one to another. */
 export interface PlannedRange {
@@ -18,4 +19,4 @@ export interface PlannedReps {
 }
 
 export const writeRange = (lower: number, upper: number | null | undefined) =>
-  upper ? `${lower}-${upper}` : String(lower);
+  upper ? `${writeNumber(lower)}-${writeNumber(upper)}` : writeNumber(lower);

@@ -2,11 +2,12 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {Stack, type StackProps} from '../layout/Stack';
+import type {Words} from '../text/Text';
 import {type ButtonColorVariant, ButtonIcon, type ButtonSize, ButtonStateProvider, ButtonText} from './ButtonState';
 import {LoadingDots} from './LoadingDots';
 
 export interface ButtonProps extends Omit<StackProps, 'children'> {
-  text?: ReactNode;
+  text?: Words;
   startComponent?: ReactNode;
   endComponent?: ReactNode;
   colorVariant?: ButtonColorVariant;
@@ -54,7 +55,8 @@ export function Button({
   const isGhost = colorVariant === 'ghost';
   const {resting, pressed} = backgrounds[colorVariant];
   const pressedLook = {backgroundColor: pressed};
-  const hasHoverLook = colorVariant === 'primary' || colorVariant === 'secondary';
+  // A button in a colour of its own keeps it.
+  const hasHoverLook = !bg && (colorVariant === 'primary' || colorVariant === 'secondary');
   return (
     <ButtonStateProvider size={size} colorVariant={colorVariant} disabled={isDisabled}>
       <Stack

@@ -96,7 +96,8 @@ export function IconButton({
         size={size}
         aria-busy={loading}
         backgroundColor={look.background}
-        hoverStyle={pressedLook}
+        // A button in a colour of its own keeps it.
+        hoverStyle={props.backgroundColor || props.bg ? undefined : pressedLook}
         {...props}
         pressStyle={pressStyle ?? pressedLook}
         disabled={isDisabled}

@@ -1,9 +1,11 @@
 import {createContext, memo, type ReactNode, useContext, useMemo} from 'react';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+
 import {YStack} from '../layout/Stack';
+import type {Words} from '../text/Text';
 import {Checkbox} from './Checkbox';
 import {ControlLabel, type ControlLabelProps, type FreeTextProps} from './ControlLabel';
-import {useLatestCallback} from './useLatestCallback';
 
 interface CheckGroupContextValue {
   selected: readonly unknown[];
@@ -53,7 +55,7 @@ const CheckRow = memo(function CheckRow({itemValue, onItemPress, isSelected = fa
 });
 
 interface CheckGroupItemProps {
-  label?: ReactNode;
+  label?: Words;
   value: unknown;
 }
 

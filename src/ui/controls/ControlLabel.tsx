@@ -3,7 +3,7 @@ import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 
 import {fieldText} from '../inputs/Input';
 import {Stack, XStack} from '../layout/Stack';
-import {Text} from '../text/Text';
+import {Text, type Words} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {spacePresses} from './keyboard';
 import {lightImpact} from './lightImpact';
@@ -11,7 +11,7 @@ import {RowTitleContext} from './RowTitleContext';
 
 /** What a row with a free answer takes. */
 export interface FreeTextProps {
-  label?: ReactNode;
+  label?: Words;
   value?: string;
   onChangeText?: (text: string) => void;
   placeholder?: string;

@@ -1,10 +1,12 @@
 import {createContext, memo, type ReactNode, useContext, useMemo} from 'react';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+
 import {YStack} from '../layout/Stack';
+import type {Words} from '../text/Text';
 import {ControlLabel, type ControlLabelProps, type FreeTextProps} from './ControlLabel';
 import {useArrowKeys} from './keyboard';
 import {Radio} from './Radio';
-import {useLatestCallback} from './useLatestCallback';
 
 interface RadioGroupContextValue {
   selected: unknown;
@@ -63,7 +65,7 @@ const RadioRow = memo(function RadioRow({itemValue, setSelected, isSelected, ...
 });
 
 interface RadioGroupItemProps {
-  label?: ReactNode;
+  label?: Words;
   value: unknown;
 }
 

@@ -72,7 +72,7 @@ export function SliderComponent({
               numberOfLines={1}
               maxFontSizeMultiplier={1.6}
             >
-              {number}
+              {String(number)}
             </Text>
           </Stack>
         ))}
@@ -112,7 +112,7 @@ function ValueBubble({value}: {value: number}) {
       </Svg>
       <Stack position="absolute" width="100%" height={BUBBLE.bodyHeight} alignItems="center" justifyContent="center">
         <Text color="$white" maxFontSizeMultiplier={1.3}>
-          {value}
+          {String(value)}
         </Text>
       </Stack>
     </Stack>

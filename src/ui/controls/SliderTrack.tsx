@@ -4,16 +4,17 @@ import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import {useSharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+
 import {useColors} from '../theme/VexiaThemeProvider';
 import {sliderKeys, useFocusRing} from './keyboard';
-import {useLatestCallback} from './useLatestCallback';
 
 const TRACK_HEIGHT = 4;
 const TOUCH_MARGIN = 15;
 const KEY_STEPS = 20;
 
 interface SliderTrackProps {
-  /** Without one the thumb stands at 0, which can then be chosen too. */
+  /** Without one no thumb shows, and 0 can be chosen too. */
   value?: number | null;
   maximumValue: number;
   /** Reported values are whole multiples of it. */
@@ -139,9 +140,11 @@ export function SliderTrack({
       >
         <View style={[styles.bar, {backgroundColor: trackColor}]} />
         <View style={[styles.travel, {left: thumbSize / 2, right: thumbSize / 2}]}>
-          <View
-            style={[styles.bar, {backgroundColor: fillColor, left: -thumbSize / 2, right: `${(1 - share) * 100}%`}]}
-          />
+          {value != null && (
+            <View
+              style={[styles.bar, {backgroundColor: fillColor, left: -thumbSize / 2, right: `${(1 - share) * 100}%`}]}
+            />
+          )}
           <View
             style={{
               position: 'absolute',
@@ -151,6 +154,8 @@ export function SliderTrack({
               height: thumbSize,
               borderRadius: thumbSize / 2,
               backgroundColor: fillColor,
+              // An open question must not look answered. The keyboard has to see where it is all the same.
+              opacity: value == null && !isRinged ? 0 : 1,
               boxShadow: isRinged ? `0 0 0 2px ${surfacePrimary}, 0 0 0 4px ${fillColor}` : undefined,
             }}
           />

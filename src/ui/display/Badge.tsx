@@ -69,7 +69,7 @@ function BadgeBox({
           numberOfLines={1}
           maxFontSizeMultiplier={1}
         >
-          {isText ? value : Math.min(value, MOST_SHOWN)}
+          {isText ? value : String(Math.min(value, MOST_SHOWN))}
         </Text>
       )}
     </Stack>

@@ -1,5 +1,7 @@
 import {Image as ImageView, type ImageProps as ImageViewProps, type ImageSource} from 'expo-image';
-import {useMemo} from 'react';
+import {useEffect, useMemo, useState} from 'react';
+
+import {onSecondChance} from '@/core/secondChance';
 
 import {splitStyleProps, type ViewStyleProps} from '../theme/styleProps';
 import {useColors} from '../theme/VexiaThemeProvider';
@@ -16,12 +18,39 @@ function withCacheKey(source: ImageProps['source']) {
   return known.uri ? {cacheKey: getAssetCacheKey(known.uri), ...known} : known;
 }
 
+/** A picture that didn't come is asked for again as soon as it may. */
+function useAttempts() {
+  const [attempt, setAttempt] = useState(0);
+  const [hasFailed, setHasFailed] = useState(false);
+  useEffect(() => {
+    if (!hasFailed) return undefined;
+    return onSecondChance(() => {
+      setHasFailed(false);
+      setAttempt(before => before + 1);
+    });
+  }, [hasFailed]);
+  return {attempt, noteFailure: () => setHasFailed(true)};
+}
+
 /**
  * A picture that the disk cache finds again after its address was signed anew. Screen readers pass over one without an `alt`:
  * most stand beside their words.
  */
-export function Image({source, style, alt = '', accessibilityLabel = alt, ...props}: ImageProps) {
+export function Image({source, style, alt = '', accessibilityLabel = alt, onError, ...props}: ImageProps) {
   const {style: own, rest} = splitStyleProps(props, useColors());
   const keyedSource = useMemo(() => withCacheKey(source), [source]);
-  return <ImageView {...rest} accessibilityLabel={accessibilityLabel} source={keyedSource} style={[own, style]} />;
+  const {attempt, noteFailure} = useAttempts();
+  return (
+    <ImageView
+      {...rest}
+      key={attempt}
+      accessibilityLabel={accessibilityLabel}
+      source={keyedSource}
+      style={[own, style]}
+      onError={event => {
+        noteFailure();
+        onError?.(event);
+      }}
+    />
+  );
 }

@@ -3,6 +3,7 @@ import {Image} from 'expo-image';
 import {AppState} from 'react-native';
 
 import {loginWipe} from '@/core/login/loginWipe';
+import {openRecord} from '@/core/storage/storedRecord';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
@@ -32,16 +33,16 @@ function hasExpired(uri: string): boolean {
   return seconds * 1000 < Date.now();
 }
 
-function readTable(): Map<string, string> {
-  try {
-    const stored: unknown = JSON.parse(keyValueStore.get(TABLE_KEY) || '{}');
-    return new Map(Object.entries(stored as object).filter(([, uri]) => typeof uri === 'string'));
-  } catch {
-    return new Map();
-  }
-}
+const storedTable = openRecord(TABLE_KEY, {
+  fromJson: stored =>
+    new Map(
+      Object.entries(stored as object).filter((entry): entry is [string, string] => typeof entry[1] === 'string'),
+    ),
+  toJson: Object.fromEntries,
+  fallback: new Map<string, string>(),
+});
 
-let table = readTable();
+let table = new Map(storedTable.read());
 
 /**
  * The address under which an asset was seen first, as long as it is valid. `isCacheHit` tells that the picture was shown
@@ -57,7 +58,7 @@ export function getCachedAssetUri(uri: string): {uri: string; isCacheHit: boolea
 
 async function clearAssetCache() {
   table = new Map();
-  keyValueStore.remove(TABLE_KEY);
+  storedTable.remove();
   await Promise.all([Image.clearDiskCache(), Image.clearMemoryCache()]);
 }
 
@@ -73,6 +74,6 @@ async function clearMonthly() {
   keyValueStore.set(LAST_CLEARED_KEY, String(Date.now()));
 }
 
-AppState.addEventListener('change', () => keyValueStore.set(TABLE_KEY, JSON.stringify(Object.fromEntries(table))));
+AppState.addEventListener('change', () => void storedTable.write(table));
 loginWipe.on('wipe', () => reportingFailure(clearAssetCache()));
 reportingFailure(clearMonthly());

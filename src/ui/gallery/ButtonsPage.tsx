@@ -15,7 +15,7 @@ export default function ButtonsPage() {
   return (
     <>
       <Text variant="title2">Button</Text>
-      <Text variant="body2">Pressed {presses} times</Text>
+      <Text variant="body2">{`Pressed ${presses} times`}</Text>
       {COLOR_VARIANTS.map(colorVariant => (
         <YStack key={colorVariant} gap="$8">
           <Button text={colorVariant} colorVariant={colorVariant} onPress={onPress} />

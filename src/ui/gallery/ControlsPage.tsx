@@ -154,7 +154,7 @@ function Seeking() {
   return (
     <>
       <Text variant="caption1">
-        At {position} of 180 seconds{dragged === null ? '' : `, going to ${dragged}`}
+        {`At ${position} of 180 seconds${dragged === null ? '' : `, going to ${dragged}`}`}
       </Text>
       <SliderTrack
         accessibilityLabel="Position"

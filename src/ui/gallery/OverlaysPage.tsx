@@ -90,7 +90,7 @@ function Screen() {
   return (
     <Stack height={420} overflow="hidden" borderRadius="$16" borderWidth={1} borderColor="$borderPrimary">
       <YStack p="$16" gap="$8">
-        <Text>Behind the sheet, pressed {presses} times</Text>
+        <Text>{`Behind the sheet, pressed ${presses} times`}</Text>
         <Button text="Press behind" colorVariant="secondary" onPress={() => setPresses(presses + 1)} />
       </YStack>
       <Sheet name="snippet" />
@@ -115,7 +115,7 @@ function Sheet({name}: {name: 'responsive' | 'fullscreen' | 'snippet' | 'long'})
         <YStack gap="$16">
           <Input label="Note" value={note} onChangeText={setNote} />
           <Button text="Ask in a dialog" colorVariant="secondary" onPress={askToDelete} />
-          {name === 'long' && Array.from({length: 30}, (_, index) => <Text key={index}>Line {index + 1}</Text>)}
+          {name === 'long' && Array.from({length: 30}, (_, index) => <Text key={index}>{`Line ${index + 1}`}</Text>)}
         </YStack>
       </BottomSheet>
     </>

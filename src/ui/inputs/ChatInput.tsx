@@ -1,9 +1,12 @@
+import type {Ref} from 'react';
 import {StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
 
 import {XStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
+import {getFieldContent} from './fieldContent';
+import type {FieldPart} from './fieldContent.types';
 import {fieldText} from './Input';
 
 interface ChatInputProps extends Pick<
@@ -20,14 +23,25 @@ interface ChatInputProps extends Pick<
   | 'onFocus'
   | 'onBlur'
   | 'onPressIn'
+  | 'onSelectionChange'
 > {
+  ref?: Ref<TextInput>;
+  /** The whole value, when some of it stands out. A browser shows it in one look. */
+  parts?: readonly FieldPart[];
   maxInputLength?: number;
   isDisabled?: boolean;
 }
 
 /** A compact field for chat lines, which grows with them. */
-export function ChatInput({maxInputLength, isDisabled = false, editable = !isDisabled, ...props}: ChatInputProps) {
-  const {textTertiary, textPrimary} = useColors();
+export function ChatInput({
+  value,
+  parts,
+  maxInputLength,
+  isDisabled = false,
+  editable = !isDisabled,
+  ...props
+}: ChatInputProps) {
+  const colors = useColors();
   return (
     <XStack
       alignItems="center"
@@ -39,12 +53,13 @@ export function ChatInput({maxInputLength, isDisabled = false, editable = !isDis
     >
       <TextInput
         {...props}
+        {...getFieldContent(value, parts, colors)}
         multiline
         editable={editable}
         maxLength={maxInputLength}
         accessibilityLabel={props.placeholder}
-        placeholderTextColor={textTertiary}
-        style={[styles.field, {color: textPrimary}]}
+        placeholderTextColor={colors.textTertiary}
+        style={[styles.field, {color: colors.textPrimary}]}
       />
     </XStack>
   );

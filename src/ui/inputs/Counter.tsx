@@ -1,3 +1,5 @@
+import {writeNumber} from '@/i18n';
+
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {Add, Subtract} from './AddSubtract';
@@ -22,7 +24,7 @@ export function Counter({value, onChange, disabled = false, minValue = 0, maxVal
         color={disabled ? '$textTertiary' : undefined}
         accessibilityLiveRegion="polite"
       >
-        {value}
+        {writeNumber(value)}
       </Text>
       <Add disabled={disabled || value >= maxValue} onPress={() => onChange(value + 1)} />
     </XStack>

@@ -42,7 +42,7 @@ export function DatePicker({
     minimumDate,
     maximumDate,
     customCancelButtonIOSProps,
-    title: prompt,
+    title: field.label ?? prompt,
     onConfirm: onChange,
   });
   return (

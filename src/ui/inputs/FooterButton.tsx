@@ -1,12 +1,16 @@
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {createContext, useContext} from 'react';
+import {Keyboard, StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle, withSpring, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {IS_WEB} from '@/platform/target';
+
 import {Button, type ButtonProps} from '../buttons/Button';
 import {useFocusRing} from '../controls/keyboard';
-import {useBottomBar} from '../overlays/bottomBars';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {useSoftKeyboardAvoidInputs} from './softInputAvoidance';
+import {FADE_HEIGHT, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
 import {useScreenBottomPadding} from './useScreenBottomPadding';
 
@@ -15,28 +19,43 @@ const ANIMATION_LENGTH = 200;
 const BUTTON_BACK_SPRING_CONFIG = {stiffness: 180, damping: 9, mass: 0.9};
 const BUTTON_BACK_TIMING_CONFIG = {duration: 250};
 
+/** A browser's keyboard takes its height from the window. What is left is for the fields. */
+const LOW_WINDOW = 400;
+
+/** The page's colour, on which its main button stands, where that isn't `surfacePrimary`. */
+export const PageGround = createContext<string | undefined>(undefined);
+
 /** A screen's main action at its bottom edge. It rides on the keyboard while that is open. */
 export function FooterButton({onPressIn, ...props}: ButtonProps) {
   useSoftKeyboardAvoidInputs({extraOffset: 45});
   const {height, progress} = useKeyboardAnimationFix();
   const {bottom} = useSafeAreaInsets();
-  const distance = bottom + useScreenBottomPadding(32).paddingBottom;
-  const bar = useBottomBar({ridesOnKeyboard: true, raisedBy: distance});
+  const restingDistance = bottom + useScreenBottomPadding(32).paddingBottom;
+  const isOnKeyboard = useWindowDimensions().height < LOW_WINDOW;
+  const distance = isOnKeyboard ? 0 : restingDistance;
   const {surfacePrimary, buttonPrimary} = useColors();
+  const ground = useContext(PageGround) ?? surfacePrimary;
   const {isRinged, ringHandlers} = useFocusRing();
 
   const outerStyle = useAnimatedStyle(() => {
     const keyboard = height.get();
+    const side = spacing(isOnKeyboard ? -ANIMATION_LENGTH : keyboard, progress.get());
+    // A browser animates no `paddingHorizontal`.
     return {
       transform: [{translateY: keyboard < -1 ? keyboard : keyboard - distance}],
-      paddingHorizontal: spacing(keyboard, progress.get()),
+      paddingLeft: side,
+      paddingRight: side,
     };
   });
-  const innerStyle = useAnimatedStyle(() => ({borderRadius: spacing(height.get(), progress.get())}));
+  const innerStyle = useAnimatedStyle(() => ({
+    borderRadius: spacing(isOnKeyboard ? -ANIMATION_LENGTH : height.get(), progress.get()),
+  }));
 
   return (
-    <View {...bar} style={styles.place} pointerEvents="box-none">
+    <View style={styles.place} pointerEvents="box-none">
       <Animated.View style={outerStyle} pointerEvents="box-none">
+        <LinearGradient colors={[transparentize(ground, 1), ground]} pointerEvents="none" style={styles.fade} />
+        <View style={[styles.ground, {bottom: -distance, backgroundColor: ground}]} />
         <Animated.View
           // The frame cuts the browser's ring off.
           style={[
@@ -51,7 +70,8 @@ export function FooterButton({onPressIn, ...props}: ButtonProps) {
             size="lg"
             sharp
             onPressIn={event => {
-              Keyboard.dismiss();
+              // A browser's keyboard goes with the press itself: before, the button would move from under the finger.
+              if (!IS_WEB) Keyboard.dismiss();
               onPressIn?.(event);
             }}
           />
@@ -70,5 +90,7 @@ function spacing(keyboard: number, progress: number) {
 
 const styles = StyleSheet.create({
   place: {position: 'absolute', bottom: 0, width: '100%'},
+  fade: {position: 'absolute', left: 0, right: 0, top: -FADE_HEIGHT, height: FADE_HEIGHT},
+  ground: {position: 'absolute', left: 0, right: 0, top: 0},
   inner: {overflow: 'hidden', borderCurve: 'continuous'},
 });

@@ -1,11 +1,15 @@
 import {type ReactNode, type Ref, useId, useMemo, useState} from 'react';
 import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
 
+import {writeNumber} from '@/i18n';
+
 import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {countGraphemes} from '../text/graphemes';
+import {getFieldContent} from './fieldContent';
+import type {FieldPart} from './fieldContent.types';
 import {isWithinLimit} from './textLimit';
 import {useCombinedRefs} from './useCombinedRefs';
 import {useFieldState} from './useFieldState';
@@ -16,6 +20,8 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
   /** At the right end of the label's row. */
   labelAddon?: ReactNode;
   required?: boolean;
+  /** The whole value, when some of it stands out. A browser shows it in one look. */
+  parts?: readonly FieldPart[];
   /** In characters as a reader counts them. Shows a counter. */
   maxInputLength?: number;
   errorMessage?: string;
@@ -55,6 +61,7 @@ export function Input({
   labelAddon,
   required = false,
   value = '',
+  parts,
   onChangeText,
   maxInputLength,
   errorMessage,
@@ -139,7 +146,7 @@ export function Input({
             ref={field}
             accessibilityLabel={label}
             {...state}
-            value={value}
+            {...getFieldContent(value, parts, colors)}
             onChangeText={change}
             editable={editable}
             multiline={multiline}
@@ -153,7 +160,11 @@ export function Input({
               onBlur?.();
             }}
             onPressIn={onPressIn}
-            style={[styles.field, multiline && styles.multiline, {color: color ?? textColor}]}
+            style={[
+              styles.field,
+              multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,
+              {color: color ?? textColor},
+            ]}
             {...fieldProps}
           />
           {!multiline && (
@@ -174,7 +185,7 @@ export function Input({
           )}
           {Boolean(maxInputLength) && (
             <Text variant="caption1" color="$textSecondary">
-              {count} / {maxInputLength}
+              {`${writeNumber(count)} / ${writeNumber(maxInputLength ?? 0)}`}
             </Text>
           )}
         </XStack>
@@ -217,4 +228,5 @@ const styles = StyleSheet.create({
     includeFontPadding: false,
   },
   multiline: {paddingVertical: 12, textAlignVertical: 'top'},
+  besideAdornment: {paddingRight: 8},
 });

@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {type ColorValue, Pressable, ScrollView, StyleSheet, View, type ViewStyle} from 'react-native';
 
+import {writeNumber} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 
 import {sliderKeys} from '../controls/keyboard';
@@ -121,7 +122,7 @@ export function Wheel({
             }}
           >
             <Text fontSize={20} lineHeight={26}>
-              {number}
+              {writeNumber(number)}
             </Text>
           </Pressable>
         ))}

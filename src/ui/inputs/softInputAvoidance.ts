@@ -2,6 +2,9 @@ import {NavigationContext} from '@react-navigation/native';
 import {atom, getDefaultStore} from 'jotai';
 import {useContext, useEffect, useId, useState} from 'react';
 
+/** So far above a screen's main button its content begins to fade. */
+export const FADE_HEIGHT = 16;
+
 const users: string[] = [];
 
 /** How far above the keyboard a focused field must stay; nothing while no screen asks for it. */

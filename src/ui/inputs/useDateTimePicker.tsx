@@ -71,7 +71,7 @@ export function useDateTimePicker({
     close();
     if (pending) report(pending);
   };
-  const prompt = t(`date_picker.select_${mode}`);
+  const prompt = title ?? t(`date_picker.select_${mode}`);
   const sheet = (
     <BottomSheet
       open={pending !== null}

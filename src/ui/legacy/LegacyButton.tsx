@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {Stack, type StackProps} from '../layout/Stack';
+import type {Words} from '../text/Text';
 import type {LegacyThemeColors} from './colors';
 import type {GlyphName} from './glyphs';
 import {MaterialCommunityIcons} from './LegacyIcon';
@@ -37,13 +38,14 @@ const sizes = {
   lg: {minHeight: 48, paddingHorizontal: 16, paddingVertical: 12},
 } as const;
 
-interface LegacyButtonProps extends StackProps {
+interface LegacyButtonProps extends Omit<StackProps, 'children'> {
   variant?: Variant;
   colorScheme?: ColorScheme;
   size?: keyof typeof sizes;
   isLoading?: boolean;
   isDisabled?: boolean;
   _text?: LegacyTextProps;
+  children?: Words;
 }
 
 /** The push button of the older screens: for a client in the coach's colour. */

@@ -6,6 +6,13 @@ import {iconMap} from '../icons/registry';
  * registry lacks are from Tabler Icons, whose licence stands in `src/ui/icons/LICENSE.md`.
  */
 export const glyphs = {
+  'alert-circle-outline': drawing(24, outlined('M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0M12 8v4M12 16h.01')),
+  'alert-outline': drawing(
+    24,
+    outlined(
+      'M12 9v4M10.363 3.591l-8.106 13.534a1.914 1.914 0 0 0 1.636 2.871h16.214a1.914 1.914 0 0 0 1.636-2.87l-8.106-13.536a1.914 1.914 0 0 0-3.274 0zM12 16h.01',
+    ),
+  ),
   'arrow-left': drawing(24, outlined('M5 12l14 0M5 12l6 6M5 12l6-6')),
   'calendar-blank': drawing(
     24,
@@ -47,6 +54,11 @@ export const glyphs = {
     outlined(
       'M2 12h1M6 8h-2a1 1 0 0 0-1 1v6a1 1 0 0 0 1 1h2M6 7v10a1 1 0 0 0 1 1h1a1 1 0 0 0 1-1v-10a1 1 0 0 0-1-1h-1a1 1 0 0 0-1 1M9 12h6M15 7v10a1 1 0 0 0 1 1h1a1 1 0 0 0 1-1v-10a1 1 0 0 0-1-1h-1a1 1 0 0 0-1 1M18 8h2a1 1 0 0 1 1 1v6a1 1 0 0 1-1 1h-2M22 12h-1',
     ),
+  ),
+  'email-mark-as-unread': drawing(
+    24,
+    outlined('M13 5h-8a2 2 0 0 0-2 2v10a2 2 0 0 0 2 2h14a2 2 0 0 0 2-2v-6M3 7l9 6l4-2.667'),
+    {cx: 19, cy: 6, r: 3},
   ),
   eye: drawing(
     24,

@@ -2,6 +2,7 @@ export {Avatar} from './Avatar';
 export {Box, Spacey} from './Box';
 export {Chip} from './Chip';
 export {ColorDot} from './ColorDot';
+export {ButtonsWrapper, inputStyles, MessageInput, textInputHeight} from './messageInput';
 export {MessengerIconButton} from './MessengerIconButton';
 export {Border, Colors, Palette, Spacing} from './tokens';
 export {

@@ -1,12 +1,14 @@
 import {opacify} from 'color2k';
-import {type ReactNode, useState} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {type ReactNode, useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {createEvents, useEvents} from '@/core/events';
 
 import {useColors} from '../theme/VexiaThemeProvider';
+import {Backdrop} from './Backdrop';
 import {OverlayLayer} from './OverlayLayer';
+import {Toast} from './Toast';
 import {useFade} from './useFade';
 
 interface AnimatedBackdropProps {
@@ -34,17 +36,15 @@ export function AnimatedBackdrop({content, onDismiss}: AnimatedBackdropProps) {
   const {surfaceOverlay} = useColors();
   const isShown = Boolean(content);
   const {isDrawn, fadeStyle} = useFade(isShown);
+  // A celebration needn't be told twice.
+  useLayoutEffect(() => {
+    if (isShown) Toast.hideSuccesses();
+  }, [isShown]);
   if (!isDrawn) return null;
   return (
-    <OverlayLayer onRequestClose={onDismiss}>
+    <OverlayLayer isOpen={isShown} onRequestClose={onDismiss}>
       <Animated.View style={[StyleSheet.absoluteFill, {backgroundColor: opacify(surfaceOverlay, 0.2)}, fadeStyle]}>
-        <Pressable
-          testID="animated-backdrop"
-          accessible={false}
-          tabIndex={-1}
-          style={styles.fill}
-          onPress={onDismiss}
-        />
+        <Backdrop testID="animated-backdrop" onPress={onDismiss} />
       </Animated.View>
       <View style={[StyleSheet.absoluteFill, styles.center]} pointerEvents="box-none">
         {content}
@@ -69,6 +69,5 @@ AnimatedBackdrop.hide = () => setContent(null);
 export const animatedWithBackdrop = (content: ReactNode) => AnimatedBackdrop.show({content});
 
 const styles = StyleSheet.create({
-  fill: {flex: 1},
   center: {alignItems: 'center', justifyContent: 'center'},
 });

@@ -7,7 +7,7 @@ import {createEvents, useEvents} from '@/core/events';
 
 import {Button} from '../buttons/Button';
 import {Stack, YStack} from '../layout/Stack';
-import {Text} from '../text/Text';
+import {Text, type Words} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {ModalSheet} from './ModalSheet';
 import {useBottomSheetStyle} from './useBottomSheetStyle';
@@ -21,7 +21,7 @@ interface BottomSheetProps {
    * closes by its owner or the back button alone. The screen behind a snippet stays alive: put it last in the screen's root.
    */
   variant?: 'responsive' | 'snippet' | 'fullscreen';
-  title?: ReactNode;
+  title?: Words;
   /** Buttons that stay at the bottom edge. */
   button?: ReactNode;
   showHandle?: boolean;
@@ -98,7 +98,7 @@ export function BottomSheet({
   );
 }
 
-function Title({title}: {title: ReactNode}) {
+function Title({title}: {title: Words}) {
   return (
     <Text variant="title1" px="$16" mb="$16" accessibilityRole="header">
       {title}

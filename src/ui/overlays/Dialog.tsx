@@ -13,14 +13,17 @@ interface DialogProps extends DialogOptions {
   open: boolean;
 }
 
-const events = createEvents<{show: (options: DialogOptions) => void}>();
+const events = createEvents<Record<'show' | 'hide', (options: DialogOptions) => void>>();
 
-/** A question or notice that closes only by its buttons. Any code opens one with `Dialog.show`. */
+/**
+ * A question or notice that closes only by its buttons; the back button answers a question with "Cancel". Any code opens one
+ * with `Dialog.show`.
+ */
 export function Dialog({open, ...options}: DialogProps) {
   const {isDrawn, fadeStyle} = useFade(open);
   if (!isDrawn) return null;
   return (
-    <OverlayLayer>
+    <OverlayLayer isOpen={open} onRequestClose={options.cancelLabel ? options.onCancel : undefined}>
       <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} pointerEvents={open ? 'auto' : 'none'}>
         <KeepWhile condition={!open}>
           <DialogContent {...options} />
@@ -32,7 +35,10 @@ export function Dialog({open, ...options}: DialogProps) {
 
 function Container() {
   const [shown, setShown] = useState<DialogOptions | null>(null);
-  useEvents(events, {show: setShown});
+  useEvents(events, {
+    show: setShown,
+    hide: options => setShown(current => (current === options ? null : current)),
+  });
   // A handler may have opened the next dialog.
   const close = () => setShown(current => (current === shown ? null : current));
   const submit = () => {
@@ -48,3 +54,5 @@ function Container() {
 
 Dialog.Container = Container;
 Dialog.show = (options: DialogOptions & {onSubmit: () => void}) => events.emit('show', options);
+/** Takes a question back that nobody needs answered any more. Its `options` are those it was shown with. */
+Dialog.hide = (options: DialogOptions) => events.emit('hide', options);

@@ -1,8 +1,9 @@
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {KeepWhile} from './KeepWhile';
 import {OverlayLayer} from './OverlayLayer';
 import {Sheet, type SheetProps} from './Sheet';
+import {ignoreSecondPress} from './secondPress';
 import {useBackButton} from './useBackButton';
 import {usePresence} from './usePresence';
 
@@ -38,7 +39,9 @@ export function ModalSheet({
   const dismiss = () => {
     if (open) onDismiss();
   };
-  useBackButton(inPlace && open, dismiss);
+  const isOpenInPlace = inPlace && open;
+  useBackButton(isOpenInPlace, dismiss);
+  useEffect(() => (isOpenInPlace ? ignoreSecondPress : undefined), [isOpenInPlace]);
   if (!isDrawn) return null;
   const sheet = (
     <Sheet
@@ -55,7 +58,7 @@ export function ModalSheet({
   );
   if (inPlace) return sheet;
   return (
-    <OverlayLayer label={accessibilityLabel} onRequestClose={dismiss}>
+    <OverlayLayer isOpen={open} label={accessibilityLabel} onRequestClose={dismiss}>
       {sheet}
     </OverlayLayer>
   );

@@ -1,6 +1,9 @@
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {pressWatch} from './lastPress';
+import {SecondPressGuard} from './secondPress';
+
 interface Frame {
   /** Where a browser draws overlays: over the app, inside its frame. */
   outlet: View | null;
@@ -19,9 +22,10 @@ export function OverlayHost({children}: {children: ReactNode}) {
   const frame = useMemo(() => ({outlet, width}), [outlet, width]);
   return (
     <FrameContext value={frame}>
-      <View style={styles.host} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
+      <View {...pressWatch} style={styles.host} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
         <View style={styles.host}>{children}</View>
         <View ref={setOutlet} style={StyleSheet.absoluteFill} pointerEvents="box-none" />
+        <SecondPressGuard frameWidth={width} />
       </View>
     </FrameContext>
   );

@@ -2,14 +2,17 @@ import {Modal, StyleSheet, View} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 
 import {AboveOverlaysOutlet} from './layers';
+import {useOpenOverlay} from './openOverlays';
 import {useOverlayFrame} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
+import {SecondPressGuard} from './secondPress';
 
 /**
  * A layer over the whole app that keeps touches and the focus inside. The phone draws it in a window of its own, so its
  * content keeps the contexts of the component that shows it.
  */
-export function OverlayLayer({onRequestClose, children}: OverlayLayerProps) {
+export function OverlayLayer({isOpen = true, onRequestClose, children}: OverlayLayerProps) {
+  useOpenOverlay(isOpen, onRequestClose);
   const maxWidth = useOverlayFrame()?.width;
   return (
     <Modal
@@ -23,7 +26,8 @@ export function OverlayLayer({onRequestClose, children}: OverlayLayerProps) {
       <GestureHandlerRootView style={styles.window}>
         <View style={[styles.frame, {maxWidth}]}>
           {children}
-          <AboveOverlaysOutlet />
+          <AboveOverlaysOutlet isOpen={isOpen} />
+          <SecondPressGuard frameWidth={maxWidth} />
         </View>
       </GestureHandlerRootView>
     </Modal>

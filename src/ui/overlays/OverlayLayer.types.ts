@@ -1,9 +1,11 @@
 import type {ReactNode} from 'react';
 
 export interface OverlayLayerProps {
+  /** False while it fades away: it has lost the focus, and the back button goes to what lies under it. */
+  isOpen?: boolean;
   /** What a screen reader calls a layer without a title. */
   label?: string;
-  /** The Android back button, or Escape. Without it they do nothing, and the screen behind stays as it is. */
+  /** The back button, or Escape. Without it they do nothing, and the screen behind stays as it is. */
   onRequestClose?: () => void;
   children: ReactNode;
 }

@@ -2,16 +2,20 @@ import {useEffect, useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {createPortal} from 'react-dom';
 
+import {backButton} from '@/platform/backButton';
+
 import {AboveOverlaysOutlet} from './layers';
+import {openOverlays, useOpenOverlay} from './openOverlays';
 import {useOverlayFrame} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 
-export function OverlayLayer({label, onRequestClose, children}: OverlayLayerProps) {
+export function OverlayLayer({isOpen = true, label, onRequestClose, children}: OverlayLayerProps) {
+  useOpenOverlay(isOpen, onRequestClose);
   const frame = useOverlayFrame();
   if (!frame) throw new Error('An overlay needs an OverlayHost around it');
   const outlet = frame.outlet as unknown as HTMLElement | null;
   const [layer, setLayer] = useState<View | null>(null);
-  useModality(layer as unknown as HTMLElement | null, onRequestClose);
+  useModality(layer as unknown as HTMLElement | null, isOpen, onRequestClose);
   const id = useId();
   // After every change of what it shows: titles are drawn by whoever fills the layer.
   useEffect(() => {
@@ -29,7 +33,7 @@ export function OverlayLayer({label, onRequestClose, children}: OverlayLayerProp
         style={[StyleSheet.absoluteFill, styles.layer]}
       >
         {children}
-        <AboveOverlaysOutlet />
+        <AboveOverlaysOutlet isOpen={isOpen} />
       </View>,
       outlet,
     )
@@ -44,11 +48,21 @@ function nameAfterTitle(layer: HTMLElement, {id, hasLabel}: {id: string; hasLabe
   layer.setAttribute('aria-labelledby', title.id);
 }
 
-/**
- * While the layer is there, all that lies under it takes no focus and no presses, and Escape and the back button go to the
- * topmost layer.
- */
-function useModality(layer: HTMLElement | null, onRequestClose?: () => void) {
+const openLayers = new Set<Element>();
+/** The topmost open layer, or the app below them all. */
+const findTop = (outlet: Element) =>
+  [...outlet.children].filter(layer => openLayers.has(layer)).at(-1) ?? outlet.previousElementSibling;
+
+/** Only what lies on top takes the focus and presses. A layer that fades away lets them through. */
+function keepOthersInert(outlet: Element) {
+  const top = findTop(outlet);
+  for (const element of [outlet.previousElementSibling, ...outlet.children]) {
+    element?.toggleAttribute('inert', element !== top);
+  }
+}
+
+/** While the layer is open, Escape and the back button go to it, unless another one lies above. */
+function useModality(layer: HTMLElement | null, isOpen: boolean, onRequestClose?: () => void) {
   // Read before the layer is drawn: what lies under it loses the focus then.
   const [openedFrom] = useState(() => document.activeElement);
   const requestClose = useRef(onRequestClose);
@@ -58,50 +72,28 @@ function useModality(layer: HTMLElement | null, onRequestClose?: () => void) {
 
   useEffect(() => {
     const outlet = layer?.parentElement;
-    if (!outlet) return;
-    const app = outlet.previousElementSibling;
-    const under = [app, ...outlet.children].filter(element => element instanceof HTMLElement && element !== layer);
-    under.forEach(element => element?.toggleAttribute('inert', true));
+    if (!outlet || !isOpen) return;
+    openLayers.add(layer);
+    keepOthersInert(outlet);
     if (!layer.contains(document.activeElement)) layer.focus({preventScroll: true});
 
     const closeByEscape = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' || event.isComposing || outlet.lastElementChild !== layer) return;
-      // Or the browser would tell the watcher too.
+      if (event.key !== 'Escape' || event.isComposing || findTop(outlet) !== layer) return;
       event.preventDefault();
       event.stopPropagation();
       requestClose.current?.();
     };
-    const stopWatching = watchBackButton(() => requestClose.current?.());
     // Text fields keep key events to themselves: only the way down to them sees Escape.
     window.addEventListener('keydown', closeByEscape, true);
+    const giveBack = backButton.take({isInFront: () => true, onBack: openOverlays.dismissTop});
     return () => {
       window.removeEventListener('keydown', closeByEscape, true);
-      stopWatching();
-      (outlet.lastElementChild ?? app)?.removeAttribute('inert');
+      giveBack();
+      openLayers.delete(layer);
+      keepOthersInert(outlet);
       if (openedFrom instanceof HTMLElement) openedFrom.focus({preventScroll: true});
     };
-  }, [layer, openedFrom]);
-}
-
-interface CloseWatcher extends EventTarget {
-  destroy: () => void;
-}
-
-/** A browser that knows close watchers asks the newest one before a phone's back button leaves the page. */
-function watchBackButton(onBack: () => void) {
-  const {CloseWatcher} = window as {CloseWatcher?: new () => CloseWatcher};
-  if (!CloseWatcher) return () => undefined;
-  let watcher: CloseWatcher;
-  const watch = () => {
-    watcher = new CloseWatcher();
-    watcher.addEventListener('close', () => {
-      // It asks once, but the layer may stay.
-      watch();
-      onBack();
-    });
-  };
-  watch();
-  return () => watcher.destroy();
+  }, [layer, isOpen, openedFrom]);
 }
 
 const styles = StyleSheet.create({layer: {outlineWidth: 0}});

@@ -1,13 +1,5 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
-import {
-  type DimensionValue,
-  Keyboard,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import {type DimensionValue, Keyboard, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
   interpolate,
@@ -20,7 +12,7 @@ import Animated, {
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useKeyboardAnimationFix} from '../inputs/useKeyboardAnimationFix';
-import {BottomBar} from './BottomBar';
+import {Backdrop} from './Backdrop';
 import {isTyping} from './isTyping';
 import {heightAt, SHEET_MOVE, type SnapPoint, snapHeights} from './sheetPositions';
 import {useSheetPan} from './useSheetPan';
@@ -90,8 +82,6 @@ export function Sheet({
   // Beside a sheet that someone writes in, the first press only ends the writing.
   const wasTyping = useRef(false);
   const pressOutside = () => {
-    // While the sheet still rises, this is the second press on what has opened it.
-    if (shown.get() < position) return;
     if (wasTyping.current) Keyboard.dismiss();
     else onPressOutside?.();
   };
@@ -101,7 +91,6 @@ export function Sheet({
   const followScroll = useAnimatedScrollHandler(event => scrolled.set(event.contentOffset.y));
   const [scrollerHeight, setScrollerHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);
-  const [footerHeight, setFooterHeight] = useState(0);
   // In a browser a scroller keeps all touches to itself, so one that has nothing to scroll must not be one.
   const canScroll = contentHeight > scrollerHeight + 1;
 
@@ -134,13 +123,7 @@ export function Sheet({
           return false;
         }}
       >
-        <Pressable
-          testID="sheet-backdrop"
-          accessible={false}
-          tabIndex={-1}
-          style={styles.fill}
-          onPress={pressOutside}
-        />
+        <Backdrop testID="sheet-backdrop" onPress={pressOutside} />
       </Animated.View>
       <Animated.View
         style={[styles.sheet, {height}, style, sheetStyle]}
@@ -167,18 +150,10 @@ export function Sheet({
         </GestureDetector>
         {footer && (
           <GestureDetector gesture={footerPan}>
-            <Animated.View style={footerStyle} onLayout={event => setFooterHeight(event.nativeEvent.layout.height)}>
-              {footer}
-            </Animated.View>
+            <Animated.View style={footerStyle}>{footer}</Animated.View>
           </GestureDetector>
         )}
       </Animated.View>
-      {footer && (
-        // Where the footer comes to rest: toasts stay off it.
-        <View style={[styles.footerPlace, {height: footerHeight}]} pointerEvents="none">
-          <BottomBar ridesOnKeyboard />
-        </View>
-      )}
     </Animated.View>
   );
 }
@@ -186,7 +161,6 @@ export function Sheet({
 const styles = StyleSheet.create({
   room: {justifyContent: 'flex-end', overflow: 'hidden'},
   fill: {flex: 1},
-  footerPlace: {position: 'absolute', left: 0, right: 0, bottom: 0},
   sheet: {maxHeight: '92%'},
   scroller: {flexGrow: 0, flexShrink: 1},
 });

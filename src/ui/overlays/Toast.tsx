@@ -1,18 +1,24 @@
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
-import {type ReactNode, useCallback, useEffect, useState} from 'react';
-import {StyleSheet, useWindowDimensions} from 'react-native';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Animated, {FadeOut, SlideInDown, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import Animated, {
+  FadeOut,
+  LinearTransition,
+  SlideInUp,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {createEvents, useEvents} from '@/core/events';
 import {IS_IOS} from '@/platform/target';
 
-import {useKeyboardAnimationFix} from '../inputs/useKeyboardAnimationFix';
 import {Alert, type AlertVariant} from './Alert';
-import {useBottomBars} from './bottomBars';
-import {AboveOverlays} from './layers';
+import {AboveOverlays, useLayerCount} from './layers';
+import {ignoreSecondPress} from './secondPress';
 import {swallowClick} from './swallowClick';
 
 interface ToastOptions {
@@ -27,24 +33,26 @@ interface ToastOptions {
 interface ShownToast extends ToastOptions {
   id: string;
   shownAt: number;
-  /** As measured. */
-  height?: number;
 }
 
-const BOTTOM_GAP = 20;
-const OVERLAP = 12;
-const SCALE_FACTOR = 0.03;
+const GAP = 8;
+/** A header's buttons stay free on both sides. */
+const BESIDE = 56;
 const SWIPEABLE_THRESHOLD = 50;
 const SWIPE = {duration: 500};
+/** A success that is told in the moment in which a screen or sheet opens belongs to it. */
+const SAME_MOMENT_MS = 500;
 
 const events = createEvents<{
   show: (toast: ShownToast) => void;
   hide: (id: string) => void;
-  hideSuccesses: () => void;
+  hideSuccesses: (toldBefore: number) => void;
 }>();
 const hide = (id: string) => events.emit('hide', id);
-/** For a celebration, which would lie below what has told of its reason. */
-const hideSuccesses = () => events.emit('hideSuccesses');
+/** For a celebration, which tells the same better. */
+const hideSuccesses = () => events.emit('hideSuccesses', Infinity);
+/** For what opens: the user has gone on. */
+const hideEarlierSuccesses = () => events.emit('hideSuccesses', Date.now() - SAME_MOMENT_MS);
 let count = 0;
 
 function show(options: ToastOptions): string {
@@ -52,6 +60,20 @@ function show(options: ToastOptions): string {
   events.emit('show', {...options, id, shownAt: Date.now()});
   setTimeout(hide, options.duration ?? 5000, id);
   return id;
+}
+
+/** Whether a newer toast makes an older one needless: it says the same, or both only say that something went well. */
+const replaces = (newer: ToastOptions, older: ToastOptions) =>
+  !older.actionButton && newer.status === older.status && (newer.status === 'success' || newer.title === older.title);
+
+/** Only so many can be read, and leave the screen to be seen. */
+const MOST = 3;
+
+function add(toasts: ShownToast[], toast: ShownToast): ShownToast[] {
+  const others = toasts.filter(older => !replaces(toast, older));
+  // What offers something stays until its time is over.
+  const surplus = others.length < MOST ? undefined : others.find(({actionButton}) => !actionButton);
+  return [...others.filter(older => older !== surplus), toast];
 }
 
 const haptics = {
@@ -70,72 +92,41 @@ function Container() {
   const [toasts, setToasts] = useState<ShownToast[]>([]);
   useEvents(events, {
     show: toast => {
-      setToasts(current => [...current, toast]);
+      setToasts(current => add(current, toast));
       playHaptic(toast.status);
     },
     hide: id => setToasts(current => current.filter(toast => toast.id !== id)),
-    hideSuccesses: () => setToasts(current => current.filter(({status}) => status !== 'success')),
+    hideSuccesses: toldBefore =>
+      setToasts(current => current.filter(({status, shownAt}) => status !== 'success' || shownAt >= toldBefore)),
   });
-  const measure = useCallback(
-    (id: string, height: number) =>
-      setToasts(current => current.map(toast => (toast.id === id ? {...toast, height} : toast))),
-    [],
-  );
+  const layers = useLayerCount();
+  const layersBefore = useRef(layers);
+  useEffect(() => {
+    if (layers > layersBefore.current) hideEarlierSuccesses();
+    layersBefore.current = layers;
+  }, [layers]);
 
-  const insets = useSafeAreaInsets();
-  const keyboard = useKeyboardAnimationFix();
-  const tallest = useSharedValue(0);
-  const tallestNow = Math.max(0, ...toasts.map(toast => toast.height ?? 0));
-  useEffect(() => tallest.set(withTiming(tallestNow)), [tallest, tallestNow]);
-  const {top, riding} = useBottomBars();
-  const edge = useSharedValue(insets.bottom);
-  const edgeNow = Math.max(insets.bottom, top);
-  useEffect(() => edge.set(withTiming(edgeNow)), [edge, edgeNow]);
-  // All toasts hang from one line, which rises with the tallest, with the keyboard, and with what stands at the bottom.
-  const lineStyle = useAnimatedStyle(() => {
-    const keyboardHeight = -keyboard.height.get();
-    const keyboardEdge = keyboardHeight > 0 ? keyboardHeight + riding : 0;
-    return {bottom: Math.max(edge.get(), keyboardEdge) + tallest.get() + BOTTOM_GAP};
-  });
-
+  const {top} = useSafeAreaInsets();
   return (
     <AboveOverlays>
-      <Animated.View style={[styles.line, lineStyle]} pointerEvents="box-none">
-        {toasts.map((toast, index) => (
-          <ToastCard
-            key={toast.id}
-            toast={toast}
-            depth={toasts.length - 1 - index}
-            coverHeight={toasts.at(-1)?.height}
-            onMeasure={measure}
-          />
+      <View style={[styles.column, {top: top + GAP}]} pointerEvents="box-none">
+        {toasts.map(toast => (
+          <ToastCard key={toast.id} toast={toast} />
         ))}
-      </Animated.View>
+      </View>
     </AboveOverlays>
   );
 }
 
-interface ToastCardProps {
-  toast: ShownToast;
-  /** How many newer toasts stand before it. */
-  depth: number;
-  /** Of the newest. What is longer would show below it. */
-  coverHeight?: number;
-  onMeasure: (id: string, height: number) => void;
-}
-
-function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
+function ToastCard({toast}: {toast: ShownToast}) {
   const {id, title, status, actionButton} = toast;
   const {width} = useWindowDimensions();
   // A toast that only moves above an overlay, or back, is there already.
   const [isNew] = useState(() => Date.now() - toast.shownAt < 100);
-  const place = useSharedValue(depth);
-  useEffect(() => place.set(withTiming(depth)), [place, depth]);
 
   const offset = useSharedValue(0);
   const isLeaving = useSharedValue(false);
   const swipe = Gesture.Pan()
-    .enabled(depth === 0)
     .activeOffsetX([-8, 8])
     .onUpdate(({translationX}) => {
       if (isLeaving.get()) return;
@@ -154,37 +145,28 @@ function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
     .onFinalize(() => {
       if (!isLeaving.get()) offset.set(withTiming(0, SWIPE));
     });
+  const swipedStyle = useAnimatedStyle(() => ({transform: [{translateX: offset.get()}]}));
 
-  const placeStyle = useAnimatedStyle(() => ({
-    transform: [
-      {translateX: offset.get()},
-      {translateY: -place.get() * OVERLAP},
-      {scale: 1 - place.get() * SCALE_FACTOR},
-    ],
-  }));
-
+  const hideByPress = () => {
+    hide(id);
+    ignoreSecondPress();
+  };
   return (
     <Animated.View
-      entering={isNew ? SlideInDown.springify().mass(0.35).duration(600) : undefined}
+      entering={isNew ? SlideInUp.springify().mass(0.35).duration(600) : undefined}
       exiting={FadeOut}
-      style={styles.toast}
+      layout={LinearTransition}
       pointerEvents="box-none"
     >
       <GestureDetector gesture={swipe}>
-        <Animated.View
-          style={[placeStyle, depth > 0 && [styles.covered, {maxHeight: coverHeight}]]}
-          accessibilityLiveRegion="polite"
-          role="alert"
-        >
+        <Animated.View style={swipedStyle} accessibilityLiveRegion="polite" role="alert">
           <Alert
             variant={status}
             text={title}
             maxLines={4}
-            mx="$16"
             action={
-              actionButton && {label: actionButton.label, onPress: () => actionButton.onPress({hide: () => hide(id)})}
+              actionButton && {label: actionButton.label, onPress: () => actionButton.onPress({hide: hideByPress})}
             }
-            onLayout={event => onMeasure(id, event.nativeEvent.layout.height)}
           />
         </Animated.View>
       </GestureDetector>
@@ -192,11 +174,13 @@ function ToastCard({toast, depth, coverHeight, onMeasure}: ToastCardProps) {
   );
 }
 
-/** Short messages at the bottom of the screen. Any code shows one with `Toast.show`, which gives the id for `Toast.hide`. */
-export const Toast = {Container, show, hide, hideSuccesses};
+/**
+ * Short messages at the top of the window, between the header's buttons, one below the other. So they lie on nothing that is
+ * needed next: buttons, menus, tabs and what one writes in are further down. Any code shows one with `Toast.show`, which gives
+ * the id for `Toast.hide`.
+ */
+export const Toast = {Container, show, hide, hideSuccesses, hideEarlierSuccesses};
 
 const styles = StyleSheet.create({
-  line: {position: 'absolute', left: 0, right: 0, height: 0},
-  covered: {overflow: 'hidden'},
-  toast: {position: 'absolute', top: 0, left: 0, right: 0},
+  column: {position: 'absolute', left: BESIDE, right: BESIDE, gap: GAP},
 });

@@ -6,8 +6,10 @@ const options = {store: getDefaultStore()};
 const layersAtom = atom<readonly string[]>([]);
 const aboveAtom = atom<ReactNode>(null);
 
-/** Whether a sheet, menu or dialog covers the app. */
-export const useIsCovered = () => useAtomValue(layersAtom, options).length > 0;
+/** How many sheets, menus and dialogs cover the app. */
+export const useLayerCount = () => useAtomValue(layersAtom, options).length;
+
+export const useIsCovered = () => useLayerCount() > 0;
 
 /** Long enough for what is about to open to be there. */
 const SETTLED_AFTER_MS = 600;
@@ -34,14 +36,15 @@ export function AboveOverlays({children}: {children: ReactNode}) {
 }
 
 /** The last thing in every overlay: shows what must stay visible above the topmost one. */
-export function AboveOverlaysOutlet() {
+export function AboveOverlaysOutlet({isOpen}: {isOpen: boolean}) {
   const id = useId();
   const setLayers = useSetAtom(layersAtom, options);
   const isTop = useAtomValue(layersAtom, options).at(-1) === id;
   const above = useAtomValue(aboveAtom, options);
   useEffect(() => {
+    if (!isOpen) return;
     setLayers(layers => [...layers, id]);
     return () => setLayers(layers => layers.filter(layer => layer !== id));
-  }, [id, setLayers]);
+  }, [id, isOpen, setLayers]);
   return isTop ? above : null;
 }

@@ -1,6 +1,8 @@
-import {act, fireEvent, render, screen, userEvent, within} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 import {Modal} from 'react-native';
+
+import {press} from '@testing/press';
 
 import {Stage} from '../gallery/Stage';
 import {Text} from '../text/Text';
@@ -8,10 +10,10 @@ import {ActionSheet} from './ActionSheet';
 import {AnimatedBackdrop} from './AnimatedBackdrop';
 import {BottomSheet} from './BottomSheet';
 import {Dialog} from './Dialog';
+import {openOverlays} from './openOverlays';
 import {Toast} from './Toast';
 
 const showStage = (content?: ReactNode) => render(<Stage>{content}</Stage>);
-const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 const settle = (time = 1000) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => jest.useFakeTimers());
@@ -43,6 +45,33 @@ describe('Toast', () => {
     expect(retry).toHaveBeenCalledTimes(1);
     expect(screen.getByText('Not sent')).toBeOnTheScreen();
     expect(screen.queryByText('Deleted')).toBeNull();
+  });
+
+  it('tells the latest success alone, and nothing twice', () => {
+    showStage();
+    act(() => {
+      for (const title of ['Saved', 'Sent']) Toast.show({title, status: 'success'});
+      for (const title of ['No connection', 'No connection']) Toast.show({title, status: 'error'});
+    });
+    expect(screen.queryByText('Saved')).toBeNull();
+    expect(screen.getByText('Sent')).toBeOnTheScreen();
+    expect(screen.getByText('No connection')).toBeOnTheScreen();
+  });
+
+  it('takes a success away when something opens, but not what is told with it', () => {
+    showStage();
+    act(() => {
+      Toast.show({title: 'Saved', status: 'success'});
+      Toast.show({title: 'Not sent', status: 'error'});
+    });
+    settle(1000);
+    act(() => {
+      Dialog.show({title: 'Leave?', submitLabel: 'Leave', onSubmit: jest.fn()});
+      Toast.show({title: 'Copied', status: 'info'});
+    });
+    expect(screen.queryByText('Saved')).toBeNull();
+    expect(screen.getByText('Not sent')).toBeOnTheScreen();
+    expect(screen.getByText('Copied')).toBeOnTheScreen();
   });
 
   it('is seen above an open dialog', () => {
@@ -93,7 +122,7 @@ describe('ActionSheet', () => {
     ];
     act(() => ActionSheet.show({actions, onClose}));
     expect(screen.queryByText('Secret')).toBeNull();
-    await press('Pin');
+    fireEvent.press(screen.getByRole('button', {name: 'Pin'}));
     await press('Edit');
     expect(calls).toEqual(['edit', 'close']);
     settle();
@@ -170,5 +199,92 @@ describe('BottomSheet', () => {
     settle();
     expect(screen.queryByText('Content')).toBeNull();
     expect(onClose).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('openOverlays', () => {
+  const dismissTop = () => {
+    let isDismissed: boolean | undefined;
+    act(() => void (isDismissed = openOverlays.dismissTop()));
+    return isDismissed;
+  };
+
+  it('answers a question with "Cancel", then closes the menu below it', () => {
+    showStage();
+    const onCancel = jest.fn();
+    const onSubmit = jest.fn();
+    act(() => ActionSheet.show({actions: [{label: 'Delete', onPress: jest.fn()}]}));
+    act(() => Dialog.show({title: 'Sure?', submitLabel: 'Yes', cancelLabel: 'No', onSubmit, onCancel}));
+    expect(dismissTop()).toBe(true);
+    expect([onCancel.mock.calls.length, onSubmit.mock.calls.length]).toEqual([1, 0]);
+    settle();
+    expect(screen.queryByText('Sure?')).toBeNull();
+    expect(screen.getByText('Delete')).toBeOnTheScreen();
+    expect(dismissTop()).toBe(true);
+    settle();
+    expect(screen.queryByText('Delete')).toBeNull();
+    expect(dismissTop()).toBe(false);
+  });
+
+  it('closes all that may be closed, each once, and tells what stays', () => {
+    showStage();
+    const onClose = jest.fn();
+    const menu = {actions: [{label: 'Delete', onPress: jest.fn()}], onClose};
+    const dismissAll = () => {
+      let isEmpty: boolean | undefined;
+      act(() => void (isEmpty = openOverlays.dismissAll()));
+      return isEmpty;
+    };
+    act(() => ActionSheet.show(menu));
+    act(() => Dialog.show({title: 'Sure?', submitLabel: 'Yes', cancelLabel: 'No', onSubmit: jest.fn()}));
+    expect(dismissAll()).toBe(true);
+    expect(onClose).toHaveBeenCalledTimes(1);
+    settle();
+    expect(screen.queryByText(/Sure|Delete/)).toBeNull();
+
+    act(() => ActionSheet.show(menu));
+    act(() => Dialog.show({title: 'Maintenance', submitLabel: 'Fine', onSubmit: jest.fn()}));
+    expect(dismissAll()).toBe(false);
+    settle();
+    expect(screen.getByText('Maintenance')).toBeOnTheScreen();
+    expect(onClose).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('the second press', () => {
+  const touch = (name: string, to = 700) => {
+    const button = screen.getByRole('button', {name});
+    fireEvent(button, 'touchStartCapture', {nativeEvent: {pageX: 100, pageY: 700}});
+    fireEvent(button, 'touchEndCapture', {nativeEvent: {pageX: 100, pageY: to}});
+    fireEvent.press(button);
+  };
+  const guard = () => screen.queryAllByTestId('second-press')[0];
+  const openMenu = (onPress = jest.fn()) => act(() => ActionSheet.show({actions: [{label: 'Delete', onPress}]}));
+
+  it('is taken where the first has closed something, until half a second after it', () => {
+    showStage();
+    openMenu();
+    expect(guard()).toBeUndefined();
+    touch('Delete');
+    expect(guard()).toHaveStyle({left: 60, top: 660, width: 80, height: 80});
+    settle(499);
+    expect(guard()).toBeDefined();
+    settle(1);
+    expect(guard()).toBeUndefined();
+  });
+
+  it('is free after a drag, and when the sheet closes long after the press', () => {
+    showStage();
+    // The clock of the test before has run ahead.
+    settle(2000);
+    openMenu();
+    touch('Delete', 760);
+    expect(guard()).toBeUndefined();
+    settle();
+    openMenu();
+    fireEvent(screen.getByRole('button', {name: 'Delete'}), 'touchStartCapture', {nativeEvent: {pageX: 1, pageY: 1}});
+    settle(600);
+    act(() => void openOverlays.dismissTop());
+    expect(guard()).toBeUndefined();
   });
 });

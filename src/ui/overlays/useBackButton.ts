@@ -1,8 +1,9 @@
 import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect, useRef} from 'react';
-import {BackHandler} from 'react-native';
 
-/** Takes the phone's back button for something that stands in a screen, while that screen shows. */
+import {backButton} from '@/platform/backButton';
+
+/** Takes the back button, in a browser Escape too, for something that stands in a screen, while that screen shows. */
 export function useBackButton(isTaken: boolean, onBack: () => void) {
   const navigation = useContext(NavigationContext);
   const latest = useRef(onBack);
@@ -11,11 +12,7 @@ export function useBackButton(isTaken: boolean, onBack: () => void) {
   });
   useEffect(() => {
     if (!isTaken) return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (navigation && !navigation.isFocused()) return false;
-      latest.current();
-      return true;
-    });
-    return () => subscription.remove();
+    const isInFront = () => !navigation || navigation.isFocused();
+    return backButton.take({isInFront, onBack: () => latest.current()});
   }, [isTaken, navigation]);
 }

@@ -1,4 +1,4 @@
-import type {Ref} from 'react';
+import type {ReactElement, Ref} from 'react';
 import {StyleSheet, Text as NativeText, type TextProps as NativeTextProps} from 'react-native';
 
 import {splitStyleProps, type TextStyleProps} from '../theme/styleProps';
@@ -35,7 +35,11 @@ export const textVariants = StyleSheet.create({
 
 export type TextVariant = keyof typeof textVariants;
 
-export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps>, TextStyleProps {
+/** What a text is made of. No numbers: `writeNumber` turns them into words of the user's language. */
+export type Words = string | boolean | null | undefined | ReactElement | readonly Words[];
+
+export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps | 'children'>, TextStyleProps {
+  children?: Words;
   ref?: Ref<NativeText>;
   variant?: TextVariant;
 }

@@ -11,11 +11,10 @@ import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
-import {useSave} from '@/shared/form';
+import {FormPage, useSave} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton, useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, RadioGroup, Text, YStack} from '@/ui';
+import {RadioGroup, Text, YStack} from '@/ui';
 
 const CANCELATION_REASONS = [
   'no_enough_content',
@@ -76,44 +75,34 @@ export function CancelSubscriptionScreen() {
   };
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <KeyboardAvoidingScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-        <YStack px="$16" pb={112} gap="$24">
-          <YStack gap="$8">
-            <Text variant="title1" accessibilityRole="header">
-              {t('profile.subscription.cancel_subscription')}
-            </Text>
-            <Text variant="subtitle1">
-              {t('profile.subscription.subscription_end_date', {date: formatDate(minEndAt)})}
-            </Text>
-          </YStack>
-          <YStack gap="$12">
-            <Text variant="subtitle1Bold">{t('profile.subscription.cancelation_desc')}</Text>
-            <RadioGroup
-              value={selected}
-              onChange={select}
-              accessibilityLabel={t('profile.subscription.cancelation_desc')}
-            >
-              {CANCELATION_REASONS.map(key => (
-                <RadioGroup.Item key={key} value={key} label={t(`profile.subscription.cancelation_reasons.${key}`)} />
-              ))}
-              <RadioGroup.FreeTextItem
-                label={t('profile.subscription.cancelation_reasons.other')}
-                value={freeText}
-                onChangeText={setFreeText}
-              />
-            </RadioGroup>
-          </YStack>
-        </YStack>
-      </KeyboardAvoidingScrollView>
-      <FooterButton
-        colorVariant="negative"
-        text={t('profile.subscription.cancel_subscription')}
-        disabled={!reason}
-        loading={isSaving}
-        onPress={() => void handleCancelSubscription()}
-      />
-    </YStack>
+    <FormPage
+      gap="$24"
+      colorVariant="negative"
+      submitLabel={t('profile.subscription.cancel_subscription')}
+      disabled={!reason}
+      loading={isSaving}
+      onSubmit={() => void handleCancelSubscription()}
+    >
+      <YStack gap="$8">
+        <Text variant="title1" accessibilityRole="header">
+          {t('profile.subscription.cancel_subscription')}
+        </Text>
+        <Text variant="subtitle1">{t('profile.subscription.subscription_end_date', {date: formatDate(minEndAt)})}</Text>
+      </YStack>
+      <YStack gap="$12">
+        <Text variant="subtitle1Bold">{t('profile.subscription.cancelation_desc')}</Text>
+        <RadioGroup value={selected} onChange={select} accessibilityLabel={t('profile.subscription.cancelation_desc')}>
+          {CANCELATION_REASONS.map(key => (
+            <RadioGroup.Item key={key} value={key} label={t(`profile.subscription.cancelation_reasons.${key}`)} />
+          ))}
+          <RadioGroup.FreeTextItem
+            label={t('profile.subscription.cancelation_reasons.other')}
+            value={freeText}
+            onChangeText={setFreeText}
+          />
+        </RadioGroup>
+      </YStack>
+    </FormPage>
   );
 }
 

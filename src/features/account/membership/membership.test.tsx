@@ -4,13 +4,12 @@ import {addDays} from 'date-fns';
 import {CoachProductType, InvoiceStatus} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CancelSubscriptionScreen} from './CancelSubscriptionScreen';
 import {formatCents, readMembership} from './membership';
 import {MembershipScreen} from './MembershipScreen';
-
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
@@ -18,7 +17,7 @@ it.each([
   [14_900, '149 EUR'],
   [4950, '49.5 EUR'],
   [4999, '49.99 EUR'],
-  [1_234_567, '12345.67 EUR'],
+  [1_234_567, '12,345.67 EUR'],
   [0, '0 EUR'],
 ])('writes %d cents as %s', (cents, text) => {
   expect(formatCents(cents, 'EUR')).toBe(text);

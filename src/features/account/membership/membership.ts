@@ -1,12 +1,13 @@
 import type {MembershipScreen_ClientPeriodProductQuery} from '@/api/operations/account/Membership.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
+import {writeNumber} from '@/i18n';
 
 type Profile = NonNullable<MembershipScreen_ClientPeriodProductQuery['me']>['profile'];
 
 const PAID_ONCE: (CoachProductType | null | undefined)[] = [CoachProductType.Bootcamp, CoachProductType.PackageProduct];
 
-/** Whole cents as the shortest plain number: 4950 is 49.5. */
-export const formatCents = (cents: number, currency: string) => `${cents / 100} ${currency}`;
+/** Whole cents as the shortest number: 4950 is 49.5. */
+export const formatCents = (cents: number, currency: string) => `${writeNumber(cents / 100)} ${currency}`;
 
 /** What the membership screen says of a product and offers to do with it. Only pending installments are expected. */
 export function readMembership(profile: Profile | undefined) {

@@ -5,12 +5,11 @@ import {useState} from 'react';
 import {UpdateBirthDateMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {DatePicker, IconButton, Stack, Text} from '@/ui';
 
 import {writeBirthDate} from './birthDate';
-import {EditingScreen} from './EditingScreen';
 
 export function UpdateDateOfBirthScreen() {
   const {fitnessPackageId, defaultBirthDate, onSave} = useParams('UpdateDateOfBirthScreen');
@@ -36,7 +35,7 @@ export function UpdateDateOfBirthScreen() {
     });
 
   return (
-    <EditingScreen saveLabel={t('you.update_date_of_birth.save_button')} loading={isSaving} onSave={() => void save()}>
+    <FormPage submitLabel={t('you.update_date_of_birth.save_button')} loading={isSaving} onSubmit={() => void save()}>
       <Text color="$textSecondary">{t('you.update_date_of_birth.use_explainer')}</Text>
       <Stack>
         <DatePicker
@@ -53,6 +52,6 @@ export function UpdateDateOfBirthScreen() {
           </Stack>
         )}
       </Stack>
-    </EditingScreen>
+    </FormPage>
   );
 }

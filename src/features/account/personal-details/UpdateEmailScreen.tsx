@@ -5,11 +5,9 @@ import {SendChangeEmailMailMutationDocument} from '@/api/operations/account/Pers
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {Input, Text, Toast} from '@/ui';
-
-import {EditingScreen} from './EditingScreen';
 
 export function UpdateEmailScreen() {
   const {accountId, defaultEmail = '', onSave} = useParams('UpdateEmailScreen');
@@ -47,11 +45,11 @@ export function UpdateEmailScreen() {
     });
 
   return (
-    <EditingScreen
-      saveLabel={t('update_email.send_button')}
+    <FormPage
+      submitLabel={t('update_email.send_button')}
       disabled={!canSend}
       loading={isSaving}
-      onSave={() => void send()}
+      onSubmit={() => void send()}
     >
       <Text color="$textSecondary">{t('update_email.explainer')}</Text>
       <Input
@@ -64,6 +62,6 @@ export function UpdateEmailScreen() {
         autoCapitalize="none"
         autoCorrect={false}
       />
-    </EditingScreen>
+    </FormPage>
   );
 }

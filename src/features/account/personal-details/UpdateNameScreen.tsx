@@ -4,11 +4,9 @@ import {useState} from 'react';
 import {UpdateNameMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {Input} from '@/ui';
-
-import {EditingScreen} from './EditingScreen';
 
 export function UpdateNameScreen() {
   const {profileId, defaultFirstName = '', defaultLastName = '', onSave} = useParams('UpdateNameScreen');
@@ -27,11 +25,11 @@ export function UpdateNameScreen() {
     });
 
   return (
-    <EditingScreen
-      saveLabel={t('save_button')}
+    <FormPage
+      submitLabel={t('save_button')}
       disabled={!firstName.trim() || !lastName.trim()}
       loading={isSaving}
-      onSave={() => void save()}
+      onSubmit={() => void save()}
     >
       <Input
         label={t('first_name_label')}
@@ -47,6 +45,6 @@ export function UpdateNameScreen() {
         autoComplete="family-name"
         autoCapitalize="words"
       />
-    </EditingScreen>
+    </FormPage>
   );
 }

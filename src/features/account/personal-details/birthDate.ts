@@ -1,14 +1,11 @@
 import type {ProfileDataBodyInput} from '@/api/schemaTypes.generated';
-import {getStartOfDateInUTC} from '@/i18n';
+import {getStartOfDateFromUTC, getStartOfDateInUTC} from '@/i18n';
 
-/**
- * The stored day of birth as a date on this phone. Days are stored as midnight UTC, which west of Greenwich is still the
- * day before; some accounts hold the moment at which the day was picked instead.
- */
+/** The stored day of birth as a date on this phone. Some accounts hold the moment at which the day was picked. */
 export function readBirthDate(stored: string) {
   const date = new Date(stored);
   const isDay = date.getTime() % 86_400_000 === 0;
-  return isDay ? new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()) : date;
+  return isDay ? getStartOfDateFromUTC(date) : date;
 }
 
 /** The server keeps the month, with January as 0, and the year beside the day itself. */

@@ -4,14 +4,13 @@ import {AppEnv} from '@/core/env';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {createStack} from '@testing/createStack';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {readBirthDate, writeBirthDate} from './birthDate';
 import {PersonalDetailsScreen} from './PersonalDetailsScreen';
 import {UpdateEmailScreen} from './UpdateEmailScreen';
 import {UpdateNameScreen} from './UpdateNameScreen';
-
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 
 function createBackend(email = 'client@demo.test') {
   const backend = createDemoBackend();

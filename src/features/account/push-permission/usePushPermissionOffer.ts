@@ -28,7 +28,7 @@ export function usePushPermissionOffer({onSettled = () => undefined}: OfferOptio
   useEffect(() => {
     let isMounted = true;
     const offer = async () => {
-      const wasOffered = JSON.parse(keyValueStore.get(WAS_OFFERED_KEY) ?? 'true') as boolean;
+      const wasOffered = keyValueStore.get(WAS_OFFERED_KEY) !== 'false';
       const {granted} = await notifications.getPermission();
       const isDue = canOffer && !wasOffered && !granted;
       // The screen has to be there before it can go: only then does it tell that it has gone.

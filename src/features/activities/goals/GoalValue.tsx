@@ -1,5 +1,5 @@
 import {TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useFormatDuration, UnitVariant} from '@/shared/formatting';
 import {ensureArray, useLengthConverter} from '@/shared/measurement';
 import {Text} from '@/ui';
@@ -18,7 +18,9 @@ interface TrackingGoalUnitProps extends Omit<TextProps, 'children'> {
 /** Values with their units as one run of text: "1 h 30 min". */
 export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, ...text}: TrackingGoalUnitProps) {
   const gap = addSpaceBetweenValueAndUnit ? ' ' : '';
-  const parts = ensureArray(content).map(({value, unit}) => `${value}${gap}${unit}`);
+  const parts = ensureArray(content).map(
+    ({value, unit}) => (typeof value === 'number' ? writeNumber(value) : value) + gap + unit,
+  );
   return <Text {...text}>{parts.join(' ')}</Text>;
 }
 

@@ -3,10 +3,10 @@ import {memo, useState} from 'react';
 import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
 import {Frequency} from '@/api/schemaTypes.generated';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
+import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goalProgress';
 import {Icon, ListItem, ProgressCircle, Stack, Text, YStack} from '@/ui';
 
 import {getGoalIconName} from './goalIcons';
-import {getGoalProgress, TrackingGoalProgressStatus} from './goalProgress';
 import {TrackingGoalInfoLineUnit} from './GoalValue';
 
 export type TrackingGoalWithLogs = TrackingGoalItem_TrackingGoalWithLogsFragment;

@@ -79,6 +79,7 @@ describe('the form', () => {
     ['running', {duration: '30', distance: ''}, 'error.required'],
     ['running', {duration: '30', distance: '0'}, 'error.must_be_larger_than_0'],
     ['running', {duration: '30', distance: '2,5'}, undefined],
+    ['running', {duration: '30', distance: '1.000,5'}, 'error.must_be_a_number'],
     ['tennis', {duration: ''}, 'error.required'],
     ['tennis', {duration: 'half an hour'}, 'error.required'],
     ['tennis', {duration: '0'}, 'error.must_be_larger_than_0'],
@@ -88,6 +89,7 @@ describe('the form', () => {
     ['tennis', {duration: '30', comment: '👍🏽'.repeat(501)}, 'activity_tracker.comment_exceed_warning'],
     ['custom', {duration: '30', activityName: '  '}, 'error.required'],
     ['custom', {duration: '30', activityName: 'Padel', calories: ''}, undefined],
+    ['custom', {duration: '30', activityName: 'Padel', calories: '1.000,5'}, 'error.must_be_a_number'],
     ['custom', {duration: '30', activityName: 'Padel', calories: '10000'}, 'error.must_be_less_than 10000'],
     ['strengthTraining', {duration: '30', calories: '10000'}, undefined],
   ] as const)('takes of %s %j, or says %s', (type, values, message) =>

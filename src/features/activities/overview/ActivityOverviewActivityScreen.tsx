@@ -3,13 +3,18 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {RetryAlert} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Period} from '@/shared/periods';
+import {
+  ACTIVITIES_WITH_DISTANCE,
+  isGPSTrackingActivity,
+  isSupportedTrackingActivity,
+} from '@/shared/tracking/trackableActivities';
 import {Card, Separator, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {TrackingGoalItem} from '../goals/TrackingGoalItem';
 import {GoalStreak} from '../steps/GoalStreakWidget';
@@ -26,7 +31,6 @@ import {ActivityActionSheet} from './sheets/ActivityActionSheet';
 import {ActivityBottomSheet} from './sheets/ActivityBottomSheet';
 import {FreeFormTrackerSheet} from './sheets/FreeFormTrackerSheet';
 import {useActivityBottomSheet} from './sheets/useActivityBottomSheet';
-import {ACTIVITIES_WITH_DISTANCE, isGPSTrackingActivity, isSupportedTrackingActivity} from './trackableActivities';
 import {useActivityDetails} from './useActivityDetails';
 
 const pageOrScreen = 'ActivityOverviewScreen';

@@ -4,33 +4,6 @@ import {getDurationTicks} from './chart/durationTicks';
 import {getAverageCompletion, getPace} from './figures/figures';
 import {getGoalsOfType, readGoals} from './goalsOfType';
 import {getFirstOfDay} from './list/firstOfDay';
-import {
-  ACTIVITIES_WITH_DISTANCE,
-  isGPSTrackingActivity,
-  isSupportedTrackingActivity,
-  SUPPORTED_TRACKING_ACTIVITIES,
-} from './trackableActivities';
-
-describe('kinds of activities', () => {
-  it.each([
-    ['running', true, true, true],
-    ['fitnessWorkout', false, true, false],
-    ['custom', false, true, false],
-    ['hiking', false, false, true],
-    ['strengthTraining', false, false, false],
-    ['Running', false, false, false],
-    [undefined, false, false, false],
-  ])('%s', (type, isRecorded, isChosen, hasDistance) => {
-    expect(isGPSTrackingActivity(type)).toBe(isRecorded);
-    expect(isSupportedTrackingActivity(type)).toBe(isChosen);
-    expect(ACTIVITIES_WITH_DISTANCE.has(type as never)).toBe(hasDistance);
-  });
-
-  it('offers each once', () => {
-    expect(new Set(SUPPORTED_TRACKING_ACTIVITIES).size).toBe(45);
-    expect(SUPPORTED_TRACKING_ACTIVITIES).toHaveLength(45);
-  });
-});
 
 const hours = (...values: number[]) => values.map(value => value * 3600);
 

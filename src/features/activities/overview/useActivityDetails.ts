@@ -4,8 +4,8 @@ import {useCallback, useMemo, useRef} from 'react';
 
 import {ActivityOverviewActivityScreen_ActivityDetailsDocument} from '@/api/operations/activities/ActivityOverview.generated';
 import {type TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import type {DateRange} from '@/shared/periods';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {getGoalsOfType} from './goalsOfType';
 

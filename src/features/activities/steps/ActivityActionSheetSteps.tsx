@@ -21,10 +21,8 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
   const navigation = useNavigation();
   const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
     activeGoalId: activeGoal?.id,
-    onSuccess: () => {
-      navigation.goBack();
-      trackEvent({...analytics, feature: 'Goals', action: 'GoalDeleted'});
-    },
+    closesScreen: true,
+    onSuccess: () => trackEvent({...analytics, feature: 'Goals', action: 'GoalDeleted'}),
   });
 
   const logSteps = () => {

@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
-import {useNavigation} from '@react-navigation/native';
+import {endOfDay, isEqual, startOfDay} from 'date-fns';
 import {useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
@@ -14,19 +14,18 @@ import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useConfirmationDialog} from '@/shared/confirmation';
 import {
   FormDatePicker,
   FormNumberInput,
+  FormPage,
   FormProviderWithSchema,
+  useDelete,
   useFocusOnOpen,
-  useSave,
   useSaveAndClose,
 } from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {trackingQueries} from '@/shared/tracking';
-import {Alert, FooterButton, Toast, YStack} from '@/ui';
+import {Alert, Toast} from '@/ui';
 
 import {getActivitySourceText} from './activitySource';
 import {getStepLogSchema} from './stepLogSchema';
@@ -53,7 +52,7 @@ export function LogStepsScreen() {
     changes: trackingQueries,
   });
   const [openedAt] = useState(() => new Date());
-  useDeleteButton(isEditable ? editLogId : undefined);
+  const isDeleting = useDeleteButton(isEditable && !isSaving ? editLogId : undefined, trackedAt);
 
   const schema = useMemo(() => getStepLogSchema(t), [t]);
   const form = useForm({
@@ -66,20 +65,26 @@ export function LogStepsScreen() {
 
   const submit = form.handleSubmit(({date, steps}) => {
     const log = {count: steps, trackedAt: date.toISOString()};
-    const send = async () => {
-      await (editLogId
+    const send = () =>
+      editLogId
         ? client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id: editLogId}}})
         : client.mutate({
             mutation: TrackingStepLogCreateDocument,
             variables: {input: {...log, source: TrackingActivitySource.Manual}},
-          }));
-    };
-    const hasArrived = async () => {
-      const data = await askServer(client, HistoryDocument, {from: log.trackedAt, to: log.trackedAt});
-      return Boolean(data?.me?.profile?.trackingStepHistory?.some(({count}) => count === steps));
-    };
+          });
     return saveAndClose(send, {
-      hasArrived: editLogId ? undefined : hasArrived,
+      creates: editLogId
+        ? undefined
+        : {
+            query: HistoryDocument,
+            variables: {from: startOfDay(date).toISOString(), to: endOfDay(date).toISOString()},
+            items: data => data.me?.profile?.trackingStepHistory,
+            sent: log,
+            isSame: (one, sent) => one.count === sent.count && isEqual(one.trackedAt ?? 0, sent.trackedAt),
+            correct: ({id}) =>
+              client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id}}}),
+            isUnique: true,
+          },
       onSaved: () => {
         trackEvent({
           feature: 'ManualTracking',
@@ -94,70 +99,62 @@ export function LogStepsScreen() {
 
   return (
     <FormProviderWithSchema methods={form} schema={schema}>
-      <YStack f={1} bg="$surfacePrimary">
-        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-          <YStack p="$16" gap="$16">
-            {!isEditable && (
-              <Alert
-                text={t('activity_overview.non_editable_integration_log', {source: getActivitySourceText(source)})}
-              />
-            )}
-            <FormDatePicker
-              name="date"
-              label={t('integration.date')}
-              maximumDate={openedAt}
-              isDisabled={!isEditable || isSaving}
-            />
-            <FormNumberInput
-              name="steps"
-              label={t('integration.steps')}
-              unit={unit}
-              isDisabled={!isEditable || isSaving}
-              onSubmitEditing={() => void submit()}
-            />
-          </YStack>
-        </KeyboardAvoidingScrollView>
-        {isEditable && (
-          <FooterButton
-            text={editLogId ? t('common.save') : t('integration.add')}
-            loading={isSaving}
-            onPress={() => void submit()}
-          />
+      <FormPage
+        submitLabel={isEditable ? t(editLogId ? 'common.save' : 'integration.add') : undefined}
+        loading={isSaving}
+        disabled={isDeleting}
+        onSubmit={() => void submit()}
+      >
+        {!isEditable && (
+          <Alert text={t('activity_overview.non_editable_integration_log', {source: getActivitySourceText(source)})} />
         )}
-      </YStack>
+        <FormDatePicker
+          name="date"
+          label={t('integration.date')}
+          maximumDate={openedAt}
+          isDisabled={!isEditable || isSaving}
+        />
+        <FormNumberInput
+          name="steps"
+          label={t('integration.steps')}
+          unit={unit}
+          isDisabled={!isEditable || isSaving}
+          onSubmitEditing={() => void submit()}
+        />
+      </FormPage>
     </FormProviderWithSchema>
   );
 }
 
 /** In the header of a log that the client may change. */
-function useDeleteButton(logId: string | undefined) {
+function useDeleteButton(logId: string | undefined, trackedAt: string | undefined) {
   const {t} = useMobileTranslation();
-  const navigation = useNavigation();
-  const {mutate} = useApolloClient();
-  const {save} = useSave({module: 'deleteSteps', failureTitle: t('common.unknown_error'), changes: trackingQueries});
-  const {showConfirmationDialog} = useConfirmationDialog();
-
-  const archive = async (id: string) => {
-    navigation.goBack();
-    if (await save(() => mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}}))) {
-      Toast.show({status: 'info', title: t('activity_overview.log_deleted')});
-    }
-  };
-  const askToDelete = (id: string) =>
-    showConfirmationDialog({
-      headerText: t('activity_overview.delete_step_log_title'),
-      bodyText: t('activity_overview.delete_step_log_confirmation'),
-      confirmButtonText: t('common.delete'),
-      confirmButtonProps: {colorScheme: 'red'},
-      onConfirm: () => void archive(id),
-    });
-
+  const client = useApolloClient();
+  const {isDeleting, remove} = useDelete({
+    module: 'deleteSteps',
+    question: {
+      title: t('activity_overview.delete_step_log_title'),
+      description: t('activity_overview.delete_step_log_confirmation'),
+    },
+    send: ({id}) => client.mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}}),
+    isGone: async ({id}) => {
+      if (!trackedAt) return false;
+      const data = await askServer(client, HistoryDocument, {from: trackedAt, to: trackedAt});
+      return data?.me?.profile?.trackingStepHistory?.every(log => log.id !== id) ?? false;
+    },
+    deletedTitle: t('activity_overview.log_deleted'),
+    failureTitle: t('common.unknown_error'),
+    changes: trackingQueries,
+    closesWith: logId,
+  });
   useHeaderButton(
     'left',
-    logId !== undefined && {
-      icon: 'TrashIcon',
-      label: t('common.delete'),
-      onPress: () => askToDelete(logId),
-    },
+    logId !== undefined &&
+      !isDeleting && {
+        icon: 'TrashIcon',
+        label: t('common.delete'),
+        onPress: () => remove({id: logId}),
+      },
   );
+  return isDeleting;
 }

@@ -1,7 +1,7 @@
 import {z} from 'zod';
 
 import type {useMobileTranslation} from '@/i18n';
-import {numberField} from '@/shared/form';
+import {typedNumber} from '@/shared/form';
 
 const TOO_MANY_STEPS = 250_000;
 
@@ -10,7 +10,7 @@ type Translate = ReturnType<typeof useMobileTranslation>['t'];
 export const getStepLogSchema = (t: Translate) =>
   z.object({
     date: z.date(t('error.required')),
-    steps: numberField(t('error.required')).pipe(
+    steps: typedNumber({required: t('error.required'), notANumber: t('error.must_be_a_number')}).pipe(
       z
         .number()
         .lt(TOO_MANY_STEPS, t('error.must_be_less_than', {value: TOO_MANY_STEPS}))

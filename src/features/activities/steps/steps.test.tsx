@@ -6,6 +6,7 @@ import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handl
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {Period} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -133,6 +134,27 @@ describe('logging steps', () => {
     await add();
     expect(await screen.findByText('Steps saved')).toBeVisible();
     expect(ownRecords(backend).steps).toMatchObject([{count: 249_999, source: 'manual'}]);
+  });
+
+  it('has deleted a log though the answer was lost', async () => {
+    const trackedAt = new Date(2026, 2, 4, 8);
+    const backend = backendWith([trackedAt, 500, 'manual']);
+    backend.faults.add({match: 'TrackingStepLogArchive', status: 500, times: 1});
+    const params = {editLogId: 'log 0', count: 500, trackedAt: trackedAt.toISOString(), source: 'manual'};
+    const Stack = createStack();
+    await renderScreen(
+      () => (
+        <Stack.Navigator>
+          <Stack.Screen name="Log" component={LogStepsScreen} initialParams={params} />
+        </Stack.Navigator>
+      ),
+      {backend},
+    );
+    await userEvent.press(await screen.findByRole('button', {name: 'Delete'}));
+    await screen.findByText('Are you sure you want to delete this step log?');
+    await userEvent.press(screen.getAllByRole('button', {name: 'Delete'}).at(-1)!);
+    expect(await screen.findByText('Log deleted')).toBeVisible();
+    expect(ownRecords(backend).steps).toEqual([]);
   });
 
   it('changes a log of the client', async () => {

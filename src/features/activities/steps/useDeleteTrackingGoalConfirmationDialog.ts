@@ -1,43 +1,37 @@
-import {useMutation} from '@apollo/client/react';
+import {useApolloClient} from '@apollo/client/react';
 
-import {TrackingGoalArchiveMutationDocument} from '@/api/operations/goals/TrackingGoals.generated';
+import {
+  SelectedGoalsDocument,
+  TrackingGoalArchiveMutationDocument,
+} from '@/api/operations/goals/TrackingGoals.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
+import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
-import {Dialog} from '@/ui';
 
 interface GoalDeletion {
   activeGoalId: string | undefined;
+  /** The screen is about the goal. */
+  closesScreen?: boolean;
   onSuccess?: () => void;
 }
 
 /** `showDeleteConfirmationDialog()` asks, and deletes the goal. */
-export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, onSuccess}: GoalDeletion) {
+export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, closesScreen, onSuccess}: GoalDeletion) {
   const {t} = useMobileTranslation();
-  const [archiveGoal] = useMutation(TrackingGoalArchiveMutationDocument);
-  const {save} = useSave({
+  const client = useApolloClient();
+  const {remove} = useDelete({
     module: 'deleteTrackingGoal',
+    question: {title: t('goals.delete_goal'), description: t('goals.delete_confirmation')},
+    send: ({id}) => client.mutate({mutation: TrackingGoalArchiveMutationDocument, variables: {id}}),
+    isGone: async ({id}) => {
+      const data = await askServer(client, SelectedGoalsDocument, {});
+      return data?.me?.profile?.trackingGoalsCoach?.every(goal => goal.id !== id) ?? false;
+    },
+    onDeleted: onSuccess,
     failureTitle: t('feedback.submit_error_desc'),
     changes: trackingQueries,
+    closesWith: closesScreen ? activeGoalId : undefined,
   });
-
-  const archive = async (id: string) => {
-    const {data} = await archiveGoal({variables: {id}});
-    if (data?.trackingGoalArchive?.success === false) throw new Error('The server has not deleted the goal');
-  };
-  const deleteGoal = async (id: string) => {
-    if (await save(async () => archive(id))) onSuccess?.();
-  };
-
-  return {
-    showDeleteConfirmationDialog: () =>
-      Dialog.show({
-        variant: 'destructive',
-        title: t('goals.delete_goal'),
-        description: t('goals.delete_confirmation'),
-        submitLabel: t('common.delete'),
-        cancelLabel: t('common.cancel'),
-        onSubmit: () => activeGoalId && void deleteGoal(activeGoalId),
-      }),
-  };
+  return {showDeleteConfirmationDialog: () => activeGoalId && remove({id: activeGoalId})};
 }

@@ -1,11 +1,8 @@
-import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import type {Position, Stretch} from '@/platform/location.types';
 import type {Place} from '@/platform/locationMap.types';
 
 /** A recorded route: a stretch for each time without a pause, each with its positions as they came. A stretch may be empty. */
 export type Track = Position[][];
-
-export type GPSActivityType = Extract<TrackingActivityType, 'running' | 'walking' | 'cycling'>;
 
 const EARTH_RADIUS_IN_METERS = 6_371_000;
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;

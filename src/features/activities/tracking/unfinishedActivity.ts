@@ -1,31 +1,57 @@
-import {keyValueStore} from '@/platform/keyValueStore';
+import {z} from 'zod';
+
+import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {storedRecord} from '@/core/storage/storedRecord';
+import {OLD_GPS_ACTIVITY_KEY} from '@/core/storageKeys';
 import {routeJournal} from '@/platform/locationJournal';
-
 import type {AppRoutes} from '@/shared/navigation';
-
-import type {GPSActivityType} from './track';
-
-const KEY = 'UNFINISHED_GPS_ACTIVITY';
+import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 
 type SaveScreenParams = AppRoutes['GPSCreateActivityTrackerScreen'];
 
-interface UnfinishedActivity {
-  type: GPSActivityType;
-  /** Nobody else who signs in on this phone gets to see it. */
-  profileId: string;
-  /** What the save screen was opened with, but the route: that one stands in the journal. */
-  result?: Omit<SaveScreenParams, 'type' | 'routeCoordinates' | 'onSave'>;
-  comment?: string;
-  rating?: number | null;
-  /** The server may have it already, should its answer have been lost. */
-  isSent?: boolean;
-}
+const resultSchema = z.object({
+  avgPace: z.number(),
+  distanceInMeters: z.number(),
+  durationInSeconds: z.number(),
+  energyInCalories: z.number(),
+  endedAt: z.number(),
+}) satisfies z.ZodType<Partial<SaveScreenParams>>;
 
-const read = () => JSON.parse(keyValueStore.get(KEY) ?? 'null') as UnfinishedActivity | null;
-const write = (activity: UnfinishedActivity) => keyValueStore.set(KEY, JSON.stringify(activity));
+const activitySchema = z.object({
+  type: z.enum(TrackingActivityType).refine(isGPSTrackingActivity),
+  /** The planner's task that it fulfils. */
+  taskId: z.string().optional(),
+  /** What the save screen was opened with, but the route: that one stands in the journal. */
+  result: resultSchema.optional(),
+  comment: z.string().optional(),
+  rating: z.number().nullish(),
+  /** The server may have it already, should its answer have been lost. */
+  isSent: z.boolean().optional(),
+});
+
+type UnfinishedActivity = z.infer<typeof activitySchema>;
+
+const oldActivity = storedRecord(OLD_GPS_ACTIVITY_KEY, z.looseObject({profileId: z.string()}).nullable(), null);
+
+const activityRecord = ownRecord('GPS_ACTIVITY', activitySchema.nullable(), null, {
+  keptFor: {days: 30},
+  takeOld: (_id, profileId) => {
+    const activity = oldActivity.read();
+    oldActivity.remove();
+    return activity?.profileId === profileId ? activity : undefined;
+  },
+});
+
+const read = () => activityRecord().read();
+const write = (activity: UnfinishedActivity) => activityRecord().write(activity);
+
+/** The client's route stands beside the rest, and goes with it. */
+const openJournal = () => routeJournal.turnTo(`${activityRecord().key}${PART_OF}ROUTE`);
 
 function clear() {
-  keyValueStore.remove(KEY);
+  activityRecord().remove();
+  openJournal();
   routeJournal.clear();
 }
 
@@ -33,14 +59,16 @@ function clear() {
 export const unfinishedActivity = {
   read,
   clear,
+  openJournal,
   /** Starts recording, or goes on where the app was interrupted. */
-  goOnOrBegin: ({type, profileId}: Pick<UnfinishedActivity, 'type' | 'profileId'>) => {
+  goOnOrBegin: ({type, taskId}: Pick<UnfinishedActivity, 'type' | 'taskId'>) => {
     const activity = read();
-    if (activity?.type === type && activity.profileId === profileId && !activity.result) return;
-    write({type, profileId});
+    openJournal();
+    if (activity?.type === type && !activity.result) return;
+    write({type, taskId});
     routeJournal.begin();
   },
-  finish: (result: NonNullable<UnfinishedActivity['result']>) => {
+  finish: (result: z.infer<typeof resultSchema>) => {
     const activity = read();
     if (activity) write({...activity, result});
   },

@@ -3,9 +3,10 @@ import {useEffect, useState} from 'react';
 import {TrackingActivityLogIntensity} from '@/api/schemaTypes.generated';
 import type {Stretch} from '@/platform/location.types';
 import {useLengthConverter} from '@/shared/measurement';
+import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 
 import {calculateCalories} from '../log/calculateCalories';
-import {getDuration, type GPSActivityType} from './track';
+import {getDuration} from './track';
 import {usePaceFormatter} from './usePaceFormatter';
 
 const TICK_MS = 1000;

@@ -1,12 +1,12 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {routeRecorder} from '@/platform/location';
 import {routeJournal} from '@/platform/locationJournal';
 
-import {getPathDistance, type GPSActivityType} from './track';
+import type {GPSActivityParams} from '../screens';
+import {getPathDistance} from './track';
 import {unfinishedActivity} from './unfinishedActivity';
 import {useLocationPermission} from './useLocationPermission';
 
@@ -16,12 +16,11 @@ const SIGN_OF_LIFE_EVERY_MS = 10_000;
  * Records an activity while its screen is open. The route itself stands in the `routeJournal`; here are only its length and the
  * times between pauses, so that a long one weighs no more than a short one.
  */
-export function useGPSLocation({type}: {type: GPSActivityType}) {
+export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 'taskId'>) {
   const {t} = useMobileTranslation();
-  const {profileId} = useProfile();
   const {isLocationPermissionGranted} = useLocationPermission();
   const [stretches, setStretches] = useState(() => {
-    unfinishedActivity.goOnOrBegin({type, profileId});
+    unfinishedActivity.goOnOrBegin({type, taskId});
     return routeJournal.getStretches();
   });
   const [distanceInMeters, setDistanceInMeters] = useState(() =>

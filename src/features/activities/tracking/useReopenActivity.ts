@@ -12,18 +12,20 @@ const FIRST_SCREEN_MS = 400;
 function reopen() {
   const activity = unfinishedActivity.read();
   if (!activity) return;
-  const {type, result} = activity;
+  const {type, taskId, result} = activity;
   if (result) {
     const routeCoordinates = routeJournal.readPositions();
-    navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, routeCoordinates});
-  } else navigationRef.navigate('GPSActivityTrackerScreen', {type});
+    navigationRef.navigate('GPSCreateActivityTrackerScreen', {...result, type, taskId, routeCoordinates});
+  } else navigationRef.navigate('GPSActivityTrackerScreen', {type, taskId});
 }
 
 /** After a start of the app: leads the client back to what they were recording, or have yet to save. */
 export function useReopenActivity() {
   const {profileId} = useProfile();
   useEffect(() => {
-    if (!profileId || unfinishedActivity.read()?.profileId !== profileId) return;
+    if (!profileId) return;
+    unfinishedActivity.openJournal();
+    if (!unfinishedActivity.read()) return;
     routeJournal.pickUp();
     const timer = setTimeout(reopen, FIRST_SCREEN_MS);
     return () => clearTimeout(timer);

@@ -1,12 +1,12 @@
 import {type ReactNode, useState} from 'react';
 
-import {YStack} from '@/ui';
+import {type Words, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
 interface BrandFieldProps {
   label: string;
   /** What is wrong with it. */
-  error?: ReactNode;
+  error?: Words;
   /** The error is a line at most, and a button follows: the line stands in the gap before it. */
   hasShortError?: boolean;
   children: ReactNode;

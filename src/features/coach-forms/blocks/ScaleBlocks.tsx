@@ -1,5 +1,5 @@
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {capitalize, Slider, Text, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';

@@ -84,7 +84,7 @@ test('every type of block has a component, save one', () => {
 describe('body measures', () => {
   test.each([
     ['metric', '72,5', '72,5', '72.5', '600 kg'],
-    ['imperial', '16 0', '160', '72.57', '1322.77 lb'],
+    ['imperial', '16 0', '160', '72.57', '1,322.77 lb'],
   ])(
     'a %s weight stays as it is typed, and the answer is in kilograms',
     async (system, typed, shown, stored, limit) => {

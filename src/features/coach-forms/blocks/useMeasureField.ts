@@ -1,4 +1,4 @@
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {type MeasurementType, useMeasurementConverter, useMeasurementSystem} from '@/shared/measurement';
 
 import {getQuestionFirstValue, transformNumberInput} from '../model/answers';
@@ -28,7 +28,8 @@ export function useMeasureField(
       onQuestionFormDataChanged(id, [ensureMetricSystem(text)]);
     },
     /** A limit in the client's unit. */
-    describe: (metricValue: number) => `${convertValueToUserMeasurementSystem(String(metricValue))} ${unit}`,
+    describe: (metricValue: number) =>
+      `${writeNumber(Number(convertValueToUserMeasurementSystem(String(metricValue))))} ${unit}`,
   };
 }
 

@@ -3,6 +3,8 @@ import {useState} from 'react';
 
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CheckInScreen} from './CheckInScreen';
@@ -26,7 +28,6 @@ function prepare(email = 'client@demo.test') {
   };
 }
 
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name, disabled: false}));
 const openForm = (backend: DemoBackend) => renderScreen(CheckInScreen, {backend});
 
 describe('a new check-in', () => {
@@ -106,7 +107,7 @@ describe('a sent check-in', () => {
       const [, button] = await screen.findAllByRole('button', {name: 'Delete'});
       fireEvent.press(button!);
     };
-    backend.faults.add({match: 'DELETE_FORM_RESPONSE', message: 'broken', times: 1});
+    refuseOnce('deleteFormResponse', false);
     await confirm();
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     expect(client.responses.some(one => one.id === id)).toBe(true);

@@ -26,6 +26,7 @@ export const useCheckInsScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="CheckInScreen"
     getComponent={getCheckInScreen}
+    getId={({params}) => params?.coachFormResponseId ?? 'new'}
     options={{title: '', headerVariant: 'secondary', presentation: 'modal'}}
   />
 );

@@ -3,9 +3,10 @@ import Fuse from 'fuse.js';
 import {useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useDelay} from '@/core/react/useDelay';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {IS_IOS} from '@/platform/target';
-import {useDelay, useParams} from '@/shared/navigation';
+import {useParams} from '@/shared/navigation';
 import {Icon, IconButton, SearchInput, Separator, Stack, Text, XStack, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';

@@ -2,12 +2,12 @@ import {StackActions, useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useDelay} from '@/core/react/useDelay';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
-import {useDelay} from '@/shared/navigation';
 import {Button, FooterButton} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 

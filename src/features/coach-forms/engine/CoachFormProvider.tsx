@@ -1,6 +1,5 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
-import {useProfile} from '@/core/profile/useProfile';
 import {crashReports} from '@/platform/crashReports';
 import type {PickedMedia} from '@/shared/media';
 
@@ -33,16 +32,15 @@ interface CoachFormProviderProps extends FormOptions {
  * form goes on from there when it is opened again.
  */
 export function CoachFormProvider({sections, ...props}: CoachFormProviderProps) {
-  const {profileId} = useProfile();
   const {formVersion, responseId} = props;
-  const id = [profileId, formVersion.id, responseId].join(' ');
+  const id = [formVersion.id, responseId].join(' ');
   const supported = useSupportedSections(sections);
   const unfinished = useUnfinishedForm(id, supported);
   return unfinished.isKnown && <RunningForm {...props} id={id} sections={supported} unfinished={unfinished.form} />;
 }
 
 interface RunningFormProps extends CoachFormProviderProps {
-  /** Of the client and the form, for what the phone keeps. */
+  /** For what the phone keeps of the form. */
   id: string;
   unfinished?: UnfinishedForm;
 }

@@ -1,6 +1,8 @@
 import {type ReactNode, useEffect, useState} from 'react';
 
 import {i18n, I18nextProvider} from '@/i18n';
+import {useKitWords} from '@/shared/formatting';
+import {useColors, VuiProvider} from '@/ui/theme/VexiaThemeProvider';
 
 interface FormLanguageProps {
   /** The app's own where there is none. */
@@ -28,5 +30,16 @@ export function FormLanguage({locale, placeholder, children}: FormLanguageProps)
   }, [locale]);
 
   // Once it is there the form stays, with everything that was typed into it.
-  return texts ? <I18nextProvider i18n={texts}>{children}</I18nextProvider> : placeholder;
+  if (!texts) return placeholder;
+  return (
+    <I18nextProvider i18n={texts}>
+      <KitLanguage>{children}</KitLanguage>
+    </I18nextProvider>
+  );
 }
+
+const KitLanguage = ({children}: {children: ReactNode}) => (
+  <VuiProvider theme={useColors()} vuiConfig={useKitWords()}>
+    {children}
+  </VuiProvider>
+);

@@ -10,6 +10,7 @@ import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
@@ -18,8 +19,6 @@ import {CoachFormPage, CoachFormProvider} from '.';
 import {appendHealthAssessmentFormVersion} from './submission/healthAssessmentSection';
 
 jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn()}}));
-
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 
 const options = ['Rarely', 'Often'].map(label => ({id: label.toLowerCase(), label}));
 const block = (title: string, type: 'select' | 'multiSelect' | 'multiLineText', required = false): FormBlock => ({

@@ -2,13 +2,13 @@ import {act, screen, userEvent} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {createStack} from '@testing/createStack';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CoachFormBuilderSelectSearchScreen} from './CoachFormBuilderSelectSearchScreen';
 
 const options = ['Pineapple', 'Beef', 'Apricot', 'Apple'].map(label => ({id: label.toLowerCase(), label}));
 const shown = () => screen.queryAllByRole('checkbox').map(row => String(row.props.accessibilityLabel));
-const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 
 const Stack = createStack();
 

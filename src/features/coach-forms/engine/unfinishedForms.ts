@@ -1,5 +1,9 @@
-import {UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
-import {keyValueStore} from '@/platform/keyValueStore';
+import {milliseconds} from 'date-fns';
+import {z} from 'zod';
+
+import {ownRecord} from '@/core/storage/ownRecord';
+import {storedRecord} from '@/core/storage/storedRecord';
+import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
 import {localFiles} from '@/platform/localFiles';
 import type {PickedMedia} from '@/shared/media';
 
@@ -7,7 +11,7 @@ import type {FormStep} from '../model/CoachFormContext';
 import type {FormAnswers} from '../model/form.types';
 
 /** A check-in tells how the client is now: what is older is asked afresh. */
-const KEPT_FOR_MS = 24 * 60 * 60 * 1000;
+const KEPT_FOR = {hours: 24};
 
 export interface UnfinishedForm {
   answers: FormAnswers;
@@ -18,25 +22,34 @@ export interface UnfinishedForm {
   startAt: number;
   /** The server may have these answers already, should its own have been lost. */
   isSent?: boolean;
+  /** The ids of the client's check-ins before it was sent. */
+  known?: string[];
 }
 
-type KeptForms = Record<string, UnfinishedForm & {keptAt: number}>;
+const object = <Value extends object>() => z.custom<Value>(value => typeof value === 'object' && value !== null);
+const formSchema: z.ZodType<UnfinishedForm> = z.object({
+  answers: object<FormAnswers>(),
+  pictures: z.record(z.string(), object<PickedMedia>()),
+  step: z.number(),
+  startAt: z.number(),
+  isSent: z.boolean().optional(),
+  known: z.array(z.string()).optional(),
+});
 
-function readAll(): KeptForms {
-  const forms = JSON.parse(keyValueStore.get(UNFINISHED_FORMS_KEY) ?? '{}') as KeptForms;
-  return Object.fromEntries(Object.entries(forms).filter(([, {keptAt}]) => Date.now() - keptAt < KEPT_FOR_MS));
+const oldForms = storedRecord(OLD_UNFINISHED_FORMS_KEY, z.record(z.string(), z.looseObject({keptAt: z.number()})), {});
+
+/** Older versions kept the forms of all clients together. What they have left goes with the first form that is opened. */
+function takeOldForm(id: string, profileId: string) {
+  const form = oldForms.read()[`${profileId} ${id}`];
+  oldForms.remove();
+  return form && Date.now() - form.keptAt < milliseconds(KEPT_FOR) ? form : undefined;
 }
-const writeAll = (forms: KeptForms) => keyValueStore.set(UNFINISHED_FORMS_KEY, JSON.stringify(forms));
 
-/** What clients are filling in, by an id for the client and the form. It outlives the app, until the form is sent or left. */
-export const unfinishedForms = {
-  read: (id: string): UnfinishedForm | undefined => readAll()[id],
-  keep: (id: string, form: UnfinishedForm) => writeAll({...readAll(), [id]: {...form, keptAt: Date.now()}}),
-  remove: (id: string) => {
-    const {[id]: removed, ...others} = readAll();
-    if (removed) writeAll(others);
-  },
-};
+/** What the client is filling in, by an id for the form. It outlives the app, until the form is sent or left. */
+export const unfinishedForm = ownRecord('COACH_FORM', formSchema.nullable(), null, {
+  keptFor: KEPT_FOR,
+  takeOld: takeOldForm,
+});
 
 const isGone = async ({uri}: PickedMedia) => (await localFiles.getSize(uri).catch(() => null)) === null;
 

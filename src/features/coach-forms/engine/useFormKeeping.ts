@@ -4,11 +4,11 @@ import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection} from '../model/form.types';
 
 import {getSteps} from './formProgress';
-import {type UnfinishedForm, unfinishedForms, withoutLostPictures} from './unfinishedForms';
+import {type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
 
 /** What the phone has kept of the form. It is known at once, unless there are pictures to look for. */
 export function useUnfinishedForm(id: string, sections: readonly FormSection[]) {
-  const [kept] = useState(() => unfinishedForms.read(id));
+  const [kept] = useState(() => unfinishedForm(id).read() ?? undefined);
   const hasPictures = Object.keys(kept?.pictures ?? {}).length > 0;
   const [state, setState] = useState({isKnown: !hasPictures, form: kept});
   useEffect(() => {
@@ -32,9 +32,11 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
   const lastTried = useRef(unfinished?.isSent ? unfinished.answers : undefined);
+  const known = useRef(unfinished?.known ?? []);
   const isSent = () => lastTried.current === answers;
-  const keep = () => unfinishedForms.keep(id, {answers, pictures, step, startAt, isSent: isSent()});
-  const forget = () => unfinishedForms.remove(id);
+  const keep = () =>
+    unfinishedForm(id).write({answers, pictures, step, startAt, isSent: isSent(), known: known.current});
+  const forget = () => unfinishedForm(id).remove();
 
   useEffect(() => {
     if (completed) forget();
@@ -44,8 +46,12 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
 
   return {
     isSent,
-    markAsSent: () => {
+    get known() {
+      return known.current;
+    },
+    markAsSent: (before = []) => {
       lastTried.current = answers;
+      known.current = [...before];
       keep();
     },
     forget,

@@ -39,7 +39,9 @@ export interface CoachFormStepper {
 export interface FormKeeping {
   /** Whether these very answers went out before: the server may have them, should its own have been lost. */
   isSent: () => boolean;
-  markAsSent: () => void;
+  /** Of the things that such answers become, the ids that were there before. */
+  known: readonly string[];
+  markAsSent: (known?: readonly string[]) => void;
   /** The client gives the form up. */
   forget: () => void;
 }

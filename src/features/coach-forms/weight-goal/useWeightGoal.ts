@@ -38,7 +38,8 @@ export const showCurrentWeight = (cache: ApolloCache, kilograms: number) =>
 export function useWeightGoal() {
   const {query, mutate, cache} = useApolloClient();
   // "none" keeps what is known beside an error.
-  const {data, error, loading} = useQuery(WEIGHT_GOAL_QUERY);
+  const weightGoalQuery = useQuery(WEIGHT_GOAL_QUERY);
+  const {data, error, loading} = weightGoalQuery;
   const {weightGoal = null, initialWeight = null} = data?.me?.profile ?? {};
   const weightGoalInProgress: WeightGoalInProgress = {weightGoal, initialWeight};
 
@@ -74,6 +75,7 @@ export function useWeightGoal() {
   };
 
   return {
+    weightGoalQuery,
     /** While nothing is known yet. */
     weightGoalLoading: loading && !data,
     weightGoalInProgress,

@@ -6,7 +6,10 @@ import {refetchShown} from '@/core/graphql/refetchShown';
 import {navigationRef} from '@/core/navigation';
 import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
+import {press} from '@testing/press';
+import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
@@ -32,8 +35,6 @@ function backendWith(weights: [measuredAt: string, kilograms: number][], {isImpe
   } as typeof client.profile.settings;
   return {backend, client};
 }
-
-const press = (name: string) => userEvent.press(screen.getByRole('button', {name}));
 
 /** Does what other rooms do with the goal. */
 function Controls() {
@@ -116,6 +117,30 @@ describe('logging a weight', () => {
   });
 
   const weightLog = {id: 'log 0', value: '80', measuredAt: '2026-03-04T08:20:00.000Z', source: 'manualLog'};
+
+  it('calls no weight deleted that the server has kept', async () => {
+    const {backend, client} = backendWith([[weightLog.measuredAt, 80]]);
+    const Stack = createStack();
+    await renderScreen(
+      () => (
+        <Stack.Navigator>
+          <Stack.Screen name="Log" component={CreateNewWeightMeasurementScreen} initialParams={{weightLog}} />
+        </Stack.Navigator>
+      ),
+      {backend},
+    );
+    refuseOnce('deleteWeightMeasurement', false);
+    for (const [message, left] of [
+      ['An error occurred', 1],
+      ['Weight deleted successfully', 0],
+    ] as const) {
+      await press('Delete');
+      await screen.findByText('Are you sure you want to delete this weight log?');
+      await userEvent.press(screen.getAllByRole('button', {name: 'Delete'}).at(-1)!);
+      expect(await screen.findByText(message)).toBeVisible();
+      expect(client.measurements).toHaveLength(left);
+    }
+  });
 
   it('leaves alone what was not changed', async () => {
     const {backend, client} = backendWith([[weightLog.measuredAt, 80]], {isImperial: true});

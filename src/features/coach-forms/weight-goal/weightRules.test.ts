@@ -69,7 +69,7 @@ describe('a target', () => {
     ['59.9', healthy, undefined],
     ['59.8', healthy, 'too_small target_weight_low'],
     ['97.3', healthy, 'too_big target_weight_high'],
-    ['', healthy, 'custom required'],
+    ['', healthy, 'invalid_type required'],
     ['abc', healthy, 'invalid_type must_be_a_number'],
     ['450', getTargetBounds(undefined, 80), undefined],
     ['451', null, 'too_big target_weight_high'],

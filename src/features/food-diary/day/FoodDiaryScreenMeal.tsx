@@ -54,7 +54,7 @@ export function FoodDiaryScreenMeal({mealType, entries, logDate, onFoodLogged}: 
           entry={entry}
           isLast={index === entries.length - 1}
           onUpdate={updateEntry}
-          onDelete={() => void deleteEntry(entry)}
+          onDelete={() => deleteEntry(entry)}
         />
       ))}
     </Card>

@@ -4,7 +4,8 @@ import {useNavigation} from '@react-navigation/native';
 import {FoodDiaryWidget_CaloriesLoggedQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {useDateInterval} from '@/shared/periods';
-import {CardListItem, Circle, Icon, ListItem} from '@/ui';
+import {FailedWidget, isMissing} from '@/shared/widgets';
+import {CardListItem, Circle, Icon, ListItem, Skeleton} from '@/ui';
 
 import {sumEntries} from '../foods/addedFoods';
 
@@ -13,10 +14,11 @@ export function FoodDiaryWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const {dayInterval} = useDateInterval();
-  const {data} = useQuery(FoodDiaryWidget_CaloriesLoggedQueryDocument, {
+  const query = useQuery(FoodDiaryWidget_CaloriesLoggedQueryDocument, {
     variables: {date: getStartOfDateInUTC(new Date(dayInterval.from))},
   });
-  const {kcal} = sumEntries(data?.me?.profile?.foodDiary ?? []);
+  const entries = query.data?.me?.profile?.foodDiary;
+  if (isMissing(query, entries)) return <FailedWidget header={t('food_diary')} query={query} />;
   return (
     <CardListItem
       fullWidth={false}
@@ -29,10 +31,13 @@ export function FoodDiaryWidget() {
       }
       title={t('food_diary')}
       subtitle={
-        // Until the day is known the figure is no more than a place for it.
-        <ListItem.Subtitle numberOfLines={undefined} opacity={data ? 1 : 0.5}>
-          {t('kcal_logged_today', {count: Math.round(kcal)})}
-        </ListItem.Subtitle>
+        query.data ? (
+          <ListItem.Subtitle numberOfLines={undefined}>
+            {t('kcal_logged_today', {count: Math.round(sumEntries(entries ?? []).kcal)})}
+          </ListItem.Subtitle>
+        ) : (
+          <Skeleton.Text variant="caption1" width="70%" />
+        )
       }
       endComponent={<CardListItem.Icon name="ChevronRightIcon" />}
       onPress={() => navigation.navigate('FoodDiaryScreen')}

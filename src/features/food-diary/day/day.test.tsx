@@ -11,6 +11,7 @@ import {getStartOfDateInUTC} from '@/i18n';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {FoodDiaryScreen} from './FoodDiaryScreen';
@@ -51,7 +52,6 @@ function backendWith(...entries: Logged[]) {
 }
 
 const open = async (backend: DemoBackend, params?: object) => renderScreen(FoodDiaryScreen, {backend, params, leadsTo});
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 const getRoute = () =>
   navigationRef.getCurrentRoute() as {name: string; params: {onAddFood: (...picked: unknown[]) => void}};
 /** Moves the pager, which lies below the strip, by so many days. */
@@ -79,7 +79,7 @@ it('adds up each meal and the day', async () => {
     ),
   );
   expect(await screen.findByText('201 calories')).toBeVisible();
-  expect(screen.getByText('300 of 2000 kcal')).toBeVisible();
+  expect(screen.getByText('300 of 2,000 kcal')).toBeVisible();
   expect(screen.getByText('3.3 slices • 80 calories')).toBeVisible();
   expect(screen.getAllByText('100 calories')).toHaveLength(2);
   expect(screen.getAllByText('0 calories')).toHaveLength(2);
@@ -145,7 +145,7 @@ it('says that a day could not be loaded, and keeps what was', async () => {
   expect(screen.getByRole('button', {name: 'Log, Lunch'})).toBeVisible();
   await userEvent.press(retry);
   expect(await screen.findByText('Soup')).toBeVisible();
-  expect(screen.getByText('100 of 2000 kcal')).toBeVisible();
+  expect(screen.getByText('100 of 2,000 kcal')).toBeVisible();
 
   backend.faults.add({match: '*', message: 'broken'});
   swipe(-1);
@@ -226,7 +226,7 @@ describe('an entry', () => {
     });
     expect(await screen.findByText('Log updated')).toBeVisible();
     expect(ownRecords(backend).diary[0]).toMatchObject(changed);
-    expect(screen.getByText(`${ownRecords(backend).diary[0]!.kcal} of 2000 kcal`)).toBeVisible();
+    expect(screen.getByText(`${ownRecords(backend).diary[0]!.kcal} of 2,000 kcal`)).toBeVisible();
   });
 
   it('that was scanned is looked up again, once for two presses', async () => {
@@ -307,7 +307,7 @@ describe('an entry', () => {
     await press('Delete, Cake');
     expect(await screen.findByText('100 calories logged today')).toBeVisible();
     expect(await screen.findByText('1 recents')).toBeVisible();
-    expect(screen.getByText('100 of 2000 kcal')).toBeVisible();
+    expect(screen.getByText('100 of 2,000 kcal')).toBeVisible();
     expect(screen.queryByText('Cake')).toBeNull();
     expect(ownRecords(backend).diary).toHaveLength(1);
   });

@@ -9,7 +9,7 @@ import {
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {useMobileTranslation} from '@/i18n';
 import {askForDiaryDay, changeDiaryDay} from '@/shared/food-diary';
-import {useSave} from '@/shared/form';
+import {useDelete, useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import type {FoodMacros} from '../foods/pickedFood';
@@ -29,7 +29,6 @@ export function useChangeEntries(logDate: Date) {
   const {t} = useMobileTranslation();
   const options = {module: 'FoodDiaryScreenMeal', failureTitle: t('common.unknown_error')};
   const {save: saveUpdate} = useSave(options);
-  const {save: saveDeletion} = useSave(options);
   const lastUpdate = useRef<Promise<unknown>>(Promise.resolve());
 
   const updateEntry: UpdateEntry = input => {
@@ -58,24 +57,22 @@ export function useChangeEntries(logDate: Date) {
     lastUpdate.current = lastUpdate.current.then(() => saveUpdate(send, {onSaved}));
   };
 
-  const deleteEntry = async (entry: DiaryEntry) => {
-    const send = async () => {
-      const {data} = await client.mutate({
+  const {remove: deleteEntry} = useDelete<DiaryEntry>({
+    ...options,
+    send: ({id}) =>
+      client.mutate({
         mutation: DeleteEntryDocument,
-        variables: {id: entry.id},
+        variables: {id},
         optimisticResponse: {foodDiaryEntryDelete: true},
-        update: (cache, answer) => {
-          if (answer.data?.foodDiaryEntryDelete === false) return;
-          changeDiaryDay(cache, logDate, entries => entries.filter(({id}) => id !== entry.id));
+        update: (cache, {data}) => {
+          if (data?.foodDiaryEntryDelete === false) return;
+          changeDiaryDay(cache, logDate, entries => entries.filter(entry => entry.id !== id));
         },
-      });
-      if (data?.foodDiaryEntryDelete === false) throw new Error('The server has kept the entry');
-    };
-    const hasArrived = async () => !(await askForDiaryDay(client, logDate)).some(({id}) => id === entry.id);
+      }),
+    isGone: async ({id}) => (await askForDiaryDay(client, logDate)).every(entry => entry.id !== id),
     // Every list drops an entry that is gone, the recently logged foods too.
-    const onSaved = () => client.cache.evict({id: client.cache.identify(entry)});
-    await saveDeletion(send, {hasArrived, onSaved});
-  };
+    onDeleted: entry => client.cache.evict({id: client.cache.identify(entry)}),
+  });
 
   return {updateEntry, deleteEntry};
 }

@@ -1,7 +1,8 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 
 import type {FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {calculateTotalNutrientsFromExistingEntry} from '@/shared/nutrition';
 
@@ -82,13 +83,7 @@ function useLookUp() {
   const {fetchFood} = useBarcodeFood();
   const [isLookingUp, setIsLookingUp] = useState(false);
   const isUnderWay = useRef(false);
-  const isThere = useRef(true);
-  useEffect(() => {
-    isThere.current = true;
-    return () => {
-      isThere.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const lookUp = async (barcode: string | null, onFound: (food: ScannedFood) => void) => {
     if (!barcode || isUnderWay.current) return;
@@ -97,7 +92,7 @@ function useLookUp() {
     const food = await fetchFood(barcode);
     isUnderWay.current = false;
     setIsLookingUp(false);
-    if (food && isThere.current) onFound(food);
+    if (food && isOpen()) onFound(food);
   };
   return {isLookingUp, lookUp};
 }

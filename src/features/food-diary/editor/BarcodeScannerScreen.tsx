@@ -3,6 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {CameraView} from '@/platform/cameraView';
 import {crashReports} from '@/platform/crashReports';
@@ -113,17 +114,11 @@ function useFoodSearch() {
   const [isSearching, setIsSearching] = useState(false);
   // The camera may tell of a code again before the search has been drawn.
   const isUnderWay = useRef(false);
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
   const handled = useRef<string>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-      clearTimeout(pause.current);
-    };
-  }, []);
+  useEffect(() => () => clearTimeout(pause.current), []);
 
   useEffect(() => {
     if (!isFocused || isSearching) return;
@@ -154,7 +149,7 @@ function useFoodSearch() {
     handled.current = barcode;
     setSearching(true);
     const food = await search(barcode);
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     if (!food) {
       Dialog.show({
         title: t('food_diary.barcode_scanner.product_not_found_title'),

@@ -2,9 +2,9 @@ import {useNavigation} from '@react-navigation/native';
 import {useRef} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
+import {FormPage} from '@/shared/form';
 import type {IngredientEditorItem} from '@/shared/nutrition';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Input, Select, Stack, Text, XStack, YStack} from '@/ui';
+import {Input, Select, Stack, Text, XStack, YStack} from '@/ui';
 
 import {getUnitLabel, getUnits, roundItem} from './amountRules';
 import {IngredientEditorNutrition} from './IngredientEditorNutrition';
@@ -38,41 +38,36 @@ export function IngredientEditor({submitButtonText, initialValues, showGrams, on
   };
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
-        <YStack px="$16" pt="$24" pb={128} gap="$32">
-          <YStack gap="$12">
-            <Text variant="headline" accessibilityRole="header">
-              {t('food_diary.serving_size')}
-            </Text>
-            <XStack gap="$8" ai="flex-start">
-              <Stack f={2}>
-                <Input
-                  autoFocus
-                  selectTextOnFocus
-                  accessibilityLabel={t('food_diary.serving_size')}
-                  inputMode="decimal"
-                  value={amountText}
-                  errorMessage={amountError}
-                  onChangeText={changeAmount}
-                  onSubmitEditing={save}
-                />
-              </Stack>
-              <Stack f={3}>
-                <Select
-                  accessibilityLabel={t('food_diary.select_unit')}
-                  listHeader={t('food_diary.select_unit')}
-                  options={units}
-                  value={item.unitLabel}
-                  onChange={changeUnit}
-                />
-              </Stack>
-            </XStack>
-          </YStack>
-          <IngredientEditorNutrition item={item} />
-        </YStack>
-      </KeyboardAvoidingScrollView>
-      <FooterButton text={submitButtonText} disabled={Boolean(amountError)} onPress={save} />
-    </YStack>
+    <FormPage gap="$32" submitLabel={submitButtonText} disabled={Boolean(amountError)} onSubmit={save}>
+      <YStack gap="$12">
+        <Text variant="headline" accessibilityRole="header">
+          {t('food_diary.serving_size')}
+        </Text>
+        <XStack gap="$8" ai="flex-start">
+          <Stack f={2}>
+            <Input
+              autoFocus
+              selectTextOnFocus
+              accessibilityLabel={t('food_diary.serving_size')}
+              inputMode="decimal"
+              value={amountText}
+              errorMessage={amountError}
+              onChangeText={changeAmount}
+              onSubmitEditing={save}
+            />
+          </Stack>
+          <Stack f={3}>
+            <Select
+              accessibilityLabel={t('food_diary.select_unit')}
+              listHeader={t('food_diary.select_unit')}
+              options={units}
+              value={item.unitLabel}
+              onChange={changeUnit}
+            />
+          </Stack>
+        </XStack>
+      </YStack>
+      <IngredientEditorNutrition item={item} />
+    </FormPage>
   );
 }

@@ -1,5 +1,7 @@
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
+import {writeNumber} from '@/i18n';
+import {readTypedNumber} from '@/shared/form';
 import {stripFloatNoise} from '@/shared/measurement';
 import {
   convertItemTo100g,
@@ -14,7 +16,6 @@ import {
   WEIGHT_UNITS,
 } from '@/shared/nutrition';
 
-import {readNumber, readNumberSoFar} from '../foods/enteredNumber';
 import {MAX_ENTERED_NUMBER} from '../foods/quickAdd';
 
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
@@ -23,7 +24,7 @@ const SMALLEST_AMOUNT = 0.1;
 
 /** Why an amount can't be saved. */
 export function getAmountError(text: string, t: Translate) {
-  const amount = readNumber(text);
+  const amount = readTypedNumber(text);
   if (amount === undefined) return t('error.required');
   if (Number.isNaN(amount)) return t('error.must_be_a_number');
   if (amount < SMALLEST_AMOUNT) return t('error.must_be_larger_than_0');
@@ -33,8 +34,7 @@ export function getAmountError(text: string, t: Translate) {
 
 /** The amount whose nutrition is shown while somebody types: until there is a number, that of one unit. */
 export function getShownAmount(text: string) {
-  const amount = readNumberSoFar(text);
-  return Number.isFinite(amount) && amount !== 0 ? amount : 1;
+  return readTypedNumber(text, {ignoresRest: true}) || 1;
 }
 
 /** A food without a unit of its own is counted in servings. */
@@ -58,7 +58,7 @@ export function getUnits({unitLabel, unitSize}: StartingItem): IngredientUnit[] 
 export function getUnitLabel(unit: IngredientUnit, amount: number, {unitLabel, unitSize}: StartingItem, t: Translate) {
   const word = t(`food_amount_unit.${unit}`, {count: amount});
   const isOfKnownWeight = unit === unitLabel && !WEIGHT_UNITS.some(weight => weight === unit) && unitSize;
-  return isOfKnownWeight ? `${word} (${Number(unitSize.toFixed(1))} g)` : word;
+  return isOfKnownWeight ? `${word} (${writeNumber(unitSize, {maximumFractionDigits: 1})} g)` : word;
 }
 
 /** Weights follow from what is shown; volumes, and the way back, from the food as it was opened. */
@@ -78,9 +78,9 @@ export const roundItem = (item: IngredientEditorItem): IngredientEditorItem => (
 });
 
 export const writeGrams = (grams: number | undefined) =>
-  grams === undefined ? '-' : `${Math.round(grams * 100) / 100} g`;
+  grams === undefined ? '-' : `${writeNumber(grams, {maximumFractionDigits: 2})} g`;
 
 export const writeMilligrams = (grams: number | undefined) =>
-  grams === undefined ? '-' : `${Math.round(grams * 1000)} mg`;
+  grams === undefined ? '-' : `${writeNumber(Math.round(grams * 1000))} mg`;
 
 export const writeAmount = (amount: number) => String(stripFloatNoise(amount));

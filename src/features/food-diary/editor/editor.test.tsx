@@ -7,6 +7,7 @@ import {cameraPermission} from '@/platform/mediaPermissions';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes} from '@testing/createStack';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {AddFood} from '../foods/pickedFood';
@@ -55,7 +56,6 @@ async function open({name, params}: Opened) {
   await userEvent.press(await screen.findByText('Open'));
 }
 
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', {name}));
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Serving size'), text);
 
 beforeEach(() => {
@@ -106,9 +106,12 @@ describe('a food of the catalogue', () => {
     expect(onAddFood).toHaveBeenCalledWith(expect.anything(), 'piece', 3.3);
   });
 
-  it.each([['gone'], ['00000000-0000-4000-8000-000000000000']])('that no longer exists says so: %s', async id => {
+  it.each([
+    ['gone', 'Something went wrong'],
+    ['00000000-0000-4000-8000-000000000000', 'No longer available'],
+  ])('that no longer exists says so: %s', async (id, text) => {
     await open(details({id}));
-    expect(await screen.findByText('Something went wrong')).toBeVisible();
+    expect(await screen.findByText(text)).toBeVisible();
   });
 });
 

@@ -25,7 +25,7 @@ it.each([
   ['', 'Required', 1],
   ['0', 'Must be larger than 0', 1],
   ['0,05', 'Must be larger than 0', 0.05],
-  ['100000', 'Must be less than 99999', 100_000],
+  ['100000', 'Must be less than 99,999', 100_000],
   ['2abc', 'Must be a number', 2],
   ['abc', 'Must be a number', 1],
 ])('says of the amount "%s": %s, and shows %s', (text, message, shown) => {
@@ -60,8 +60,8 @@ it('rounds what it hands on', () => {
 });
 
 it.each([
-  [1.115, '1.12 g', '1115 mg'],
-  [2.5, '2.5 g', '2500 mg'],
+  [1.115, '1.12 g', '1,115 mg'],
+  [2.5, '2.5 g', '2,500 mg'],
   [undefined, '-', '-'],
 ])('writes %s g of a nutrient as %s or %s', (grams, inGrams, inMilligrams) => {
   expect(writeGrams(grams)).toBe(inGrams);

@@ -4,7 +4,6 @@ import {FoodDiaryAmountUnit, FoodDiaryFoodSource, FoodDiaryMealType} from '@/api
 import {i18n} from '@/i18n';
 
 import {addNewFood, changeUnitCount, createEntryInput, getAddedTotals, sumEntries} from './addedFoods';
-import {readNumber, readNumberSoFar} from './enteredNumber';
 import {type PickedFood, pickFoundFood, pickFoundMeal, pickLoggedFood} from './pickedFood';
 import {getQuickAddSchema, getQuickAddValues, pickQuickAddedFood} from './quickAdd';
 import {useFoodSelectorAddedFoods} from './useFoodSelectorAddedFoods';
@@ -133,19 +132,6 @@ it('adds a slot up before anybody rounds', () => {
   expect(sumEntries(entries)).toMatchObject({protein: 20, fat: 10, carbohydrate: 40});
 });
 
-it.each([
-  ['', undefined, NaN],
-  ['12,5', 12.5, 12.5],
-  [' 7 ', 7, 7],
-  ['1,000,5', NaN, 1],
-  ['2abc', NaN, 2],
-  ['.5', 0.5, 0.5],
-  ['-', NaN, NaN],
-])('reads "%s" as %s, and as %s while it is typed', (text, whole, soFar) => {
-  expect(readNumber(text)).toBe(whole);
-  expect(readNumberSoFar(text)).toBe(soFar);
-});
-
 describe('quick add', () => {
   const schema = getQuickAddSchema(i18n.getFixedT('en-US', 'mobile') as never);
   const typed = {name: ' Cake ', calories: '250,5', fat: '1,5', carbs: '', protein: '0'};
@@ -172,9 +158,9 @@ describe('quick add', () => {
     ['calories', '0,5', 'Must be larger than 0'],
     ['calories', '-3', 'Must be larger than 0'],
     ['calories', '99999', undefined],
-    ['calories', '100000', 'Must be less than 99999'],
+    ['calories', '100000', 'Must be less than 99,999'],
     ['fat', '1,5,5', 'Must be a number'],
-    ['carbs', '100000', 'Must be less than 99999'],
+    ['carbs', '100000', 'Must be less than 99,999'],
     ['protein', '-1', "Can't be less than 0"],
   ])('says of the %s "%s": %s', (field, text, message) => {
     const {error} = schema.safeParse({...typed, [field]: text});

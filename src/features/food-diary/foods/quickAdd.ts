@@ -2,10 +2,10 @@ import {z} from 'zod';
 
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
+import {optionalTypedNumber} from '@/shared/form';
 import {stripFloatNoise} from '@/shared/measurement';
 import type {Macros} from '@/shared/nutrition';
 
-import {readNumber} from './enteredNumber';
 import type {PickedFood} from './pickedFood';
 
 /** The form's fields, as typed. */
@@ -22,15 +22,12 @@ export const MAX_ENTERED_NUMBER = 99_999;
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 export function getQuickAddSchema(t: Translate) {
-  const enteredNumber = z
-    .string()
-    .transform(readNumber)
-    .pipe(
-      z
-        .number(t('error.must_be_a_number'))
-        .max(MAX_ENTERED_NUMBER, t('error.must_be_less_than', {value: MAX_ENTERED_NUMBER}))
-        .optional(),
-    );
+  const enteredNumber = optionalTypedNumber(t('error.must_be_a_number')).pipe(
+    z
+      .number()
+      .max(MAX_ENTERED_NUMBER, t('error.must_be_less_than', {value: MAX_ENTERED_NUMBER}))
+      .optional(),
+  );
   // A negative one would take from the day.
   const grams = enteredNumber
     .refine((value = 0) => value >= 0, t('error.min_value', {value: 0}))

@@ -5,12 +5,12 @@ import Animated, {FadeInDown, FadeOut, LinearTransition} from 'react-native-rean
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import type {FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
+import {useDelay} from '@/core/react/useDelay';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
-import {useDelay} from '@/shared/navigation';
 import {PrimaryHeader, StatusBar} from '@/shared/screen';
 import {ActionSheet, IconButton, Tabs, XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import type {TabRoute} from '@/ui/rows/TabPages.types';
 
 import type {AddedFood} from '../foods/addedFoods';

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 import {Keyboard} from 'react-native';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {SearchInput} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 /** The server is asked when the user pauses. */
 const PAUSE_MS = 500;

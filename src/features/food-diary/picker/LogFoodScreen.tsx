@@ -1,9 +1,9 @@
-import {useNavigation} from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
+import {useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {showLoggedToast} from '@/shared/food-diary';
+import {useClosing} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 
 import {useCreateFoodDiaryEntries} from '../saving/useCreateFoodDiaryEntries';
@@ -12,24 +12,15 @@ import {FoodSelector} from './FoodSelector';
 /** Logs foods to one meal of one day. */
 export function LogFoodScreen() {
   const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
-  const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {createEntries} = useCreateFoodDiaryEntries();
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const [isLogged, setIsLogged] = useState(false);
+  useClosing(isLogged, onFoodLogged);
 
   const finish = () => {
     if (showToastAfterLogging ?? true) showLoggedToast(t('food_diary.foods_logged'), t('food_diary.open_food_diary'));
-    // The user may have left while the foods were on their way.
-    if (!isOpen.current) return;
-    if (onFoodLogged) onFoodLogged();
-    else navigation.goBack();
+    setIsLogged(true);
   };
 
   return (

@@ -6,10 +6,10 @@ import type {z} from 'zod';
 
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
-import {useFocusOnOpen} from '@/shared/form';
+import {FormPage, useFocusOnOpen} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView, StatusBar} from '@/shared/screen';
-import {FooterButton, Form, YStack} from '@/ui';
+import {StatusBar} from '@/shared/screen';
+import {Form} from '@/ui';
 
 import {getQuickAddSchema, pickQuickAddedFood} from '../foods/quickAdd';
 
@@ -49,41 +49,40 @@ export function QuickAddScreen() {
   useFocusOnOpen(setFocus, name ? 'calories' : 'name');
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <StatusBar style={IS_ANDROID ? 'dark' : 'light'} />
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <Form methods={methods}>
-          <YStack px="$16" pt="$16" pb={128} gap="$16">
+    <Form methods={methods}>
+      <FormPage
+        submitLabel={submitButtonText ?? t('common.add')}
+        disabled={!methods.formState.isValid}
+        onSubmit={submit}
+      >
+        <StatusBar style={IS_ANDROID ? 'dark' : 'light'} />
+        <Form.Input
+          name="name"
+          label={t('food_diary.name')}
+          maxInputLength={LONGEST_NAME}
+          isDisabled={isNameLocked}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => setFocus('calories')}
+        />
+        {NUMBERS.map(({field, label, unit}, index) => {
+          const next = NUMBERS[index + 1]?.field;
+          return (
             <Form.Input
-              name="name"
-              label={t('food_diary.name')}
-              maxInputLength={LONGEST_NAME}
-              isDisabled={isNameLocked}
-              returnKeyType="next"
-              submitBehavior="submit"
-              onSubmitEditing={() => setFocus('calories')}
+              key={field}
+              name={field}
+              label={t(label)}
+              inputMode="decimal"
+              endAdornment={unit}
+              endAdornmentAsValue
+              selectTextOnFocus
+              returnKeyType={next ? 'next' : 'done'}
+              submitBehavior={next ? 'submit' : 'blurAndSubmit'}
+              onSubmitEditing={next ? () => setFocus(next) : submit}
             />
-            {NUMBERS.map(({field, label, unit}, index) => {
-              const next = NUMBERS[index + 1]?.field;
-              return (
-                <Form.Input
-                  key={field}
-                  name={field}
-                  label={t(label)}
-                  inputMode="decimal"
-                  endAdornment={unit}
-                  endAdornmentAsValue
-                  selectTextOnFocus
-                  returnKeyType={next ? 'next' : 'done'}
-                  submitBehavior={next ? 'submit' : 'blurAndSubmit'}
-                  onSubmitEditing={next ? () => setFocus(next) : submit}
-                />
-              );
-            })}
-          </YStack>
-        </Form>
-      </KeyboardAvoidingScrollView>
-      <FooterButton text={submitButtonText ?? t('common.add')} disabled={!methods.formState.isValid} onPress={submit} />
-    </YStack>
+          );
+        })}
+      </FormPage>
+    </Form>
   );
 }

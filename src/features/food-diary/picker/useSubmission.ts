@@ -22,8 +22,7 @@ export function useSubmission({hasFoods, onSubmit}: SubmissionOptions) {
     setIsSubmitted(locked);
   };
 
-  useDiscardQuestion({
-    isNeeded: hasFoods && !isSubmitted,
+  useDiscardQuestion(hasFoods && !isSubmitted, {
     isDone: isLocked,
     title: t('discard_log'),
     description: t('discard_log_description'),

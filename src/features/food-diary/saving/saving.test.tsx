@@ -1,5 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {useState} from 'react';
 
 import {FoodDiaryScreen_EntriesQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource, FoodDiaryMealType} from '@/api/schemaTypes.generated';
@@ -33,7 +34,8 @@ const onFoodLogged = jest.fn();
 const onEnd = jest.fn<void, [boolean]>();
 
 /** Today in the diary, as the day view keeps it, and a button that logs. */
-function Diary({foods = ['Cake', 'Cake']}) {
+function Diary() {
+  const [foods, setFoods] = useState(['Cake', 'Cake']);
   const {data} = useQuery(FoodDiaryScreen_EntriesQueryDocument, {
     variables: {date: logDate},
     fetchPolicy: 'cache-first',
@@ -50,6 +52,7 @@ function Diary({foods = ['Cake', 'Cake']}) {
     <>
       <Text>{data?.me?.profile?.foodDiary ? `${countCakes(data.me.profile.foodDiary)} cakes` : 'Unknown'}</Text>
       <Button text="Log" onPress={() => void log()} />
+      <Button text="Take one out" onPress={() => setFoods(['Cake'])} />
     </>
   );
 }
@@ -112,6 +115,19 @@ it('takes for logged what has arrived although its answer was lost', async () =>
   expect(countStored()).toBe(2);
   expect(onEnd.mock.calls).toEqual([[true]]);
   expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
+});
+
+it('takes back what has arrived without an answer and was taken out since', async () => {
+  const {backend, countStored} = await openDiary();
+  backend.faults.add({match: CREATE, status: 500, times: 1});
+  backend.faults.add({match: DAY, status: 500, times: 1});
+  await press();
+  expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+  expect(countStored()).toBe(2);
+  await userEvent.press(screen.getByRole('button', {name: 'Take one out'}));
+  await press();
+  expect(await screen.findByText('1 cakes')).toBeVisible();
+  expect(countStored()).toBe(1);
 });
 
 it('forgets a day that it could not fetch again', async () => {

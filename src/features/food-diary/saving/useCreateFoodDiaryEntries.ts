@@ -9,7 +9,7 @@ import {type AddedFood, createEntryInput, type DiarySlot} from '../foods/addedFo
 
 interface LoggedFoods extends DiarySlot {
   foods: readonly AddedFood[];
-  /** Runs once the foods are in the diary. */
+  /** Runs once the foods are in the diary, wherever the user is by then. */
   onFoodLogged: () => void;
 }
 
@@ -25,13 +25,14 @@ export function useCreateFoodDiaryEntries() {
   const [isLogged, setIsLogged] = useState(false);
   const attempt = useRef<Promise<boolean>>(null);
 
-  const log = async ({foods, mealType, logDate, onFoodLogged}: LoggedFoods) => {
+  const log = ({foods, mealType, logDate, onFoodLogged}: LoggedFoods) => {
     const input = foods.map(food => createEntryInput(food, {mealType, logDate}));
-    if (!(await logEntries(input, logDate))) return false;
-    setIsLogged(true);
-    trackEvent({feature: 'FoodDiary', action: 'EntrySaved', mealType});
-    onFoodLogged();
-    return true;
+    const onLogged = () => {
+      setIsLogged(true);
+      trackEvent({feature: 'FoodDiary', action: 'EntrySaved', mealType});
+      onFoodLogged();
+    };
+    return logEntries(input, logDate, {onLogged});
   };
 
   /** A press while one is under way, or after it has succeeded, sends nothing and ends as that one does. */

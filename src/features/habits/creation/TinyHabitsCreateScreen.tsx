@@ -1,9 +1,9 @@
 import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
+import {FormPage} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Form, Stepper, Text, YStack} from '@/ui';
+import {Form, Stepper, Text, YStack} from '@/ui';
 
 import {isFilledIn} from '../habitTexts';
 import {BehaviourStep, CategoryStep, InfoStep, TriggerStep, useSuggestions} from './habitSteps';
@@ -42,32 +42,28 @@ export function TinyHabitsCreateScreen() {
   const isLast = step === 'trigger';
   return (
     <Form methods={methods}>
-      <YStack f={1} bg="$surfacePrimary">
-        {/* Each step begins at its top. */}
-        <KeyboardAvoidingScrollView key={step} keyboardShouldPersistTaps="handled">
-          <YStack px="$16" pt="$16" pb={112} gap="$24">
-            <YStack gap="$16">
-              <Text variant="title1" accessibilityRole="header">
-                {t('habits.add_habit')}
-              </Text>
-              <Stepper steps={STEPS.length} currentStep={STEPS.indexOf(step) + 1} />
-            </YStack>
-            <YStack>
-              {step === 'info' && <InfoStep />}
-              {step === 'category' && <CategoryStep />}
-              {step === 'behaviour' && <BehaviourStep habit={habit} suggestions={suggestions} />}
-              {isLast && <TriggerStep habit={habit} suggestions={suggestions} />}
-            </YStack>
-          </YStack>
-        </KeyboardAvoidingScrollView>
-        <FooterButton
-          text={t(isLast ? 'common.create' : 'common.continue')}
-          colorVariant={isLast ? 'positive' : 'primary'}
-          disabled={!canContinue}
-          loading={isSaving}
-          onPress={() => (isLast ? void submit() : move(1))}
-        />
-      </YStack>
+      <FormPage
+        step={step}
+        gap="$24"
+        submitLabel={t(isLast ? 'common.create' : 'common.continue')}
+        colorVariant={isLast ? 'positive' : 'primary'}
+        disabled={!canContinue}
+        loading={isSaving}
+        onSubmit={() => (isLast ? void submit() : move(1))}
+      >
+        <YStack gap="$16">
+          <Text variant="title1" accessibilityRole="header">
+            {t('habits.add_habit')}
+          </Text>
+          <Stepper steps={STEPS.length} currentStep={STEPS.indexOf(step) + 1} />
+        </YStack>
+        <YStack>
+          {step === 'info' && <InfoStep />}
+          {step === 'category' && <CategoryStep />}
+          {step === 'behaviour' && <BehaviourStep habit={habit} suggestions={suggestions} />}
+          {isLast && <TriggerStep habit={habit} suggestions={suggestions} />}
+        </YStack>
+      </FormPage>
     </Form>
   );
 }

@@ -10,6 +10,7 @@ import {withoutTrailingCommas} from '../habitTexts';
 import {findProgressOn, getDayInterval} from '../widget/habitDays';
 import {TinyHabitActionSheet} from './TinyHabitActionSheet';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
+import {useDeleteHabit} from './useDeleteHabit';
 
 /** A habit on one day. It shows what the cache holds, which the widget has asked for. */
 export function TinyHabitsDetailsScreen() {
@@ -24,6 +25,7 @@ export function TinyHabitsDetailsScreen() {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
   const [isSaving, setIsSaving] = useState(false);
+  const askToDelete = useDeleteHabit(tinyHabitId);
   if (!complete) return null; // it has just been deleted
 
   const behaviour = withoutTrailingCommas(tinyHabit.behaviour);
@@ -56,6 +58,7 @@ export function TinyHabitsDetailsScreen() {
         tinyHabit={tinyHabit}
         isTinyHabitCompleted={isCompleted}
         onToggleHabitCompletion={() => void toggle()}
+        onDelete={askToDelete}
       />
     </YStack>
   );

@@ -5,10 +5,9 @@ import {useForm} from 'react-hook-form';
 
 import {TinyHabitsEditScreen_TinyHabitUpdateDocument} from '@/api/operations/habits/TinyHabitForm.generated';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Form, Toast, YStack} from '@/ui';
+import {Form, Toast, YStack} from '@/ui';
 
 import {getHabitTextsSchema, keepTrailingComma, LONGEST_HABIT_TEXT, withoutTrailingCommas} from '../habitTexts';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
@@ -40,23 +39,19 @@ export function TinyHabitsEditScreen() {
   });
   return (
     <Form methods={methods}>
-      <YStack f={1} bg="$surfacePrimary">
-        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-          <YStack px="$16" pt="$16" pb={112}>
-            <TinyHabitInfoHeader title={shownBehaviour} tinyHabitCategory={category} />
-            <YStack gap="$16">
-              <Form.Input name="behaviour" label={t('habits.behaviour')} maxInputLength={LONGEST_HABIT_TEXT} />
-              <Form.Input name="trigger" label={t('habits.trigger')} maxInputLength={LONGEST_HABIT_TEXT} />
-            </YStack>
-          </YStack>
-        </KeyboardAvoidingScrollView>
-        <FooterButton
-          colorVariant="positive"
-          text={t('common.save')}
-          loading={isSaving}
-          onPress={() => void submit()}
-        />
-      </YStack>
+      <FormPage
+        gap={0}
+        colorVariant="positive"
+        submitLabel={t('common.save')}
+        loading={isSaving}
+        onSubmit={() => void submit()}
+      >
+        <TinyHabitInfoHeader title={shownBehaviour} tinyHabitCategory={category} />
+        <YStack gap="$16">
+          <Form.Input name="behaviour" label={t('habits.behaviour')} maxInputLength={LONGEST_HABIT_TEXT} />
+          <Form.Input name="trigger" label={t('habits.trigger')} maxInputLength={LONGEST_HABIT_TEXT} />
+        </YStack>
+      </FormPage>
     </Form>
   );
 }

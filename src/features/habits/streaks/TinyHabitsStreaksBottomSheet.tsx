@@ -9,7 +9,7 @@ import {CelebrationSheet, useEncouragement} from '@/shared/celebration';
 import {loadOnDemand} from '@/shared/navigation';
 import {Stack} from '@/ui';
 
-import {congratulate, findHabitDue, forgetEndedStreaks, readCongratulations, storeCongratulations} from './milestones';
+import {congratulate, findHabitDue, forgetEndedStreaks, storedCongratulations} from './milestones';
 
 const HabitStreakContent = loadOnDemand(async () => (await import('./HabitStreakContent')).HabitStreakContent, {
   placeholder: <Stack height={288} />,
@@ -21,10 +21,10 @@ const buttonTexts = ['keep_it_going', 'keep_up_the_good_work', 'you_re_unstoppab
 export function TinyHabitsStreaksBottomSheet() {
   const {t} = useMobileTranslation();
   const habits = useHabitStreaks();
-  const [stored, setCongratulations] = useState(readCongratulations);
+  const [stored, setCongratulations] = useState(storedCongratulations.read);
   const congratulations = forgetEndedStreaks(stored, habits);
   if (congratulations !== stored) setCongratulations(congratulations);
-  useEffect(() => storeCongratulations(congratulations), [congratulations]);
+  useEffect(() => void storedCongratulations.write(congratulations), [congratulations]);
 
   const habit = findHabitDue(congratulations, habits);
   const key = habit && `${habit.id} ${habit.streakDaysCount}`;

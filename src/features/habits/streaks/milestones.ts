@@ -1,9 +1,8 @@
 import {z} from 'zod';
 
-import {keyValueStore} from '@/platform/keyValueStore';
+import {storedRecord} from '@/core/storage/storedRecord';
 
 const MILESTONES = [3, 7, 14];
-const STORAGE_KEY = 'tinyHabitsCongratsModal';
 
 /** By a habit's id: the milestones of its present streak that the client was congratulated on. */
 export type Congratulations = Readonly<Record<string, readonly number[]>>;
@@ -13,18 +12,11 @@ interface HabitStreak {
   streakDaysCount: number | null;
 }
 
-const congratulationsSchema = z.record(z.string(), z.array(z.number()));
-
-export function readCongratulations(): Congratulations {
-  try {
-    return congratulationsSchema.parse(JSON.parse(keyValueStore.get(STORAGE_KEY) ?? '{}'));
-  } catch {
-    return {};
-  }
-}
-
-export const storeCongratulations = (congratulations: Congratulations) =>
-  keyValueStore.set(STORAGE_KEY, JSON.stringify(congratulations));
+export const storedCongratulations = storedRecord<Congratulations>(
+  'tinyHabitsCongratsModal',
+  z.record(z.string(), z.array(z.number())),
+  {},
+);
 
 /** On its first day a streak has no congratulations yet: what is left is of the last one. The same record if there is none. */
 export function forgetEndedStreaks(congratulations: Congratulations, habits: readonly HabitStreak[]): Congratulations {

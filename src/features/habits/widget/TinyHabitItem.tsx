@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 
-import {useDelay} from '@/shared/navigation';
+import {useDelay} from '@/core/react/useDelay';
 import {Avatar, Checkbox, ListItem, Stack} from '@/ui';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 

@@ -1,5 +1,4 @@
 import {useQuery} from '@apollo/client/react';
-import {useIsFocused} from '@react-navigation/native';
 import {useCallback, useEffect} from 'react';
 
 import {
@@ -13,51 +12,18 @@ import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useBenefits, useReferrals} from '@/features/account';
-import {isNotNullish, useMobileTranslation} from '@/i18n';
+import {isNotNullish} from '@/i18n';
 import {notifications} from '@/platform/notifications';
 import {useLaterScreen} from '@/shared/navigation';
-import {Badge, Icon, type IconName, Stack} from '@/ui';
+import {TabIcon, type TabIconProps} from '@/shared/navigation/tabs';
 
-interface TabIconProps {
-  focused: boolean;
-  size?: number;
-}
-
-interface TabIconDrawingProps extends TabIconProps {
-  name: IconName;
-  /** Something new waits behind the tab, and the user can open it there: a dot must be able to go away. */
-  hasBadge?: boolean;
-}
-
-function TabIcon({name, focused, size, hasBadge}: TabIconDrawingProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  // The tab bar draws both looks of an icon and lets one of them show.
-  const isShown = useIsFocused() === focused;
-  return (
-    <Stack aria-hidden={!isShown}>
-      <Icon
-        name={name}
-        size={size}
-        variant={focused ? 'filled' : 'outlined'}
-        color={focused ? '$textPrimary' : '$textSecondary'}
-      />
-      {hasBadge && (
-        <Stack position="absolute" top={0} right={-3} role="img" aria-label={t('new')}>
-          <Badge colorVariant="error" />
-        </Stack>
-      )}
-    </Stack>
-  );
-}
-
-export const ClientTabNavigatorTodayTabIcon = ({focused, size}: TabIconProps) => (
-  <TabIcon name="TodayIcon" focused={focused} size={size} />
+export const ClientTabNavigatorTodayTabIcon = ({focused}: TabIconProps) => (
+  <TabIcon name="TodayIcon" focused={focused} />
 );
 
 export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {
   const {data, refetch} = useQuery(ClientTabNavigatorCommunicationTabIcon_MessagesDocument);
   const {chatEnabled} = useProfileSettings().profileSettings;
-  const hasChat = useLaterScreen('ChatScreen') && chatEnabled;
   const hasGroups = useLaterScreen('GroupFeedScreen');
   const askAgain = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the dot stays as it was
   useAppStateEffect({onForeground: askAgain});
@@ -71,7 +37,7 @@ export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) 
     <TabIcon
       name="ChatIcon"
       focused={focused}
-      hasBadge={Boolean((hasChat && hasNewMessage) || (hasGroups && hasNewPost))}
+      hasBadge={Boolean((chatEnabled && hasNewMessage) || (hasGroups && hasNewPost))}
     />
   );
 }
@@ -106,7 +72,7 @@ export function ClientTabNavigatorNutritionTabIcon({focused}: TabIconProps) {
 
 const UNPAID: (SubscriptionStatus | null | undefined)[] = [SubscriptionStatus.PastDue, SubscriptionStatus.Unpaid];
 
-export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
+export function ClientTabNavigatorYouTabIcon({focused}: TabIconProps) {
   const {data} = useQuery(ClientTabNavigatorYouTabIcon_NoticeDocument);
   const {getHasUnreadDocuments} = useStorageContext();
   const {benefits} = useBenefits();
@@ -125,5 +91,5 @@ export function ClientTabNavigatorYouTabIcon({focused, size}: TabIconProps) {
     mustPay ||
     (hasNewReading && hasWidget(ProfileAppWidgetName.LibraryTab)) ||
     (hasNewOffer && hasWidget(ProfileAppWidgetName.BenefitsTab));
-  return <TabIcon name="ProfileSquareIcon" focused={focused} size={size} hasBadge={hasBadge} />;
+  return <TabIcon name="ProfileSquareIcon" focused={focused} hasBadge={hasBadge} />;
 }

@@ -1,5 +1,6 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
 import {createDemoBackend} from '@demo/backend';
@@ -9,9 +10,11 @@ import {TodayScreen} from './TodayScreen';
 
 async function startInTheMiddle() {
   keyValueStore.remove(...keyValueStore.keys());
+  const backend = createDemoBackend();
+  const {accountId, profile} = backend.store().clients[0]!;
+  openRecordsOf({accountId: accountId!, profileId: profile.id});
   await setActiveWorkout('legs', 'version');
   setActivityCompletionState('legs', 0, []);
-  const backend = createDemoBackend();
   for (const {profile} of backend.store().clients) profile.app = {navigationTabs: []};
   await renderScreen(TodayScreen, {backend, leadsTo: ['WorkoutActivity']});
   await screen.findByText('Unfinished workout', {}, {timeout: 5000});

@@ -47,7 +47,7 @@ beforeEach(async () => {
 it('shows the day that is pressed', async () => {
   await userEvent.press(screen.getByRole('button', {name: 'Friday, March 6'}));
   expect(screen.getByText('Friday, March 6')).toBeVisible();
-  expect(screen.getByRole('button', {selected: true})).toHaveAccessibleName('Friday, March 6');
+  expect(screen.getByRole('button', {selected: true, name: 'Friday, March 6'})).toBeVisible();
   expect(getSelectedDate()).toEqual(addDays(sunday, 5));
 });
 

@@ -1,13 +1,11 @@
-import {useIsFocused} from '@react-navigation/native';
-import {memo, type ReactNode, useCallback, useState} from 'react';
+import {memo} from 'react';
 
 import {LessonTheme, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
-import {useAppStateEffect} from '@/core/useAppStateEffect';
-import {ErrorBoundary} from '@/shared/errors';
+import {useMobileTranslation} from '@/i18n';
+import {ErrorBoundary, RetryAlert} from '@/shared/errors';
+import {WidgetHeader} from '@/shared/screen';
 
 import {getWidget} from './registry';
-
-const SECOND_TRY_MS = 5000;
 
 /** Tells apart the widgets that are drawn by one component. */
 const widgetProps: Partial<Record<ProfileAppWidgetName, object>> = {
@@ -16,39 +14,51 @@ const widgetProps: Partial<Record<ProfileAppWidgetName, object>> = {
   [ProfileAppWidgetName.NewLessons]: {onlyNew: true},
 };
 
-/** Grows each time the user comes back: to this tab, or to the app. */
-function useVisitCount() {
-  const isFocused = useIsFocused();
-  const [wasFocused, setWasFocused] = useState(isFocused);
-  const [count, setCount] = useState(0);
-  if (isFocused !== wasFocused) {
-    setWasFocused(isFocused);
-    if (isFocused) setCount(count + 1);
-  }
-  useAppStateEffect({onForeground: useCallback(() => setCount(before => before + 1), [])});
-  return count;
-}
-
-/** Has a boundary of its own, so that coming and going redraws only that, and not the widget in it. */
-function RetriedOnVisit({module, children}: {module: string; children: ReactNode}) {
-  const visitCount = useVisitCount();
-  return (
-    <ErrorBoundary tags={{module}} retryKey={visitCount} retryAfter={SECOND_TRY_MS}>
-      {children}
-    </ErrorBoundary>
-  );
-}
+/** What a widget is called while it can't say so itself, because its code didn't come. An invitation has no name. */
+const headings: Partial<Record<ProfileAppWidgetName, string>> = {
+  [ProfileAppWidgetName.ActivityList]: 'training.statistics',
+  [ProfileAppWidgetName.CheckIn]: 'activity_tracker.check_ins',
+  [ProfileAppWidgetName.FoodDiary]: 'food_diary.food_diary',
+  [ProfileAppWidgetName.Goals]: 'goals.section_title',
+  [ProfileAppWidgetName.Habits]: 'habits.habits',
+  [ProfileAppWidgetName.MealFavorites]: 'meal_favorites.label',
+  [ProfileAppWidgetName.MealPlan]: 'common.personalised_plans',
+  [ProfileAppWidgetName.RecipeBook]: 'recipe_book.recipe_book',
+  [ProfileAppWidgetName.Recipes]: 'recipe_book.recipe_book',
+  [ProfileAppWidgetName.ShoppingList]: 'shopping.label',
+  [ProfileAppWidgetName.Steps]: 'integration.steps',
+  [ProfileAppWidgetName.Todo]: 'today.things_todo',
+  [ProfileAppWidgetName.Training]: 'training.label',
+  [ProfileAppWidgetName.TrainingSessions]: 'training.label',
+  [ProfileAppWidgetName.Weight]: 'weight_goal.weight',
+  [ProfileAppWidgetName.WeightGoal]: 'weight_goal.weight',
+  [ProfileAppWidgetName.WorkoutPlan]: 'common.personalised_plans',
+};
 
 /** Draws a configured widget. When it fails, it fails alone, and comes back by itself. */
 export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) => {
   const Component = getWidget(widgetName);
   return (
     Component && (
-      <RetriedOnVisit module={widgetName}>
+      <ErrorBoundary
+        heals
+        tags={{module: widgetName}}
+        fallback={retry => <BrokenWidget heading={headings[widgetName]} onRetry={retry} />}
+      >
         {/* oxlint-disable-next-line react/static-components -- a table's entry: the same component each time */}
         <Component {...widgetProps[widgetName]} />
-      </RetriedOnVisit>
+      </ErrorBoundary>
     )
   );
 });
 Widget.displayName = 'Widget';
+
+function BrokenWidget({heading, onRetry}: {heading: string | undefined; onRetry: () => void}) {
+  const {t} = useMobileTranslation();
+  if (!heading) return <RetryAlert mx="$16" onRetry={onRetry} />;
+  return (
+    <WidgetHeader mx="$16" header={t(heading)}>
+      <RetryAlert onRetry={onRetry} />
+    </WidgetHeader>
+  );
+}

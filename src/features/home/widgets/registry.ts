@@ -19,6 +19,7 @@ import {
 } from '@/features/nutrition';
 import {FeedbackWidget, OnboardingTasksWidget} from '@/features/onboarding';
 import {TodoWidget} from '@/features/planner';
+import {StoriesWidget} from '@/features/stories';
 import {SharedWorkoutsWidget, TrainingWidget, WorkoutPlanWidget} from '@/features/training';
 import {lazyWidget, type WidgetComponent} from '@/shared/widgets';
 
@@ -37,6 +38,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.CheckIn]: CheckInWidget,
   [ProfileAppWidgetName.CheckInReminder]: CheckInReminderWidget,
   [ProfileAppWidgetName.ClientRecipes]: ClientRecipesWidget,
+  [ProfileAppWidgetName.CoachStories]: StoriesWidget,
   [ProfileAppWidgetName.FeedbackBootcamp]: FeedbackWidget,
   [ProfileAppWidgetName.FoodDiary]: FoodDiaryWidget,
   [ProfileAppWidgetName.FreeUpselling]: FreeUpsellingWidget,

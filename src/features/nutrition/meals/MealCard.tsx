@@ -3,7 +3,7 @@ import {type ComponentProps, memo, type ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
 import type {MealsScreen_MealPlanQuery} from '@/api/operations/nutrition/MealPlan.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {calculateEnergy} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {Circle, Image, Text} from '@/ui';
@@ -99,7 +99,7 @@ const MealCardNoMemo = memo(function MealCardNoMemo({
           </Text>
           <View style={styles.stats}>
             {minutes > 0 ? <StatsValue icon={clock} value={`${minutes} min`} /> : <View />}
-            {kcal > 0 && <StatsValue icon={energy} value={`${kcal} ${t('kcal')}`} />}
+            {kcal > 0 && <StatsValue icon={energy} value={`${writeNumber(kcal)} ${t('kcal')}`} />}
           </View>
         </View>
         <View style={styles.circle}>

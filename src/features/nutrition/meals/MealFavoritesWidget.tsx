@@ -5,6 +5,7 @@ import {MealFavoritesWidget_MealFavoritesDocument} from '@/api/operations/nutrit
 import {useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
 import {calculateEnergy} from '@/shared/nutrition';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 
 import {MealCard} from '../recipes/MealCard';
 import {RecipeBookMealCard} from '../recipes/RecipeBookMealCard';
@@ -14,10 +15,12 @@ import {mealFavoritesVariables} from './widgets';
 export function MealFavoritesWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'meal_favorites'});
-  const {data} = useQuery(MealFavoritesWidget_MealFavoritesDocument, {variables: mealFavoritesVariables});
-  const favorites = data?.me?.profile?.favoriteMeals ?? [];
+  const query = useQuery(MealFavoritesWidget_MealFavoritesDocument, {variables: mealFavoritesVariables});
+  const {data} = query;
+  const favorites = data?.me?.profile?.favoriteMeals;
+  if (isMissing(query, favorites)) return <FailedWidget header={t('label')} query={query} />;
   const {timingSplitInKcal} = data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
-  if (favorites.length === 0) return null;
+  if (!favorites?.length) return null;
   return (
     <ImageCardCarousel title={t('label')} mx={16} onViewAll={() => navigation.navigate('MealsFavoritesScreen')}>
       {favorites.map(({meal, mealPlanId, mealGroupId, existsOnMealPlan}) => {

@@ -10,16 +10,20 @@ import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContex
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
 import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {ImageCard} from '@/ui';
 
 /** The plans that the coach has published. */
 export function MealPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {data} = useQuery(MealPlanWidget_MealPlansDocument, {
+  const query = useQuery(MealPlanWidget_MealPlansDocument, {
     variables: mealPlansVariables,
     fetchPolicy: 'cache-first',
   });
-  const mealPlans = data?.me?.profile?.fitnessPackage?.mealPlans ?? [];
+  if (isMissing(query, query.data?.me?.profile)) {
+    return <FailedWidget header={t('personalised_plans')} query={query} />;
+  }
+  const mealPlans = query.data?.me?.profile?.fitnessPackage?.mealPlans ?? [];
   if (mealPlans.length === 0) return null;
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>

@@ -13,6 +13,7 @@ export function useMealPlanScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="MealsScreen"
         getComponent={getMealsScreen}
+        getId={({params}) => params.mealPlanId}
         options={{headerShown: false, animation: 'slide_from_right'}}
       />
       <Stack.Screen

@@ -1,6 +1,6 @@
 import {transparentize} from 'color2k';
 import {type ReactNode, useEffect, useRef, useState} from 'react';
-import {type GestureResponderEvent, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -8,11 +8,10 @@ import {useMobileTranslation} from '@/i18n';
 import {Button, Separator, Text, Wheel, XStack, YStack} from '@/ui';
 import {range} from '@/ui/inputs/Wheel';
 import {useCoachTheme} from '@/ui/legacy';
+import {Backdrop} from '@/ui/overlays/Backdrop';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
-
-import {isSecondPress} from './isSecondPress';
 
 interface ServingsDialogProps {
   onChange: (servings: number) => void;
@@ -38,8 +37,7 @@ export function ServingsDialog({children, triggerLabel, onPress, isOpen, onClose
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);
 
-  const press = (event: GestureResponderEvent) => {
-    if (isSecondPress(event)) return;
+  const press = () => {
     if (!onPress || onPress()) setIsOpenedHere(true);
   };
   const close = () => {
@@ -106,9 +104,6 @@ function ServingsQuestion({
   }, [isOpen]);
 
   if (!isDrawn) return null;
-  const pressOutside = (event: GestureResponderEvent) => {
-    if (!isSecondPress(event)) onClose();
-  };
   const save = () => {
     onChange(Math.trunc(turningTo.current ?? servings));
     turningTo.current = null;
@@ -117,12 +112,12 @@ function ServingsQuestion({
   const question = title ?? t('shopping.servings_select_number_of_servings');
   const faint = {backgroundColor: transparentize(surfacePrimary, 0.35)};
   return (
-    <OverlayLayer onRequestClose={onClose}>
+    <OverlayLayer isOpen={isOpen} onRequestClose={onClose}>
       <Animated.View
         pointerEvents={isOpen ? 'auto' : 'none'}
         style={[styles.dimmed, {backgroundColor: transparentize(surfaceInvert, 0.6)}, fadeStyle]}
       >
-        <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={pressOutside} />
+        <Backdrop onPress={onClose} />
         <YStack bg="$surfacePrimary" br="$24" mx="$32" overflow="hidden">
           <Text variant="title2" fontWeight="$medium" accessibilityRole="header" p="$24" pb="$16">
             {question}

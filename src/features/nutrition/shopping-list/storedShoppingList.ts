@@ -1,30 +1,37 @@
-import {keyValueStore} from '@/platform/keyValueStore';
+import {z} from 'zod';
 
+import {storedRecord} from '@/core/storage/storedRecord';
+import {onOtherTabsChange} from '@/platform/otherTabs';
+
+import type {ShoppingListItem, ShoppingListMeal} from './shoppingListItems';
 import {initialState, type ShoppingListState} from './shoppingListReducer';
 
 const getKey = (profileId: string) => `@vexia-flow-shopping-list-2-${profileId}`;
 
-const isRecord = (value: unknown): value is Partial<ShoppingListState> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isObject = (value: unknown) => typeof value === 'object' && value !== null;
+const objects = <Value>() => z.array(z.custom<Value>(isObject)).catch([]);
+
+/** What can't be read of a list costs only itself. */
+const listSchema: z.ZodType<ShoppingListState> = z.object({
+  meals: objects<ShoppingListMeal>(),
+  checkedItems: z.record(z.string(), z.object({amount: z.number()})).catch({}),
+  freeFormItems: objects<ShoppingListItem>(),
+  prevState: z.custom<ShoppingListState>(isObject).nullable().catch(null),
+});
+
+const listOf = (profileId: string) => storedRecord(getKey(profileId), listSchema, initialState);
 
 /** What the phone keeps for the client of one coach: an empty list where there is none, or none that can be read. */
-export function getPersistedState(profileId: string): ShoppingListState {
-  try {
-    const stored: unknown = JSON.parse(keyValueStore.get(getKey(profileId)) ?? '{}');
-    return isRecord(stored) ? {...initialState, ...stored} : initialState;
-  } catch {
-    return initialState;
-  }
+export const getPersistedState = (profileId: string) => listOf(profileId).read();
+
+/** Where there is no room for the list with its steps back, the list alone is kept. Its next change tries again. */
+export function persistState(profileId: string, state: ShoppingListState) {
+  const list = listOf(profileId);
+  if (!list.write(state)) list.write({...state, prevState: null});
 }
 
-/** Where there is no room for the list with its steps back, the list alone is kept. */
-export function persistState(profileId: string, state: ShoppingListState) {
-  for (const kept of [state, {...state, prevState: null}]) {
-    try {
-      keyValueStore.set(getKey(profileId), JSON.stringify(kept));
-      return;
-    } catch {
-      // The list in memory is whole, and its next change tries again.
-    }
-  }
-}
+/** Hears when the client has changed the list in another tab of the browser. */
+export const onChangeElsewhere = (profileId: string, listener: (state: ShoppingListState) => void) =>
+  onOtherTabsChange(key => {
+    if (key === getKey(profileId)) listener(getPersistedState(profileId));
+  });

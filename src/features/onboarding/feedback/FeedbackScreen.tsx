@@ -4,8 +4,9 @@ import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
 
+import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
-import {useDelay, useHeaderButton, useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Dialog, FooterButton, YStack} from '@/ui';
 
 import {type FeedbackAnswers, getFeedbackBlocks, isAnswerMissing} from './feedbackForm';

@@ -1,7 +1,8 @@
-import {act, screen, userEvent} from '@testing-library/react-native';
+import {act, screen} from '@testing-library/react-native';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {HealthAssessmentFormScreen} from './HealthAssessmentFormScreen';
@@ -21,8 +22,6 @@ function prepare(email: string) {
   const client = clients.find(({accountId}) => accountId === account.id)!;
   return {backend, client, coach: coaches.find(({id}) => id === client.coachId)!, forms};
 }
-
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', {name, disabled: false}));
 
 describe('the Today screen', () => {
   type Prepared = ReturnType<typeof prepare>;

@@ -5,7 +5,7 @@ import {useEffect, useRef, useState} from 'react';
 import {OnboardingTaskListScreen_TasksQueryDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {QueryContent} from '@/shared/screen';
 import {Avatar, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack} from '@/ui';
 
@@ -64,9 +64,9 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
         </Text>
         <ProgressCircle progress={total && (completed / total) * 100} size={73} width={6}>
           <XStack ai="baseline">
-            <Text variant="subtitle2Bold">{completed}</Text>
+            <Text variant="subtitle2Bold">{writeNumber(completed)}</Text>
             <Text variant="caption2" color="$textSecondary">
-              /{total}
+              /{writeNumber(total)}
             </Text>
           </XStack>
         </ProgressCircle>

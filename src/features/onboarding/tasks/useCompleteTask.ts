@@ -1,10 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
 
 import {OnboardingTaskScreen_CompleteDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useIsOpen} from '@/core/react/useIsOpen';
 import {useSave} from '@/shared/form';
 
 /**
@@ -17,13 +17,7 @@ export function useCompleteTask(task: OnboardingTaskType) {
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({module: 'OnboardingTaskScreen'});
 
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const handleMarkCompleted = async (type: OnboardingTaskType, action = 'TaskCompleted') => {
     const isCompleted = await save(
@@ -36,7 +30,7 @@ export function useCompleteTask(task: OnboardingTaskType) {
       {onSaved: () => trackEvent({feature: 'OnboardingTasks', action, pageOrScreen: 'OnboardingTaskScreen', task})},
     );
     // Who has closed the task meanwhile stays where they are.
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     if (isCompleted) navigation.navigate('OnboardingTaskListScreen', undefined, {pop: true});
     else if (!navigation.isFocused()) navigation.navigate('OnboardingTaskScreen', {task}, {pop: true});
   };

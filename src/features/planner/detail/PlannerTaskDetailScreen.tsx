@@ -5,6 +5,7 @@ import {
   PlannerTaskDetailScreen_TaskDocument,
   type PlannerTaskDetailScreen_TaskQuery,
 } from '@/api/operations/planner/PlannerTask.generated';
+import {GoneScreen} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
@@ -23,7 +24,12 @@ export function PlannerTaskDetailScreen() {
   const {clientPlannerTaskId: id} = useParams('PlannerTaskDetailScreen');
   const query = useQuery(PlannerTaskDetailScreen_TaskDocument, {variables: {id}});
   return (
-    <QueryContent query={query} select={({clientPlannerTask}) => clientPlannerTask} module="PlannerTaskDetailScreen">
+    <QueryContent
+      query={query}
+      select={({clientPlannerTask}) => clientPlannerTask}
+      whenMissing={<GoneScreen />}
+      module="PlannerTaskDetailScreen"
+    >
       {task => <TaskDetails task={task} />}
     </QueryContent>
   );
@@ -50,7 +56,7 @@ function TaskDetails({task}: {task: PlannerTask}) {
         show={isMenuOpen}
         onClose={() => setIsMenuOpen(false)}
         onToggle={toggle}
-        onDelete={close}
+        closesWithTask
         namesRepeats
         pageOrScreen="PlannerTaskDetailsScreen"
       />

@@ -3,10 +3,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {isGPSTrackingActivity} from '@/features/activities/overview/trackableActivities';
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
 import {useMobileTranslation} from '@/i18n';
-import {BottomBar, Button, YStack} from '@/ui';
+import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
+import {Button, YStack} from '@/ui';
 
 import {startCompletedAnimation} from '../completion/startCompletedAnimation';
 import type {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
@@ -23,7 +23,6 @@ export function TaskButtons(props: TaskButtonsProps) {
   const {bottom} = useSafeAreaInsets();
   return (
     <YStack p="$16" pb={Math.max(bottom, 16)} gap="$16">
-      <BottomBar />
       <ButtonsOfKind {...props} />
     </YStack>
   );
@@ -74,7 +73,7 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
         {isGPSTrackingActivity(type) && (
           <Button
             text={t('activities.start_gps_activity', {activityType})}
-            onPress={() => void startGPSActivity({type, onSave})}
+            onPress={() => void startGPSActivity({type, taskId: id, onSave})}
           />
         )}
         <Button

@@ -1,12 +1,14 @@
 import {useNavigation} from '@react-navigation/native';
+import {isSameSecond} from 'date-fns';
 import {useForm} from 'react-hook-form';
 
+import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {useFocusOnOpen, useSaveAndClose} from '@/shared/form';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Form, Stack, Toast, XStack, YStack} from '@/ui';
+import {FormPage, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
+import {Form, Stack, Toast, XStack} from '@/ui';
 
+import {getDayRange} from '../dayTasks';
 import {PlannerIcon} from '../PlannerTaskIcon';
 import {mapCategoryDetailsToMetadata, type TaskDetails} from '../taskDetails';
 import {getTaskChanges, getTaskInput, MAX_TITLE_LENGTH, taskDefaults, type TaskFormValues} from './taskForm';
@@ -35,7 +37,7 @@ export function PlannerTaskCreateForm({
   const methods = useForm<TaskFormValues>({mode: 'onChange', defaultValues: {...taskDefaults, ...defaultValues}});
   const {isValid, defaultValues: {recurrence = null} = {}} = methods.formState;
   const {isSaving, saveAndClose} = useSaveAndClose({module: 'PlannerTaskCreateForm'});
-  const {saveTask, updateTask, findTask} = usePlannerMutations();
+  const {saveTask, updateTask} = usePlannerMutations();
   const tellScheduled = useScheduledToast(category);
   useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
 
@@ -43,9 +45,16 @@ export function PlannerTaskCreateForm({
     const input = {...getTaskInput(values), category, metadata: mapCategoryDetailsToMetadata(category, details)};
     let id: string | undefined;
     return saveAndClose(async () => (id = await saveTask(input)), {
-      hasArrived: async () => Boolean((id = await findTask(input))),
-      onSaved: () => {
-        tellScheduled(id);
+      creates: {
+        query: TodoWidget_TasksDocument,
+        variables: getDayRange(values.time),
+        items: data => data.me?.profile?.plannerTasks,
+        sent: input,
+        isSame: (one, sent) => one.title === sent.title && isSameSecond(one.time, sent.time),
+        correct: one => updateTask({id: one.id, ...getTaskInput(values)}),
+      },
+      onSaved: found => {
+        tellScheduled(found?.id ?? id);
         onSubmit(values.time);
       },
     });
@@ -59,42 +68,37 @@ export function PlannerTaskCreateForm({
   );
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <Form methods={methods}>
-          <YStack p="$16" pb={128} gap="$16">
-            <XStack gap="$12">
-              <Stack pt="$4">
-                <PlannerIcon category={category} activityType={details?.trackingActivityType} />
-              </Stack>
-              <Form.Input
-                name="title"
-                placeholder={t('planner.title')}
-                accessibilityLabel={t('planner.title')}
-                flexShrink={1}
-                maxLength={MAX_TITLE_LENGTH}
-                rules={{validate: (title: string) => getTitleError(title, t('planner.title_required'))}}
-              />
-            </XStack>
-            <TaskTimeFields methods={methods} />
-            <Form.Input
-              name="note"
-              label={t('planner.note')}
-              placeholder={t('planner.add_note_here')}
-              multiline
-              maxInputLength={LONGEST_NOTE}
-            />
-          </YStack>
-        </Form>
-      </KeyboardAvoidingScrollView>
-      <FooterButton
+    <Form methods={methods}>
+      <FormPage
         colorVariant="positive"
-        text={t(task.mode === 'create' ? 'common.create' : 'common.save')}
+        submitLabel={t(task.mode === 'create' ? 'common.create' : 'common.save')}
         disabled={!isValid}
         loading={isSaving}
-        onPress={() => void submit()}
-      />
-    </YStack>
+        onSubmit={() => void submit()}
+      >
+        <XStack gap="$12">
+          <Stack pt="$4">
+            <PlannerIcon category={category} activityType={details?.trackingActivityType} />
+          </Stack>
+          <Form.Input
+            name="title"
+            placeholder={t('planner.title')}
+            accessibilityLabel={t('planner.title')}
+            flexShrink={1}
+            maxLength={MAX_TITLE_LENGTH}
+            rules={{validate: (title: string) => getTitleError(title, t('planner.title_required'))}}
+          />
+        </XStack>
+        <TaskTimeFields methods={methods} />
+        <Form.Input
+          name="note"
+          label={t('planner.note')}
+          placeholder={t('planner.add_note_here')}
+          multiline
+          maxInputLength={LONGEST_NOTE}
+        />
+      </FormPage>
+    </Form>
   );
 }
 

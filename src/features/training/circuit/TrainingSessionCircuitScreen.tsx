@@ -4,6 +4,7 @@ import {useAnimatedReaction} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {useConst} from '@/core/react/useConst';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Stepper, YStack} from '@/ui';
@@ -12,7 +13,6 @@ import {getCircuitExercisesFromSet} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
-import {useConst} from '../model/useConst';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {Pages, type PagesHandle} from '../slides/Pages';
 import {TrainingSessionCircuitScreenEndSlide} from './TrainingSessionCircuitScreenEndSlide';

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
-import {BottomBar, Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 import type {TrainingExercise} from '../model/slides';
@@ -54,7 +54,6 @@ export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: Trainin
         <CircuitExerciseList set={set} />
       </ScrollView>
       <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
-        <BottomBar />
         <Button
           text={t('workouts.complete_circuit')}
           colorVariant="positive"

@@ -6,7 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
-import {BottomBar, Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
@@ -81,7 +81,6 @@ export function TrainingSessionScreenSetCircuit() {
         />
       </ScrollView>
       <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
-        <BottomBar />
         <Button text="Start circuit" colorVariant="secondary" onPress={start} />
       </YStack>
     </YStack>

@@ -2,7 +2,7 @@ import {useAtomValue, useStore} from 'jotai';
 import {type ReactNode, useMemo, useState} from 'react';
 
 import {ActivityType, RepType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
 import {Card, Separator, Stack, Text, XStack} from '@/ui';
 
@@ -142,7 +142,7 @@ interface ValueProps {
 
 const Value = ({value, unit}: ValueProps) => (
   <Text f={1} numberOfLines={1}>
-    {value === '' ? '-' : value} <Text color="$textSecondary">{unit}</Text>
+    {typeof value === 'number' ? writeNumber(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
   </Text>
 );
 

@@ -11,10 +11,11 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
+import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
+import {QueryContent} from '@/shared/screen';
 import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
-import {countGraphemes, DatePicker, FooterButton, Input, Rating, Text, YStack} from '@/ui';
+import {countGraphemes, DatePicker, Input, Rating, Text} from '@/ui';
 
 export const MAX_COMMENT_LENGTH = 500;
 
@@ -66,63 +67,56 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
     </FormCard>
   );
   return (
-    <YStack f={1} bg="$surfaceSecondary">
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <YStack p="$16" pb={FOOTER_HEIGHT} gap="$16">
-          <CoachPraise completionPct={completionPercentage} />
-          {isEditing && (
-            <FormCard title={t('workouts.completed_on')}>
-              <DatePicker mode="datetime" value={endAt} maximumDate={openedAt} onChange={setEndAt} />
-            </FormCard>
-          )}
-          {isEditing && durationCard}
-          <FormCard title={t('workouts.ratings.challenging_title')}>
-            <Rating
-              type="flame"
-              value={exhaustionScore}
-              onChange={setExhaustionScore}
-              accessibilityLabel={t('workouts.ratings.challenging_title')}
-            />
-            <ScoreText steps={EFFORT_STEPS} score={exhaustionScore} />
-          </FormCard>
-          {exhaustionScore > 0 && (
-            <FormCard title={t('workouts.ratings.enjoyment_title')}>
-              <Rating
-                type="emoji"
-                value={enjoymentScore}
-                onChange={setEnjoymentScore}
-                accessibilityLabel={t('workouts.ratings.enjoyment_title')}
-              />
-              <ScoreText steps={ENJOYMENT_STEPS} score={enjoymentScore} />
-            </FormCard>
-          )}
-          {enjoymentScore > 0 && !isEditing && durationCard}
-          {enjoymentScore > 0 && (
-            <FormCard title={t('workouts.ratings.enjoyment_title')}>
-              <Input
-                multiline
-                value={comment}
-                onChangeText={setComment}
-                placeholder={t('workouts.write_comment')}
-                accessibilityLabel={t('common.comment')}
-                maxInputLength={MAX_COMMENT_LENGTH}
-              />
-            </FormCard>
-          )}
-        </YStack>
-      </KeyboardAvoidingScrollView>
-      <FooterButton
-        text={isEditing ? t('common.save') : t('workouts.workout_done')}
-        loading={isSaving}
-        disabled={exhaustionScore === 0 || enjoymentScore === 0 || countGraphemes(comment) > MAX_COMMENT_LENGTH}
-        onPress={() => void submit({endAt, durationMs, exhaustionScore, enjoymentScore, comment})}
-      />
-    </YStack>
+    <FormPage
+      ground="surfaceSecondary"
+      submitLabel={isEditing ? t('common.save') : t('workouts.workout_done')}
+      loading={isSaving}
+      disabled={exhaustionScore === 0 || enjoymentScore === 0 || countGraphemes(comment) > MAX_COMMENT_LENGTH}
+      onSubmit={() => submit({endAt, durationMs, exhaustionScore, enjoymentScore, comment})}
+    >
+      <CoachPraise completionPct={completionPercentage} />
+      {isEditing && (
+        <FormCard title={t('workouts.completed_on')}>
+          <DatePicker mode="datetime" value={endAt} maximumDate={openedAt} onChange={setEndAt} />
+        </FormCard>
+      )}
+      {isEditing && durationCard}
+      <FormCard title={t('workouts.ratings.challenging_title')}>
+        <Rating
+          type="flame"
+          value={exhaustionScore}
+          onChange={setExhaustionScore}
+          accessibilityLabel={t('workouts.ratings.challenging_title')}
+        />
+        <ScoreText steps={EFFORT_STEPS} score={exhaustionScore} />
+      </FormCard>
+      {exhaustionScore > 0 && (
+        <FormCard title={t('workouts.ratings.enjoyment_title')}>
+          <Rating
+            type="emoji"
+            value={enjoymentScore}
+            onChange={setEnjoymentScore}
+            accessibilityLabel={t('workouts.ratings.enjoyment_title')}
+          />
+          <ScoreText steps={ENJOYMENT_STEPS} score={enjoymentScore} />
+        </FormCard>
+      )}
+      {enjoymentScore > 0 && !isEditing && durationCard}
+      {enjoymentScore > 0 && (
+        <FormCard title={t('workouts.ratings.enjoyment_title')}>
+          <Input
+            multiline
+            value={comment}
+            onChangeText={setComment}
+            placeholder={t('workouts.write_comment')}
+            accessibilityLabel={t('common.comment')}
+            maxInputLength={MAX_COMMENT_LENGTH}
+          />
+        </FormCard>
+      )}
+    </FormPage>
   );
 }
-
-/** What the last card must clear. */
-const FOOTER_HEIGHT = 112;
 
 interface Feedback {
   endAt: Date;
@@ -144,12 +138,13 @@ function useSubmit() {
     completionData,
     completionPercentage,
     beganAt,
+    progress,
     onSave,
     onSubmitted = () => navigation.goBack(),
   } = useParams('TrainingSessionFeedbackScreen');
   const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionFeedbackScreen'});
 
-  const submit = async ({endAt, durationMs, exhaustionScore, enjoymentScore, comment}: Feedback) => {
+  const submit = ({endAt, durationMs, exhaustionScore, enjoymentScore, comment}: Feedback) => {
     const track = (action: string, details?: object) =>
       trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionFeedbackScreen', ...details});
     const startAt = subMilliseconds(endAt, durationMs);
@@ -163,20 +158,23 @@ function useSubmit() {
       workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
     };
     if (clientWorkoutId) track('FeedbackEdited');
-    const saved = await saveWorkout(workout, clientWorkoutId, {beganAt});
-    if (!saved) return;
-    if (clientWorkoutId) return onSubmitted(saved.id);
-
-    void triggerAppReview();
-    onSave?.();
-    const durationInMinutes = differenceInMinutes(endAt, startAt);
-    track('FeedbackSubmitted', {duration: durationInMinutes});
-    celebrateTraining({
-      minutes: durationInMinutes,
-      title: t('workout_done'),
-      description: t('completed_x_min_training', {durationInMinutes}),
+    const celebrate = () => {
+      void triggerAppReview();
+      onSave?.();
+      const durationInMinutes = differenceInMinutes(endAt, startAt);
+      track('FeedbackSubmitted', {duration: durationInMinutes});
+      celebrateTraining({
+        minutes: durationInMinutes,
+        title: t('workout_done'),
+        description: t('completed_x_min_training', {durationInMinutes}),
+      });
+    };
+    void saveWorkout(workout, clientWorkoutId, {
+      beganAt,
+      draft: progress,
+      onSaved: clientWorkoutId ? undefined : celebrate,
+      close: id => (clientWorkoutId ? onSubmitted(id) : onSubmitted()),
     });
-    onSubmitted();
   };
   return {isSaving, submit};
 }

@@ -12,12 +12,12 @@ import {
 import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
+import {useDelete} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {useConvertedTrainingSession} from '@/shared/workouts';
 import {useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
-import {Dialog, FooterButton, ScrollView, Toast, YStack} from '@/ui';
+import {FooterButton, ScrollView, YStack} from '@/ui';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -72,7 +72,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
   const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
-  const {isDeleting, askToDelete} = useDelete(clientWorkoutId);
+  const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId);
 
   const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
   const slides = useMemo(
@@ -94,10 +94,10 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const workoutSessionId = historyItem.workoutSessionId ?? '';
   const workoutPlanVersionId = historyItem.workoutPlanVersionId ?? '';
 
-  const submit = async () => {
+  const submit = () => {
     const {startAt, endAt, enjoymentScore, exhaustionScore, comment} = historyItem;
     const {completionData, completionPercentage} = getCompletion();
-    const saved = await saveWorkout(
+    void saveWorkout(
       {
         workoutSessionId,
         workoutPlanVersionId,
@@ -108,12 +108,15 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
         workoutSatisfaction: {enjoymentScore: enjoymentScore ?? 0, exhaustionScore: exhaustionScore ?? 0, comment},
       },
       clientWorkoutId,
+      {
+        close: () => {
+          navigation.goBack();
+          const {trackingActivityType: activityType} = session;
+          // Mostly the client has come from there.
+          if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
+        },
+      },
     );
-    if (!saved) return;
-    navigation.goBack();
-    const {trackingActivityType: activityType} = session;
-    // Mostly the client has come from there.
-    if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
   };
   const editFeedback = () =>
     navigation.navigate('TrainingSessionFeedbackScreen', {
@@ -142,7 +145,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
         />
         <TrainingSessionHistoryScreenList session={session} getPerformanceItem={getPerformanceItem} />
       </ScrollView>
-      <FooterButton text={t('common.save')} loading={isSaving} disabled={isDeleting} onPress={() => void submit()} />
+      <FooterButton text={t('common.save')} loading={isSaving} disabled={isDeleting} onPress={submit} />
     </YStack>
   );
 }
@@ -161,36 +164,23 @@ function LiveHeader({performanceItemsMap, getCompletionPercentage, ...header}: L
   return <TrainingSessionHistoryScreenHeader {...header} completionPercentage={getCompletionPercentage(completed)} />;
 }
 
-function useDelete(clientWorkoutId: string) {
-  const {t} = useMobileTranslation();
-  const navigation = useNavigation();
+function useDeleteWorkout(clientWorkoutId: string) {
+  const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {profileId} = useProfile();
   const client = useApolloClient();
-  const {isSaving: isDeleting, save} = useSave({
+  const {isDeleting, remove} = useDelete({
     module: 'deleteClientWorkout',
-    failureTitle: t('activity_tracker.activity_delete_error'),
-    changes: workoutQueries,
-  });
-
-  const archive = async () => {
-    const send = () => client.mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}});
-    const hasArrived = async () => {
+    question: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
+    send: () => client.mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}}),
+    isGone: async () => {
       const variables = {profileId, clientWorkoutId};
       const data = await askServer(client, TrainingFeedbackScreen_ClientHistoryItemDocument, variables);
       return data?.profile?.clientWorkoutHistoryItem === null;
-    };
-    if (!(await save(send, {hasArrived}))) return;
-    navigation.goBack();
-    Toast.show({status: 'info', title: t('activity_tracker.activity_deleted')});
-  };
-  const askToDelete = () =>
-    Dialog.show({
-      title: t('activity_tracker.delete_activity_confirm_title'),
-      description: t('activity_tracker.delete_activity_confirm_body'),
-      submitLabel: t('common.delete'),
-      onSubmit: () => void archive(),
-      cancelLabel: t('common.cancel'),
-      variant: 'destructive',
-    });
-  return {isDeleting, askToDelete};
+    },
+    deletedTitle: t('activity_deleted'),
+    failureTitle: t('activity_delete_error'),
+    changes: workoutQueries,
+    closesWith: clientWorkoutId,
+  });
+  return {isDeleting, askToDelete: () => remove({id: clientWorkoutId})};
 }

@@ -1,13 +1,13 @@
 import {useNavigation} from '@react-navigation/native';
 import {differenceInMilliseconds} from 'date-fns';
-import {type ReactNode, useLayoutEffect} from 'react';
+import {useLayoutEffect} from 'react';
 
 import type {TrainingWorkoutHistoryItemFragment} from '@/api/operations/training/SessionHistory.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {Rating, ScoreType, useDurationText} from '@/shared/workouts/log';
-import {ActionSheet, Card, ProgressBar, Text, XStack, YStack} from '@/ui';
+import {ActionSheet, Card, ProgressBar, Text, type Words, XStack, YStack} from '@/ui';
 
 interface MenuItem {
   title: string;
@@ -77,7 +77,7 @@ function useNavigationHeader(title: string | null, menuItems: MenuItem[]) {
 }
 
 interface FigureProps {
-  value: ReactNode;
+  value: Words;
   label: string;
   isRight?: boolean;
 }

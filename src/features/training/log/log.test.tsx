@@ -130,6 +130,46 @@ describe('a session’s end', () => {
     expect(getNew()).toMatchObject([{exhaustionScore: 4, comment: 'Strong'}]);
   });
 
+  describe('whose answer comes late', () => {
+    let ticks = 3;
+    const progress = {read: () => ticks, clear: jest.fn()};
+    const endSlowly = async () => {
+      progress.clear.mockClear();
+      const end = await endSession({progress});
+      await rateBoth();
+      end.backend.faults.add({match: 'createClientTrainingSession', delay: 300, times: 1});
+      await press('Done');
+      return end;
+    };
+    const waitForAnswer = () => act(async () => new Promise(resolve => setTimeout(resolve, 500)));
+
+    it.each([
+      ['leads on and forgets the progress', false, 1],
+      ['moves nobody who has gone back', true, 0],
+    ])('%s', async (_, goesBack, ways) => {
+      const {getNew} = await endSlowly();
+      if (goesBack) act(() => navigationRef.goBack());
+      await waitForAnswer();
+      expect(getNew()).toHaveLength(1);
+      expect(onSubmitted).toHaveBeenCalledTimes(ways);
+      expect(progress.clear).toHaveBeenCalledTimes(1);
+    });
+
+    it('keeps what was done since, and the next end corrects the log', async () => {
+      const {getNew, go, params} = await endSlowly();
+      act(() => navigationRef.goBack());
+      ticks++;
+      await waitForAnswer();
+      expect(progress.clear).not.toHaveBeenCalled();
+      go({...params, progress, completionPercentage: 60, sessionDurationMs: minutes(6)});
+      await rateBoth();
+      await press('Done');
+      await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
+      expect(getNew()).toMatchObject([{completionPct: 60}]);
+      expect(progress.clear).toHaveBeenCalledTimes(1);
+    });
+  });
+
   it('whose answer is lost is logged once, also when the client has trained on before they try again', async () => {
     const {getNew, go, params} = await loseSession();
     expect(getNew()).toHaveLength(1);

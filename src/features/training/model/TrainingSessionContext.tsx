@@ -3,11 +3,11 @@ import {createContext, type ReactNode, useContext, useMemo, useState} from 'reac
 import type {SharedValue} from 'react-native-reanimated';
 
 import type {ActivityType, TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useConst} from '@/core/react/useConst';
 
 import {atomWithKeyValueStorage} from './atomWithKeyValueStorage';
 import type {GetPerformanceItem} from './performanceItems';
 import type {PersistentObject} from './PersistentObject';
-import {useConst} from './useConst';
 
 /** Of a set exercise's video. The fields' order is part of the stored key: write them in this one. */
 export interface VideoProgressKey {

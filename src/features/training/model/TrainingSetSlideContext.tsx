@@ -9,10 +9,10 @@ import {
   useSharedValue,
 } from 'react-native-reanimated';
 
+import {useConst} from '@/core/react/useConst';
 import type {VideoHandle} from '@/platform/videoView.types';
 
 import {useTrainingSessionContext} from './TrainingSessionContext';
-import {useConst} from './useConst';
 
 /** The controls, texts and cards over a slide's video. "visible-locked" withstands taps, while the details are open. */
 export type OverlayState = 'hidden' | 'visible' | 'visible-locked';

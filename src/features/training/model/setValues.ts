@@ -1,4 +1,5 @@
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
+import {writeNumber} from '@/i18n';
 import {findExerciseOverridePerformance} from '@/shared/workouts';
 
 import type {PerformanceItemState} from './performanceItems';
@@ -81,8 +82,8 @@ export const carriesValues = (type: ActivityType) => type === ActivityType.Strai
 
 /** "8 - 12", or the lower bound alone. */
 export function rangeToString({lower, upper}: ValueRange) {
-  if (typeof lower === 'number' && typeof upper === 'number') return `${lower} - ${upper}`;
-  return String(lower ?? '');
+  if (typeof lower === 'number' && typeof upper === 'number') return `${writeNumber(lower)} - ${writeNumber(upper)}`;
+  return typeof lower === 'number' ? writeNumber(lower) : '';
 }
 
 /**

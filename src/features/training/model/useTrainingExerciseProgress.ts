@@ -2,7 +2,7 @@ import {useAtom, useStore} from 'jotai';
 import {useCallback, useState} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 
 import {type GetPerformanceItem, type PerformanceItemAtom} from './performanceItems';
 import {
@@ -72,8 +72,8 @@ function useTogglePrefillText(roundIndex: number, prefillMode: PrefillMode) {
 
   const previous = prefillMode === 'coach' ? getPreviousValues(trainingExercise, roundIndex) : undefined;
   const previousParts = [
-    previous?.repsDone && `${previous.repsDone} ${repUnit}`,
-    previous?.weight && `${previous.weight} ${weightUnit}`,
+    previous?.repsDone && `${writeNumber(previous.repsDone)} ${repUnit}`,
+    previous?.weight && `${writeNumber(previous.weight)} ${weightUnit}`,
   ].filter(Boolean);
   if (previousParts.length > 0) return t('previous_x', {previous: previousParts.join(', ')});
 

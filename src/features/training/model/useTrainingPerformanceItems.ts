@@ -2,6 +2,7 @@ import {atom, useStore} from 'jotai';
 import {useCallback, useMemo, useState} from 'react';
 
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
+import {useConst} from '@/core/react/useConst';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useConvertedTrainingPerformance} from '@/shared/workouts';
@@ -22,7 +23,6 @@ import {
   toMetricValues,
 } from './performanceItems';
 import type {TrainingExercise} from './slides';
-import {useConst} from './useConst';
 import {useGetTrainingSetDropRounds} from './useDropSets';
 import {claimSessionProgress, useProgressOwner} from './useTrainingSessionMetadata';
 

@@ -43,10 +43,17 @@ function readMetadata(workoutSessionId: string, profileId: string) {
   return isForeign(metadata, profileId) ? {} : metadata;
 }
 
+const getCellKeys = (workoutSessionId: string) =>
+  keyValueStore.keys().filter(key => key.startsWith(PROGRESS_KEY + workoutSessionId));
+
+/** What is done of a session, as the phone keeps it: to see whether anything has changed. */
+export const readSessionProgress = (workoutSessionId: string) =>
+  getCellKeys(workoutSessionId)
+    .toSorted()
+    .map(key => [key, keyValueStore.get(key)]);
+
 function removeProgress(workoutSessionId: string) {
-  const prefix = PROGRESS_KEY + workoutSessionId;
-  const cellKeys = keyValueStore.keys().filter(key => key.startsWith(prefix));
-  keyValueStore.remove(...cellKeys, METADATA_KEY + workoutSessionId);
+  keyValueStore.remove(...getCellKeys(workoutSessionId), METADATA_KEY + workoutSessionId);
 }
 
 /**

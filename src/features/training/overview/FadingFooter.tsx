@@ -2,7 +2,7 @@ import {transparentize} from 'color2k';
 import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet} from 'react-native';
 
-import {BottomBar, YStack} from '@/ui';
+import {YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -17,7 +17,6 @@ export function FadingFooter({children, ...props}: StackProps) {
         pointerEvents="none"
         style={StyleSheet.absoluteFill}
       />
-      <BottomBar />
       {children}
     </YStack>
   );

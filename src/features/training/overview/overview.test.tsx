@@ -7,6 +7,7 @@ import {
   RepType,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
+import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, setActiveWorkout} from '@/shared/workouts';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -114,6 +115,7 @@ async function openOverview({
   const coach = coaches.find(({id}) => id === client.profile.coachId)!;
   coach.featureFlagMap = {...coach.featureFlagMap, newTrainingTracker: hasNewPlayer};
   const session = plans[0]!.latestPublishedVersion!.sessions![0]!;
+  openRecordsOf({accountId: client.accountId!, profileId: client.profile.id});
   await prepare?.({backend, sessionId: session.id!, profileId: client.id});
   await renderScreen(TrainingSessionOverviewScreen, {
     backend,

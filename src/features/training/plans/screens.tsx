@@ -38,6 +38,7 @@ export const useWorkoutPlanScreens = ({Stack}: {Stack: AppStack}) => (
   <Stack.Screen
     name="WorkoutSessionListScreen"
     getComponent={getWorkoutSessionListScreen}
+    getId={({params}) => params.workoutPlanId}
     options={{headerShown: false, presentation: 'card', animation: 'slide_from_right'}}
   />
 );

@@ -2,9 +2,10 @@ import {useMemo, useState} from 'react';
 import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {useConst} from '@/core/react/useConst';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useParams} from '@/shared/navigation';
 import {useConvertedTrainingSession} from '@/shared/workouts';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {TrainingSessionListView} from '../list/TrainingSessionListView';
 import {useCalculateTotalSets} from '../model/counters';
@@ -12,7 +13,6 @@ import type {SavedPerformance} from '../model/performanceItems';
 import {PersistentObject} from '../model/PersistentObject';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
-import {useConst} from '../model/useConst';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';

@@ -1,9 +1,11 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useParams} from '@/shared/navigation';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
+import {readSessionProgress} from '../model/useTrainingSessionMetadata';
 import {finishTyping} from '../set-card/finishTyping';
 import type {Session} from './SessionSlides';
 
@@ -33,8 +35,12 @@ export function useSessionEnd({
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('TrainingSessionScreen');
   const navigation = useNavigation();
 
+  // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
+  const isPlayerOpen = useIsOpen();
+  const isBack = () =>
+    isPlayerOpen() && !navigation.getState()?.routes.some(({name}) => name === 'TrainingSessionFeedbackScreen');
+  const progress = {read: () => [isBack(), readSessionProgress(workoutSessionId)], clear: discardSessionData};
   const onSubmitted = () => {
-    discardSessionData();
     navigation.dispatch(StackActions.popToTop());
     if (trackingActivityType)
       navigation.navigate('ActivityOverviewActivityScreen', {activityType: trackingActivityType});
@@ -46,6 +52,7 @@ export function useSessionEnd({
     navigation.navigate('TrainingSessionFeedbackScreen', {
       onSave,
       onSubmitted,
+      progress,
       completionData: [...completionData, ...unplacedPerformance],
       completionPercentage: getCompletionPercentage(completionData.length),
       clientWorkoutId,

@@ -3,9 +3,9 @@ import {memo} from 'react';
 
 import {RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Card, IconButton, Separator, Stack, Text, XStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {
   type GetPerformanceItem,

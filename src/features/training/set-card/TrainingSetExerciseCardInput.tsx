@@ -2,6 +2,7 @@ import {useRef, useState} from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the card is the field's frame
 import {StyleSheet, TextInput} from 'react-native';
 
+import {writeNumber} from '@/i18n';
 import {Add, Stack, Subtract, Text, XStack} from '@/ui';
 import {fontFaces} from '@/ui/theme/tokens';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -33,7 +34,7 @@ export function TrainingSetExerciseCardInput({
 }: TrainingSetExerciseCardInputProps) {
   const colors = useColors();
   const field = useRef<TextInput>(null);
-  const valueText = String(value ?? '');
+  const valueText = value === undefined ? '' : writeNumber(value, {isGrouped: false});
   const {typedText, start, type, store} = useTypedNumber(valueText, setValue);
   const {caretProps, moveCaretToEnd, leaveCaret} = useCaret();
   const steps = {value, recommendedMin, recommendedMax};

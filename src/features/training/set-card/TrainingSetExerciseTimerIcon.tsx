@@ -3,9 +3,9 @@ import {useEffect, useRef} from 'react';
 
 import {RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {IconButton} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';

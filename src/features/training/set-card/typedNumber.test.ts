@@ -1,15 +1,7 @@
-import {isTypedNumber, readTypedNumber, stepDown, stepUp} from './typedNumber';
+import {isTypedNumber, stepDown, stepUp} from './typedNumber';
 
-it.each([
-  ['102.5', 102.5],
-  ['7,5', 7.5],
-  ['7.', 7],
-  ['9999,25', 9999.25],
-  ['', undefined],
-  [',', undefined],
-])('reads %j', (text, value) => {
+it.each(['102.5', '7,5', '7.', '9999,25', '', ','])('takes %j', text => {
   expect(isTypedNumber(text)).toBe(true);
-  expect(readTypedNumber(text)).toBe(value);
 });
 
 it.each(['10000', '1.255', '1.2.5', '-1', '8 kg'])('refuses %j', text => {

@@ -4,12 +4,6 @@ export const MAX_VALUE = 9999;
 /** Four digits and two decimals, with a point or a comma. */
 export const isTypedNumber = (text: string) => /^\d{0,4}(?:[.,]\d{0,2})?$/.test(text);
 
-/** Nothing where the text holds no digit. */
-export function readTypedNumber(text: string) {
-  const number = parseFloat(text.replace(',', '.'));
-  return Number.isNaN(number) ? undefined : number;
-}
-
 interface Steps {
   value: number | undefined;
   recommendedMin?: number | null;

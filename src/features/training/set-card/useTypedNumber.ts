@@ -1,10 +1,11 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {readTypedNumber} from '@/shared/form';
 
 import {onFinishTyping} from './finishTyping';
-import {isTypedNumber, readTypedNumber} from './typedNumber';
+import {isTypedNumber} from './typedNumber';
 
 /**
  * What is typed in a number field, from its focus until it is stored: when the field loses the keyboard, when it goes, or when
@@ -20,7 +21,7 @@ export function useTypedNumber(valueText: string, setValue: (value: number) => v
     if (!typed || typed.text === typed.from) return;
     typed.from = typed.text;
     const value = readTypedNumber(typed.text);
-    if (value !== undefined) setValue(value);
+    if (value !== undefined && !Number.isNaN(value)) setValue(value);
   });
   const store = useCallback(() => {
     storeSoFar();

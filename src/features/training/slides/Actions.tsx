@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {useAtomValue} from 'jotai';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
@@ -7,7 +8,6 @@ import {ActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useLaterScreen} from '@/shared/navigation';
 import {CastButton, useCastMedia} from '@/shared/playback';
 import {IconButton, Stack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
@@ -31,7 +31,7 @@ interface ActionsProps {
 export function Actions({videoUri, videoPosterUri}: ActionsProps) {
   const {t} = useMobileTranslation();
   const {chatEnabled} = useProfileSettings().profileSettings;
-  const openChat = useLaterScreen('ChatScreen');
+  const navigation = useNavigation();
   const track = useTrack();
   const isTourRunning = useAtomValue(tourStepAtom) !== null;
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
@@ -42,7 +42,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
   return (
     <Stack style={StyleSheet.absoluteFill} ai="flex-end" jc="center" pr="$24" zIndex={2} pointerEvents="box-none">
       <Animated.View style={[styles.buttons, useControlsStyle()]}>
-        {chatEnabled && openChat && (
+        {chatEnabled && (
           <IconButton
             icon="ChatIcon"
             size="lg"
@@ -50,7 +50,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
             aria-label={t('chat_screen.chat')}
             onPress={() => {
               track('ChatViewed');
-              openChat();
+              navigation.navigate('ChatScreen');
             }}
           />
         )}

@@ -4,9 +4,9 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
-import {BottomBar, Button, ProgressBar, Text, XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {Button, ProgressBar, Text, XStack, YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
@@ -77,7 +77,6 @@ export function TrainingSessionScreenEndSlide({
         )}
       </YStack>
       <YStack px="$16" pb={bottom + paddingBottom} gap="$16">
-        <BottomBar />
         <Button text={t('open_overview')} colorVariant="secondary" onPress={openSheet} />
         <Button text={t('complete_session')} colorVariant="positive" onPress={complete} />
       </YStack>

@@ -1,11 +1,12 @@
 import {atom, useSetAtom, useStore} from 'jotai';
 import {useCallback, useRef} from 'react';
 
+import {useConst} from '@/core/react/useConst';
+
 import type {PerformanceItemRef} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
-import {useConst} from '../model/useConst';
 import type {PagesHandle} from './Pages';
 
 /**

@@ -1,9 +1,9 @@
 import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {ActionSheet, Dialog} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {finishTyping} from '../set-card/finishTyping';

@@ -2,6 +2,7 @@ import {useSetAtom} from 'jotai';
 import {type RefObject, useCallback, useLayoutEffect, useMemo, useRef} from 'react';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {StatusBar} from '@/shared/screen';
 import {YStack} from '@/ui';
@@ -12,7 +13,6 @@ import {tourStepAtom} from '../model/tourStep';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
 import {type GoToNextSet, TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
-import {useConst} from '../model/useConst';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {Pages, type PagesHandle} from '../slides/Pages';

@@ -1,19 +1,7 @@
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
 
-import {appendPage, startsWeek} from './list/historyPages';
+import {startsWeek} from './list/historyPages';
 import {countSets, getDrops, getMaxType, placeOlderSets, type SessionSet} from './sets/sessionSets';
-
-type Workouts = Parameters<typeof appendPage>[0];
-const page = (...ids: string[]) => ({clientWorkout: ids.map(id => ({id}))}) as Workouts;
-
-it.each([
-  ['a next page', page('c', 'd'), ['a', 'b', 'c', 'd']],
-  ['one that has moved meanwhile', page('b', 'c'), ['a', 'b', 'c']],
-  ['an empty one', page(), ['a', 'b']],
-  ['no answer', {clientWorkout: null}, ['a', 'b']],
-])('appends %s', (_case, next, ids) => {
-  expect(appendPage(page('a', 'b'), next).clientWorkout?.map(({id}) => id)).toEqual(ids);
-});
 
 const saturday = '2026-03-07T12:00:00';
 const sunday = '2026-03-08T12:00:00';

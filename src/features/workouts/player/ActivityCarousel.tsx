@@ -4,8 +4,8 @@ import {type ScrollView, StyleSheet, useWindowDimensions, View} from 'react-nati
 import Animated, {type SharedValue, useAnimatedScrollHandler, useSharedValue} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {IS_WEB} from '@/platform/target';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 /** What shows of the pages beside the current one. */
 const PEEK = 20;

@@ -2,7 +2,7 @@ import {useNavigation, usePreventRemove} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useParams} from '@/shared/navigation';
+import {useParams, useWayOut} from '@/shared/navigation';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {clearWorkoutData} from '@/shared/workouts';
 import {Toast} from '@/ui';
@@ -21,12 +21,12 @@ export function ActivityScreenCloseButton() {
 export function useConfirmExit() {
   const {workoutSessionId, clientWorkoutId} = useParams('WorkoutActivity');
   const {t} = useMobileTranslation({keyPrefix: 'workouts.finish_workout_modal'});
-  const navigation = useNavigation();
+  const {keep} = useWayOut();
   const {trackEvent} = useAnalyticsTracker();
   const {showConfirmationDialog} = useConfirmationDialog();
 
   usePreventRemove(!clientWorkoutId, ({data: {action}}) => {
-    const leave = () => navigation.dispatch(action);
+    const leave = keep(action);
     // Whatever else takes the screen away leaves the workout on the phone, to be resumed.
     if (action.type !== 'GO_BACK') return leave();
     showConfirmationDialog({

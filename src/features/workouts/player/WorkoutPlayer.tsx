@@ -1,17 +1,17 @@
 import {useNavigation} from '@react-navigation/native';
 import {useSetAtom} from 'jotai';
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {useMobileTranslation} from '@/i18n';
 import {ConfirmationDialog} from '@/shared/confirmation';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {ignoreSecondPress, YStack} from '@/ui';
 
 import {ActivityScreenActivity} from './activity/ActivityScreenActivity';
 import {ActivityCarousel} from './ActivityCarousel';
@@ -24,14 +24,11 @@ import {
   ActivityOverviewBottomSheet,
   ActivityOverviewBottomSheetHeaderButton,
 } from './overview/ActivityOverviewBottomSheet';
-import {PressesInFront} from './PressesInFront';
 import {getFinished} from './slots';
 import {type Progress, useWorkoutRounds} from './useWorkoutRounds';
 import type {WorkoutSessionSet} from './workoutSet';
 
 const pageOrScreen = 'WorkoutTrackerScreen';
-/** A second press within it was meant for the page that is sliding away. */
-const PAGE_MOVES_FOR_MS = 500;
 
 /** A workout that was saved before. */
 export interface LoggedWorkout {
@@ -74,14 +71,10 @@ export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) 
   }, [navigation]);
 
   const setCurrentIndex = (index: number) => navigation.setParams({index});
-  const move = useRef({to: -1, at: 0});
-  useEffect(() => {
-    // A busy phone takes its time to begin.
-    if (move.current.to === currentIndex) move.current = {to: -1, at: Date.now()};
-  }, [currentIndex]);
   const gotoNextSlide = useLatestCallback((index: number) => {
-    if (!progress || Date.now() - move.current.at < PAGE_MOVES_FOR_MS) return;
-    move.current = {to: index + 1, at: Date.now()};
+    // A page that is sliding away has led on already.
+    if (!progress || index !== currentIndex) return;
+    ignoreSecondPress();
     const next = workoutSessionSets[index + 1];
     trackEvent({feature: 'WorkoutTracker', action: next ? 'ExerciseCompleted' : 'WorkoutCompleted', pageOrScreen});
     if (!next) return openFeedback(progress);
@@ -100,25 +93,23 @@ export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) 
     <YStack f={1} bg="$surfaceSecondary">
       <PlanUpdatedDialog workoutPlanVersionId={workoutPlanVersionId} />
       {progress ? (
-        <PressesInFront>
-          <ActivityCarousel
-            count={workoutSessionSets.length}
-            currentIndex={currentIndex}
-            setCurrentIndex={setCurrentIndex}
-            renderActivity={(index, position) => (
-              <ActivityScreenActivity
-                workoutSessionSet={workoutSessionSets[index]!}
-                index={index}
-                isVisible={index === currentIndex}
-                isLastActivity={index === workoutSessionSets.length - 1}
-                position={position}
-                rounds={progress.rounds[index]!}
-                changeRounds={changeRounds}
-                gotoNextSlide={gotoNextSlide}
-              />
-            )}
-          />
-        </PressesInFront>
+        <ActivityCarousel
+          count={workoutSessionSets.length}
+          currentIndex={currentIndex}
+          setCurrentIndex={setCurrentIndex}
+          renderActivity={(index, position) => (
+            <ActivityScreenActivity
+              workoutSessionSet={workoutSessionSets[index]!}
+              index={index}
+              isVisible={index === currentIndex}
+              isLastActivity={index === workoutSessionSets.length - 1}
+              position={position}
+              rounds={progress.rounds[index]!}
+              changeRounds={changeRounds}
+              gotoNextSlide={gotoNextSlide}
+            />
+          )}
+        />
       ) : (
         <CenteredActivityIndicator />
       )}

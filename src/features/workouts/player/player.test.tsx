@@ -1,8 +1,10 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {getActiveWorkoutId, getCompletedSetsState} from '@/shared/workouts';
+import {getActiveWorkoutId, getCompletedSetsState, getWorkoutStartAt, setActiveWorkout} from '@/shared/workouts';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -68,8 +70,6 @@ async function goToEnd(pages: number) {
     await press('Next');
     await screen.findByText('RestAfterExerciseScreen');
     goBack();
-    // A second press right after the first is meant for the same page.
-    act(() => jest.advanceTimersByTime(1000));
   }
   await press('Save and finish');
 }
@@ -102,7 +102,7 @@ it('leads through a workout, and logs it once', async () => {
   await press('Done');
   expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(getActiveWorkoutId()).toBe(workoutSessionId);
-  const startAt = keyValueStore.get('ACTIVE_WORKOUT_START_AT');
+  const startAt = (await getWorkoutStartAt()).toISOString();
   const done = screen.getByRole('button', {name: 'Done'});
   await act(async () => {
     fireEvent.press(done);
@@ -119,7 +119,7 @@ it('leads through a workout, and logs it once', async () => {
 it('goes on after the app was closed', async () => {
   const {workoutSessionId} = await open();
   await tick(0);
-  const startAt = keyValueStore.get('ACTIVE_WORKOUT_START_AT');
+  const startAt = (await getWorkoutStartAt()).toISOString();
   screen.unmount();
   jest.advanceTimersByTime(60_000);
 
@@ -132,6 +132,26 @@ it('goes on after the app was closed', async () => {
   await press('Done');
   await waitFor(() => expect(client.workouts[0]?.startAt).toBe(startAt));
   expect(client.workouts[0]?.rows).toHaveLength(1);
+});
+
+it('goes on in the units that the client has chosen meanwhile, and stores what was lifted', async () => {
+  const before = await open();
+  await tick(0);
+  const [round] = (await getCompletedSetsState(before.workoutSessionId, 0))!;
+  const kilograms = round!.roundPerformance!.weight!;
+  expect(kilograms).toBeGreaterThan(0);
+  screen.unmount();
+
+  for (const system of ['imperial', 'imperial', 'metric'] as const) {
+    const backend = createDemoBackend();
+    const {profile} = clientOf(backend);
+    profile.settings = {...profile.settings!, measurementSystem: system as MeasurementSystem};
+    const {workoutSessionId} = await open({backend});
+    await screen.findAllByRole('checkbox');
+    const weight = (await getCompletedSetsState(workoutSessionId, 0))?.[0]?.roundPerformance?.weight;
+    expect(weight).toBeCloseTo(system === 'imperial' ? kilograms / 0.45359237 : kilograms, 1);
+    screen.unmount();
+  }
 });
 
 it('asks before it gives up a workout, and gives up only that', async () => {
@@ -171,26 +191,19 @@ it('rests after a round, until the client goes on', async () => {
   expect(screen.queryByText('Rest 60', {includeHiddenElements: true})).toBeNull();
 });
 
-it('keeps a tick that was pressed twice, and takes it back later', async () => {
+it.each([
+  ['a tick', () => screen.findAllByRole('checkbox')],
+  ['the way to the next page', () => screen.findAllByRole('button', {name: 'Next'})],
+])('is not pressed twice by mistake: %s', async (_, find) => {
   await open();
-  const [box] = await screen.findAllByRole('checkbox');
-  fireEvent.press(box!);
-  fireEvent.press(box!);
-  expect(ticked()).toBe(1);
-  jest.advanceTimersByTime(400);
-  fireEvent.press(box!);
-  expect(ticked()).toBe(0);
-});
-
-it('takes no second press that was meant for the rest', async () => {
-  await open();
-  await press('Next');
-  goBack();
-  await tick(0);
-  expect(ticked()).toBe(0);
-  act(() => jest.advanceTimersByTime(400));
-  await tick(0);
-  expect(ticked()).toBe(1);
+  const [control] = await find();
+  const touch = {nativeEvent: {pageX: 300, pageY: 500}};
+  fireEvent(control!, 'touchStartCapture', touch);
+  fireEvent(control!, 'touchEndCapture', touch);
+  fireEvent.press(control!);
+  expect(screen.getByTestId('second-press')).toBeOnTheScreen();
+  act(() => jest.advanceTimersByTime(500));
+  expect(screen.queryByTestId('second-press')).toBeNull();
 });
 
 it('times the exercises of a circuit, and records each for itself', async () => {
@@ -219,14 +232,14 @@ describe('a logged workout', () => {
     const backend = createDemoBackend();
     const session = sessionOf(backend);
     const workout = clientOf(backend).workouts.find(({workoutSessionId}) => workoutSessionId === session.id)!;
+    const {accountId, profile} = clientOf(backend);
+    openRecordsOf({accountId: accountId!, profileId: profile.id});
     prepare?.(backend);
     return {...(await open({backend, params: {clientWorkoutId: workout.id}})), workout};
   };
 
   it('is corrected in one place and stays as it was elsewhere, and so does an unfinished workout', async () => {
-    keyValueStore.set('ACTIVE_CLIENT_WORKOUT', 'another');
-    keyValueStore.set('WORKOUT_PERFORMANCE_STATE', '{"0":[]}');
-    const {client, workout} = await openLogged();
+    const {client, workout} = await openLogged(() => void setActiveWorkout('another', 'version'));
     await screen.findAllByRole('checkbox');
     const {rows, startAt, endAt, comment} = workout;
     await tick(0);
@@ -243,8 +256,8 @@ describe('a logged workout', () => {
       exerciseIndex,
     });
     expect(corrected.rows.map(keep)).toEqual(rows.slice(1).map(keep));
-    expect(keyValueStore.get('ACTIVE_CLIENT_WORKOUT')).toBe('another');
-    expect(keyValueStore.get('WORKOUT_PERFORMANCE_STATE')).toBe('{"0":[]}');
+    expect(getActiveWorkoutId()).toBe('another');
+    expect(await getCompletedSetsState('another', 0)).toBeNull();
   });
 
   it.each([

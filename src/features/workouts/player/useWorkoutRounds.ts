@@ -3,9 +3,10 @@ import {useSetAtom} from 'jotai';
 import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useProfileSettings} from '@/core/profile/useProfile';
+import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useParams} from '@/shared/navigation';
 import {
+  convertActiveWorkout,
   createEmptyRoundsState,
   getCompletedSetsState,
   getWorkoutStartAt,
@@ -17,6 +18,7 @@ import {
   workoutSessionDetailsAtom,
 } from '@/shared/workouts';
 
+import {convertPerformance} from './feedback/workoutRecord';
 import {ensureDropsetStateIntegrity, getFinished} from './slots';
 import type {WorkoutSessionSet} from './workoutSet';
 
@@ -39,6 +41,7 @@ interface WorkoutRoundsOptions {
 export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOptions) {
   const {workoutSessionId, workoutPlanVersionId} = useParams('WorkoutActivity');
   const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  const {measurementSystem} = useProfile();
   const isEdit = Boolean(logged);
   const [progress, setProgress] = useState<Progress | null>(logged ?? null);
   const latest = useRef(progress);
@@ -56,6 +59,9 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
     const start = async () => {
       // First of all: it clears what is left of another workout.
       await setActiveWorkout(workoutSessionId, workoutPlanVersionId);
+      convertActiveWorkout(measurementSystem, done =>
+        convertPerformance(done, {system: measurementSystem, sets: workoutSessionSets}),
+      );
       const startDate = await getWorkoutStartAt();
       const rounds = await Promise.all(workoutSessionSets.map(restoreSet));
       if (isGone) return;

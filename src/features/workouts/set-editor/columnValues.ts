@@ -1,3 +1,5 @@
+import {readTypedNumber} from '@/shared/form';
+
 export type ColumnType = 'reps' | 'weight';
 
 /** Up to the next quarter, which is as fine as plates and machines get. */
@@ -19,12 +21,7 @@ interface TypedColumn {
 
 /** The number that a typed text begins with, 0 where there is none. */
 export function readTyped(text: string, {type, isDecimalReps = false, is1RMUnit = false}: TypedColumn) {
-  const [start = ''] =
-    text
-      .trim()
-      .replaceAll(',', '.')
-      .match(/^[-+]?\d*\.?\d*/) ?? [];
-  const typed = Number.parseFloat(start) || 0;
+  const typed = readTypedNumber(text, {ignoresRest: true}) || 0;
   if (type === 'reps') return Math.abs(isDecimalReps ? typed : Math.trunc(typed));
   const weight = Math.abs(roundInput(typed));
   return is1RMUnit ? Math.min(100, weight) : weight;

@@ -3,7 +3,7 @@ import type {ComponentProps} from 'react';
 import {LegacyText} from '@/ui/legacy';
 
 import {ensureArray} from '../ensureArray';
-import type {UnitContent} from '../unitContent';
+import {type UnitContent, writeValue} from '../unitContent';
 
 type TextProps = ComponentProps<typeof LegacyText>;
 
@@ -33,15 +33,15 @@ export function Unit({
 }: UnitProps) {
   return (
     <LegacyText variant={variant} style={style}>
-      {ensureArray(content).map(({value, unit}, index) => (
+      {ensureArray(content).map((part, index) => (
         <LegacyText key={index} variant={variant} style={textStyle}>
           {align === 'right' && ' '}
           <LegacyText variant={valueVariant} style={valueStyle}>
-            {value}
+            {writeValue(part)}
           </LegacyText>
           {addSpaceBetweenValueAndUnit && ' '}
           <LegacyText variant={unitVariant} style={unitStyle}>
-            {unit}
+            {part.unit}
           </LegacyText>
           {align === 'left' && ' '}
         </LegacyText>

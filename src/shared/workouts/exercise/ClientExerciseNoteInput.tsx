@@ -30,7 +30,7 @@ export function ClientExerciseNoteInput({
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const unsavedNote = useUnsavedNote(exerciseId);
-  const [earlierNote] = useState(unsavedNote.get);
+  const [earlierNote] = useState(unsavedNote.read);
   const [saveNote, {loading, error, data}] = useMutation(ClientExerciseNote_SaveClientNoteDocument, {
     context: {isRepeatable: true},
     onError: () => Toast.show({status: 'error', title: t('error.something_went_wrong')}),
@@ -38,7 +38,7 @@ export function ClientExerciseNoteInput({
 
   const send = async (text: string) => {
     await saveNote({variables: {note: text.trim(), exerciseId}});
-    if (unsavedNote.get() === text) unsavedNote.remove();
+    if (unsavedNote.read() === text) unsavedNote.remove();
     client.cache.modify<Exercise>({
       id: client.cache.identify({__typename: 'Exercise', id: exerciseId}),
       fields: {clientPrivateNote: () => text},
@@ -63,7 +63,7 @@ export function ClientExerciseNoteInput({
       {...inputProps}
       defaultText={earlierNote ?? clientPrivateNote}
       onChangeText={text => {
-        unsavedNote.set(text);
+        unsavedNote.write(text);
         inputProps?.onChangeText?.(text);
       }}
       onSave={save}

@@ -1,6 +1,5 @@
 import type {ApolloCache} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {useRef, useState} from 'react';
 
 import {
   CreateClientTrainingSessionDocument,
@@ -9,7 +8,7 @@ import {
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useSave} from '@/shared/form';
+import {type Draft, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
@@ -38,9 +37,14 @@ const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workout
 /** Of the history, when it is asked for what has arrived. */
 const PAGE_SIZE = 50;
 
-interface SaveOptions {
+interface WorkoutSteps {
+  draft?: Draft;
   /** When a workout began that was paused: its `startAt` is only as long before its end as the client has trained. */
   beganAt?: string;
+  /** Runs once it is saved, wherever the client is by then. */
+  onSaved?: () => void;
+  /** Leads away, if the client is still there. `id` is where the server keeps a corrected workout from then on. */
+  close: (id?: string) => void;
 }
 
 /**
@@ -50,13 +54,11 @@ interface SaveOptions {
 export function useSaveWorkout({module}: {module: string}) {
   const client = useApolloClient();
   const {mutate} = client;
-  const {isSaving, save} = useSave({
+  const {isSaving, saveAndClose} = useSaveAndClose({
     module,
     tags: {name: 'Could not save client workout'},
     changes: workoutQueries,
   });
-  const isDone = useRef(false);
-  const [isSaved, setIsSaved] = useState(false);
 
   const create = (workout: Workout) =>
     mutate({mutation: CreateClientTrainingSessionDocument, variables: {clientWorkoutData: workout}});
@@ -85,15 +87,14 @@ export function useSaveWorkout({module}: {module: string}) {
   };
 
   /**
-   * Logs a workout or, given its id, corrects a logged one. Gives null when it isn't saved; `id` is where the server keeps a
-   * corrected workout from then on.
+   * Logs a workout or, given its id, corrects a logged one. `draft` is the progress that it comes from: a client who has gone on
+   * with it meanwhile keeps it, and corrects the log with the next save.
    */
-  const saveWorkout = async (
+  const saveWorkout = (
     workout: Workout,
-    clientWorkoutId?: string,
-    {beganAt = workout.startAt}: SaveOptions = {},
+    clientWorkoutId: string | undefined,
+    {beganAt = workout.startAt, draft, onSaved, close}: WorkoutSteps,
   ) => {
-    if (isDone.current) return null;
     let id = clientWorkoutId;
     let wasSent = false;
     const hasArrived = async () => {
@@ -113,9 +114,16 @@ export function useSaveWorkout({module}: {module: string}) {
       if (clientWorkoutId) id = await update(clientWorkoutId, workout);
       else await create(workout);
     };
-    isDone.current = await save(send, {hasArrived, onSaved: unconfirmedWorkouts.clear});
-    setIsSaved(isDone.current);
-    return isDone.current ? {id} : null;
+    const forget = () => {
+      draft?.clear();
+      unconfirmedWorkouts.clear();
+    };
+    return saveAndClose(send, {
+      hasArrived,
+      draft: {read: () => draft?.read(), clear: forget},
+      onSaved,
+      close: () => close(id),
+    });
   };
-  return {isSaving: isSaving || isSaved, saveWorkout};
+  return {isSaving, saveWorkout};
 }

@@ -1,6 +1,6 @@
 import type {ClientPushNotificationGroup} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {ListItem, Stack, Text} from '@/ui';
+import {ListItem, Stack, Text, type Words} from '@/ui';
 import type {ListItemProps} from '@/ui/rows/ListItem';
 
 import {SwitchRow} from '../SwitchRow';
@@ -35,7 +35,7 @@ function GroupSwitch({group, title: _title, ...row}: Omit<ListItemProps, 'onPres
   );
 }
 
-const LinkRow = ({title, disabled, onPress, ...row}: ListItemProps) => (
+const LinkRow = ({title, disabled, onPress, ...row}: Omit<ListItemProps, 'title'> & {title?: Words}) => (
   <ListItem
     size="fit"
     showDivider={false}

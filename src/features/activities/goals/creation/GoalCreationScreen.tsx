@@ -1,12 +1,14 @@
 import {useQuery} from '@apollo/client/react';
 import {NetworkStatus} from '@apollo/client';
-import {useState} from 'react';
+import {type ReactNode, useState} from 'react';
 
 import {SelectedGoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
+import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
-import {useDelay, useHeaderButton, useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
-import {Avatar, FooterButton, type IconName, RadioGroup, Stepper, Text, XStack, YStack} from '@/ui';
+import {FormPage} from '@/shared/form';
+import {useHeaderButton, useParams} from '@/shared/navigation';
+import {QueryContent} from '@/shared/screen';
+import {Avatar, type IconName, RadioGroup, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import {CreateCustomGoalForm} from './CreateCustomGoalForm';
@@ -47,32 +49,50 @@ function GoalCreation({goals}: {goals: ClientGoals}) {
   const [editedType] = useState(() => goals.find(({type}) => type === editGoalType)?.type ?? undefined);
   return (
     <GoalCreationProvider goals={goals} editGoalType={editedType}>
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <YStack px="$16" pt="$16" pb={112} gap="$24">
-          <GoalCreationNavigation />
-          {editedType ? (
-            <GoalEditingBody />
-          ) : (
-            <>
-              <GoalCreationStepper />
-              <GoalCreationBody />
-            </>
-          )}
-        </YStack>
-      </KeyboardAvoidingScrollView>
-      <GoalCreationButton />
+      <GoalCreationPage>
+        {editedType ? (
+          <GoalEditingBody />
+        ) : (
+          <>
+            <GoalCreationStepper />
+            <GoalCreationBody />
+          </>
+        )}
+      </GoalCreationPage>
     </GoalCreationProvider>
   );
 }
 
+function GoalCreationPage({children}: {children: ReactNode}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {step, setStep, goalType, isEditMode, isValid, isSaving, submit} = useGoalCreationContext();
+  const isDefining = step === GoalCreationStep.DefineGoal;
+  const isSeen = useDelay(TARGET_IS_SEEN_AFTER_MS, isDefining);
+  useWayBack();
+
+  const button = isDefining
+    ? ({
+        submitLabel: t(isEditMode ? 'edit' : 'create'),
+        colorVariant: 'positive',
+        disabled: !isValid,
+        loading: isSaving,
+        onSubmit: () => isSeen && void submit(),
+      } as const)
+    : {submitLabel: t('next'), disabled: !goalType, onSubmit: () => setStep(GoalCreationStep.DefineGoal)};
+  return (
+    <FormPage gap="$24" step={step} {...button}>
+      {children}
+    </FormPage>
+  );
+}
+
 /** The way back from the second step to the first, in the header and with the phone's own button. */
-function GoalCreationNavigation() {
+function useWayBack() {
   const {step, setStep, isEditMode} = useGoalCreationContext();
   const canGoBack = !isEditMode && step === GoalCreationStep.DefineGoal;
   const goBack = () => setStep(GoalCreationStep.SelectGoal);
   useBackButton(canGoBack, goBack);
   useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
-  return null;
 }
 
 function GoalCreationStepper() {
@@ -171,22 +191,3 @@ const GoalHeader = ({icon, title, subtitle}: GoalHeaderProps) => (
     </YStack>
   </XStack>
 );
-
-function GoalCreationButton() {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {step, setStep, goalType, isEditMode, isValid, isSaving, submit} = useGoalCreationContext();
-  const isDefining = step === GoalCreationStep.DefineGoal;
-  const isSeen = useDelay(TARGET_IS_SEEN_AFTER_MS, isDefining);
-  if (!isDefining) {
-    return <FooterButton text={t('next')} disabled={!goalType} onPress={() => setStep(GoalCreationStep.DefineGoal)} />;
-  }
-  return (
-    <FooterButton
-      text={t(isEditMode ? 'edit' : 'create')}
-      colorVariant="positive"
-      disabled={!isValid}
-      loading={isSaving}
-      onPress={() => isSeen && void submit()}
-    />
-  );
-}

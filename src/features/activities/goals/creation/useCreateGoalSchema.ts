@@ -3,15 +3,9 @@ import {z} from 'zod';
 
 import {Frequency, TrackingGoalDisplayUnitType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {readTypedNumber} from '@/shared/form';
 
 const SMALLEST_TARGET = 1;
-
-/** A number, or one as it was typed, with a point or a comma. */
-function readNumber(value: unknown) {
-  if (typeof value !== 'string') return value;
-  const text = value.trim().replace(',', '.');
-  return text ? Number(text) : undefined;
-}
 
 /** A goal's form. Which units fit a type, only the choice that it offers says. */
 export function useCreateGoalSchema() {
@@ -23,7 +17,8 @@ export function useCreateGoalSchema() {
         displayUnit: z.enum(TrackingGoalDisplayUnitType, t('required')),
         frequency: z.enum(Frequency, t('required')),
         target: z.preprocess<unknown, z.ZodNumber, number | string>(
-          readNumber,
+          // A duration is chosen, anything else is typed.
+          target => (typeof target === 'string' ? readTypedNumber(target) : target),
           z
             .number({error: ({input}) => t(input === undefined ? 'required' : 'must_be_a_number')})
             .min(SMALLEST_TARGET, t('min_value', {value: SMALLEST_TARGET})),

@@ -1,5 +1,4 @@
 import {zodResolver} from '@hookform/resolvers/zod';
-import {useNavigation} from '@react-navigation/native';
 import {useMemo, useRef, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
@@ -8,7 +7,7 @@ import {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
+import {useClosing, useSave} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
@@ -104,7 +103,6 @@ function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {profileId} = useProfile();
-  const navigation = useNavigation();
   const {createOrEditGoal, hasGoal} = useGoalCreationMutation();
   const {isSaving, save} = useSave({
     module: 'GoalCreationScreen',
@@ -113,6 +111,8 @@ function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
   });
   const savedGoal = useRef<string>(undefined);
   const isDone = useRef(false);
+  const [isClosing, setIsClosing] = useState(false);
+  useClosing(isClosing);
 
   const announce = ({type}: GoalFormValues) => {
     Toast.show({status: 'success', title: t(isEditMode ? 'goals.goal_updated' : 'goals.goal_created')});
@@ -137,8 +137,7 @@ function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
       savedGoal.current = key;
     }
     isDone.current = onComplete ? await save(async () => onComplete()) : true;
-    // Who has closed the screen meanwhile stays where they are.
-    if (!onComplete && navigation.isFocused()) navigation.goBack();
+    if (!onComplete) setIsClosing(true);
   };
   return {isSaving, saveGoal};
 }

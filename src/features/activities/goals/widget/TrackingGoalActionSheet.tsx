@@ -4,9 +4,9 @@ import {useState} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
+import {GPS_TRACKING_ACTIVITIES} from '@/shared/tracking/trackableActivities';
 import {ActionSheet} from '@/ui';
 
-import {GPS_TRACKING_ACTIVITIES} from '../../overview/trackableActivities';
 import {useDeleteTrackingGoalConfirmationDialog} from '../../steps/useDeleteTrackingGoalConfirmationDialog';
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 import type {TrackingGoalWithLogs} from '../TrackingGoalItem';

@@ -8,11 +8,12 @@ import {TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/Tracking
 import {Frequency, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useDateInterval, widgetDateAtom} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {TrackingGoalItem, type TrackingGoalWithLogs} from '../TrackingGoalItem';
 import {TrackingGoalActionSheet} from './TrackingGoalActionSheet';
@@ -24,12 +25,14 @@ export function TrackingGoalsWidget() {
   const {pageOrScreen} = useNavigationScreen();
   const {weekInterval, dayInterval} = useDateInterval(useAtomValue(widgetDateAtom));
   const day = useMemo(() => ({from: new Date(dayInterval.from), to: new Date(dayInterval.to)}), [dayInterval]);
-  const {data, previousData, error} = useQuery(TrackingGoalsWidget_GoalsDocument, {variables: weekInterval});
+  const query = useQuery(TrackingGoalsWidget_GoalsDocument, {variables: weekInterval});
+  const {data, previousData} = query;
   const [selectedGoal, setSelectedGoal] = useState<TrackingGoalWithLogs>();
   const openGoal = useOpenGoal(setSelectedGoal);
 
-  // The widget's frame says that something is missing. What is known stays.
-  if (error && !data) throw error;
+  if (isMissing(query, data?.me?.profile?.trackingGoalsWithLogs)) {
+    return <FailedWidget header={t('goals.section_title')} query={query} />;
+  }
   const goals = getActiveGoals(data, day.from);
   const hasFreeType = Object.values(TrackingGoalType).some(type => goals.every(goal => goal.type !== type));
   // While another week is awaited, its rows have their places already.

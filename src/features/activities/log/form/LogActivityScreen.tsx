@@ -4,16 +4,15 @@ import {useMemo, useState} from 'react';
 import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-form';
 
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
-import {useFocusOnOpen} from '@/shared/form';
+import {useMobileTranslation, writeNumber} from '@/i18n';
+import {FormPage, useFocusOnOpen} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {EnjoymentRatings, RatingCard} from '@/shared/rating';
-import {KeyboardAvoidingScrollView, StatusBar} from '@/shared/screen';
-import {Alert, FooterButton, Form, Stack, Text, XStack, YStack} from '@/ui';
+import {StatusBar} from '@/shared/screen';
+import {type GPSActivityType, isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
+import {Alert, Form, Stack, Text, XStack} from '@/ui';
 
-import {isGPSTrackingActivity} from '../../overview/trackableActivities';
-import type {GPSActivityType} from '../../tracking/track';
 import {INTENSITIES} from '../calculateCalories';
 import {
   type ActivityFormData,
@@ -77,102 +76,97 @@ export function LogActivityScreen() {
   const isDisabled = isSaving || isSaved;
   const isLocked = isDisabled || isImported;
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <StatusBar style="dark" />
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <Form methods={form}>
-          <YStack p="$16" pb={128} gap="$16">
-            {!isEditMode && isGPSTrackingActivity(type) && <LogActivityScreenAlert type={type} />}
-            {isCustom && (
-              <Form.Input
-                name="activityName"
-                label={t('activity_tracker.activity_name')}
-                placeholder={t('activity_tracker.activity_input')}
-                required
-                maxInputLength={MAX_NAME_LENGTH}
-                isDisabled={isDisabled}
-              />
-            )}
-            <Form.DatePicker
-              name="date"
-              label={t('activity_tracker.date')}
-              startAdornment=""
-              required
-              maximumDate={openedAt}
-              isDisabled={isLocked}
-            />
-            <XStack gap="$12">
-              <Stack f={1}>
-                <Form.Input
-                  name="duration"
-                  label={t('activity_tracker.duration')}
-                  required
-                  inputMode="decimal"
-                  endAdornment={t('common.short_duration.minute')}
-                  isDisabled={isLocked}
-                />
-              </Stack>
-              {hasDistance && (
-                <Stack f={1}>
-                  <Form.Input
-                    name="distance"
-                    label={t('activity_tracker.distance')}
-                    required
-                    inputMode="decimal"
-                    endAdornment={isMetric ? 'km' : 'mi'}
-                    isDisabled={isLocked}
-                  />
-                </Stack>
-              )}
-            </XStack>
-            <XStack gap="$12" ai="flex-end">
-              {!isImported && (
-                <Stack f={1}>
-                  <Form.Select
-                    name="intensity"
-                    label={t('activity_tracker.intensity')}
-                    listHeader={t('activity_tracker.intensity')}
-                    required
-                    isDisabled={isDisabled}
-                    options={INTENSITIES.map(value => ({
-                      value,
-                      label: t(`intensities.${value}`),
-                    }))}
-                  />
-                </Stack>
-              )}
-              {showsCalories && !hasTypedCalories && (
-                <CalorieEstimate calories={estimatedCalories} isImported={isImported} />
-              )}
-            </XStack>
-            {showsCalories && hasTypedCalories && (
-              <Form.Input
-                name="calories"
-                label={t('activity_tracker.total_calories_burned')}
-                inputMode="decimal"
-                endAdornment={t('units.kcal')}
-                isDisabled={isDisabled}
-              />
-            )}
-            <FormRating form={form} isDisabled={isDisabled} />
-            <Form.Input
-              name="comment"
-              label={t('activity_tracker.comment')}
-              placeholder={t('activity_tracker.comment_input')}
-              multiline
-              maxInputLength={MAX_COMMENT_LENGTH}
-              isDisabled={isDisabled}
-            />
-          </YStack>
-        </Form>
-      </KeyboardAvoidingScrollView>
-      <FooterButton
-        text={t(isEditMode ? 'common.save' : 'activity_tracker.add')}
+    <Form methods={form}>
+      <FormPage
+        submitLabel={t(isEditMode ? 'common.save' : 'activity_tracker.add')}
         disabled={!isValid}
         loading={isSaving}
-        onPress={() => void submit()}
-      />
-    </YStack>
+        onSubmit={() => void submit()}
+      >
+        <StatusBar style="dark" />
+        {!isEditMode && isGPSTrackingActivity(type) && <LogActivityScreenAlert type={type} />}
+        {isCustom && (
+          <Form.Input
+            name="activityName"
+            label={t('activity_tracker.activity_name')}
+            placeholder={t('activity_tracker.activity_input')}
+            required
+            maxInputLength={MAX_NAME_LENGTH}
+            isDisabled={isDisabled}
+          />
+        )}
+        <Form.DatePicker
+          name="date"
+          label={t('activity_tracker.date')}
+          startAdornment=""
+          required
+          maximumDate={openedAt}
+          isDisabled={isLocked}
+        />
+        <XStack gap="$12">
+          <Stack f={1}>
+            <Form.Input
+              name="duration"
+              label={t('activity_tracker.duration')}
+              required
+              inputMode="decimal"
+              endAdornment={t('common.short_duration.minute')}
+              isDisabled={isLocked}
+            />
+          </Stack>
+          {hasDistance && (
+            <Stack f={1}>
+              <Form.Input
+                name="distance"
+                label={t('activity_tracker.distance')}
+                required
+                inputMode="decimal"
+                endAdornment={isMetric ? 'km' : 'mi'}
+                isDisabled={isLocked}
+              />
+            </Stack>
+          )}
+        </XStack>
+        <XStack gap="$12" ai="flex-end">
+          {!isImported && (
+            <Stack f={1}>
+              <Form.Select
+                name="intensity"
+                label={t('activity_tracker.intensity')}
+                listHeader={t('activity_tracker.intensity')}
+                required
+                isDisabled={isDisabled}
+                options={INTENSITIES.map(value => ({
+                  value,
+                  label: t(`intensities.${value}`),
+                }))}
+              />
+            </Stack>
+          )}
+          {showsCalories && !hasTypedCalories && (
+            <CalorieEstimate calories={estimatedCalories} isImported={isImported} />
+          )}
+        </XStack>
+        {showsCalories && hasTypedCalories && (
+          <Form.Input
+            name="calories"
+            label={t('activity_tracker.total_calories_burned')}
+            inputMode="decimal"
+            endAdornment={t('units.kcal')}
+            isDisabled={isDisabled}
+          />
+        )}
+        <FormRating form={form} isDisabled={isDisabled} />
+        <Form.Input
+          name="comment"
+          label={t('activity_tracker.comment')}
+          placeholder={t('activity_tracker.comment_input')}
+          multiline
+          maxInputLength={MAX_COMMENT_LENGTH}
+          isDisabled={isDisabled}
+        />
+      </FormPage>
+    </Form>
   );
 }
 
@@ -209,7 +203,7 @@ function CalorieEstimate({calories, isImported}: {calories: number; isImported: 
   return (
     <XStack f={1} minHeight={48} ai="center" jc={isImported ? 'flex-end' : 'center'} opacity={isImported ? 0.4 : 1}>
       {!isImported && <LogActivityScreenCalorieCalculationPopover />}
-      <Text variant="title1">{Math.round(calories)}</Text>
+      <Text variant="title1">{writeNumber(Math.round(calories))}</Text>
       <Text color="$textSecondary">{` ${t('kcal')}`}</Text>
     </XStack>
   );

@@ -7,9 +7,10 @@ import {
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
+import {readTypedNumber} from '@/shared/form';
+import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
 
-import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '../../overview/trackableActivities';
 import type {ActivityLog} from '../activityLog';
 import {calculateCalories} from '../calculateCalories';
 
@@ -30,13 +31,14 @@ export const getActivityTraits = (type: TrackingActivityType, log: ActivityLog |
 
 type ActivityTraits = ReturnType<typeof getActivityTraits>;
 
-/** The number at the start of what was typed, with a point or a comma for its decimals. */
-export function readNumber(text: string) {
-  const number = parseFloat(text.replace(',', '.'));
-  return Number.isFinite(number) ? number : undefined;
-}
+/** "30 min" is 30 minutes. */
+export const readNumber = (text: string) => {
+  const number = readTypedNumber(text, {ignoresRest: true});
+  return Number.isNaN(number) ? undefined : number;
+};
 
-const typedNumber = z.string().transform(readNumber);
+/** "1.000,5" holds digits but no number. Nobody means it for an empty field. */
+const isUnclear = (text: string) => readNumber(text) === undefined && /\d/.test(text);
 
 /** Of a log that is corrected, `stored` is what its form began with. What the client keeps of it may be anything. */
 export function getActivityLogSchema(
@@ -45,13 +47,20 @@ export function getActivityLogSchema(
   stored?: Record<'activityName' | 'duration' | 'distance' | 'comment', string>,
 ) {
   const required = t('error.required');
+  const notANumber = t('error.must_be_a_number');
+  const typedNumber = z
+    .string()
+    .refine(text => !isUnclear(text), notANumber)
+    .transform(readNumber);
   const tooMuch = t('error.must_be_less_than', {value: TOO_MUCH});
   const amount = (kept: string | undefined) => {
     const isKeptOr = (holds: (amount: number) => boolean) => (text: string) =>
       text === kept || holds(readNumber(text) ?? NaN);
     return z
       .string()
-      .refine(isKeptOr(Number.isFinite), required)
+      .refine(isKeptOr(Number.isFinite), {
+        error: ({input}) => (isUnclear(String(input)) ? notANumber : required),
+      })
       .refine(
         isKeptOr(value => value > 0),
         t('error.must_be_larger_than_0'),

@@ -2,9 +2,9 @@ import {useNavigation} from '@react-navigation/native';
 import {useLayoutEffect} from 'react';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Dialog} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 interface ActivityHeaderOptions {
   type: TrackingActivityType;

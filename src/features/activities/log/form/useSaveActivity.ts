@@ -1,8 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
-import {StackActions, useFocusEffect, useNavigation} from '@react-navigation/native';
-import {useCallback, useRef, useState} from 'react';
+import {StackActions, useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
 
-import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
+import {
+  ActivityHistoryDocument,
+  type ActivityHistoryQuery,
+} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {LogActivityScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {
@@ -11,11 +14,10 @@ import {
   type TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useAppReview} from '@/shared/celebration';
-import {useSave} from '@/shared/form';
+import {useClosing, useSave} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
@@ -42,60 +44,61 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   const [isSaved, setIsSaved] = useState(false);
   const [isCompleted, setIsCompleted] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
-  const sentTime = useRef('');
 
-  // Another screen may lie over the form by then: it goes once it is in front again.
-  const leave = useCallback(() => {
-    if (!isLeaving) return;
+  useClosing(isLeaving, () => {
     const hasOverview = navigation.getState()?.routes.some(({name}) => name === 'ActivityOverviewActivityScreen');
     if (hasOverview) navigation.goBack();
     else navigation.dispatch(StackActions.replace('ActivityOverviewActivityScreen', {activityType: type}));
-  }, [isLeaving, navigation, type]);
-  useFocusEffect(leave);
+  });
+
+  const update = (id: string, changes: Partial<ActivityRecord>) =>
+    mutate({
+      mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
+      variables: {input: {id, ...changes}},
+      context: {isRepeatable: true},
+    });
 
   const complete = async (onComplete: () => void | Promise<void>) =>
     setIsCompleted(await completing.save(async () => onComplete()));
 
-  const save = async (send: () => Promise<unknown>, action: string, hasArrived?: () => Promise<boolean>) => {
+  const save = async (send: () => Promise<unknown>, action: string, created?: ActivityRecord) => {
     const onSaved = () => {
       setIsSaved(true);
       Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
       trackEvent({feature: 'ManualTracking', action, pageOrScreen: 'LogActivityScreen', activityType: type});
     };
-    if (!isSaved && !(await writing.save(send, {hasArrived, onSaved}))) return;
+    const creates = created && {
+      query: ActivityHistoryDocument,
+      variables: {
+        id: profileId,
+        from: created.trackedAt,
+        to: created.trackedAt,
+        byDate: TrackingActivityLogByDate.TrackedAt,
+      },
+      items: (data: ActivityHistoryQuery) => data.profile?.trackingActivityHistory,
+      sent: created,
+      isSame: (log: {type: TrackingActivityType | null}) => log.type === type,
+      correct: ({id}: {id: string}) => update(id, created),
+      // Nobody logs two in one millisecond.
+      isUnique: true,
+    };
+    if (!isSaved && !(await writing.save(send, {creates, onSaved}))) return;
     if (onSave) await complete(onSave);
     else setIsLeaving(true);
   };
 
   const createActivityLog = (record: ActivityRecord) => {
     const send = async () => {
-      sentTime.current = record.trackedAt;
       const input = {...record, type, source: TrackingActivitySource.Manual};
-      await mutate({mutation: LogActivityScreen_LogCreateDocument, variables: {input}});
+      const answer = await mutate({mutation: LogActivityScreen_LogCreateDocument, variables: {input}});
       void triggerAppReview();
+      return answer;
     };
-    const hasArrived = async () => {
-      const data = await askServer(client, ActivityHistoryDocument, {
-        id: profileId,
-        from: sentTime.current,
-        to: sentTime.current,
-        byDate: TrackingActivityLogByDate.TrackedAt,
-      });
-      return Boolean(data?.profile?.trackingActivityHistory?.some(log => log.type === type));
-    };
-    return save(send, 'LoggingSubmitted', hasArrived);
+    return save(send, 'LoggingSubmitted', record);
   };
 
   const editActivityLog = (changes: Partial<ActivityRecord>, id: string) =>
-    save(
-      () =>
-        mutate({
-          mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
-          variables: {input: {id, ...changes}},
-          context: {isRepeatable: true},
-        }),
-      'LoggingEdited',
-    );
+    save(() => update(id, changes), 'LoggingEdited');
 
   return {
     isSaving: writing.isSaving || completing.isSaving || isCompleted || isLeaving,

@@ -9,10 +9,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {AddActivityScreen_PopularActivitiesDocument} from '@/api/operations/activities/LogActivity.generated';
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {SearchInput, Stack, Text, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import {List} from '@/ui/layout/List';
 
 import {type ActivityChoice, getAllActivities, getCaloriesHint, getPopularActivities} from './activityChoices';

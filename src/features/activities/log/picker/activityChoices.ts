@@ -1,7 +1,7 @@
 import type {AddActivityScreen_PopularActivitiesQuery} from '@/api/operations/activities/LogActivity.generated';
 import {TrackingActivityLogIntensity, TrackingActivityType as Type} from '@/api/schemaTypes.generated';
+import {isSupportedTrackingActivity, SUPPORTED_TRACKING_ACTIVITIES} from '@/shared/tracking/trackableActivities';
 
-import {isSupportedTrackingActivity, SUPPORTED_TRACKING_ACTIVITIES} from '../../overview/trackableActivities';
 import {calculateCalories} from '../calculateCalories';
 
 export interface ActivityChoice {

@@ -8,9 +8,8 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
-import {Dialog, Toast} from '@/ui';
 
 import type {ActivityLog} from '../activityLog';
 
@@ -22,48 +21,36 @@ const sourceApps: Partial<Record<Source, string>> = {
   [Source.Strava]: 'Strava',
 };
 
-/** So long the dialog takes to go. */
-const DIALOG_CLOSES_IN_MS = 300;
-
 /** Gives a function that asks, deletes the activity and closes its screen. */
 export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id' | 'source' | 'trackedAt'>) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
-  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const client = useApolloClient();
   const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
-  const {saveAndClose} = useSaveAndClose({
-    module: 'deleteActivity',
-    failureTitle: t('activity_delete_error'),
-    changes: trackingQueries,
-  });
   const track = (action: string) =>
     trackEvent({feature: 'ActivityTracking', action, pageOrScreen: 'ActivityTrackingScreen'});
 
-  const archive = async () => {
-    await new Promise(resolve => setTimeout(resolve, DIALOG_CLOSES_IN_MS));
-    await client.mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}});
-  };
-  const hasArrived = async () => {
-    const day = trackedAt ? {from: startOfDay(trackedAt).toISOString(), to: endOfDay(trackedAt).toISOString()} : {};
-    const data = await askServer(client, ActivityHistoryDocument, {id: profileId, ...day});
-    return data?.profile?.trackingActivityHistory?.every(log => log.id !== id) ?? false;
-  };
-  const onSaved = () => {
-    Toast.show({status: 'info', title: t('activity_deleted')});
-    track('ActivityDeleted');
-  };
-
-  return () => {
-    track('OpenDeleteModal');
-    const app = source && sourceApps[source];
-    Dialog.show({
-      variant: 'destructive',
+  const app = source && sourceApps[source];
+  const {remove} = useDelete({
+    module: 'deleteActivity',
+    question: {
       title: t('delete_activity_confirm_title'),
       description: app ? t('delete_imported_activity_confirm_body', {app}) : t('delete_activity_confirm_body'),
-      cancelLabel: tCommon('cancel'),
-      submitLabel: tCommon('delete'),
-      onSubmit: () => void saveAndClose(archive, {hasArrived, onSaved}),
-    });
+    },
+    send: () => client.mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}}),
+    isGone: async () => {
+      const day = trackedAt ? {from: startOfDay(trackedAt).toISOString(), to: endOfDay(trackedAt).toISOString()} : {};
+      const data = await askServer(client, ActivityHistoryDocument, {id: profileId, ...day});
+      return data?.profile?.trackingActivityHistory?.every(log => log.id !== id) ?? false;
+    },
+    deletedTitle: t('activity_deleted'),
+    onDeleted: () => track('ActivityDeleted'),
+    failureTitle: t('activity_delete_error'),
+    changes: trackingQueries,
+    closesWith: id,
+  });
+  return () => {
+    track('OpenDeleteModal');
+    remove({id});
   };
 }

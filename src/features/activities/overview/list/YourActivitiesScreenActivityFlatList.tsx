@@ -7,11 +7,11 @@ import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} fr
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
 import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {formatDateFields} from '@/shared/formatting';
 import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
 import {Button, Stack, Text, XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {YourActivitiesScreenActivityItem, YourActivitiesScreenWorkoutActivityItem} from './activityItems';
 import {getFirstOfDay} from './firstOfDay';

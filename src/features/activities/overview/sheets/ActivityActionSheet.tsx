@@ -3,10 +3,10 @@ import {useNavigation} from '@react-navigation/native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
+import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 import {ActionSheet} from '@/ui';
 
 import {useDeleteTrackingGoalConfirmationDialog} from '../../steps/useDeleteTrackingGoalConfirmationDialog';
-import type {GPSActivityType} from '../../tracking/track';
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 
 interface ActivityActionSheetProps {
@@ -27,10 +27,8 @@ export function ActivityActionSheet({show, onClose, activityType, activeGoal}: A
   const trackGoal = (action: string) => trackEvent({feature: 'Goals', action, pageOrScreen, activityType});
   const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
     activeGoalId: activeGoal?.id,
-    onSuccess: () => {
-      trackGoal('GoalDeleted');
-      navigation.goBack();
-    },
+    closesScreen: true,
+    onSuccess: () => trackGoal('GoalDeleted'),
   });
   const deleteGoal = () => {
     trackGoal('GoalDeleteModalOpened');

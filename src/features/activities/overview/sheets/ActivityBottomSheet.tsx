@@ -8,11 +8,11 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getActivityIconName} from '@/shared/measurement';
+import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Icon, YStack} from '@/ui';
 import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
 
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
-import {isGPSTrackingActivity} from '../trackableActivities';
 
 interface ActivityBottomSheetProps {
   ref?: Ref<UncontrolledActionSheetHandle>;

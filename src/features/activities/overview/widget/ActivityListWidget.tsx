@@ -8,6 +8,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {getActivityIconName} from '@/shared/measurement';
 import {WidgetHeader} from '@/shared/screen';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Avatar, Button, Card, Icon, ListItem, Skeleton} from '@/ui';
 
 const SHOWN_AT_FIRST = 3;
@@ -17,12 +18,13 @@ export function ActivityListWidget() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const {data, loading} = useQuery(ACTIVITY_LIST_QUERY);
+  const query = useQuery(ACTIVITY_LIST_QUERY);
   const [showAll, setShowAll] = useState(false);
 
-  if (loading && !data) return <Skeleton mx="$16" height={64} borderRadius="$12" />;
-  const activities = data?.me?.profile?.trackingActivitiesKPIs ?? [];
-  if (activities.length === 0) return null;
+  const activities = query.data?.me?.profile?.trackingActivitiesKPIs;
+  if (isMissing(query, activities)) return <FailedWidget header={t('training.statistics')} query={query} />;
+  if (!query.data) return <Skeleton mx="$16" height={64} borderRadius="$12" />;
+  if (!activities?.length) return null;
   const shown = showAll ? activities : activities.slice(0, SHOWN_AT_FIRST);
 
   const open = (activityType: TrackingActivityType) => {

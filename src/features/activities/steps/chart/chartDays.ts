@@ -1,6 +1,7 @@
 import {isAfter} from 'date-fns';
 
 import {Frequency} from '@/api/schemaTypes.generated';
+import {writeNumber} from '@/i18n';
 
 export interface ChartDay {
   /** Local midnight */
@@ -36,5 +37,5 @@ export function compactNumber(value: number) {
     rest /= 1000;
     thousands += 1;
   }
-  return `${Number(rest.toFixed(1))}${THOUSANDS[thousands]}`;
+  return writeNumber(rest, {maximumFractionDigits: 1}) + THOUSANDS[thousands];
 }

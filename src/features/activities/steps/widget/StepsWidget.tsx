@@ -7,6 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useDateInterval} from '@/shared/periods';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
 import {useWidth} from '@/ui/layout/useWidth';
 
@@ -28,8 +29,10 @@ export function StepsWidget() {
   const {width: chartWidth, onLayout} = useWidth();
 
   const {weekInterval} = useDateInterval();
-  const {data, loading} = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
+  const query = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
+  const {data} = query;
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
+  if (isMissing(query, trackingStepKPIs)) return <FailedWidget header={t('integration.steps')} query={query} />;
   const week = getWeekOfSteps({
     start: new Date(weekInterval.from),
     stepsOn: getStepsByDay(trackingStepKPIs?.aggregatedLogs),
@@ -52,10 +55,10 @@ export function StepsWidget() {
   return (
     <Card mx="$16" flexDirection="row" ai="center" gap="$8" pressStyle={{opacity: 0.7}} onPress={openOverview}>
       <YStack f={1} gap="$4">
-        {loading && !data ? (
-          <Skeleton.Text variant="title2" width={72} />
+        {data ? (
+          <Text variant="title2">{getLocalisedNumber(stepsToday)}</Text>
         ) : (
-          <Text variant="title2">{data ? getLocalisedNumber(stepsToday) : '–'}</Text>
+          <Skeleton.Text variant="title2" width={72} />
         )}
         <Text variant="subtitle2" color="$textSecondary">
           {t('integration.steps_today')}

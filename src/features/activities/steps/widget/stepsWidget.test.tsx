@@ -40,5 +40,6 @@ it('claims nothing while the steps are not known', async () => {
   const backend = createDemoBackend();
   backend.faults.add({match: 'StepsWidget_WeeklySteps', message: 'broken'});
   await renderScreen(StepsWidget, {backend});
-  expect(await screen.findByText('–')).toBeVisible();
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
+  expect(screen.queryByText('Steps today')).toBeNull();
 });

@@ -2,7 +2,7 @@ import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
-import {createDemoBackend} from '@demo/backend';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {unfinishedActivity} from '../unfinishedActivity';
@@ -16,12 +16,17 @@ const routeCoordinates = [[{latitude: 60, longitude: 25, speed: null, timestamp:
 
 const save = () => fireEvent.press(screen.getByText('Save'));
 
-async function finishRun(onSave?: () => Promise<void>) {
-  const backend = createDemoBackend();
+interface Run {
+  backend?: DemoBackend;
+  taskId?: string;
+  onSave?: () => Promise<void>;
+}
+
+async function finishRun({backend = createDemoBackend(), ...params}: Run = {}) {
   const runs = () => backend.store().clients.flatMap(({activities}) => activities.filter(run => run.source === 'gps'));
   const before = runs().length;
   await renderScreen(GPSCreateActivityTrackerScreen, {
-    params: {...result, type: 'running', routeCoordinates, onSave},
+    params: {...result, type: 'running', routeCoordinates, ...params},
     backend,
     leadsTo: ['ActivityOverviewActivityScreen'],
   });
@@ -47,7 +52,7 @@ it('saves the run for the day on which it ended, and shows the overview in place
 
 it('repeats only what comes after the save, where that fails', async () => {
   const onSave = jest.fn(async () => undefined).mockRejectedValueOnce(new Error('The task is not completed'));
-  const {countNewRuns} = await finishRun(onSave);
+  const {countNewRuns} = await finishRun({onSave});
   save();
   expect(await screen.findByText('An error occurred')).toBeTruthy();
   save();
@@ -55,13 +60,28 @@ it('repeats only what comes after the save, where that fails', async () => {
   expect(countNewRuns()).toBe(1);
 });
 
+it('completes the task of a run that the app’s end interrupted, and repeats only that where it fails', async () => {
+  const backend = createDemoBackend();
+  const task = backend.store().clients[0]!.tasks.find(({title}) => title === 'Easy run')!;
+  expect(task.completedAt).toBeNull();
+  backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', message: 'Down', times: 1});
+  const {countNewRuns} = await finishRun({taskId: task.id, backend});
+  save();
+  expect(await screen.findByText('Unable to update task status')).toBeTruthy();
+  expect(task.completedAt).toBeNull();
+  save();
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ActivityOverviewActivityScreen'));
+  expect(task.completedAt).not.toBeNull();
+  expect(countNewRuns()).toBe(1);
+});
+
 it('saves nothing twice when the app ended before the answer came', async () => {
   const {backend, countNewRuns} = await finishRun();
   const {accounts, clients} = backend.store();
   const account = accounts.find(({email}) => email === 'client@demo.test');
-  const {activities, profile} = clients.find(({accountId}) => accountId === account?.id)!;
+  const {activities} = clients.find(({accountId}) => accountId === account?.id)!;
   activities.push({...activities[0]!, id: 'arrived', source: 'gps', trackedAt: new Date(endedAt).toISOString()});
-  unfinishedActivity.goOnOrBegin({type: 'running', profileId: profile.id});
+  unfinishedActivity.goOnOrBegin({type: 'running'});
   unfinishedActivity.finish(result);
   unfinishedActivity.ofResult(endedAt).change({isSent: true});
 

@@ -1,13 +1,15 @@
 import {useApolloClient} from '@apollo/client/react';
 import {CommonActions, StackActions, useNavigation} from '@react-navigation/native';
-import {useEffect, useRef, useState} from 'react';
+import {useState} from 'react';
 
 import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
+import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
+import {UseSetTaskCompletion_SetCompletionDocument} from '@/api/operations/planner/TaskCompletion.generated';
 import {TrackingActivityLogByDate, TrackingActivitySource} from '@/api/schemaTypes.generated';
-import {askServer} from '@/core/graphql/askServer';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
+import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {useSave} from '@/shared/form';
@@ -35,7 +37,7 @@ interface ClientsWords {
 /** Saves the recorded activity once, and leads on. Until then nothing of it is forgotten. */
 export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const params = useParams('GPSCreateActivityTrackerScreen');
-  const {type, endedAt, onSave, durationInSeconds} = params;
+  const {type, endedAt, taskId, onSave, durationInSeconds} = params;
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const client = useApolloClient();
@@ -49,6 +51,10 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     changes: trackingQueries,
   });
   const completing = useSave({module: 'GPSCreateActivityTrackerScreen.onSave'});
+  const ticking = useSave({
+    module: 'GPSCreateActivityTrackerScreen.task',
+    failureTitle: t('planner.unable_to_update_task_status'),
+  });
   const [isSaved, setIsSaved] = useState(false);
   const isOpen = useIsOpen();
   const kept = unfinishedActivity.ofResult(endedAt);
@@ -65,18 +71,8 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const {leave} = useGuardedScreen({onBack: goBack});
 
   const trackedAt = new Date(endedAt).toISOString();
-  const hasArrived = async () => {
-    const data = await askServer(client, ActivityHistoryDocument, {
-      id: profileId,
-      from: trackedAt,
-      to: trackedAt,
-      byDate: TrackingActivityLogByDate.TrackedAt,
-    });
-    return Boolean(data?.profile?.trackingActivityHistory?.some(log => log.source === TrackingActivitySource.Gps));
-  };
-  const send = async () => {
-    // The app may have ended before the answer came.
-    if (kept.read()?.isSent && (await hasArrived())) return;
+  const clientsWords = {comment, ...(rating === null ? {} : {rating})};
+  const send = () => {
     kept.change({isSent: true});
     const input = {
       type,
@@ -86,10 +82,9 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
       distanceInMeters: params.distanceInMeters,
       durationInSeconds,
       energyInCalories: params.energyInCalories,
-      comment,
-      ...(rating === null ? {} : {rating}),
+      ...clientsWords,
     };
-    await client.mutate({mutation: ActivityTrackerSummaryScreen_LogCreateDocument, variables: {input}});
+    return client.mutate({mutation: ActivityTrackerSummaryScreen_LogCreateDocument, variables: {input}});
   };
   const celebrate = () => {
     const minutes = Math.round(durationInSeconds / 60);
@@ -100,9 +95,19 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     void triggerAppReview();
   };
 
-  const goOn = () => {
-    if (onSave) void completing.save(async () => onSave());
-    else if (isOpen()) showOverview();
+  const completeTask = async (id: string) => {
+    const variables = {input: {id, isCompleted: true}};
+    await client.mutate({
+      mutation: UseSetTaskCompletion_SetCompletionDocument,
+      variables,
+      context: {isRepeatable: true},
+    });
+  };
+  const goOn = async () => {
+    if (onSave) return void completing.save(async () => onSave());
+    // The app has ended since the task was opened, and its `onSave` with it.
+    if (taskId && !(await ticking.save(() => completeTask(taskId)))) return;
+    if (isOpen()) showOverview();
   };
   const showOverview = () =>
     navigation.dispatch(state => {
@@ -116,30 +121,38 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     });
 
   const save = async () => {
-    if (isSaved) return leave(goOn);
+    if (isSaved) return leave(() => void goOn());
     const onSaved = () => {
       kept.clear();
       setIsSaved(true);
       celebrate();
     };
-    if (await writing.save(send, {hasArrived, onSaved})) {
-      if (isOpen()) leave(goOn);
-      else goOn();
+    const isSent = await writing.save(send, {
+      creates: {
+        query: ActivityHistoryDocument,
+        variables: {id: profileId, from: trackedAt, to: trackedAt, byDate: TrackingActivityLogByDate.TrackedAt},
+        items: data => data.profile?.trackingActivityHistory,
+        sent: clientsWords,
+        isSame: log => log.source === TrackingActivitySource.Gps,
+        correct: ({id}) =>
+          client.mutate({
+            mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
+            variables: {input: {id, ...clientsWords}},
+          }),
+        // Nobody ends two in one millisecond.
+        isUnique: true,
+        // The app may have ended before the answer came.
+        wasSent: kept.read()?.isSent,
+      },
+      onSaved,
+      offersLater: false,
+    });
+    if (isSent) {
+      if (isOpen()) leave(() => void goOn());
+      else void goOn();
     }
     // Whoever has gone ahead gets the activity back.
     else if (!isOpen()) navigationRef.navigate('GPSCreateActivityTrackerScreen', params);
   };
-  return {isSaving: writing.isSaving || completing.isSaving, save, goBack};
-}
-
-/** Whether the screen is still there, for what comes later. */
-function useIsOpen() {
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  return () => isOpen.current;
+  return {isSaving: writing.isSaving || completing.isSaving || ticking.isSaving, save, goBack};
 }

@@ -10,16 +10,17 @@ interface GPSActivityInfoRowProps {
 }
 
 export const GPSActivityInfoRow = ({icon, title, value, unit}: GPSActivityInfoRowProps) => (
-  <XStack py="$16" ai="center" accessible>
-    <XStack f={2} ai="center" gap="$8">
+  <XStack py="$16" gap="$8" ai="center" accessible>
+    <XStack f={1} ai="center" gap="$8">
       {icon}
       <Text variant="subtitle1Bold" fs={1}>
         {title}
       </Text>
     </XStack>
-    <XStack f={1} ai="flex-end">
-      <Text variant="title2">{value}</Text>
+    {/* The figures stand under each other, unless one needs more room. */}
+    <Text variant="title2" miw="33%" fs={0}>
+      {value}
       <Text color="$textSecondary">{unit}</Text>
-    </XStack>
+    </Text>
   </XStack>
 );

@@ -4,7 +4,7 @@ import {useLayoutEffect} from 'react';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {routeJournal} from '@/platform/locationJournal';
 import {formatDuration} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
@@ -34,7 +34,7 @@ const formatTime = (seconds: number) => formatDuration(seconds * 1000, true).rep
 
 /** Records a run, a walk or a ride, and shows how it goes. */
 export function GPSActivityTrackerScreen() {
-  const {type, onSave} = useParams('GPSActivityTrackerScreen');
+  const {type, taskId, onSave} = useParams('GPSActivityTrackerScreen');
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
@@ -42,7 +42,7 @@ export function GPSActivityTrackerScreen() {
   const {white} = useTheme().color;
   const askToDiscard = useDiscardDialog();
   usePreventAppReload();
-  const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type});
+  const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type, taskId});
   const {duration, distanceInKm, avgPace, burnedCalories} = useGPSActivityStats({
     stretches,
     distanceInMeters,
@@ -84,7 +84,7 @@ export function GPSActivityTrackerScreen() {
       endedAt: stretches.at(-1)?.to ?? Date.now(),
     };
     unfinishedActivity.finish(result);
-    const params = {...result, type, onSave, routeCoordinates: routeJournal.readPositions()};
+    const params = {...result, type, taskId, onSave, routeCoordinates: routeJournal.readPositions()};
     leave(() => navigation.dispatch(StackActions.replace('GPSCreateActivityTrackerScreen', params)));
   };
 
@@ -116,7 +116,7 @@ export function GPSActivityTrackerScreen() {
         <GPSActivityInfoRow
           icon={<CaloriesIcon size={20} />}
           title={t('activity_tracker.calories_burned')}
-          value={`${duration >= CALORIES_SHOW_AFTER ? burnedCalories : NOT_YET} `}
+          value={`${duration >= CALORIES_SHOW_AFTER ? writeNumber(burnedCalories) : NOT_YET} `}
           unit={t('common.short_energy.calorie')}
         />
       )}

@@ -8,7 +8,7 @@ import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {runTask} from '../../../../../__mocks__/expo-task-manager';
-import type {GPSActivityType} from '../track';
+import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {GPSActivityTrackerScreen} from './GPSActivityTrackerScreen';
 

@@ -7,8 +7,7 @@ import {
 } from '@/api/operations/check-ins/CheckInResponse.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
-import {Dialog, Toast} from '@/ui';
+import {useDelete} from '@/shared/form';
 
 import {checkInQueries} from '../../model/checkInQueries';
 import {useWeightGoal} from '../../weight-goal/useWeightGoal';
@@ -23,44 +22,27 @@ export function useCheckInPreviewResponseDeletion(responseId: string) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {refetchWeightGoal} = useWeightGoal();
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  const {isDeleting, remove} = useDelete({
     module: 'CheckInPreviewResponseDeletion',
+    question: {
+      title: t('check_in.response_deletion_modal.title'),
+      description: t('check_in.response_deletion_modal.description'),
+    },
+    send: () => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}),
+    isGone: async () => {
+      const variables = {input: {limit: MORE_THAN_ANYBODY_HAS}};
+      const data = await askServer(client, CheckinWidget_MeasurementHistoryDocument, variables);
+      const history = data?.me?.profile?.measurementHistoryWithPagination;
+      return (
+        history?.measurements?.length === history?.total &&
+        history?.measurements?.every(one => one?.coachFormResponseId !== responseId) === true
+      );
+    },
+    deletedTitle: t('check_in.response_deletion_modal.message'),
+    onDeleted: () => void refetchWeightGoal().catch(() => undefined),
     failureTitle: t('common.unknown_error'),
     changes,
+    closesWith: responseId,
   });
-
-  const hasGone = async () => {
-    const variables = {input: {limit: MORE_THAN_ANYBODY_HAS}};
-    const data = await askServer(client, CheckinWidget_MeasurementHistoryDocument, variables);
-    const history = data?.me?.profile?.measurementHistoryWithPagination;
-    return (
-      history?.measurements?.length === history?.total &&
-      history?.measurements?.every(one => one?.coachFormResponseId !== responseId) === true
-    );
-  };
-
-  const deleteResponse = () =>
-    saveAndClose(
-      () => client.mutate({mutation: Delete_Form_ResponseDocument, variables: {formResponseId: responseId}}),
-      {
-        hasArrived: hasGone,
-        onSaved: () => {
-          refetchWeightGoal().catch(() => undefined);
-          Toast.show({status: 'success', title: t('check_in.response_deletion_modal.message')});
-        },
-      },
-    );
-
-  return {
-    isDeleting: isSaving,
-    askToDelete: () =>
-      Dialog.show({
-        variant: 'destructive',
-        title: t('check_in.response_deletion_modal.title'),
-        description: t('check_in.response_deletion_modal.description'),
-        submitLabel: t('common.delete'),
-        cancelLabel: t('common.cancel'),
-        onSubmit: () => void deleteResponse(),
-      }),
-  };
+  return {isDeleting, askToDelete: () => remove({id: responseId})};
 }

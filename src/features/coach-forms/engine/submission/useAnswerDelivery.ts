@@ -1,14 +1,20 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useRef} from 'react';
 
-import {CheckinWidget_MeasurementHistoryDocument} from '@/api/operations/check-ins/CheckInHistory.generated';
+import {
+  CheckinWidget_MeasurementHistoryDocument,
+  type CheckinWidget_MeasurementHistoryQuery as HistoryAnswer,
+} from '@/api/operations/check-ins/CheckInHistory.generated';
+import {UseCoachFormResponseData_ResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
+import {useConst} from '@/core/react/useConst';
+import {type Attempt, deliver, newAttempt} from '@/shared/form';
 
+import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
 
@@ -19,6 +25,15 @@ import {
   useNpsSurveyMutation,
   useOnboardingMutation,
 } from './useFormMutations';
+
+/** Of the check-ins, when they are asked for the one that was sent. */
+const latest = {input: {limit: 3}};
+
+/** Each check-in by the id of its answers. */
+const getCheckIns = (data: HistoryAnswer) =>
+  data.me?.profile?.measurementHistoryWithPagination?.measurements?.flatMap(({coachFormResponseId: id}) =>
+    id ? [{id}] : [],
+  );
 
 /** Answers that travel together. */
 interface Letter {
@@ -32,24 +47,15 @@ interface Letter {
 
 /** Brings the answers to the server by the operation of the form's type, and never the same ones twice. */
 export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
-  const {formType, formVersion, relatedFormVersions, responseId, metadata, startAt} = form;
+  const {formType, formVersion, relatedFormVersions, responseId, metadata, keeping} = form;
   const client = useApolloClient();
   const {requiredOnboarding} = useProfile();
   const {submitCheckInForm, updateCheckInForm} = useCheckInMutation();
   const {submitOnboardingForm} = useOnboardingMutation();
   const {submitHealthAssessmentForm} = useHealthAssessmentMutation();
   const {submitNpsSurveyForm} = useNpsSurveyMutation();
-  /** Of the last try. */
-  const letters = useRef<Letter[]>([]);
-  const arrived = useRef(new Set<string>());
+  const attempts = useConst(() => new Map<string, Attempt>());
 
-  const hasNewCheckIn = async () => {
-    const data = await askServer(client, CheckinWidget_MeasurementHistoryDocument, {input: {limit: 3}});
-    const measurements = data?.me?.profile?.measurementHistoryWithPagination?.measurements;
-    return Boolean(
-      measurements?.some(one => one.coachFormResponseId && one.measuredAt && Date.parse(one.measuredAt) >= startAt),
-    );
-  };
   const isOnboardingDone = async () => {
     const data = await askServer(client, RequiredOnboardingDocument, {});
     return data?.me?.profile?.requiredOnboarding === false;
@@ -58,22 +64,50 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
     const data = await askServer(client, NpsSurveyStatusDocument, {});
     return Boolean(data?.me && data.me.survey?.id !== metadata?.npsSurveyId);
   };
-
   /** It is only open to a client of whom the coach asks one. */
   const isHealthAssessmentDone = async () => {
     const data = await askServer(client, HealthAssessmentRequiredDocument, {});
     return data?.me?.profile?.healthAssessmentRequired === false;
+  };
+  const isStoredAs = async (id: string, answers: FormAnswers) => {
+    const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId: id});
+    const stored = data?.fetchCoachFormResponse ?? [];
+    return mapFormDataToCoachFormPayloadInput(answers).every(({coachFormQuestionId, values}) =>
+      values.every(value =>
+        stored.some(one => one?.coachFormQuestionId === coachFormQuestionId && isSameValue(one.value, value)),
+      ),
+    );
+  };
+
+  /** One that was changed after a lost answer corrects the one that has arrived. */
+  const deliverCheckIn = (answers: FormAnswers, wasSent: boolean) => {
+    const list = JSON.stringify(latest);
+    const attempt = attempts.get(list) ?? newAttempt();
+    if (wasSent && !attempts.has(list)) attempt.known.set(list, new Set(keeping.known));
+    attempts.set(list, attempt);
+    const send = () => {
+      keeping.markAsSent([...(attempt.known.get(list) ?? [])]);
+      return submitCheckInForm(answers, formVersion.id);
+    };
+    return deliver(client, attempt, send, {
+      creates: {
+        query: CheckinWidget_MeasurementHistoryDocument,
+        variables: latest,
+        items: getCheckIns,
+        sent: answers,
+        isSame: ({id}, sent) => isStoredAs(id, sent),
+        correct: ({id}) => updateCheckInForm(answers, id),
+        wasSent,
+      },
+    });
   };
 
   const writeLetters = (answers: FormAnswers): Letter[] => {
     const to = formVersion.id;
     switch (formType) {
       case CoachFormType.CheckIn:
-        return [
-          responseId
-            ? {to, answers, send: () => updateCheckInForm(answers, responseId)}
-            : {to, answers, send: () => submitCheckInForm(answers, to), hasArrived: hasNewCheckIn},
-        ];
+        if (!responseId) throw new Error('A new check-in has its own way');
+        return [{to, answers, send: () => updateCheckInForm(answers, responseId)}];
       case CoachFormType.Onboarding: {
         const {healthAssessment} = relatedFormVersions;
         const {onboardingValues, healthAssessmentValues} = splitOnboardingFormValues(answers, formVersion);
@@ -103,38 +137,27 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
     }
   };
 
-  const sealOf = ({to, answers}: Letter) => JSON.stringify([to, answers]);
-  const isUnderWay = (letter: Letter) => !arrived.current.has(sealOf(letter));
-  const markArrived = (letter: Letter) => arrived.current.add(sealOf(letter));
+  const deliverLetter = async ({to, answers, send, hasArrived}: Letter, wasSent: boolean) => {
+    const seal = JSON.stringify([to, answers]);
+    const attempt = attempts.get(seal) ?? {...newAttempt(), isUncertain: wasSent};
+    attempts.set(seal, attempt);
+    if (attempt.isSaved) return;
+    await deliver(client, attempt, send, {hasArrived});
+    attempt.isSaved = true;
+  };
 
-  const lookForMissing = () =>
-    Promise.all(
-      letters.current.filter(isUnderWay).map(async letter => {
-        if (await letter.hasArrived?.()) markArrived(letter);
-      }),
-    );
-
-  return {
-    /** After a failure call it again: only what hasn't arrived goes out. */
-    deliver: async (answers: FormAnswers, wasSent: boolean) => {
-      const isFirstTry = letters.current.length === 0;
-      letters.current = writeLetters(answers);
-      // The app has ended before the server's answer came.
-      if (wasSent && isFirstTry) await lookForMissing();
-      // The others are waited for too: one that is still on its way would go out again with the next press.
-      const results = await Promise.allSettled(
-        letters.current.filter(isUnderWay).map(async letter => {
-          await letter.send();
-          markArrived(letter);
-        }),
-      );
-      const failure = results.find(({status}) => status === 'rejected');
-      if (failure?.status === 'rejected') throw failure.reason;
-    },
-    /** Whether everything of the last try is on the server after all. */
-    hasArrived: async () => {
-      await lookForMissing();
-      return letters.current.length > 0 && !letters.current.some(isUnderWay);
-    },
+  /** After a failure call it again: only what hasn't arrived goes out. `wasSent`: these answers went out before. */
+  return async (answers: FormAnswers, wasSent: boolean) => {
+    if (formType === CoachFormType.CheckIn && !responseId) return deliverCheckIn(answers, wasSent);
+    keeping.markAsSent();
+    // The others are waited for too: one that is still on its way would go out again with the next press.
+    const results = await Promise.allSettled(writeLetters(answers).map(letter => deliverLetter(letter, wasSent)));
+    const failure = results.find(({status}) => status === 'rejected');
+    if (failure?.status === 'rejected') throw failure.reason;
+    return undefined;
   };
 }
+
+/** The server may write a number in another way. */
+const isSameValue = (one: string | null | undefined, other: string) =>
+  one === other || (other.trim() !== '' && Number(one) === Number(other));

@@ -1,8 +1,9 @@
 import {CombinedGraphQLErrors} from '@apollo/client';
-import {useEffect, useRef} from 'react';
+import {useRef} from 'react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {type AnalyticsEvent, useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useIsOpen} from '@/core/react/useIsOpen';
 import {MobileAppDebugLogMessage, useMobileAppDebugLog} from '@/core/useMobileAppDebugLog';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -68,7 +69,7 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   const {createDebugLog} = useMobileAppDebugLog();
   const {uploadProgressPictures} = useProgressPicturesUpload();
   const {refetchWeightGoal} = useWeightGoal();
-  const {deliver, hasArrived} = useAnswerDelivery(form);
+  const deliver = useAnswerDelivery(form);
   const {save} = useSave({
     module: 'CoachFormSubmit',
     tags: {formType},
@@ -79,13 +80,7 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   const fileIds = useRef(new Map<PickedMedia, string>());
 
   // Whoever leaves takes the answers back, even while the pictures are on their way.
-  const hasLeft = useRef(false);
-  useEffect(() => {
-    hasLeft.current = false;
-    return () => {
-      hasLeft.current = true;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const upload = async () => {
     const waiting = Object.entries(pictures).filter(([, picture]) => !fileIds.current.has(picture));
@@ -105,15 +100,13 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
       stepper.setLoading(true);
       try {
         const uploadedPictures = withoutPictures ? {} : await upload();
-        if (hasLeft.current) return;
+        if (!isOpen()) return;
         answers = getAnswersToSend({formVersion, formData, storedAnswers, uploadedPictures});
         step = 'formSubmit';
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
-        const wasSent = keeping.isSent();
-        keeping.markAsSent();
-        await deliver(answers, wasSent);
+        await deliver(answers, keeping.isSent());
       } catch (error) {
-        if (hasLeft.current) return;
+        if (!isOpen()) return;
         failure = {step, error};
         throw error;
       } finally {
@@ -122,12 +115,10 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
     };
 
     const isSent = await save(send, {
-      // Answers that have changed since the last try are others.
-      hasArrived: async () => keeping.isSent() && hasArrived(),
       onSaved: () => {
         // The answers may hold a new weight. They are saved, whether or not the goal can be read now.
         refetchWeightGoal().catch(() => undefined);
-        if (hasLeft.current) return;
+        if (!isOpen()) return;
         const event = getCompletionEvent(form, answers);
         if (event) trackEvent(event);
         stepper.markCoachFormAsCompleted();

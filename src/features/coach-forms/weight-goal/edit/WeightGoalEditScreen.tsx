@@ -4,14 +4,15 @@ import {useMemo, useState} from 'react';
 import {useForm, useFormState, useWatch} from 'react-hook-form';
 
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
+import {useDelay} from '@/core/react/useDelay';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
-import {FormElementControl, FormNumberInput, FormProviderWithSchema, NumberInput} from '@/shared/form';
+import {FormElementControl, FormNumberInput, FormPage, FormProviderWithSchema, NumberInput} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useMeasurementSystem} from '@/shared/measurement';
-import {useDelay, useHeaderButton} from '@/shared/navigation';
-import {CenteredActivityIndicator, KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Alert, Button, FooterButton, Stepper, Text, XStack, YStack} from '@/ui';
+import {useHeaderButton} from '@/shared/navigation';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Alert, Button, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
@@ -68,28 +69,24 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
 
   return (
     <FormProviderWithSchema methods={form} schema={schema}>
-      <YStack f={1} bg="$surfacePrimary">
-        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-          <YStack p="$16" gap="$24">
-            <Text variant="title1" accessibilityRole="header">
-              {t('weight_goal.edit_weight_goal')}
-            </Text>
-            <Stepper steps={2} currentStep={targetDate ? 2 : 1} />
-            {targetDate ? (
-              <Projection current={current} target={target} targetDate={targetDate} />
-            ) : (
-              <TargetFields current={current} unit={unitLabel} onSubmit={() => void goOn()} />
-            )}
-          </YStack>
-        </KeyboardAvoidingScrollView>
-        <FooterButton
-          text={targetDate ? t('common.save') : t('common.next')}
-          colorVariant={targetDate ? 'positive' : 'primary'}
-          disabled={!current || !target || (targetDate !== null && !isProjectionSeen)}
-          loading={isSaving}
-          onPress={() => void (targetDate ? saveGoal(target, targetDate) : goOn())}
-        />
-      </YStack>
+      <FormPage
+        gap="$24"
+        submitLabel={targetDate ? t('common.save') : t('common.next')}
+        colorVariant={targetDate ? 'positive' : 'primary'}
+        disabled={!current || !target || (targetDate !== null && !isProjectionSeen)}
+        loading={isSaving}
+        onSubmit={() => void (targetDate ? saveGoal(target, targetDate) : goOn())}
+      >
+        <Text variant="title1" accessibilityRole="header">
+          {t('weight_goal.edit_weight_goal')}
+        </Text>
+        <Stepper steps={2} currentStep={targetDate ? 2 : 1} />
+        {targetDate ? (
+          <Projection current={current} target={target} targetDate={targetDate} />
+        ) : (
+          <TargetFields current={current} unit={unitLabel} onSubmit={() => void goOn()} />
+        )}
+      </FormPage>
     </FormProviderWithSchema>
   );
 }
@@ -141,7 +138,9 @@ function TargetAlert() {
 /** How much a client loses or gains in a week, in their unit. */
 function useWeeklyRate() {
   const {isMetric} = useMeasurementSystem();
-  return isMetric ? {weeklyRate: 0.5, amount: '0.5 kg'} : {weeklyRate: 1.1, amount: '1.1 lb'};
+  return isMetric
+    ? {weeklyRate: 0.5, amount: `${writeNumber(0.5)} kg`}
+    : {weeklyRate: 1.1, amount: `${writeNumber(1.1)} lb`};
 }
 
 interface ProjectionProps {
@@ -157,7 +156,7 @@ function Projection({current, target, targetDate}: ProjectionProps) {
   const {unitLabel} = useOwnWeightUnit();
   const {amount} = useWeeklyRate();
 
-  const withUnit = (weight: number) => `${Number(weight.toFixed(1))} ${unitLabel}`;
+  const withUnit = (weight: number) => `${writeNumber(weight, {maximumFractionDigits: 1})} ${unitLabel}`;
   const change = target < current ? 'loss' : 'gain';
   const Chart =
     target === current

@@ -2,9 +2,8 @@ import {addDays} from 'date-fns';
 import {z} from 'zod';
 
 import type {useMobileTranslation} from '@/i18n';
+import {typedNumber} from '@/shared/form';
 import {stripFloatNoise} from '@/shared/measurement';
-
-import {typedNumber} from '../typedNumber';
 
 const LOWEST_BMI = 18.5;
 const HIGHEST_BMI = 30;

@@ -11,12 +11,18 @@ import {
 } from '@/api/operations/weight/WeightLogs.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
-import {useMobileTranslation} from '@/i18n';
-import {useConfirmationDialog} from '@/shared/confirmation';
-import {FormDatePicker, FormNumberInput, FormProviderWithSchema, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
+import {useMobileTranslation, writeNumber} from '@/i18n';
+import {
+  FormDatePicker,
+  FormNumberInput,
+  FormPage,
+  FormProviderWithSchema,
+  useDelete,
+  useFocusOnOpen,
+  useSaveAndClose,
+} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {FooterButton, Toast, YStack} from '@/ui';
+import {Toast} from '@/ui';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
 import {showCurrentWeight} from '../useWeightGoal';
@@ -51,19 +57,17 @@ export function CreateNewWeightMeasurementScreen() {
       schema: getWeightLogSchema(t, {
         // What is shown is rounded: converted back it would be another weight.
         toKilograms: typed => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
-        format: kilograms => `${toOwnUnit(kilograms)} ${unitLabel}`,
+        format: kilograms => `${writeNumber(toOwnUnit(kilograms))} ${unitLabel}`,
       }),
       defaultValues: {
         date: weightLog?.measuredAt ? new Date(weightLog.measuredAt) : openedAt,
-        weight: stored ? String(stored.shown) : '',
+        weight: stored ? writeNumber(stored.shown, {isGrouped: false}) : '',
       },
     };
   }, [openedAt, t, toKilograms, toOwnUnit, unitLabel, weightLog]);
   const form = useForm({resolver: zodResolver(schema), mode: 'all', delayError: TYPING_ENDS_IN_MS, defaultValues});
 
   useFocusOnOpen(form.setFocus, !weightLog && 'weight');
-
-  const loadLogs = async () => getWeightLogs(await askServer(client, WeightLogsQuery, {})) ?? [];
 
   const submit = form.handleSubmit(({date, weight}) => {
     const isDateUntouched = weightLog && date.getTime() === defaultValues.date.getTime();
@@ -76,10 +80,18 @@ export function CreateNewWeightMeasurementScreen() {
             context: {isRepeatable: true},
           })
         : mutate({mutation: CreateMeasurementDocument, variables: {input}});
-    const hasArrived = async () =>
-      (await loadLogs()).some(log => getWeight(log) === weight && log.measuredAt && isSameDay(log.measuredAt, date));
     return saveAndClose(send, {
-      hasArrived: weightLog ? undefined : hasArrived,
+      creates: weightLog
+        ? undefined
+        : {
+            query: WeightLogsQuery,
+            variables: {},
+            items: getWeightLogs,
+            sent: input,
+            isSame: (log, sent) =>
+              getWeight(log) === sent.weight && log.measuredAt !== null && isSameDay(log.measuredAt, sent.date),
+            correct: ({id}) => mutate({mutation: UpdateMeasurementDocument, variables: {id, input}}),
+          },
       onSaved: () => {
         if (!weightLog && isToday(date)) showCurrentWeight(client.cache, weight);
         trackEvent({
@@ -97,67 +109,56 @@ export function CreateNewWeightMeasurementScreen() {
     });
   });
 
-  useDeleteButton(weightLog && !isSaving ? weightLog.id : undefined, id =>
-    saveAndClose(() => mutate({mutation: DeleteMeasurementDocument, variables: {id}}), {
-      hasArrived: async () => !(await loadLogs()).some(log => log.id === id),
-      onSaved: () => Toast.show({status: 'success', title: t('weight_goal.weight_update_status.delete_success')}),
-    }),
-  );
+  const isDeleting = useDeleteButton(isSaving ? undefined : weightLog?.id);
 
   return (
     <FormProviderWithSchema methods={form} schema={schema}>
-      <YStack f={1} bg="$surfacePrimary">
-        <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-          <YStack p="$16" gap="$16">
-            <FormDatePicker
-              name="date"
-              label={t('activity_tracker.date')}
-              maximumDate={openedAt}
-              isDisabled={isSaving}
-            />
-            <FormNumberInput
-              name="weight"
-              label={t('check_in.presentation.weight')}
-              unit={unitLabel}
-              allowDecimal
-              isDisabled={isSaving}
-              onSubmitEditing={() => void submit()}
-            />
-          </YStack>
-        </KeyboardAvoidingScrollView>
-        <FooterButton
-          text={t('common.save')}
-          colorVariant="positive"
-          disabled={!form.formState.isValid}
-          loading={isSaving}
-          onPress={() => void submit()}
+      <FormPage
+        submitLabel={t('common.save')}
+        colorVariant="positive"
+        loading={isSaving}
+        disabled={isDeleting || !form.formState.isValid}
+        onSubmit={() => void submit()}
+      >
+        <FormDatePicker name="date" label={t('activity_tracker.date')} maximumDate={openedAt} isDisabled={isSaving} />
+        <FormNumberInput
+          name="weight"
+          label={t('check_in.presentation.weight')}
+          unit={unitLabel}
+          allowDecimal
+          isDisabled={isSaving}
+          onSubmitEditing={() => void submit()}
         />
-      </YStack>
+      </FormPage>
     </FormProviderWithSchema>
   );
 }
 
 /** In the header of a log that exists. */
-function useDeleteButton(logId: string | undefined, onDelete: (id: string) => Promise<void>) {
+function useDeleteButton(logId: string | undefined) {
   const {t} = useMobileTranslation();
-  const {showConfirmationDialog} = useConfirmationDialog();
-
-  const askToDelete = (id: string) =>
-    showConfirmationDialog({
-      headerText: t('weight_goal.weight_delete_confirmation.title'),
-      bodyText: t('weight_goal.weight_delete_confirmation.description'),
-      confirmButtonText: t('common.delete'),
-      confirmButtonProps: {colorScheme: 'error', _text: {color: 'text.onPrimary'}},
-      cancelButtonText: t('common.cancel'),
-      onConfirm: () => void onDelete(id),
-    });
-
+  const client = useApolloClient();
+  const {isDeleting, remove} = useDelete({
+    module: 'CreateNewWeightMeasurementScreen',
+    question: {
+      title: t('weight_goal.weight_delete_confirmation.title'),
+      description: t('weight_goal.weight_delete_confirmation.description'),
+    },
+    send: ({id}) => client.mutate({mutation: DeleteMeasurementDocument, variables: {id}}),
+    isGone: async ({id}) =>
+      getWeightLogs(await askServer(client, WeightLogsQuery, {}))?.every(log => log.id !== id) ?? false,
+    deletedTitle: t('weight_goal.weight_update_status.delete_success'),
+    changes: weightQueries,
+    closesWith: logId,
+  });
   useHeaderButton(
     'left',
-    logId !== undefined && {
-      icon: 'TrashIcon',
-      label: t('common.delete'),
-      onPress: () => askToDelete(logId),
-    },
+    logId !== undefined &&
+      !isDeleting && {
+        icon: 'TrashIcon',
+        label: t('common.delete'),
+        onPress: () => remove({id: logId}),
+      },
   );
+  return isDeleting;
 }

@@ -2,9 +2,8 @@ import {min, setHours} from 'date-fns';
 import {z} from 'zod';
 
 import type {useMobileTranslation} from '@/i18n';
+import {typedNumber} from '@/shared/form';
 import {MAX_BODY_WEIGHT_IN_KG, MIN_BODY_WEIGHT_IN_KG} from '@/shared/measurement';
-
-import {typedNumber} from '../typedNumber';
 
 interface WeightUnits {
   toKilograms: (typed: number) => number;

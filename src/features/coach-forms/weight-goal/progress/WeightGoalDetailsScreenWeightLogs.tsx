@@ -2,12 +2,12 @@ import {useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 
 import {MeasurementSource} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem, WeightDifference} from '@/shared/measurement';
 import {WidgetBox} from '@/shared/screen';
 import {Text, XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
 import {useWeightGoal} from '../useWeightGoal';

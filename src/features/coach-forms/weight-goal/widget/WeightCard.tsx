@@ -3,6 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Card, Skeleton} from '@/ui';
 import type {CardProps} from '@/ui/display/Card';
 
@@ -49,7 +50,11 @@ export function WeightCard({source, ...card}: WeightCardProps) {
 
 /** Gives the goal to draw, or what stands in its place. */
 export function useShownWeightGoal(): {shown: ShownWeightGoal | null; placeholder: React.ReactNode} {
-  const {weightGoalLoading, weightGoalInProgress} = useWeightGoal();
+  const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
+  const {weightGoalQuery, weightGoalLoading, weightGoalInProgress} = useWeightGoal();
+  if (isMissing(weightGoalQuery, weightGoalQuery.data?.me?.profile)) {
+    return {shown: null, placeholder: <FailedWidget header={t('weight')} query={weightGoalQuery} />};
+  }
   return {
     shown: getShownWeightGoal(weightGoalInProgress),
     placeholder: weightGoalLoading ? <Skeleton mx="$16" height={64} borderRadius="$8" /> : null,

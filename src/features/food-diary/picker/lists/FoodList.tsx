@@ -3,6 +3,7 @@ import type {FlashListRef, ListRenderItem} from '@shopify/flash-list';
 import {useLayoutEffect, useRef} from 'react';
 import {Keyboard} from 'react-native';
 
+import {NextPageRow, type usePages} from '@/shared/screen';
 import {List} from '@/ui/layout/List';
 
 import {FoodSelectorLoadingState} from './FoodSelectorLoadingState';
@@ -12,8 +13,7 @@ interface FoodListProps<Food> {
   /** What the foods were found by. The list begins at its top again when that changes. */
   query?: string;
   renderItem: ListRenderItem<Food>;
-  onEndReached?: () => void;
-  isLoadingMore?: boolean;
+  pages: ReturnType<typeof usePages>;
   /** Makes room for the list. */
   collapseSheet: () => void;
 }
@@ -27,9 +27,8 @@ const POSITION = {disabled: true};
 export function FoodList<Food extends {id: string}>({
   foods,
   query,
-  isLoadingMore = false,
+  pages,
   collapseSheet,
-  onEndReached,
   ...list
 }: FoodListProps<Food>) {
   const navigation = useNavigation();
@@ -45,7 +44,7 @@ export function FoodList<Food extends {id: string}>({
       maintainVisibleContentPosition={POSITION}
       onEndReachedThreshold={0.3}
       // A list without a height believes to be at its end.
-      onEndReached={() => navigation.isFocused() && onEndReached?.()}
+      onEndReached={() => navigation.isFocused() && pages.loadMore()}
       keyboardShouldPersistTaps="handled"
       // Browsers tell of no drag, and "on-drag" would take the keyboard away at the jump to the top too.
       onScroll={({nativeEvent}) => {
@@ -54,7 +53,7 @@ export function FoodList<Food extends {id: string}>({
         collapseSheet();
       }}
       contentContainerStyle={{paddingBottom: BELOW_ROWS}}
-      ListFooterComponent={isLoadingMore ? FoodSelectorLoadingState : null}
+      ListFooterComponent={pages.isLoadingMore ? FoodSelectorLoadingState : <NextPageRow {...pages} />}
     />
   );
 }

@@ -1,4 +1,4 @@
-import {useDelay} from '@/shared/navigation';
+import {useDelay} from '@/core/react/useDelay';
 import {ListItem, YStack} from '@/ui';
 
 /** Most answers come sooner, and rows that only flash look slower than none. */

@@ -26,7 +26,7 @@ const INGREDIENT_SOURCES = [
 
 export function FoodSelectorRecents({collapseSheet, handleAddNewFood, onlyIngredients}: FoodSelectorRecentsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
-  const {recentFoods, loading, error, loadMoreRecents, refetch} = useRecentFoods(
+  const {recentFoods, loading, error, pages, refetch} = useRecentFoods(
     onlyIngredients ? INGREDIENT_SOURCES : undefined,
   );
   const renderItem = useCallback(
@@ -35,14 +35,7 @@ export function FoodSelectorRecents({collapseSheet, handleAddNewFood, onlyIngred
   );
 
   if (recentFoods.length > 0) {
-    return (
-      <FoodList
-        foods={recentFoods}
-        renderItem={renderItem}
-        onEndReached={loadMoreRecents}
-        collapseSheet={collapseSheet}
-      />
-    );
+    return <FoodList foods={recentFoods} renderItem={renderItem} pages={pages} collapseSheet={collapseSheet} />;
   }
   if (loading) return <FoodSelectorLoadingState />;
   if (error) {

@@ -26,7 +26,7 @@ export function FoodSelectorSearchList({
   collapseSheet,
   handleAddNewFood,
 }: FoodSelectorSearchListProps) {
-  const {result, isLoading, error, refetch, loadNextPage, isLoadingMore} = useFoodSearch(sources, query);
+  const {result, isLoading, error, refetch, pages} = useFoodSearch(sources, query);
   const foods = result?.found?.foods ?? [];
   const renderItem = useCallback(
     ({item}: {item: FoundFood}) => <LogFoodScreenSearchListItem food={item} handleAddNewFood={handleAddNewFood} />,
@@ -39,8 +39,7 @@ export function FoodSelectorSearchList({
         foods={foods}
         query={result?.query}
         renderItem={renderItem}
-        onEndReached={loadNextPage}
-        isLoadingMore={isLoadingMore}
+        pages={pages}
         collapseSheet={collapseSheet}
       />
     );

@@ -7,10 +7,10 @@ import {
   type FoodSelectorSearchList_SearchQuery,
 } from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryFoodSearchInputSource} from '@/api/schemaTypes.generated';
-import {useDelay} from '@/shared/navigation';
+import {useDelay} from '@/core/react/useDelay';
+import {usePages} from '@/shared/screen';
 
 import {PATIENCE_MS} from './FoodSelectorLoadingState';
-import {useNextPage} from './useNextPage';
 
 const PAGE_SIZE = 20;
 
@@ -28,24 +28,28 @@ interface Result {
 /** What a query finds in some sources. What the last one has found stays until then, unless it takes long. */
 export function useFoodSearch(sources: FoodDiaryFoodSearchInputSource[], query: string | undefined) {
   const input = getSearchInput(sources, query);
-  const {data, error, networkStatus, fetchMore, refetch} = useQuery(FoodSelectorSearchList_SearchDocument, {
+  const response = useQuery(FoodSelectorSearchList_SearchDocument, {
     variables: {input},
     fetchPolicy: 'cache-first',
     notifyOnNetworkStatusChange: true,
   });
+  const {data, error, networkStatus, refetch} = response;
   const found = data?.foodDiaryFoodSearch;
   const [last, setLast] = useState<Result>();
   if (found && last?.found !== found) setLast({query, found});
 
   const isLoading = !found && networkStatus < NetworkStatus.ready;
   const isSlow = useDelay(PATIENCE_MS, isLoading);
-  const loadNextPage = useNextPage(found, () => fetchMore({variables: {input: {...input, offset: found?.cursor}}}));
+  const pages = usePages(response, {
+    items: ({foodDiaryFoodSearch}) => foodDiaryFoodSearch?.foods,
+    next: (_, {foodDiaryFoodSearch}) =>
+      foodDiaryFoodSearch?.hasMore && {input: {...input, offset: foodDiaryFoodSearch.cursor}},
+  });
   return {
     result: isLoading && !isSlow ? last : found && {query, found},
     isLoading,
     error,
     refetch,
-    loadNextPage: found?.hasMore ? loadNextPage : undefined,
-    isLoadingMore: networkStatus === NetworkStatus.fetchMore,
+    pages,
   };
 }

@@ -8,35 +8,33 @@ import {
   type LogFoodScreenRecentsListItem_FoodDiaryEntryFragment as RecentFood,
 } from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
-
-import {useNextPage} from './useNextPage';
+import {usePages} from '@/shared/screen';
 
 const PAGE_SIZE = 20;
 
 /** What the client has logged lately: what is known at once, then what the server says. */
 export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {
-  const {data, previousData, error, networkStatus, fetchMore, refetch} = useQuery(FoodSelectorRecents_RecentsDocument, {
+  const query = useQuery(FoodSelectorRecents_RecentsDocument, {
     variables: {input: {limit: PAGE_SIZE, offset: 0, foodSources}},
     fetchPolicy: 'cache-and-network',
     // Or the list would be drawn anew for every page.
     notifyOnNetworkStatusChange: false,
   });
+  const {data, previousData, error, networkStatus, refetch} = query;
   // A failed request takes the data from the result.
   const loaded = getRecentsFromResult(data ?? previousData);
-
-  const loadNextPage = useNextPage(loaded, () =>
-    fetchMore({variables: {input: {offset: loaded.length, limit: PAGE_SIZE, foodSources}}}),
-  );
-  const loading = networkStatus < NetworkStatus.ready;
+  const pages = usePages(query, {
+    items: getRecentsFromResult,
+    next: ({length}) => length >= PAGE_SIZE && {input: {offset: length, limit: PAGE_SIZE, foodSources}},
+    pageSize: PAGE_SIZE,
+  });
 
   return {
     recentFoods: useMemo(() => leaveOutTwins(loaded), [loaded]),
-    loading,
+    loading: networkStatus < NetworkStatus.ready,
     error,
     networkStatus,
-    loadMoreRecents: () => {
-      if (!loading && loaded.length >= PAGE_SIZE) loadNextPage();
-    },
+    pages,
     refetch,
   };
 }

@@ -1,5 +1,5 @@
 import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/MealDetails.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {Circle, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -66,7 +66,8 @@ export function MealDetailsScreenIngredientsTable({
         <MealDetailsTable
           rows={spices.map(({spiceName, spiceUnitName, amount}) => ({
             label: `${spiceName ?? ''}${needsSpiceNote ? ' **' : ''}`,
-            value: `${amount ?? ''} ${spiceUnitName?.toLowerCase() ?? ''}`.trim(),
+            value:
+              `${typeof amount === 'number' ? writeNumber(amount) : ''} ${spiceUnitName?.toLowerCase() ?? ''}`.trim(),
           }))}
         />
       </YStack>

@@ -1,12 +1,13 @@
 import type {useMobileTranslation} from '@/i18n';
+import {readTypedNumber} from '@/shared/form';
 
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 const FEWEST = 0.1;
 const MOST = 99;
 
-/** Servings as they were typed, with a comma or a point. An empty field counts as 0. */
-export const readServings = (text: string) => Number(text.replace(',', '.'));
+/** Servings as they were typed. An empty field counts as 0. */
+export const readServings = (text: string) => readTypedNumber(text) ?? 0;
 
 /** What the figures are shown for while somebody types. */
 export const getShownServings = (text: string) => readServings(text) || 1;

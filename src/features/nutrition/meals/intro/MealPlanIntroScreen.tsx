@@ -9,7 +9,7 @@ import {StaticPage} from '@/platform/staticPage';
 import {openLink} from '@/shared/links';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {BottomBar, Button, Toast, XStack, YStack} from '@/ui';
+import {Button, Toast, XStack, YStack} from '@/ui';
 
 import {getHtml} from './getHtml';
 import {MealPlanPdfButton} from './MealPlanPdfButton';
@@ -50,7 +50,6 @@ export function MealPlanIntroScreen() {
             <StaticPage html={getHtml(introTextHtml ?? '', 'padding: 32px 16px;')} onOpenLink={open} />
             {navigateToMealPlan && (
               <XStack position="absolute" left={0} right={0} bottom={bottom + 16} jc="center" pointerEvents="box-none">
-                <BottomBar />
                 <Button
                   size="md"
                   text={t('dynamic_meal_plans.meals_screen.show_meal_plan_button')}

@@ -1,11 +1,11 @@
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
-import {IS_WEB} from '@/platform/target';
-import {openLink} from '@/shared/links';
-import {IconButton, Toast} from '@/ui';
+import {useApolloClient} from '@apollo/client/react';
 
-import {useMealPlanPdf} from './useMealPlanPdf';
+import {MealPlanPdfDocument, NewMealPlanRetryPdfDocument} from '@/api/operations/nutrition/MealPlan.generated';
+import {PdfStatus} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useProfile} from '@/core/profile/useProfile';
+import {usePlanPdf} from '@/shared/plan-pdf';
+import {IconButton} from '@/ui';
 
 interface MealPlanPdfButtonProps {
   planId: string;
@@ -17,46 +17,33 @@ interface MealPlanPdfButtonProps {
 
 /** Opens the plan as a PDF, which is made first if need be. */
 export function MealPlanPdfButton({planId, name, uri, loading}: MealPlanPdfButtonProps) {
-  const {t} = useMobileTranslation();
+  const client = useApolloClient();
+  const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
-  const {createPdf, isCreating} = useMealPlanPdf(planId);
-
-  const open = (address: string) => openLink(address).catch(showFailure);
-  const showFailure = (error: unknown) => {
-    crashReports.captureException(error, {tags: {module: 'MealPlanPdfButton'}});
-    Toast.show({status: 'error', title: t('error.something_went_wrong')});
-  };
-
-  const createAndOpen = async () => {
-    const address = await createPdf();
-    if (!address) return;
-    if (!IS_WEB) {
-      await open(address);
-      return;
-    }
-    // A browser opens a window only for a press.
-    Toast.show({
-      status: 'success',
-      title: `${name}.pdf`,
-      duration: 15_000,
-      actionButton: {
-        label: t('common.open_in_browser'),
-        onPress: ({hide}) => {
-          hide();
-          void open(address);
-        },
-      },
-    });
-  };
-
+  const {openPdf, isCreating} = usePlanPdf({
+    title: `${name}.pdf`,
+    module: 'MealPlanPdfButton',
+    create: () => client.mutate({mutation: NewMealPlanRetryPdfDocument, variables: {mealPlanId: planId, profileId}}),
+    findAddress: async () => {
+      const {data} = await client.query({
+        query: MealPlanPdfDocument,
+        variables: {planId},
+        fetchPolicy: 'network-only',
+        errorPolicy: 'none',
+      });
+      const {pdfStatus, file} = data?.plan?.mealPlanFile ?? {};
+      if (pdfStatus === PdfStatus.Ready && file?.publicPath) return file.publicPath;
+      if (pdfStatus === PdfStatus.Ready || pdfStatus === PdfStatus.Failed) throw new Error(`The PDF is ${pdfStatus}`);
+      return undefined;
+    },
+  });
   const press = () => {
     trackEvent({
       feature: 'MealPlan',
       action: uri ? 'PDFPlanOpened' : 'PDFDownloaded',
       pageOrScreen: 'MealPlanScreen',
     });
-    if (uri) void open(uri);
-    else createAndOpen().catch(showFailure);
+    void openPdf(uri);
   };
 
   return (

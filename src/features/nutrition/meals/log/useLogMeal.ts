@@ -29,7 +29,7 @@ export function useLogMeal({offersToTryAgain = false}: LogMealOptions = {}) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const {isSaving, logEntries} = useLogEntries({module: 'useLogMeal', mutation: CreateDocument});
 
-  const logMeal = async (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number) => {
+  const logMeal = (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number): Promise<boolean> => {
     const {name, kcal, nutrients, foodSource, metadata} = meal;
     const logDate = getStartOfDateInUTC(new Date());
     const {protein, carbohydrate, fat} = calculateNutrientsByServing(
@@ -48,8 +48,10 @@ export function useLogMeal({offersToTryAgain = false}: LogMealOptions = {}) {
       metadata,
     };
 
-    const tryAgain = offersToTryAgain ? () => void logMeal(mealType, meal, servings) : undefined;
-    if (await logEntries([entry], logDate, tryAgain)) showLoggedToast(t('meal_logged'), t('open_food_diary'));
+    return logEntries([entry], logDate, {
+      onLogged: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
+      onTryAgain: offersToTryAgain ? () => void logMeal(mealType, meal, servings) : undefined,
+    });
   };
 
   return {logMeal, isLogging: isSaving};

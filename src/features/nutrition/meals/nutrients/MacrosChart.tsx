@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {Macro} from '@/shared/nutrition';
 import {Circle, Square, Text, XStack, YStack} from '@/ui';
 
@@ -53,7 +53,12 @@ export function MacrosChart({macros, calories, showServingsNote}: MacrosChartPro
 
   return (
     <XStack ai="center" jc="space-between" gap="$16">
-      <Square size={RING.diameter} accessible aria-label={`Total calories for the meal ${calories}`} role="img">
+      <Square
+        size={RING.diameter}
+        accessible
+        aria-label={`Total calories for the meal ${writeNumber(calories)}`}
+        role="img"
+      >
         {arcs.map(({macro, start, sweep}) => (
           <AnimatedArc
             key={macro}
@@ -133,7 +138,7 @@ function CaloriesGoalText({maxValue, suffix}: {maxValue: number; suffix?: string
   return (
     <View>
       <Text fontWeight="$semiBold" fontSize={20} lineHeight={24}>
-        {Math.round(maxValue * share)}
+        {writeNumber(Math.round(maxValue * share))}
       </Text>
       {suffix && (
         <Text variant="caption1" style={styles.suffix}>
@@ -163,7 +168,7 @@ const MacroDetails = memo(function MacroDetails({
 }: MacroDetailsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
   const barStyle = useAnimatedStyle(() => ({transform: [{translateY: BAR.height * (1 - progress.get())}]}));
-  const grams = Math.round(targetValue);
+  const grams = writeNumber(Math.round(targetValue));
   const percent = getPercent(type, targetValue, calorieGoal);
   return (
     <XStack accessible aria-label={` ${grams} grams ${t(type)}, ${percent}% of total meal calories`} gap="$12">

@@ -1,10 +1,9 @@
-import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
 import {RecipeBookCategoriesWidget_RecipeBookCategoriesQueryDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import {useMobileTranslation} from '@/i18n';
-import {ImageCardCarousel} from '@/shared/media';
+import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
 import {ImageCard} from '@/ui';
 
 import {RecipeBookCategoriesWidgetFoodTagMap} from './categoryPictures';
@@ -13,14 +12,13 @@ import {RecipeBookCategoriesWidgetFoodTagMap} from './categoryPictures';
 export function RecipeBookCategoriesWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'recipe_book'});
-  const {data, networkStatus} = useQuery(RecipeBookCategoriesWidget_RecipeBookCategoriesQueryDocument);
-  const {categories, mealsPerCategory} = data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
+  const query = useQuery(RecipeBookCategoriesWidget_RecipeBookCategoriesQueryDocument);
+  const {categories, mealsPerCategory} = query.data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
   return (
-    <ImageCardCarousel
+    <QueryCarousel
       title={t('recipe_book')}
-      loading={!data && networkStatus < NetworkStatus.ready}
+      query={query}
       cardSize="sm"
-      mx={16}
       onViewAll={() => navigation.navigate('RecipeBookScreen')}
     >
       {categories?.map(({id: categoryId, name, foodTagId}) => {
@@ -38,6 +36,6 @@ export function RecipeBookCategoriesWidget() {
           )
         );
       })}
-    </ImageCardCarousel>
+    </QueryCarousel>
   );
 }

@@ -6,10 +6,9 @@ import {ProfileAppWidgetName, ProfileDailyIntakeSource} from '@/api/schemaTypes.
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useUpdateDailyIntake} from '@/shared/nutrition';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Alert, FooterButton, Input, Text, Toast, YStack} from '@/ui';
+import {Alert, Input, Text, Toast} from '@/ui';
 
 import {getFirstGoal, readCalorieGoal} from './calorieGoal';
 
@@ -45,37 +44,33 @@ export function CalorieIntakeScreen() {
   };
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <YStack mx="$16" pt="$16" pb={112} gap="$4">
-          <Input
-            label={t('nutrition.calorie_intake.daily_goal')}
-            inputMode="numeric"
-            endAdornment={t('units.kcal')}
-            endAdornmentAsValue
-            value={text}
-            errorMessage={typed !== null && !goal ? t('nutrition.calorie_intake.validation_error_message') : undefined}
-            onChangeText={setTyped}
-            onSubmitEditing={save}
-          />
-          {recommendedDailyIntake && (
-            <Text variant="caption1" color="$textSecondary">
-              {isOwnGoal
-                ? t('nutrition.calorie_intake.recommended_intake', {recommendedDailyIntake})
-                : t('nutrition.calorie_intake.recommended_description')}
-            </Text>
-          )}
-          {isEdited && goal && <WhatFollows />}
-        </YStack>
-      </KeyboardAvoidingScrollView>
-      <FooterButton
-        text={t('common.save')}
-        colorVariant={goal ? 'positive' : 'primary'}
-        disabled={!isEdited || !goal}
-        loading={isSaving}
-        onPress={save}
+    <FormPage
+      gap="$4"
+      submitLabel={t('common.save')}
+      colorVariant={goal ? 'positive' : 'primary'}
+      disabled={!isEdited || !goal}
+      loading={isSaving}
+      onSubmit={save}
+    >
+      <Input
+        label={t('nutrition.calorie_intake.daily_goal')}
+        inputMode="numeric"
+        endAdornment={t('units.kcal')}
+        endAdornmentAsValue
+        value={text}
+        errorMessage={typed !== null && !goal ? t('nutrition.calorie_intake.validation_error_message') : undefined}
+        onChangeText={setTyped}
+        onSubmitEditing={save}
       />
-    </YStack>
+      {recommendedDailyIntake && (
+        <Text variant="caption1" color="$textSecondary">
+          {isOwnGoal
+            ? t('nutrition.calorie_intake.recommended_intake', {recommendedDailyIntake})
+            : t('nutrition.calorie_intake.recommended_description')}
+        </Text>
+      )}
+      {isEdited && goal && <WhatFollows />}
+    </FormPage>
   );
 }
 

@@ -1,9 +1,11 @@
+import {readTypedNumber} from '@/shared/form';
+
 const HIGHEST = 10_000;
 const FALLBACK = 2000;
 
 /** The goal that was typed, or nothing if it is none. The server takes whole numbers alone. */
 export function readCalorieGoal(text: string) {
-  const kcal = Number(text);
+  const kcal = readTypedNumber(text) ?? 0;
   return kcal >= 1 && kcal <= HIGHEST ? Math.round(kcal) : undefined;
 }
 

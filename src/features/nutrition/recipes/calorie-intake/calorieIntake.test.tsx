@@ -79,7 +79,7 @@ it('keeps what was typed when the goal in force comes late', async () => {
   await renderScreen(CalorieIntakeScreen, {backend});
   const goal = await screen.findByLabelText('Daily goal');
   fireEvent.changeText(goal, '1600');
-  expect(await screen.findByText(/^Recommended: \d+ kcal$/)).toBeVisible();
+  expect(await screen.findByText(/^Recommended: [\d,]+ kcal$/)).toBeVisible();
   expect(goal).toHaveProp('value', '1600');
   expect(getSaveButton()).toBeEnabled();
 });

@@ -10,8 +10,8 @@ import {
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {CenteredActivityIndicator, EmptyState, QueryContent} from '@/shared/screen';
-import {Stack, Tabs, Toast, YStack} from '@/ui';
+import {EmptyState, NextPageRow, QueryContent} from '@/shared/screen';
+import {Stack, Tabs, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
 import {MealCard, type OpenMeal} from '../../meals/MealCard';
@@ -76,9 +76,8 @@ interface MealsFavoritesScreenMealsProps {
 
 function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: MealsFavoritesScreenMealsProps) {
   const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {hideKcalIntakeAndMacros} = useProfileSettings().profileSettings;
-  const {query, loadMore, loadingMore} = useFavoriteMeals(mealGroupId, {skip: !isActiveTab});
+  const {query, pages} = useFavoriteMeals(mealGroupId, {skip: !isActiveTab});
 
   const renderMeal = useCallback(
     ({item: {meal, mealPlanId, existsOnMealPlan}}: ListRenderItemInfo<Favorite>) =>
@@ -96,24 +95,6 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
       ),
     [mealGroupId, hideKcalIntakeAndMacros, onMealPress],
   );
-
-  const showMore = () => {
-    // A list without a height believes to be at its end.
-    if (!navigation.isFocused()) return;
-    loadMore().catch(() =>
-      Toast.show({
-        status: 'error',
-        title: t('unknown_error'),
-        actionButton: {
-          label: t('try_again'),
-          onPress: ({hide}) => {
-            hide();
-            showMore();
-          },
-        },
-      }),
-    );
-  };
 
   if (!isActiveTab) return null;
   return (
@@ -133,8 +114,9 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
             renderItem={renderMeal}
             showsVerticalScrollIndicator={false}
             onEndReachedThreshold={0.3}
-            onEndReached={showMore}
-            ListFooterComponent={loadingMore ? <CenteredActivityIndicator /> : null}
+            // A list without a height believes to be at its end.
+            onEndReached={() => navigation.isFocused() && pages.loadMore()}
+            ListFooterComponent={<NextPageRow {...pages} />}
             contentContainerStyle={{paddingHorizontal: 24, paddingBottom: 64}}
           />
         )

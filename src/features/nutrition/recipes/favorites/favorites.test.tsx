@@ -1,27 +1,17 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import type {MealsFavoritesScreen_FavoriteMealsQuery} from '@/api/operations/nutrition/MealFavorites.generated';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
 import {renderScreen} from '@testing/renderScreen';
 
 import {MealsFavoritesScreen} from './MealsFavoritesScreen';
-import {addPage} from './useFavoriteMeals';
 
 const backend = createDemoBackend();
 const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', {name}));
 const openMeal = async (name: RegExp) => userEvent.press(await screen.findByRole('button', {name}));
 
 beforeEach(() => backend.reset());
-
-it('lists a favourite once, though it may come with two pages', () => {
-  const page = (...ids: string[]) =>
-    ({me: {profile: {favoriteMeals: ids.map(id => ({meal: {id}}))}}}) as MealsFavoritesScreen_FavoriteMealsQuery;
-  expect(addPage(page('a', 'b'), page('b', 'c'))).toEqual(page('a', 'b', 'c'));
-  expect(addPage(page('a'), undefined)).toEqual(page('a'));
-  expect(addPage({me: null} as never, page('a'))).toEqual({me: null});
-});
 
 it('has a tab for each part of the plan and one for the recipe book, and asks for the open one alone', async () => {
   const sent = jest.spyOn(backend, 'fetch');

@@ -91,12 +91,12 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
 /** Plan it for a day, change it, delete it. */
 function HeaderButtons({recipe}: {recipe: Recipe}) {
   const navigation = useNavigation();
-  const {archiveRecipe, isArchiving} = useRecipeDeleteMutation();
+  const {archiveRecipe, isArchiving} = useRecipeDeleteMutation(recipe.id);
   const openMenu = () =>
     ActionSheet.show({
       actions: [
         {label: 'Edit', onPress: () => navigation.navigate('ClientRecipeFormScreen', {recipe})},
-        {label: 'Delete', destructive: true, onPress: () => archiveRecipe(recipe.id)},
+        {label: 'Delete', destructive: true, onPress: archiveRecipe},
       ],
     });
   const plan = () =>

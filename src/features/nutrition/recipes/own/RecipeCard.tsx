@@ -1,4 +1,4 @@
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ImageCard, Skeleton, XStack, YStack} from '@/ui';
 import type {ImageCardSize} from '@/ui/rows/imageCardSizes';
 
@@ -21,7 +21,7 @@ export function RecipeCard({title, kcal, imageSource, size = 'md', onPress}: Rec
       size={size}
       title={title}
       // A blank keeps the line's height.
-      subtitleRight={kcal ? `${Math.round(kcal)} ${t('kcal')}` : ' '}
+      subtitleRight={kcal ? `${writeNumber(Math.round(kcal))} ${t('kcal')}` : ' '}
       imageSource={imageSource ?? RecipeImagePlaceholder}
       onPress={onPress}
     />

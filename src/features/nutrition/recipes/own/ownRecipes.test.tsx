@@ -12,6 +12,7 @@ import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
 import {press} from '@testing/press';
 import {createStack, getOpenRoutes} from '@testing/createStack';
+import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
@@ -200,7 +201,7 @@ describe('a stored recipe', () => {
     await openMenu('Delete');
     await press('Cancel');
     expect(getPancakes()).toBeDefined();
-    backend.faults.add({match: 'UseRecipeDeleteMutation_ArchiveRecipe', message: 'broken', times: 1});
+    refuseOnce('archiveClientRecipe', false);
     for (const message of ['An error occurred', 'Recipe deleted']) {
       await press('more menu');
       await press('Delete');

@@ -1,14 +1,15 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Toast} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 
 import {getChanges, getDefaultValues, isComplete, type RecipeValues} from './recipeForm';
 import type {Recipe} from './recipeItems';
+import {CLIENT_RECIPES_QUERY} from './useClientRecipes';
 import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
 
 /** A recipe while it is written or changed. It is saved once, and its screen closes then. */
@@ -16,7 +17,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const [defaults] = useState(() => getDefaultValues(recipe));
   const [values, setValues] = useState(defaults);
-  const {createRecipe, hasArrived} = useCreateRecipe();
+  const {createRecipe} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module: 'ClientRecipeFormScreen',
@@ -24,25 +25,14 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   });
   const changes = getChanges(values, defaults);
   const hasChanged = changes.fields || changes.items;
-  // The screen closes before the guard's own state has followed.
-  const isDone = useRef(false);
-  useDiscardQuestion({
-    isNeeded: hasChanged && !isSaved,
-    isDone,
-    title: t('unsaved_changes'),
-    description: t('unsaved_changes_message'),
-    submitLabel: t('discard'),
-  });
+  useDiscardQuestion(hasChanged && !isSaved);
 
   const change = (changed: Partial<RecipeValues>) => setValues(current => ({...current, ...changed}));
   // The screens that pick and edit foods keep these for as long as they are open.
   const changeItems = (edit: (items: ClientRecipeItemInput[]) => ClientRecipeItemInput[]) =>
     setValues(current => ({...current, items: edit(current.items)}));
 
-  const tellSaved = (title: string) => {
-    isDone.current = true;
-    Toast.show({status: 'success', title});
-  };
+  const tellSaved = (title: string) => Toast.show({status: 'success', title});
   const entered = {...values, name: values.name.trim()};
   const update = (id: string) =>
     saveAndClose(() => updateRecipe(id, entered, defaults), {
@@ -51,7 +41,14 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   const tryAgain = useLatestCallback(() => void create());
   function create() {
     return saveAndClose(() => createRecipe(entered), {
-      hasArrived: () => hasArrived(entered),
+      creates: {
+        query: CLIENT_RECIPES_QUERY,
+        variables: {},
+        items: data => data.me?.profile?.clientRecipes,
+        sent: entered,
+        isSame: (one, sent) => one.name === sent.name,
+        correct: ({id}) => updateRecipe(id, entered, defaults),
+      },
       onSaved: () => tellSaved('Recipe created'),
       onTryAgain: tryAgain,
     });

@@ -2,6 +2,7 @@ import {useQuery} from '@apollo/client/react';
 
 import {UseRecipeDetails_RecipeDetailsDocument} from '@/api/operations/nutrition/ClientRecipes.generated';
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
+import {writeNumber} from '@/i18n';
 import {stripFloatNoise} from '@/shared/measurement';
 
 import type {Recipe} from './recipeItems';
@@ -14,5 +15,5 @@ export const useRecipeDetails = (recipeId: string) => useQuery(CLIENT_RECIPE_QUE
 export const getIngredientRows = ({items}: Pick<Recipe, 'items'>) =>
   (items ?? []).map(({name, amount, unitLabel}) => ({
     label: name ?? '',
-    value: `${stripFloatNoise(amount ?? 0)} ${unitLabel ?? FoodDiaryAmountUnit.Gram}`,
+    value: `${writeNumber(stripFloatNoise(amount ?? 0))} ${unitLabel ?? FoodDiaryAmountUnit.Gram}`,
   }));

@@ -1,6 +1,5 @@
 import type {ApolloClient, DocumentNode} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {useRef} from 'react';
 
 import {
   CreateRecipeScreen_CreateRecipeDocument,
@@ -12,8 +11,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
-import {Dialog, Toast} from '@/ui';
+import {useDelete} from '@/shared/form';
 
 import {getChanges, type RecipeValues} from './recipeForm';
 import {CLIENT_RECIPES_QUERY} from './useClientRecipes';
@@ -22,8 +20,9 @@ import {useUploadRecipeImage} from './useUploadRecipeImage';
 
 /** Writes, and is done when the screens below show the change. */
 async function write(client: ApolloClient, send: () => Promise<unknown>, changed: readonly DocumentNode[]) {
+  let answer: unknown;
   try {
-    await send();
+    answer = await send();
   } catch (error) {
     // A part of it may be saved, or all of it and only the answer lost.
     void refetchShown(client, changed);
@@ -32,31 +31,20 @@ async function write(client: ApolloClient, send: () => Promise<unknown>, changed
     refreshFoodSearch(client.cache);
   }
   await refetchShown(client, changed);
+  return answer;
 }
 
 export function useCreateRecipe() {
   const client = useApolloClient();
   const {uploadImage} = useUploadRecipeImage();
-  /** The recipes before the first try, if they are known. */
-  const knownBefore = useRef<ReadonlySet<string>>(null);
 
   const createRecipe = async ({name, description, photoUri, items}: RecipeValues) => {
-    const known = client.readQuery({query: CLIENT_RECIPES_QUERY})?.me?.profile?.clientRecipes;
-    knownBefore.current ??= known ? new Set(known.map(({id}) => id)) : null;
     const imageFileId = photoUri && (await uploadImage(photoUri));
     const recipe = {name, description, ...(imageFileId && {imageFileId})};
     const create = () => client.mutate({mutation: CreateRecipeScreen_CreateRecipeDocument, variables: {recipe, items}});
-    await write(client, create, [CLIENT_RECIPES_QUERY]);
+    return write(client, create, [CLIENT_RECIPES_QUERY]);
   };
-
-  /** Whether a recipe was created although its answer was lost. */
-  const hasArrived = async ({name}: RecipeValues) => {
-    if (!knownBefore.current) return false;
-    const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
-    const recipes = data?.me?.profile?.clientRecipes ?? [];
-    return recipes.some(recipe => recipe.name === name && !knownBefore.current?.has(recipe.id));
-  };
-  return {createRecipe, hasArrived};
+  return {createRecipe};
 }
 
 // To set a recipe twice is to set it.
@@ -86,34 +74,26 @@ export function useUpdateRecipe() {
 }
 
 /** Deletes a recipe, once the client has said yes, and closes its screen. */
-export function useRecipeDeleteMutation() {
+export function useRecipeDeleteMutation(id: string) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'useRecipeDeleteMutation'});
-
-  const remove = (id: string) =>
-    saveAndClose(
-      () => {
-        const archive = () => client.mutate({mutation: UseRecipeDeleteMutation_ArchiveRecipeDocument, variables: {id}});
-        return write(client, archive, [CLIENT_RECIPES_QUERY]);
-      },
-      {
-        hasArrived: async () => {
-          const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
-          return data?.me?.profile?.clientRecipes?.every(recipe => recipe.id !== id) ?? false;
-        },
-        onSaved: () => Toast.show({status: 'success', title: 'Recipe deleted'}),
-      },
-    );
-
-  const archiveRecipe = (id: string) =>
-    Dialog.show({
-      variant: 'destructive',
+  const {isDeleting, remove} = useDelete({
+    module: 'useRecipeDeleteMutation',
+    question: {
       title: 'Delete recipe',
       description: 'Are you sure you want to delete this recipe?',
       submitLabel: t('confirm'),
-      cancelLabel: t('cancel'),
-      onSubmit: () => void remove(id),
-    });
-  return {archiveRecipe, isArchiving: isSaving};
+    },
+    send: () => {
+      const archive = () => client.mutate({mutation: UseRecipeDeleteMutation_ArchiveRecipeDocument, variables: {id}});
+      return write(client, archive, [CLIENT_RECIPES_QUERY]);
+    },
+    isGone: async () => {
+      const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
+      return data?.me?.profile?.clientRecipes?.every(recipe => recipe.id !== id) ?? false;
+    },
+    deletedTitle: 'Recipe deleted',
+    closesWith: id,
+  });
+  return {archiveRecipe: () => remove({id}), isArchiving: isDeleting};
 }

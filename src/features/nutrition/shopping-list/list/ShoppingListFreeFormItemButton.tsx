@@ -1,12 +1,10 @@
 import {useContext, useState} from 'react';
-import type {GestureResponderEvent} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {Button, Input, Toast, XStack} from '@/ui';
+import {Button, ignoreSecondPress, Input, Toast, XStack} from '@/ui';
 import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
 
-import {isSecondPress} from '../isSecondPress';
 import {ShoppingListContext} from '../ShoppingListContext';
 
 const custom = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen', source: 'custom'};
@@ -20,18 +18,16 @@ export function ShoppingListFreeFormItemButton() {
   const [name, setName] = useState('');
   useSoftKeyboardAvoidInputs();
 
-  const open = (event: GestureResponderEvent) => {
-    if (isSecondPress(event)) return;
+  const open = () => {
     setIsOpen(true);
+    ignoreSecondPress();
     trackEvent({...custom, action: 'ShoppingListItemFormOpened'});
-  };
-  const pressAdd = (event: GestureResponderEvent) => {
-    if (!isSecondPress(event)) add();
   };
   const add = () => {
     if (!name.trim()) return;
     trackEvent({...custom, action: 'ShoppingListItemAdded'});
     setIsOpen(false);
+    ignoreSecondPress();
     createFreeFormItem(name);
     Toast.show({status: 'success', title: t('shopping.freeform_item_added_to_list')});
     setName('');
@@ -61,7 +57,7 @@ export function ShoppingListFreeFormItemButton() {
         submitBehavior={name.trim() ? 'blurAndSubmit' : 'submit'}
         onSubmitEditing={add}
       />
-      <Button startComponent={<Button.Icon name="PlusIcon" />} text={t('common.add')} onPress={pressAdd} />
+      <Button startComponent={<Button.Icon name="PlusIcon" />} text={t('common.add')} onPress={add} />
     </XStack>
   );
 }

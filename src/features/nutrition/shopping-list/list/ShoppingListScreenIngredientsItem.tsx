@@ -1,14 +1,13 @@
 import {memo} from 'react';
-import {type GestureResponderEvent, LayoutAnimation} from 'react-native';
+import {LayoutAnimation} from 'react-native';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {useLocale} from '@/i18n';
+import {useLocale, writeNumber} from '@/i18n';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {prettyIngredientAmount} from '@/shared/nutrition';
-import {Text, XStack} from '@/ui';
+import {ignoreSecondPress, Text, XStack} from '@/ui';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
-import {isSecondPress} from '../isSecondPress';
 import type {ShoppingListItem} from '../shoppingListItems';
 import type {ToggledItem} from '../shoppingListReducer';
 import {CheckboxIcon} from './CheckboxIcon';
@@ -31,12 +30,13 @@ export const ShoppingListScreenIngredientsItem = memo(function ShoppingListScree
   const locale = useLocale();
   const measurementSystem = useMeasurementSystem().isMetric ? MeasurementSystem.Metric : MeasurementSystem.Imperial;
   const {id, type, name, amount} = ingredient;
-  const ownAmount = amount > 0 ? `${amount} ` : '';
+  const ownAmount = amount > 0 ? `${writeNumber(amount)} ` : '';
   const text =
     (type === 'freeForm' ? ownAmount : `${prettyIngredientAmount({amount}, {locale, measurementSystem})} `) + name;
-  const toggle = (event: GestureResponderEvent) => {
-    if (isSecondPress(event)) return;
+  const toggle = () => {
     onPress({id, amount, checked: selected});
+    // The next row comes under the finger.
+    ignoreSecondPress();
     LayoutAnimation.configureNext(closeUp);
   };
   return (

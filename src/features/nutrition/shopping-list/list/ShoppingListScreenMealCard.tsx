@@ -3,7 +3,7 @@ import {memo, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ActionSheet} from '@/shared/action-sheet';
 import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
@@ -77,7 +77,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
         h={140}
         p={0}
         overflow="hidden"
-        aria-label={`${meal.name ?? ''}, ${servings}x`}
+        aria-label={`${meal.name ?? ''}, ${writeNumber(servings)}x`}
         onPress={open}
         onLongPress={() => setIsMenuOpen(true)}
         // Or a browser would make the end of the long press a click beside the menu, which closes it.
@@ -117,7 +117,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
 const CountIndicator = ({servings}: {servings: number}) => (
   <Circle size={32} bg="$white">
     <Text variant="subtitle2" fontWeight="$bold">
-      {servings}x
+      {writeNumber(servings)}x
     </Text>
   </Circle>
 );

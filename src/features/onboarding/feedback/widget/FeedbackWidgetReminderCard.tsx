@@ -1,4 +1,3 @@
-import {ErrorBoundary} from '@/shared/errors';
 import {WidgetBox} from '@/shared/screen';
 import {Avatar, Button, Stack, Text, YStack} from '@/ui';
 
@@ -20,20 +19,18 @@ export const FeedbackWidgetReminderCard = ({
   coachAvatar,
   onPressButton,
 }: FeedbackWidgetReminderCardProps) => (
-  <ErrorBoundary>
-    <YStack mx="$16">
-      <Stack ai="center" zIndex={1}>
-        <Avatar size="lg" src={coachAvatar} initials={coachName} />
-      </Stack>
-      <WidgetBox mt={-24}>
-        <Text variant="title2" ta="center" mt="$20" accessibilityRole="header">
-          {title}
-        </Text>
-        <Text ta="center" mt="$8" mb="$12">
-          {description}
-        </Text>
-        <Button colorVariant="secondary" size="md" text={buttonText} onPress={onPressButton} />
-      </WidgetBox>
-    </YStack>
-  </ErrorBoundary>
+  <YStack mx="$16">
+    <Stack ai="center" zIndex={1}>
+      <Avatar size="lg" src={coachAvatar} initials={coachName} />
+    </Stack>
+    <WidgetBox mt={-24}>
+      <Text variant="title2" ta="center" mt="$20" accessibilityRole="header">
+        {title}
+      </Text>
+      <Text ta="center" mt="$8" mb="$12">
+        {description}
+      </Text>
+      <Button colorVariant="secondary" size="md" text={buttonText} onPress={onPressButton} />
+    </WidgetBox>
+  </YStack>
 );

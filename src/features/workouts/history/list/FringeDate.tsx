@@ -12,7 +12,7 @@ export function FringeDate({date}: {date: string}) {
       <LegacyText variant="caption" color="text.secondaryText" textTransform="uppercase">
         {formatDate(date, {format: 'none', weekday: 'short'})}
       </LegacyText>
-      <LegacyText variant="h5">{getDate(date)}</LegacyText>
+      <LegacyText variant="h5">{String(getDate(date))}</LegacyText>
     </YStack>
   );
 }

@@ -1,57 +1,52 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {memo, useCallback, useEffect} from 'react';
+import {memo, type ReactElement, useCallback, useEffect} from 'react';
 import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
 
 import {ClientWorkoutHistoryDocument as clientWorkoutHistoryQuery} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useLocale, useMobileTranslation, weekSpanDateFormat} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
-import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
+import {CenteredActivityIndicator, NextPageRow, StatusBar, usePages} from '@/shared/screen';
 import {XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
 import {Illustration} from '@/ui/illustrations/Illustration';
 import {legacyColors, LegacyText} from '@/ui/legacy';
 
 import {DocumentsEmptyState} from '../DocumentsEmptyState';
 import {FringeDate} from './FringeDate';
-import {appendPage, type LoggedWorkout, startsWeek} from './historyPages';
+import {type LoggedWorkout, startsWeek} from './historyPages';
 import {WorkoutHistoryCard} from './WorkoutHistoryCard';
 
 /** Every workout that the client has logged, week by week. */
 export function WorkoutHistoryScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   useWayToFirstScreen();
-  const {data, error, networkStatus, refetch, fetchMore} = useQuery(clientWorkoutHistoryQuery, {
-    variables: {offset: 0},
+  const query = useQuery(clientWorkoutHistoryQuery, {variables: {offset: 0}});
+  const {data, error, networkStatus, refetch} = query;
+  const pages = usePages(query, {
+    items: ({clientWorkout}) => clientWorkout,
+    next: ({length}) => ({offset: length}),
   });
-  const workouts = data?.clientWorkout ?? [];
   const isAsking = networkStatus < NetworkStatus.ready;
   const refresh = () => void refetch().catch(() => undefined);
 
   if (error && networkStatus !== NetworkStatus.loading)
     return <ErrorScreen error={error} module="WorkoutHistoryScreen" onPressRetry={refresh} />;
   if (isAsking && !data?.clientWorkout) return <CenteredActivityIndicator />;
-  if (workouts.length === 0)
+  if (pages.items.length === 0)
     return <DocumentsEmptyState title={t('no_tracked_workouts')} desc={t('no_tracked_workouts_desc')} />;
 
-  const loadMore = ({distanceFromEnd}: {distanceFromEnd: number}) => {
-    if (distanceFromEnd < 0 || isAsking) return;
-    // What is there stays when it fails, and the next time that the end comes near asks again.
-    fetchMore({
-      variables: {offset: workouts.length},
-      updateQuery: (shown, {fetchMoreResult}) => appendPage(shown as typeof fetchMoreResult, fetchMoreResult),
-    }).catch(() => undefined);
-  };
   return (
     <>
       <StatusBar style="dark" />
       <WorkoutList
-        workouts={workouts}
-        refreshing={isAsking && networkStatus !== NetworkStatus.fetchMore}
+        workouts={pages.items}
+        refreshing={isAsking && !pages.isLoadingMore}
         onRefresh={refresh}
-        onEndReached={loadMore}
+        onEndReached={({distanceFromEnd}) => distanceFromEnd >= 0 && pages.loadMore()}
+        ListFooterComponent={pages.isLoadingMore || pages.hasFailed ? <NextPageRow {...pages} /> : <NoMoreWorkouts />}
       />
     </>
   );
@@ -76,6 +71,7 @@ interface WorkoutListProps {
   refreshing: boolean;
   onRefresh: () => void;
   onEndReached: (info: {distanceFromEnd: number}) => void;
+  ListFooterComponent: ReactElement;
 }
 
 function WorkoutList({workouts, ...list}: WorkoutListProps) {
@@ -96,7 +92,6 @@ function WorkoutList({workouts, ...list}: WorkoutListProps) {
       renderItem={renderWorkout}
       initialNumToRender={10}
       onEndReachedThreshold={0.6}
-      ListFooterComponent={NoMoreWorkouts}
       style={styles.list}
       contentContainerStyle={styles.content}
     />

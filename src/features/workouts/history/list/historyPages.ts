@@ -4,17 +4,6 @@ import type {ClientWorkoutHistoryQuery} from '@/api/operations/workouts/WorkoutH
 
 export type LoggedWorkout = NonNullable<ClientWorkoutHistoryQuery['clientWorkout']>[number];
 
-/** Without what was there already: a workout that was logged meanwhile moves the pages. */
-export function appendPage(
-  shown: ClientWorkoutHistoryQuery,
-  page: ClientWorkoutHistoryQuery | undefined,
-): ClientWorkoutHistoryQuery {
-  if (!page?.clientWorkout) return shown;
-  const known = shown.clientWorkout ?? [];
-  const ids = new Set(known.map(({id}) => id));
-  return {...shown, clientWorkout: [...known, ...page.clientWorkout.filter(({id}) => !ids.has(id))]};
-}
-
 /** Whether a workout stands below a heading of its own. `previous` is the one above it in the list. */
 export function startsWeek(
   {startAt}: Pick<LoggedWorkout, 'startAt'>,

@@ -3,17 +3,16 @@ import {StyleSheet} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {ClientExerciseNoteInput} from '@/shared/workouts/exercise';
-import {Icon, XStack, YStack} from '@/ui';
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {Icon, ignoreSecondPress, XStack, YStack} from '@/ui';
 import {LegacyButton, LegacyText} from '@/ui/legacy';
 
 import {RestCounter} from '../../timers/RestCounter';
 import type {CarouselPosition} from '../ActivityCarousel';
-import {DOUBLE_PRESS_MS} from '../PressesInFront';
 import {changeSlot, createRoundPerformance, findNextOpen, getRestAfter, type Place} from '../slots';
 import type {ChangeRounds, Rounds} from '../useWorkoutRounds';
 import {takesTurns, type WorkoutSessionSet} from '../workoutSet';
@@ -55,17 +54,17 @@ export const ActivityScreenActivity = memo(
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
     const {bottom} = useSafeAreaInsets();
     const [rest, setRest] = useState<Rest | null>(null);
-    const [ticked, setTicked] = useState<(Place & {at: number}) | null>(null);
+    const [ticked, setTicked] = useState<Place | null>(null);
     const inSight = useNextRowInSight({isVisible, roomForBar: rest ? 0 : REST_ROOM});
     const fadeStyle = useFadeWithPage(index, position);
 
     const handleRoundStateChange: HandleSlotChange = useLatestCallback((place, values, finished) => {
-      // The second half of a double press would take the tick back. It has also stopped the page.
-      if (finished === false && ticked && Date.now() - ticked.at < DOUBLE_PRESS_MS) return inSight.show();
       const roundPerformance = createRoundPerformance(workoutSessionSet, index, place, values);
       const changed = changeRounds(index, current => changeSlot(current, place, {finished, roundPerformance}));
       if (!finished) return;
-      setTicked({...place, at: Date.now()});
+      // It would take the tick back.
+      ignoreSecondPress();
+      setTicked(place);
       inSight.show();
       const durationMs = getRestAfter(workoutSessionSet, changed, place);
       setRest(durationMs ? {startTime: new Date(), durationMs} : null);

@@ -2,7 +2,7 @@ import {memo, type Ref} from 'react';
 import type {View} from 'react-native';
 
 import {ActivityType, type RepType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import type {RoundState} from '@/shared/workouts';
 import {XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
@@ -41,7 +41,7 @@ export const ExerciseRound = memo(
       <XStack gap="$16" mb="$4">
         {workoutSessionSet.type !== ActivityType.Straight && (
           <YStack ai="center" mt="$8">
-            <LegacyText variant="h5">{roundIndex + 1}</LegacyText>
+            <LegacyText variant="h5">{writeNumber(roundIndex + 1)}</LegacyText>
             <LegacyText variant="caption" color="text.secondaryText">
               {t('set')}
             </LegacyText>

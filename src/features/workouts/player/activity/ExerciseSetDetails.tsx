@@ -1,7 +1,7 @@
 import {memo} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {
   displayReps,
   displayWeightRange,
@@ -60,7 +60,7 @@ export const ExerciseSetDetails = memo(
         {setNumber && (
           <YStack w={74} ai="center">
             <LegacyText variant="h5" color={color}>
-              {setNumber}
+              {writeNumber(setNumber)}
             </LegacyText>
             <LegacyText variant="caption" color={color} textTransform={is1RMUnit ? 'uppercase' : 'lowercase'}>
               {t('set')}

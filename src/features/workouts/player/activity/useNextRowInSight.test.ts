@@ -42,7 +42,7 @@ it.each<[string, number, number | null, (inSight: InSight) => void]>([
   show();
   meanwhile(result.current);
   act(() => jest.advanceTimersByTime(300));
-  // Not yet: a second press would meet another row.
+  // Not yet: a finger may want something else.
   expect(scrollTo).not.toHaveBeenCalled();
   act(() => jest.runAllTimers());
   expect(scrollTo.mock.calls).toEqual(expected === null ? [] : [[{y: expected, animated: true}]]);

@@ -1,14 +1,15 @@
 import {useEffect, useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
 
-import {useLatestCallback} from '@/ui/controls/useLatestCallback';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {isTyping} from '@/ui/overlays/isTyping';
 
 import {useWhenInFront} from '../../timers/useWhenInFront';
-import {DOUBLE_PRESS_MS} from '../PressesInFront';
 
 /** A browser reports no end of a scroll. */
 const SETTLED_AFTER_MS = 120;
+/** Time for a finger that wants something else. */
+const PATIENCE_MS = 350;
 /** Between the row and what it would otherwise touch. */
 const MARGIN = 12;
 
@@ -55,8 +56,7 @@ export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
       else scroll();
     }, milliseconds);
   }
-  // Not under a finger that presses twice: it would meet the next row.
-  const show = useLatestCallback(() => whenInFront(() => scrollAfter(DOUBLE_PRESS_MS)));
+  const show = useLatestCallback(() => whenInFront(() => scrollAfter(PATIENCE_MS)));
 
   useEffect(() => {
     if (isVisible) show();

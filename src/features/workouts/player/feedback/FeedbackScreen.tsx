@@ -12,12 +12,12 @@ import {useState} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
+import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {clearWorkoutData} from '@/shared/workouts';
+import {clearWorkoutData, readWorkoutData} from '@/shared/workouts';
 import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
-import {Card, DatePicker, FooterButton, Input, YStack} from '@/ui';
+import {Card, DatePicker, Input} from '@/ui';
 
 import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
 
@@ -41,71 +41,64 @@ export function FeedbackScreen() {
     change({startAt: addDays(startAt, days), endAt: addDays(endAt, days)});
   };
   return (
-    <YStack f={1} bg="$surfaceSecondary">
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <YStack p="$16" pb={FOOTER_HEIGHT} gap="$16">
-          <CoachPraise completionPct={completionPct} />
-          {clientWorkoutId && (
-            <FormCard title={t('workouts.completed_on')}>
-              <DatePicker mode="date" value={startAt} maximumDate={openedAt} onChange={moveToDay} />
-            </FormCard>
-          )}
-          <Card p={0}>
-            <RatingCard
-              noDeselect
-              borderWidth={0}
-              label={t('workouts.ratings.challenging_title')}
-              options={ChallengeRatings({t: getRatingText})}
-              value={exhaustionScore}
-              onValueChange={score => change({exhaustionScore: score ?? 0})}
+    <FormPage
+      ground="surfaceSecondary"
+      submitLabel={clientWorkoutId ? t('common.save') : t('workouts.workout_done')}
+      loading={isSaving}
+      disabled={exhaustionScore === 0 || enjoymentScore === 0 || comment.length > MAX_COMMENT_LENGTH}
+      onSubmit={() => submit(feedback)}
+    >
+      <CoachPraise completionPct={completionPct} />
+      {clientWorkoutId && (
+        <FormCard title={t('workouts.completed_on')}>
+          <DatePicker mode="date" value={startAt} maximumDate={openedAt} onChange={moveToDay} />
+        </FormCard>
+      )}
+      <Card p={0}>
+        <RatingCard
+          noDeselect
+          borderWidth={0}
+          label={t('workouts.ratings.challenging_title')}
+          options={ChallengeRatings({t: getRatingText})}
+          value={exhaustionScore}
+          onValueChange={score => change({exhaustionScore: score ?? 0})}
+        />
+      </Card>
+      {exhaustionScore > 0 && (
+        <Card p={0}>
+          <RatingCard
+            noDeselect
+            borderWidth={0}
+            label={t('workouts.ratings.enjoyment_title')}
+            options={EnjoymentRatings(getRatingText)}
+            value={enjoymentScore}
+            onValueChange={score => change({enjoymentScore: score ?? 0})}
+          />
+        </Card>
+      )}
+      {enjoymentScore > 0 && (
+        <>
+          <FormCard title={t('workouts.activity.duration_question')}>
+            <DurationPicker
+              durationMs={differenceInMilliseconds(endAt, startAt)}
+              onWorkoutDurationChange={durationMs => change({endAt: addMilliseconds(startAt, durationMs)})}
             />
-          </Card>
-          {exhaustionScore > 0 && (
-            <Card p={0}>
-              <RatingCard
-                noDeselect
-                borderWidth={0}
-                label={t('workouts.ratings.enjoyment_title')}
-                options={EnjoymentRatings(getRatingText)}
-                value={enjoymentScore}
-                onValueChange={score => change({enjoymentScore: score ?? 0})}
-              />
-            </Card>
-          )}
-          {enjoymentScore > 0 && (
-            <>
-              <FormCard title={t('workouts.activity.duration_question')}>
-                <DurationPicker
-                  durationMs={differenceInMilliseconds(endAt, startAt)}
-                  onWorkoutDurationChange={durationMs => change({endAt: addMilliseconds(startAt, durationMs)})}
-                />
-              </FormCard>
-              <FormCard title={t('workouts.ratings.enjoyment_title')}>
-                <Input
-                  multiline
-                  value={comment}
-                  onChangeText={text => change({comment: text})}
-                  placeholder={t('workouts.write_comment')}
-                  accessibilityLabel={t('common.comment')}
-                  maxInputLength={TYPED_COMMENT_LENGTH}
-                />
-              </FormCard>
-            </>
-          )}
-        </YStack>
-      </KeyboardAvoidingScrollView>
-      <FooterButton
-        text={clientWorkoutId ? t('common.save') : t('workouts.workout_done')}
-        loading={isSaving}
-        disabled={exhaustionScore === 0 || enjoymentScore === 0 || comment.length > MAX_COMMENT_LENGTH}
-        onPress={() => void submit(feedback)}
-      />
-    </YStack>
+          </FormCard>
+          <FormCard title={t('workouts.ratings.enjoyment_title')}>
+            <Input
+              multiline
+              value={comment}
+              onChangeText={text => change({comment: text})}
+              placeholder={t('workouts.write_comment')}
+              accessibilityLabel={t('common.comment')}
+              maxInputLength={TYPED_COMMENT_LENGTH}
+            />
+          </FormCard>
+        </>
+      )}
+    </FormPage>
   );
 }
-
-/** What the last card must clear. */
-const FOOTER_HEIGHT = 112;
 
 /** What was recorded, with what the client has entered since over it. */
 function useFeedback(openedAt: Date) {
@@ -131,11 +124,11 @@ function useSubmit() {
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
   const {isSaving, saveWorkout} = useSaveWorkout({module: 'WorkoutFeedbackScreen'});
-  const leavePlayer = useLeavePlayer();
+  const {isBackInPlayer, leavePlayer} = useLeavePlayer();
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, completionPct, workoutPerformance, onSave} =
     useParams('WorkoutSessionFeedback');
 
-  const submit = async ({startAt, endAt, exhaustionScore, enjoymentScore, comment}: WorkoutFeedback) => {
+  const submit = ({startAt, endAt, exhaustionScore, enjoymentScore, comment}: WorkoutFeedback) => {
     trackEvent({
       feature: 'WorkoutTracker',
       action: clientWorkoutId ? 'FeedbackEdited' : 'FeedbackSubmitted',
@@ -150,15 +143,23 @@ function useSubmit() {
       endAt: endAt.toISOString(),
       workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
     };
-    if (!(await saveWorkout(workout, clientWorkoutId))) return;
-    if (clientWorkoutId) return leavePlayer({opensHistory: true});
-
-    clearWorkoutData(workoutSessionId);
-    void triggerAppReview();
-    leavePlayer({opensHistory: !onSave});
-    onSave?.();
-    const minutes = differenceInMinutes(endAt, startAt);
-    celebrateTraining({minutes, title: t('workout_done'), description: `You completed a ${minutes} minute workout!`});
+    const celebrate = () => {
+      void triggerAppReview();
+      onSave?.();
+      const minutes = differenceInMinutes(endAt, startAt);
+      celebrateTraining({minutes, title: t('workout_done'), description: `You completed a ${minutes} minute workout!`});
+    };
+    void saveWorkout(workout, clientWorkoutId, {
+      draft: clientWorkoutId
+        ? undefined
+        : {
+            // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
+            read: () => [isBackInPlayer(), readWorkoutData(workoutSessionId)],
+            clear: () => clearWorkoutData(workoutSessionId),
+          },
+      onSaved: clientWorkoutId ? undefined : celebrate,
+      close: () => leavePlayer({opensHistory: Boolean(clientWorkoutId) || !onSave}),
+    });
   };
   return {isSaving, submit};
 }
@@ -166,14 +167,20 @@ function useSubmit() {
 /** What a correction has replaced, and what would save the workout again. */
 const OUTDATED = ['WorkoutActivity', 'WorkoutSessionFeedback', 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
 
-/** Takes the player off the stack, from wherever the client has gone while the answer was awaited. */
 function useLeavePlayer() {
   const navigation = useNavigation();
-  return ({opensHistory}: {opensHistory: boolean}) =>
-    navigation.dispatch(state => {
-      const routes = opensHistory
-        ? [...state.routes.filter(({name}) => !OUTDATED.includes(name)), {name: 'WorkoutHistoryScreen'}]
-        : state.routes.filter(({name}) => name !== 'WorkoutActivity');
-      return CommonActions.reset({...state, routes, index: routes.length - 1});
-    });
+  return {
+    isBackInPlayer: () => {
+      const open = navigation.getState()?.routes.map(({name}) => name) ?? [];
+      return open.includes('WorkoutActivity') && !open.includes('WorkoutSessionFeedback');
+    },
+    /** Takes the player off the stack. */
+    leavePlayer: ({opensHistory}: {opensHistory: boolean}) =>
+      navigation.dispatch(state => {
+        const routes = opensHistory
+          ? [...state.routes.filter(({name}) => !OUTDATED.includes(name)), {name: 'WorkoutHistoryScreen'}]
+          : state.routes.filter(({name}) => name !== 'WorkoutActivity');
+        return CommonActions.reset({...state, routes, index: routes.length - 1});
+      }),
+  };
 }

@@ -16,20 +16,19 @@ function getExerciseTypeForPerformance(
   return set?.exercises[takesTurns(set) ? (supersetChildIndex ?? 0) : 0]?.weight.type;
 }
 
-/** What an imperial client has done, as the server keeps it. A percentage stays one. */
-export const convertWorkoutPerformanceToMetric = (
-  performance: readonly RoundPerformance[],
-  sets: readonly WorkoutSessionSet[],
-) =>
-  performance.map((done): RoundPerformance => {
-    const {weight, reps} = convertWeightAndRepUnits(
-      MeasurementSystem.Metric,
-      done.weight ? {type: getExerciseTypeForPerformance(done, sets), range: {lower: done.weight}} : undefined,
-      {type: done.repType, range: {lower: done.repsDone}},
-      false,
-    );
-    return {...done, weight: weight?.range?.lower, repsDone: reps?.range?.lower ?? 0};
-  });
+/** What was done, brought into `system` from the other one as exactly as it goes. A percentage stays one. */
+export function convertPerformance(
+  done: RoundPerformance,
+  {system, sets}: {system: MeasurementSystem; sets: readonly WorkoutSessionSet[]},
+): RoundPerformance {
+  const {weight, reps} = convertWeightAndRepUnits(
+    system,
+    done.weight ? {type: getExerciseTypeForPerformance(done, sets), range: {lower: done.weight}} : undefined,
+    {type: done.repType, range: {lower: done.repsDone}},
+    false,
+  );
+  return {...done, weight: weight?.range?.lower, repsDone: reps?.range?.lower ?? 0};
+}
 
 const FIELDS = [
   'exerciseIndex',
@@ -54,7 +53,9 @@ interface Workout {
 
 /** What is sent of the sets that were done. */
 export function getWorkoutPerformance({performance, sets, isImperial, recorded = []}: Workout) {
-  const metric = isImperial ? convertWorkoutPerformanceToMetric(performance, sets) : performance;
+  const metric = isImperial
+    ? performance.map(done => convertPerformance(done, {system: MeasurementSystem.Metric, sets}))
+    : performance;
   return metric.map((done, index) => {
     const unchanged = recorded.find(({shown}) => isSame(shown, performance[index]!));
     const sent = unchanged?.stored ?? done;

@@ -1,0 +1,88 @@
+import {SystemMeasurementMetric as Metric} from '../src/shared/measurement/systemMetrics';
+import {createDemoBackend, type DemoBackend} from './backend';
+import {PASSWORD} from './store';
+
+let backend: DemoBackend;
+let token: string;
+
+const post = async (path: string, body: string) =>
+  (
+    await backend.fetch(
+      new Request(`http://demo.test${path}`, {method: 'POST', body, headers: token ? {authorization: token} : {}}),
+    )
+  ).json();
+
+async function ask<Data>(query: string, variables = {}) {
+  const [answer] = (await post('/eu/graphql', JSON.stringify([{query, variables}]))) as [
+    {data: Data; errors?: object[]},
+  ];
+  expect(answer.errors).toBeUndefined();
+  return answer.data;
+}
+
+beforeEach(async () => {
+  backend = createDemoBackend();
+  token = '';
+  const login = (await post('/eu/login/password', JSON.stringify({email: 'coach@demo.test', password: PASSWORD}))) as {
+    token: string;
+  };
+  token = `Token ${login.token}`;
+});
+
+interface Listed {
+  me: {coach: {clients: {edges: {node: {profile: {fullName: string; reminders: {remindAt: string}[]}}}[]}}};
+}
+
+const list = async (variables: object) =>
+  (
+    await ask<Listed>(
+      `query ($filters: [ClientListFilter!], $followUp: FilterByFollowUp, $orderBy: String, $direction: String) {
+        me { coach { clients(first: 99, filters: $filters, filterByFollowUp: $followUp, orderBy: $orderBy, orderBySort: $direction) {
+          edges { node { profile { fullName reminders(includeDone: false, sortOrder: ASC, limit: 1) { remindAt } } } } } } } }`,
+      variables,
+    )
+  ).me.coach.clients.edges.map(({node}) => node.profile);
+
+it('narrows the clients to follow up by the kind of review, and no other list', async () => {
+  const followUp = (meals: boolean, workouts: boolean) => ({filters: ['newFollowUp'], followUp: {meals, workouts}});
+  const [all, either, meals, workouts] = await Promise.all(
+    [{followUp: {meals: true, workouts: true}}, followUp(true, true), followUp(true, false), followUp(false, true)].map(
+      list,
+    ),
+  );
+  expect(all).toHaveLength(47);
+  expect(either!.length).toBeGreaterThan(Math.max(meals!.length, workouts!.length));
+  expect(either!.length).toBeLessThan(meals!.length + workouts!.length); // some wait for both
+});
+
+it.each(['asc', 'desc'])('lists who has no reminder last: %s', async direction => {
+  const dates = (await list({orderBy: 'remind_at', direction})).map(({reminders}) => reminders[0]?.remindAt ?? '');
+  const known = dates.filter(Boolean);
+  expect(known.length).toBeLessThan(dates.length);
+  expect(dates.slice(0, known.length)).toEqual(direction === 'asc' ? known.sort() : known.sort().reverse());
+});
+
+it('carries a weight over to the check-ins without one, and invents none before the first', async () => {
+  const id = backend.store().clients.find(({profile}) => profile.firstName === 'Niko')!.id;
+  const read = async (fill: boolean) => {
+    const {profile} = await ask<{profile: {measurementHistory: {metrics: Record<string, number>}[]}}>(
+      'query ($id: ID!, $fill: Boolean) { profile(id: $id) { measurementHistory(fillWithPreviousWeight: $fill) { metrics } } }',
+      {id, fill},
+    );
+    return profile.measurementHistory.map(({metrics}) => metrics[Metric.Weight]).reverse();
+  };
+  const [, second, third, without, ...later] = await read(false);
+  expect(without).toBeUndefined();
+  expect(await read(true)).toEqual([undefined, second, third, third, ...later]);
+});
+
+it('lets happen what its notification tells of, another time with another client', async () => {
+  const notify = () =>
+    post('/demo/notification', 'title=A client writes (to the coach)') as Promise<{clientProfileId: string}>;
+  const writers = [await notify(), await notify()].map(({clientProfileId}) => clientProfileId);
+  expect(new Set(writers).size).toBe(2);
+  for (const writer of writers) {
+    const {messages} = backend.store().clients.find(({id}) => id === writer)!;
+    expect(messages[0]).toMatchObject({isFromCoach: false, readAt: null});
+  }
+});

@@ -1,0 +1,105 @@
+import {useQuery} from '@apollo/client/react';
+import {useCallback, useEffect} from 'react';
+
+import {CoachTabNavigator_GroupsDocument} from '@/api/operations/home/TabIcons.generated';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
+import {usePushPermissionOffer} from '@/features/account';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {notifications} from '@/platform/notifications';
+import {TabIcon, type TabIconProps, Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
+import {StatusBar} from '@/shared/screen';
+
+import {tabScreens as screens} from './coachRooms';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      ClientListScreen: undefined;
+      LeadListScreen: undefined;
+      LiveSessionListScreen: undefined;
+      GroupListScreen: undefined;
+    }
+  }
+}
+
+const allScreens = Object.values(screens);
+
+/** The coach's home: the clients, and what else the coach has. */
+export function CoachTabNavigator() {
+  usePushPermissionOffer();
+  usePreloadedTabs(allScreens);
+  const {mobileLeadManagement, liveSession, coachStories, hideClientGroupsMobile} = useCoachFeatures();
+  const {groups, refetch} = useClientGroups();
+  const {t} = useMobileTranslation();
+  const {t: tMessenger} = useMessengerTranslation();
+
+  const askForNews = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the tab stays as it was
+  useAppStateEffect({onForeground: askForNews});
+  useEffect(() => notifications.onReceived(askForNews), [askForNews]);
+
+  return (
+    <>
+      <StatusBar />
+      <Tabs.Navigator>
+        {screens.ClientListScreen && (
+          <Tabs.Screen
+            name="ClientListScreen"
+            getComponent={screens.ClientListScreen}
+            options={{
+              title: tMessenger('conversation.chat.navigation_title'),
+              tabBarIcon: ClientsTabIcon,
+              tabBarButtonTestID: 'Chat',
+            }}
+          />
+        )}
+        {screens.LeadListScreen && mobileLeadManagement && (
+          <Tabs.Screen
+            name="LeadListScreen"
+            getComponent={screens.LeadListScreen}
+            options={{...topHeader, title: t('leads.title'), tabBarIcon: LeadsTabIcon}}
+          />
+        )}
+        {screens.LiveSessionListScreen && liveSession && (
+          <Tabs.Screen
+            name="LiveSessionListScreen"
+            getComponent={screens.LiveSessionListScreen}
+            options={{
+              title: coachStories ? 'Live & Stories' : t('live_session.navigation_title'),
+              tabBarIcon: LiveTabIcon,
+              tabBarButtonTestID: 'LiveSession',
+            }}
+          />
+        )}
+        {screens.GroupListScreen && groups.length > 0 && !hideClientGroupsMobile && (
+          <Tabs.Screen
+            name="GroupListScreen"
+            getComponent={screens.GroupListScreen}
+            options={{
+              ...topHeader,
+              title: t('groups.navigation_title'),
+              tabBarIcon: GroupsTabIcon,
+              tabBarButtonTestID: 'Groups',
+            }}
+          />
+        )}
+      </Tabs.Navigator>
+    </>
+  );
+}
+
+function useClientGroups() {
+  const {data, refetch} = useQuery(CoachTabNavigator_GroupsDocument);
+  return {groups: data?.me?.coach?.clientGroups ?? [], refetch};
+}
+
+const ClientsTabIcon = ({focused}: TabIconProps) => <TabIcon name="ChatIcon" focused={focused} />;
+const LeadsTabIcon = ({focused}: TabIconProps) => <TabIcon name="LeadIcon" focused={focused} />;
+const LiveTabIcon = ({focused}: TabIconProps) => (
+  <TabIcon name={focused ? 'LiveIcon' : 'LiveOutlineIcon'} focused={focused} />
+);
+
+function GroupsTabIcon({focused}: TabIconProps) {
+  const {groups} = useClientGroups();
+  return <TabIcon name="GroupsIcon" focused={focused} hasBadge={groups.some(({newPostsCount}) => newPostsCount)} />;
+}

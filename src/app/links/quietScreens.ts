@@ -1,0 +1,34 @@
+import {navigationRef} from '@/core/navigation';
+import type {AppRoutes} from '@/shared/navigation';
+import {openOverlays} from '@/ui';
+import {whenUncovered} from '@/ui/overlays/layers';
+
+/** Nothing from outside may cover or close these: what they hold would be lost, or has to come first. */
+const UNDISTURBED: readonly string[] = [
+  'StartOnboardingScreen', // stays below the whole onboarding
+  'GPSActivityTrackerScreen',
+  'GPSCreateActivityTrackerScreen',
+] satisfies (keyof AppRoutes)[];
+
+const isUndisturbed = () => navigationRef.getRootState()?.routes.some(({name}) => UNDISTURBED.includes(name)) ?? false;
+
+const whenLeft = () =>
+  new Promise<void>(resolve => {
+    const stop = navigationRef.addListener('state', () => {
+      if (isUndisturbed()) return;
+      stop();
+      resolve();
+    });
+  });
+
+/**
+ * Resolves when a screen may open from outside. An open question is answered with "Cancel": left open, its answer would hit the
+ * new screen. The undisturbed screens are waited for, and what celebrates their end.
+ */
+export async function makeWay() {
+  for (;;) {
+    if (isUndisturbed()) await whenLeft();
+    else if (openOverlays.dismissAll()) return;
+    await new Promise<void>(whenUncovered);
+  }
+}

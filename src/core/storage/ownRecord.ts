@@ -1,0 +1,110 @@
+import {type Duration, milliseconds} from 'date-fns';
+import type {ZodType} from 'zod';
+
+import {ACCOUNT_ID_KEY, OLD_UNFINISHED_FORMS_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {openRecord, type StoredRecord} from './storedRecord';
+
+interface OwnRecord<Value> extends StoredRecord<Value> {
+  key: string;
+}
+
+interface Owner {
+  accountId: string;
+  /** Empty for a coach. */
+  profileId: string;
+}
+
+/** What is stored beside a record, under its key, this sign and more, goes with it. */
+export const PART_OF = '>';
+
+let owner: Owner = {accountId: '', profileId: ''};
+/** Accounts that have logged out: what their screens still write while they go away must not come back. */
+const departed = new Set<string>();
+
+const getPrefix = (accountId: string) => `${OWN_RECORD_PREFIX}${accountId}:`;
+
+/** From now on records are opened for this person. */
+export function openRecordsOf(signedIn: Owner) {
+  owner = signedIn;
+  departed.delete(signedIn.accountId);
+  keyValueStore.set(ACCOUNT_ID_KEY, signedIn.accountId);
+}
+
+/** For a logout: whoever has only lost their login finds their records again. */
+export function removeRecordsOfLogin() {
+  const accountId = keyValueStore.get(ACCOUNT_ID_KEY);
+  if (!accountId) return;
+  departed.add(accountId);
+  keyValueStore.remove(...keyValueStore.keys().filter(key => key.startsWith(getPrefix(accountId))));
+}
+
+interface Kept {
+  keptUntil: number;
+  value: unknown;
+}
+
+function isOver(key: string) {
+  try {
+    return !((JSON.parse(keyValueStore.get(key)!) as Kept).keptUntil > Date.now());
+  } catch {
+    return true;
+  }
+}
+
+/** Older versions kept answers to a coach's questions for ever, though nobody goes on with them after a day. */
+function removeOldForms() {
+  const keptAt = keyValueStore.get(OLD_UNFINISHED_FORMS_KEY)?.matchAll(/"keptAt":(\d+)/g) ?? [];
+  const latest = Math.max(0, ...Array.from(keptAt, ([, time]) => Number(time)));
+  if (latest + milliseconds({days: 1}) < Date.now()) keyValueStore.remove(OLD_UNFINISHED_FORMS_KEY);
+}
+
+/** Whoever they belong to: a person who never comes back can't remove theirs. */
+export function removeOldRecords() {
+  removeOldForms();
+  const keys = keyValueStore.keys().filter(key => key.startsWith(OWN_RECORD_PREFIX));
+  const lasting = new Set(keys.filter(key => !key.includes(PART_OF) && !isOver(key)));
+  keyValueStore.remove(...keys.filter(key => !lasting.has(key.split(PART_OF)[0]!)));
+}
+
+interface OwnRecordOptions {
+  /** Since the last change. */
+  keptFor: Duration;
+  /** Takes out of the store what an older version has left there; what doesn't fit the schema is dropped. */
+  takeOld?: (id: string, profileId: string) => unknown;
+}
+
+/**
+ * What a person has begun on this phone: `const chatDraft = ownRecord('CHAT_DRAFT', z.string(), '', {keptFor: {days: 30}})`, then
+ * `chatDraft(conversationId).write(text)`. Nobody else who signs in gets to see it or replaces it. It is there again when its
+ * owner is, until they log out or its time is over.
+ */
+export function ownRecord<Value>(
+  name: string,
+  schema: ZodType<Value>,
+  fallback: NoInfer<Value>,
+  {keptFor, takeOld}: OwnRecordOptions,
+) {
+  const opened = new Map<string, OwnRecord<Value>>();
+
+  const open = (key: string, id: string, {accountId, profileId}: Owner): OwnRecord<Value> => {
+    const record = openRecord<Value>(key, {
+      fromJson: stored => schema.parse((stored as Kept).value),
+      toJson: (value): Kept => ({keptUntil: Date.now() + milliseconds(keptFor), value}),
+      fallback,
+    });
+    const write = (value: Value) => !departed.has(accountId) && record.write(value);
+    const old = schema.safeParse(profileId ? takeOld?.(id, profileId) : undefined);
+    if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);
+    return {...record, key, write, change: change => write(change(record.read()))};
+  };
+
+  /** Of the person who is signed in now; it stays theirs, whoever comes next. */
+  return (id = ''): OwnRecord<Value> => {
+    const key = `${getPrefix(owner.accountId)}${owner.profileId}:${name}:${encodeURIComponent(id)}`;
+    const record = opened.get(key) ?? open(key, id, owner);
+    opened.set(key, record);
+    return record;
+  };
+}

@@ -1,0 +1,127 @@
+import {act, renderHook} from '@testing-library/react-native';
+import {z} from 'zod';
+
+import {ACCOUNT_ID_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {openRecordsOf, ownRecord, PART_OF, removeOldRecords, removeRecordsOfLogin} from './ownRecord';
+import {storedRecord, useStoredRecord} from './storedRecord';
+
+const countsSchema = z.record(z.string(), z.number());
+const NONE = {};
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+describe('a stored record', () => {
+  const counts = storedRecord('counts', countsSchema, NONE);
+
+  it.each([null, '', '{"a":', 'null', '[1]', '{"a":"1"}'])('reads as the fallback where the phone holds %j', text => {
+    if (text !== null) keyValueStore.set('counts', text);
+    expect(counts.read()).toBe(NONE);
+  });
+
+  it('is shown in step with whoever writes it', () => {
+    const {result} = renderHook(() => useStoredRecord(counts));
+    act(() => void result.current[1]({a: 1}));
+    act(() => void storedRecord('counts', countsSchema, NONE).change(old => ({...old, b: 2})));
+    expect(result.current[0]).toEqual({a: 1, b: 2});
+    act(() => counts.remove());
+    expect(result.current[0]).toBe(NONE);
+  });
+
+  it('says so when there is no room', () => {
+    const set = jest.spyOn(keyValueStore, 'set').mockImplementation(() => {
+      throw new Error('QuotaExceededError');
+    });
+    expect(counts.write({a: 1})).toBe(false);
+    set.mockRestore();
+  });
+});
+
+describe('an own record', () => {
+  const draft = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
+  const ann = {accountId: 'ann', profileId: 'p1'};
+  const ben = {accountId: 'ben', profileId: 'p2'};
+  /** A coach has no profile. */
+  const coaches = ['c1', 'c2'].map(accountId => ({accountId, profileId: ''}));
+  const ownKeys = () => keyValueStore.keys().filter(key => key.startsWith(OWN_RECORD_PREFIX));
+
+  it.each([
+    ['client', ann, ben],
+    ['coach', coaches[0]!, coaches[1]!],
+    ['client with a second coach', ann, {...ann, profileId: 'p3'}],
+  ])('of a %s is hidden from the next, and outlives their work', (_who, first, next) => {
+    openRecordsOf(first);
+    const firstDraft = draft('chat');
+    firstDraft.write('Hello');
+    openRecordsOf(next);
+    expect(draft('chat').read()).toBe('');
+    draft('chat').write('Bye');
+    firstDraft.write('Hello again'); // by a screen that has yet to go
+    expect(draft('chat').read()).toBe('Bye');
+    openRecordsOf(first);
+    expect([draft('chat').read(), draft('another').read()]).toEqual(['Hello again', '']);
+  });
+
+  it('goes when its owner logs out, for good, and no other does', () => {
+    openRecordsOf(ben);
+    draft().write('Ben’s');
+    openRecordsOf(ann);
+    const left = draft();
+    left.write('Ann’s');
+    removeRecordsOfLogin();
+    expect(left.write('Ann’s')).toBe(false); // by a screen that goes away
+    expect(ownKeys()).toHaveLength(1);
+    openRecordsOf(ann);
+    expect(draft().read()).toBe('');
+    expect(left.write('New')).toBe(true);
+    openRecordsOf(ben);
+    expect(draft().read()).toBe('Ben’s');
+    // A login of which nothing is known yet takes nobody's records along.
+    keyValueStore.remove(ACCOUNT_ID_KEY);
+    removeRecordsOfLogin();
+    expect(draft().read()).toBe('Ben’s');
+  });
+
+  it('goes with its parts when its time is over, whoever is signed in', () => {
+    jest.useFakeTimers();
+    openRecordsOf(ann);
+    const {key} = draft('old>\\');
+    draft('old>\\').write('Old');
+    keyValueStore.set(`${key}${PART_OF}1`, 'A part');
+    jest.advanceTimersByTime(23 * 3_600_000);
+    draft('new').write('New');
+    removeOldRecords();
+    expect(ownKeys()).toHaveLength(3);
+    openRecordsOf(ben);
+    jest.advanceTimersByTime(2 * 3_600_000);
+    removeOldRecords();
+    openRecordsOf(ann);
+    expect(ownKeys()).toEqual([draft('new').key]);
+    jest.useRealTimers();
+  });
+
+  it.each([
+    [23, true],
+    [25, false],
+  ])('keeps an older version’s forms for a day: after %d hours %s', (hours, isKept) => {
+    const keptAt = Date.now() - hours * 3_600_000;
+    keyValueStore.set('UNFINISHED_FORMS', JSON.stringify({a: {keptAt: 1}, b: {keptAt}}));
+    removeOldRecords();
+    expect(keyValueStore.get('UNFINISHED_FORMS') !== null).toBe(isKept);
+  });
+
+  it('takes over what an older version has stored, once', () => {
+    const takeOld = () => {
+      const text = keyValueStore.get('OLD_NOTE');
+      keyValueStore.remove('OLD_NOTE');
+      return text ?? undefined;
+    };
+    keyValueStore.set('OLD_NOTE', 'Old');
+    openRecordsOf(ann);
+    const note = ownRecord('NOTE', z.string(), '', {keptFor: {days: 1}, takeOld});
+    expect(note().read()).toBe('Old');
+    openRecordsOf(ben);
+    expect(note().read()).toBe('');
+  });
+});

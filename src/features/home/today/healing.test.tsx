@@ -1,0 +1,64 @@
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {AppState, type AppStateStatus} from 'react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {network} from '@/platform/network';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {TodayScreen} from './TodayScreen';
+
+const backend = createDemoBackend();
+const WIDGETS = ['FoodDiaryWidget_CaloriesLoggedQuery', 'StepsWidget_WeeklySteps', 'WeightGoal', 'TodoWidget_Tasks'];
+const HEADINGS = ['Food diary', 'Steps', 'Weight', 'Things to do'];
+
+const appStateListeners = new Set<(state: AppStateStatus) => void>();
+let returnNetwork: () => void;
+
+const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 400)));
+
+beforeEach(() => {
+  backend.reset();
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    const onChange = listener as (state: AppStateStatus) => void;
+    appStateListeners.add(onChange);
+    return {remove: () => appStateListeners.delete(onChange)} as never;
+  });
+  jest.spyOn(network, 'onReturn').mockImplementation(listener => {
+    returnNetwork = listener;
+    return () => undefined;
+  });
+});
+afterEach(() => jest.restoreAllMocks());
+
+it.each<[string, () => unknown]>([
+  ['a press on one "Try again"', () => userEvent.press(screen.getAllByRole('button', {name: 'Try again'})[0]!)],
+  ['the app comes to the front', () => act(() => appStateListeners.forEach(listener => listener('active')))],
+  ['the network returns', () => act(() => returnNetwork())],
+  [
+    'the client comes back to the tab',
+    () => {
+      act(() => navigationRef.navigate('SettingsScreen'));
+      act(() => navigationRef.goBack());
+    },
+  ],
+])('Today shows no figure after a bad start, and heals when %s', async (_case, comeBack) => {
+  for (const match of WIDGETS) backend.faults.add({match, message: 'Broken'});
+  await renderScreen(TodayScreen, {backend, leadsTo: ['SettingsScreen']});
+  await waitFor(() => expect(screen.getAllByText('Something went wrong')).toHaveLength(WIDGETS.length));
+  for (const name of HEADINGS) expect(screen.getByRole('header', {name})).toBeVisible();
+  expect(screen.queryByText(/logged today|Steps today|ID:/)).toBeNull();
+
+  // It waits until then.
+  await settled();
+  const asked = jest.spyOn(backend, 'fetch');
+  await settled();
+  expect(asked).not.toHaveBeenCalled();
+
+  backend.faults.clear();
+  await comeBack();
+  expect(await screen.findByText(/^1,?058 calories logged today$/)).toBeVisible();
+  expect(await screen.findByText('Steps today')).toBeVisible();
+  await waitFor(() => expect(screen.queryByText('Something went wrong')).toBeNull());
+});

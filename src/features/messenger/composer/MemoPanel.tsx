@@ -1,0 +1,45 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import Animated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+
+import {AudioRecorder} from '@/shared/voice';
+
+import {openDraft, useDraft} from '../conversation/draft';
+
+const HEIGHT = 160;
+
+interface MemoPanelProps {
+  profileId: string;
+  isOpen: boolean;
+  onSend: (uri: string) => void;
+}
+
+/** Slides out below the field. What is recorded there is kept in the draft. */
+export function MemoPanel({profileId, isOpen, onSend}: MemoPanelProps) {
+  const isSending = useDraft(profileId, ({sending}) => sending !== null);
+  // One that is on its way keeps its place until it has arrived, or is back.
+  const recordingUri = useDraft(profileId, ({memoUri, sending}) => memoUri ?? sending?.memoUri ?? null);
+  // Without a permission it says so, which takes more room in some languages.
+  const [contentHeight, setContentHeight] = useState(HEIGHT);
+  const height = useSharedValue(0);
+  useEffect(() => {
+    height.set(withTiming(isOpen ? contentHeight : 0, {duration: 200, easing: Easing.out(Easing.ease)}));
+  }, [isOpen, contentHeight, height]);
+  const style = useAnimatedStyle(() => ({height: height.get()}));
+  return (
+    <Animated.View style={[styles.panel, style]}>
+      {isOpen && (
+        <View onLayout={({nativeEvent}) => setContentHeight(Math.max(HEIGHT, Math.ceil(nativeEvent.layout.height)))}>
+          <AudioRecorder
+            isLoading={isSending}
+            kept={{recordingUri, onRecordingChange: memoUri => openDraft(profileId).change({memoUri})}}
+            onFinishRecording={onSend}
+            containerProps={{borderTopLeftRadius: '$16', borderTopRightRadius: '$16'}}
+          />
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({panel: {overflow: 'hidden'}});

@@ -1,0 +1,75 @@
+import type {PickedMedia} from '@/shared/media';
+
+import type {ChatMessage} from '../conversation/chatItem.types';
+import {type ChatDraft, joinTexts, type Outgoing, type Unsure} from '../conversation/draft';
+
+const NOTHING: Outgoing = {text: null, attachment: null, memoUri: null, suggestion: null};
+
+/** Recordings go alone: whatever is typed or picked has a press of its own. */
+export const asMemo = (memoUri: string): Outgoing => ({...NOTHING, memoUri});
+export const asVideo = (uri: string): Outgoing => ({
+  ...NOTHING,
+  attachment: {uri, type: 'video', previewUrl: uri},
+});
+
+/** What the send button sends. */
+export const takeFields = ({text, attachment, suggestion}: ChatDraft): Outgoing => ({
+  text,
+  attachment,
+  memoUri: null,
+  suggestion,
+});
+
+/** The fields after something else was picked: what stands there keeps its place. */
+export const withMedia = ({attachment, waiting}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
+  attachment ? {waiting: [...waiting, media]} : {attachment: media};
+
+/** The fields once what was on its way has come back: its text stands before what was typed meanwhile. */
+export function giveBack(draft: ChatDraft, {text, attachment, memoUri, suggestion}: Outgoing): Partial<ChatDraft> {
+  const isRecording = text === null;
+  const media =
+    attachment && draft.attachment && !isRecording
+      ? {attachment, waiting: [draft.attachment, ...draft.waiting]}
+      : attachment && withMedia(draft, attachment);
+  return {
+    ...media,
+    text: joinTexts(text, draft.text),
+    memoUri: memoUri ?? draft.memoUri,
+    suggestion: draft.suggestion ?? suggestion,
+  };
+}
+
+/** The fields after a coach has copied a suggestion. It replaces an earlier one, and nothing that was typed. */
+export function withSuggestion(
+  {text, suggestion: earlier}: ChatDraft,
+  {message, suggestion}: {message: string; suggestion: ChatDraft['suggestion']},
+): Partial<ChatDraft> {
+  const isTyped = text.trim() !== '' && !earlier?.options?.some(option => option?.message === text);
+  return {text: isTyped ? joinTexts(text, message) : message, suggestion};
+}
+
+/** Whether a message from the server is the one that was sent. */
+export const isSameMessage = (
+  {body, attachments}: Pick<ChatMessage, 'body' | 'attachments'>,
+  {text, fileId}: Pick<Unsure, 'text' | 'fileId'>,
+) =>
+  (body ?? '').trim() === text.trim() &&
+  (fileId ? Boolean(attachments?.some(({id}) => id === fileId)) : !attachments?.length);
+
+/** What is left of the fields, or of what a press has taken from them, when an earlier message turns out to have arrived. */
+export function withoutArrived<Fields extends Outgoing>(
+  fields: Fields,
+  {text: arrived}: Pick<Unsure, 'text'>,
+  fileUri: string | undefined,
+): Fields {
+  const {text, attachment, memoUri} = fields;
+  const isAtStart = arrived !== '' && text?.startsWith(`${arrived}\n`);
+  return {
+    ...fields,
+    text: text === arrived ? '' : isAtStart ? text!.slice(arrived.length + 1) : text,
+    attachment: attachment?.uri === fileUri ? null : attachment,
+    memoUri: memoUri === fileUri ? null : memoUri,
+  };
+}
+
+export const isEmpty = ({text, attachment, memoUri}: Outgoing) => !text?.trim() && !attachment && !memoUri;

@@ -1,0 +1,69 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useEffect, useRef} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {onSecondChance} from '@/core/secondChance';
+import {useMessengerTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import {UploadError} from '@/shared/media';
+import {Toast} from '@/ui';
+
+import {useConversation} from '../conversation/ConversationContext';
+import {type ChatDraft, openDraft, type Outgoing} from '../conversation/draft';
+import {clearChatAISuggestionsCache} from './clearChatAISuggestionsCache';
+import {sendMessage, settleUnsure} from './sendMessage';
+
+/**
+ * `send(outgoing, taken)` sends one message, and leaves `taken` where the draft's fields were. One at a time: a press while
+ * another one is on its way does nothing.
+ */
+export function useSendMessage(profileId: string) {
+  const client = useApolloClient();
+  const {isCoach} = useConversation();
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const {trackEvent} = useAnalyticsTracker();
+  const typedAt = useRef<number>(undefined);
+
+  useEffect(() => {
+    const settle = () => void settleUnsure({client, profileId, isCoach, draft: openDraft(profileId)});
+    settle();
+    return onSecondChance(settle);
+  }, [client, profileId, isCoach]);
+
+  const countSent = ({text, suggestion}: Outgoing) => {
+    trackEvent({
+      feature: 'Chat',
+      action: 'MessageSent',
+      pageOrScreen: 'Chat',
+      timeToType: typedAt.current && Date.now() - typedAt.current,
+      messageLength: text?.length ?? 0,
+    });
+    if (!suggestion) return;
+    clearChatAISuggestionsCache(client.cache, profileId);
+    trackEvent({feature: 'ChatAIAssistant', action: 'SuggestedMessageSent', category: suggestion.category});
+  };
+
+  const send = useLatestCallback(async (outgoing: Outgoing, taken: Partial<ChatDraft>) => {
+    const draft = openDraft(profileId);
+    if (draft.read().sending) return;
+    draft.change({...taken, sending: outgoing});
+    try {
+      await sendMessage({client, profileId, isCoach, draft}, outgoing);
+      countSent(outgoing);
+    } catch (error) {
+      const isUpload = error instanceof UploadError;
+      if (!isUpload) crashReports.captureException(error, {tags: {module: 'ChatInputMobile.sendMessage'}});
+      // Somebody else may be signed in by now.
+      if (openDraft(profileId) !== draft) return;
+      Toast.show({title: isUpload ? `${t('upload_error')}\n${error.eventId}` : t('send_error'), status: 'error'});
+    }
+  });
+
+  return {
+    send,
+    noteTyping: useLatestCallback((key: string) => {
+      if (!['Enter', 'Backspace', ' '].includes(key)) typedAt.current = Date.now();
+    }),
+  };
+}

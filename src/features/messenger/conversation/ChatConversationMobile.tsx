@@ -1,0 +1,227 @@
+import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
+import {type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {ChatList_EventsDocument, ChatListMessageArchiveDocument} from '@/api/operations/messenger/ChatList.generated';
+import {
+  ChatConversationMobileDocument,
+  type ChatConversationMobileQuery,
+} from '@/api/operations/messenger/Conversation.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
+import {toGlobalId} from '@/core/graphql/toGlobalId';
+import {useUser} from '@/core/login/UserContext';
+import {useProfileSettings} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMessengerTranslation} from '@/i18n';
+import {notifications} from '@/platform/notifications';
+import {useDelete} from '@/shared/form';
+import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {KeyboardStickyView, QueryContent, StatusBar} from '@/shared/screen';
+import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
+
+import {ChatAISuggestionsConsentDialog} from '../coach/ConsentDialog';
+import {ChatInputMobile} from '../composer/Composer';
+import {getChatMessages, getDefaultChatListQueryVariables} from './chatEvents';
+import {ChatList, type ChatListRef} from './ChatList';
+import {ChatTopBar} from './ChatTopBar';
+import {ChatTopBarMobileClient} from './ChatTopBarMobileClient';
+import {ChatTopBarMobileCoach} from './ChatTopBarMobileCoach';
+import {clientListQueries} from './clientListQueries';
+import {type ClientProfile, type Conversation, ConversationContext} from './ConversationContext';
+import {ReadMarker} from './ReadMarker';
+import {useChatEvents, usePrefetchChatList} from './useChatEvents';
+
+interface ChatConversationMobileProps {
+  /** The client's. Give it as the `key`, too: what is typed belongs to one conversation. */
+  profileId: string;
+  showSafeAreaBottomEdge?: boolean;
+}
+
+const selectProfile = ({node}: ChatConversationMobileQuery) => (node?.__typename === 'Client' ? node.profile : null);
+
+/** The one conversation between a client and the coach, for either of them. */
+export function ChatConversationMobile({profileId, showSafeAreaBottomEdge = false}: ChatConversationMobileProps) {
+  const {isClient, isCoach} = useUser();
+  const {top, bottom} = useSafeAreaInsets();
+  const query = useQuery(ChatConversationMobileDocument, {
+    variables: {globalClientId: toGlobalId('Client', profileId), isClient},
+    fetchPolicy: 'cache-first',
+  });
+  usePrefetchChatList(profileId);
+  const refresh = useLatestCallback(() => void query.refetch().catch(() => undefined)); // what was known stays
+  useRefreshInFront(refresh);
+  useRefreshOnReturn(refresh);
+  return (
+    <YStack f={1} bg="$surfacePrimary" pt={top} pb={isCoach || showSafeAreaBottomEdge ? bottom : 0}>
+      <StatusBar />
+      {!(query.data && selectProfile(query.data)) && <ChatTopBar />}
+      <QueryContent
+        query={query}
+        select={selectProfile}
+        module="ChatConversationMobile"
+        whenMissing={<Text m="$16">&quot;Could not load client chat&quot;</Text>}
+      >
+        {profile => <LoadedConversation profileId={profileId} profile={profile} />}
+      </QueryContent>
+    </YStack>
+  );
+}
+
+interface LoadedConversationProps {
+  profileId: string;
+  profile: ClientProfile;
+}
+
+function LoadedConversation({profileId, profile}: LoadedConversationProps) {
+  const {isClient, isCoach} = useUser();
+  const {chatEnabled} = useProfileSettings().profileSettings;
+  const [isVideoFilterActive, setIsVideoFilterActive] = useState(false);
+  const list = useRef<ChatListRef>(null);
+  const {query, events, refetch, ...paging} = useChatEvents(profileId, isVideoFilterActive);
+  const refetchLatest = useLatestRefetch(refetch);
+  useClientRefetches(refetchLatest);
+  useRefreshOnReturn(refetchLatest);
+  const {remove} = useArchive(profileId);
+  const archiveMessage = useLatestCallback((id: string) => remove({id}));
+
+  const isReadOnly = !profile.settings?.chatEnabled;
+  const {coach} = profile;
+  const name = (isCoach ? profile.fullName : coach?.settings?.displayName || coach?.name) ?? '';
+  const avatarPath = (isCoach ? profile.avatar : coach?.avatar)?.thumbnailPath;
+  const conversation = useMemo<Conversation>(
+    () => ({
+      profileId,
+      isCoach,
+      isReadOnly,
+      otherPerson: {name, avatarPath},
+      scrollToNewest: () => list.current?.scrollToOffset({offset: 0, animated: false}),
+      refetch: refetchLatest,
+      archiveMessage,
+    }),
+    [profileId, isCoach, isReadOnly, name, avatarPath, refetchLatest, archiveMessage],
+  );
+  return (
+    <ConversationContext value={conversation}>
+      {isClient && (
+        <InFront>
+          <ChatAISuggestionsConsentDialog />
+        </InFront>
+      )}
+      {isCoach ? (
+        <ChatTopBarMobileCoach />
+      ) : (
+        <ChatTopBarMobileClient
+          isVideoFilterActive={isVideoFilterActive}
+          setIsVideoFilterActive={setIsVideoFilterActive}
+        />
+      )}
+      <QueryContent query={query} select={() => events} module="ChatList">
+        {loaded => (
+          <>
+            {isClient && <ReadMarker profileId={profileId} events={loaded} />}
+            <ChatList
+              {...paging}
+              ref={list}
+              events={loaded}
+              profile={profile}
+              isVideoFilterActive={isVideoFilterActive}
+            />
+          </>
+        )}
+      </QueryContent>
+      {isVideoFilterActive ? (
+        <ResetFilters onPress={() => setIsVideoFilterActive(false)} />
+      ) : chatEnabled || isCoach ? (
+        <KeyboardStickyView>{!isReadOnly && <ChatInputMobile profile={profile} />}</KeyboardStickyView>
+      ) : (
+        <UnlockChat />
+      )}
+    </ConversationContext>
+  );
+}
+
+/** The same function for as long as the conversation is open. */
+function useLatestRefetch(refetch: () => Promise<void>) {
+  const latest = useRef(refetch);
+  useLayoutEffect(() => {
+    latest.current = refetch;
+  });
+  return useCallback(() => latest.current(), []);
+}
+
+/** A client finds what is new on coming back, and hears of it while the conversation is open. */
+function useClientRefetches(refetch: () => Promise<void>) {
+  const {isClient} = useUser();
+  const hasBeenInFront = useRef(false);
+  const refresh = useLatestCallback(() => {
+    // What opens has just been asked for.
+    if (isClient && hasBeenInFront.current) void refetch();
+    hasBeenInFront.current = true;
+  });
+  useRefreshInFront(refresh);
+  useEffect(() => (isClient ? notifications.onReceived(() => void refetch()) : undefined), [isClient, refetch]);
+}
+
+/** Deletes a message, as the server calls it: it stays in the list, and nothing of it is shown. */
+function useArchive(profileId: string) {
+  const client = useApolloClient();
+  return useDelete<{id: string}>({
+    module: 'ChatList.archive',
+    send: ({id}) =>
+      client.mutate({
+        mutation: ChatListMessageArchiveDocument,
+        variables: {messageId: id},
+        context: {isRepeatable: true},
+      }),
+    isGone: async ({id}) => {
+      const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
+      return Boolean(data && getChatMessages(data).some(message => message.id === id && message.archivedAt));
+    },
+    changes: clientListQueries,
+  });
+}
+
+const InFront = ({children}: {children: ReactNode}) => (useIsFocused() ? children : null);
+
+function ResetFilters({onPress}: {onPress: () => void}) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const {trackEvent} = useAnalyticsTracker();
+  return (
+    <Stack style={styles.resetFilters} ai="center" pointerEvents="box-none">
+      <Button
+        text={t('Reset Filters')}
+        onPress={() => {
+          trackEvent({feature: 'Chat', action: 'ResetFilters', pageOrScreen: 'Chat'});
+          onPress();
+        }}
+      />
+    </Stack>
+  );
+}
+
+/** In place of the field, for a client whose product has no chat. */
+function UnlockChat() {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const {trackEvent} = useAnalyticsTracker();
+  const navigation = useNavigation();
+  return (
+    <Card m="$16" p={0}>
+      <ListItem
+        title={t('unlock_chat_and_more')}
+        subtitle={t('explore_personalized_coaching')}
+        startComponent={<ListItem.Avatar icon={<Icon name="UnlockIcon" />} />}
+        endComponent={<Icon name="ChevronRightIcon" />}
+        showDivider={false}
+        onPress={() => {
+          trackEvent({feature: 'Upselling', action: 'LearnMorePressed', pageOrScreen: 'Chat'});
+          navigation.navigate('UpsellingScreen', {});
+        }}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({resetFilters: {position: 'absolute', bottom: 16, left: 0, right: 0}});

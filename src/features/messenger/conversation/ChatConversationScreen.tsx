@@ -1,0 +1,14 @@
+import {ErrorBoundary} from '@/shared/errors';
+import {useParams} from '@/shared/navigation';
+
+import {ChatConversationMobile} from './ChatConversationMobile';
+
+/** A coach's conversation with one client. */
+export function ChatConversationScreen() {
+  const {profileId} = useParams('ChatConversationScreen');
+  return (
+    <ErrorBoundary tags={{module: 'ChatConversationScreen'}}>
+      <ChatConversationMobile key={profileId} profileId={profileId} />
+    </ErrorBoundary>
+  );
+}

@@ -1,0 +1,171 @@
+import {useNavigation} from '@react-navigation/native';
+import {endOfDay, startOfDay, startOfToday} from 'date-fns';
+import {type Ref, useCallback, useEffect, useRef, useState} from 'react';
+import {FlatList, type ListRenderItemInfo} from 'react-native';
+
+import {TrackingActivityLogByDate} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMessengerTranslation} from '@/i18n';
+import {IS_MOBILE} from '@/platform/target';
+import {NextPageRow} from '@/shared/screen';
+import {Alert, Stack, Text, YStack} from '@/ui';
+
+import {ChatListPendingLessonAlerts} from '../coach/PendingLessonAlerts';
+import {isMessage} from './chatEvents';
+import type {ChatEvent} from './chatItem.types';
+import {ChatListItem} from './ChatListItem';
+import {type ClientProfile, useConversation} from './ConversationContext';
+import {SendingMessage} from './SendingMessage';
+import type {useChatEvents} from './useChatEvents';
+
+export type ChatListRef = FlatList<ChatEvent>;
+
+interface ChatListProps extends Omit<ReturnType<typeof useChatEvents>, 'query' | 'events' | 'refetch'> {
+  ref: Ref<ChatListRef>;
+  events: ChatEvent[];
+  profile: ClientProfile;
+  isVideoFilterActive: boolean;
+}
+
+/** Room for the button that lies over the list. */
+const BELOW_FILTER = 48;
+
+/** A conversation, the newest entry at the bottom. */
+export function ChatList({
+  ref,
+  events,
+  profile,
+  isVideoFilterActive,
+  loadMore,
+  isLoadingMore,
+  hasFailed,
+  tryAgain,
+}: ChatListProps) {
+  const {t} = useMessengerTranslation();
+  const {isCoach, isReadOnly, refetch} = useConversation();
+  const [selectedMessageId, setSelectedMessageId] = useState<string>();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const openActivities = useOpenActivities();
+  const today = useToday();
+  const fillScreen = useFillScreen(loadMore);
+
+  const toggleSelected = useCallback(
+    (messageId: string) => setSelectedMessageId(current => (current === messageId ? undefined : messageId)),
+    [],
+  );
+  const refresh = async () => {
+    setIsRefreshing(true);
+    await refetch();
+    setIsRefreshing(false);
+  };
+
+  const lastReadId = isCoach && events.find(event => isMessage(event) && event.isFromCoach && event.readAt)?.id;
+  const renderItem = ({item, index}: ListRenderItemInfo<ChatEvent>) => (
+    <ChatListItem
+      item={item}
+      today={today}
+      nextItem={events[index + 1]}
+      isLatest={index === 0}
+      isSelected={item.id === selectedMessageId}
+      showReadAt={item.id === lastReadId}
+      toggleSelected={toggleSelected}
+      onTrackingActivityLogPress={openActivities}
+    />
+  );
+
+  const isEmpty = events.length === 0;
+  const newestEnd = (
+    <>
+      <SendingMessage />
+      <Stack h={isVideoFilterActive ? 10 + BELOW_FILTER : 10} />
+      {isCoach && !isReadOnly && <ChatListPendingLessonAlerts profile={profile} />}
+    </>
+  );
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <FlatList
+        ref={ref}
+        testID="ChatList"
+        inverted={!isEmpty}
+        data={events}
+        keyExtractor={getId}
+        renderItem={renderItem}
+        initialNumToRender={20}
+        maintainVisibleContentPosition={keepPlace}
+        onEndReached={loadMore}
+        onEndReachedThreshold={1}
+        {...fillScreen}
+        // A browser has no such gesture, and its stand-in would turn the list upside down.
+        {...(IS_MOBILE && {onRefresh: () => void refresh(), refreshing: isRefreshing || isLoadingMore})}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={isEmpty && {flexGrow: 1}}
+        ListEmptyComponent={<EmptyConversation profile={profile} />}
+        ListHeaderComponent={isEmpty ? null : newestEnd}
+        ListFooterComponent={
+          isEmpty ? newestEnd : <NextPageRow isLoadingMore={isLoadingMore} hasFailed={hasFailed} tryAgain={tryAgain} />
+        }
+      />
+      {isCoach && isReadOnly && <Alert m="$16" text={t('conversation.chat_disabled_on_client')} />}
+    </YStack>
+  );
+}
+
+/** Its start, for a conversation that is open at midnight. */
+function useToday() {
+  const [today, setToday] = useState(() => startOfToday().getTime());
+  useEffect(() => {
+    const timer = setInterval(() => setToday(startOfToday().getTime()), 60_000);
+    return () => clearInterval(timer);
+  }, []);
+  return today;
+}
+
+const getId = ({id}: ChatEvent) => id;
+const keepPlace = {minIndexForVisible: 0, autoscrollToTopThreshold: 40};
+
+/** The list asks for more when it is scrolled: too few entries can't be. A covered screen may have no size. */
+function useFillScreen(loadMore: () => void) {
+  const heights = useRef({list: 0, content: 0});
+  const measure = (measured: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, measured);
+    const {list, content} = heights.current;
+    if (list > 0 && content > 0 && content <= list) loadMore();
+  };
+  return {
+    onLayout: ({nativeEvent}: {nativeEvent: {layout: {height: number}}}) => measure({list: nativeEvent.layout.height}),
+    onContentSizeChange: (_width: number, content: number) => measure({content}),
+  };
+}
+
+/** All that was logged on an entry's day. */
+function useOpenActivities() {
+  const navigation = useNavigation();
+  const {profileId} = useConversation();
+  return useLatestCallback(({createdAt}: ChatEvent) => {
+    if (!createdAt) return;
+    navigation.navigate('YourActivitiesScreen', {
+      profileId,
+      from: startOfDay(createdAt).toISOString(),
+      to: endOfDay(createdAt).toISOString(),
+      byDate: TrackingActivityLogByDate.CreatedAt,
+      disableEditing: true,
+    });
+  });
+}
+
+function EmptyConversation({profile}: Pick<ChatListProps, 'profile'>) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
+  const {isCoach} = useConversation();
+  const targetLabel = t(isCoach ? 'client' : 'coach');
+  const isWaiting = !isCoach && !profile.hasBeenActive;
+  return (
+    <YStack f={1} ai="center" jc="center" p="$16">
+      <Text variant="headline" color="$textSecondary" ta="center" mb="$8">
+        {isWaiting ? t('Get Ready') : t('empty_headline', {targetLabel: targetLabel.toLocaleUpperCase()})}
+      </Text>
+      <Text color="$textSecondary" ta="center" maxWidth={220}>
+        {isWaiting ? t('When your coaching subscription starts') : t('empty_body', {targetLabel})}
+      </Text>
+    </YStack>
+  );
+}

@@ -1,0 +1,95 @@
+import {memo} from 'react';
+
+import {MessageType} from '@/api/schemaTypes.generated';
+import {useMessengerTranslation} from '@/i18n';
+import {ErrorBoundary} from '@/shared/errors';
+import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
+import {Text, YStack} from '@/ui';
+
+import {ChatListItemMessage} from '../bubble/MessageBubble';
+import {ChatListItemActivityBundle} from '../cards/ActivityBundleItem';
+import {ChatListItemActivity} from '../cards/ActivityItem';
+import {ChatListItemLessonLink} from '../cards/LessonLinkItem';
+import {ChatListItemNewOffer} from '../cards/OfferItem';
+import {ChatListItemTinyHabit} from '../cards/TinyHabitItem';
+import {isMessage} from './chatEvents';
+import type {ChatEvent, MessageBubbleProps} from './chatItem.types';
+import {useConversation} from './ConversationContext';
+import {getItemTiming} from './itemTiming';
+
+interface ChatListItemProps {
+  item: ChatEvent;
+  /** "Today" is another day after midnight: the entry is drawn anew. */
+  today: number;
+  /** The one before it in time. */
+  nextItem: ChatEvent | undefined;
+  isLatest: boolean;
+  /** Shows its time whatever stands before it. */
+  isSelected: boolean;
+  /** The coach sees when the client has read it. */
+  showReadAt: boolean;
+  toggleSelected: (messageId: string) => void;
+  onTrackingActivityLogPress: (event: ChatEvent) => void;
+}
+
+const timestamp: TimestampOptions = {month: 'short', relativeTodayAndYesterday: 'label-time'};
+
+/** An entry of a conversation, with its time where a new group begins. */
+export const ChatListItem = memo(function ChatListItem({
+  item,
+  nextItem,
+  isLatest,
+  isSelected,
+  showReadAt,
+  toggleSelected,
+  onTrackingActivityLogPress,
+}: ChatListItemProps) {
+  const {t} = useMessengerTranslation();
+  const {formatTimestamp} = useFormatTimestamp(timestamp);
+  const {hasHeader, isClose} = getItemTiming(item, nextItem);
+  const writer = isMessage(item) && item.createdByName;
+  const readAt = showReadAt && isMessage(item) && item.readAt;
+  return (
+    <YStack mt={isClose ? '$4' : '$12'}>
+      <ErrorBoundary tags={{module: 'ChatListItem'}}>
+        {(hasHeader || isSelected) && item.createdAt && (
+          <Note text={`${formatTimestamp(item.createdAt)}${writer ? ` - ${writer}` : ''}`} />
+        )}
+        {isMessage(item) ? (
+          <MessageItem message={item} isLatestMessage={isLatest} toggleSelected={toggleSelected} />
+        ) : item.__typename === 'TrackingActivityLog' ? (
+          <ChatListItemActivity activityLog={item} onPress={onTrackingActivityLogPress} />
+        ) : (
+          <ChatListItemActivityBundle bundle={item} onPress={onTrackingActivityLogPress} />
+        )}
+        {readAt && <Note text={`${t('conversation.read')}: ${formatTimestamp(readAt)}`} />}
+      </ErrorBoundary>
+    </YStack>
+  );
+});
+
+const Note = ({text}: {text: string}) => (
+  <Text variant="caption1" color="$textSecondary" ta="center" px="$16" pb="$4">
+    {text}
+  </Text>
+);
+
+function MessageItem({message, isLatestMessage, toggleSelected}: Omit<MessageBubbleProps, 'isOwn'>) {
+  const {isCoach} = useConversation();
+  const {type, linkedObject} = message;
+  const item = {message, isOwn: isCoach === Boolean(message.isFromCoach)};
+  if (message.archivedAt) return null;
+  if (type === MessageType.TinyHabit) return <ChatListItemTinyHabit {...item} />;
+  if (type === MessageType.LessonLink && linkedObject?.__typename === 'ClientLesson') {
+    return (
+      <YStack gap={1}>
+        <ChatListItemLessonLink {...item} lesson={linkedObject} />
+        {message.body && <ChatListItemMessage {...item} isLatestMessage={isLatestMessage} />}
+      </YStack>
+    );
+  }
+  if (type === MessageType.NewOffer && linkedObject?.__typename === 'WebLink') {
+    return <ChatListItemNewOffer {...item} offer={linkedObject} />;
+  }
+  return <ChatListItemMessage {...item} isLatestMessage={isLatestMessage} toggleSelected={toggleSelected} />;
+}

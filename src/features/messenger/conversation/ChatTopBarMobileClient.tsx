@@ -1,0 +1,53 @@
+import {memo, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMessengerTranslation} from '@/i18n';
+import {BottomSheet, ControlLabel, Icon, Stack, Switch, XStack} from '@/ui';
+
+import {ChatTopBar, Person} from './ChatTopBar';
+import {useConversation} from './ConversationContext';
+import {IconButton} from './IconButton';
+
+interface ChatTopBarMobileClientProps {
+  isVideoFilterActive: boolean;
+  setIsVideoFilterActive: (isActive: boolean) => void;
+}
+
+/** For a client: the coach, and which messages to show. */
+export const ChatTopBarMobileClient = memo(function ChatTopBarMobileClient({
+  isVideoFilterActive,
+  setIsVideoFilterActive,
+}: ChatTopBarMobileClientProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const {trackEvent} = useAnalyticsTracker();
+  const {otherPerson} = useConversation();
+  const [isOpen, setIsOpen] = useState(false);
+
+  const filter = (isActive: boolean) => {
+    setIsVideoFilterActive(isActive);
+    const action = isActive ? 'OnlyShowVideoFilterEnabled' : 'OnlyShowVideoFilterDisabled';
+    trackEvent({feature: 'Chat', action, pageOrScreen: 'Chat'});
+  };
+  return (
+    <ChatTopBar>
+      <XStack f={1} ai="center" jc="center" gap="$8">
+        <Person {...otherPerson} />
+      </XStack>
+      <IconButton
+        icon={<Icon name="SettingsIcon" size="$20" />}
+        aria-label={t('Filtering')}
+        onPress={() => {
+          setIsOpen(true);
+          trackEvent({feature: 'Chat', action: 'OpenFilters', pageOrScreen: 'Chat'});
+        }}
+      />
+      <BottomSheet open={isOpen} onClose={() => setIsOpen(false)} title={t('Filtering')}>
+        <Stack p="$16">
+          <ControlLabel label={t('Show video messages only')} onPress={() => filter(!isVideoFilterActive)}>
+            <Switch checked={isVideoFilterActive} onCheckedChange={filter} />
+          </ControlLabel>
+        </Stack>
+      </BottomSheet>
+    </ChatTopBar>
+  );
+});

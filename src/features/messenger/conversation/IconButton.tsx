@@ -1,0 +1,16 @@
+import type {ReactNode} from 'react';
+import {type StyleProp, StyleSheet, TouchableOpacity, type TouchableOpacityProps, type ViewStyle} from 'react-native';
+
+interface IconButtonProps extends Omit<TouchableOpacityProps, 'style' | 'children'> {
+  icon: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The small button beside the messenger's texts. Give it an `aria-label`. */
+export const IconButton = ({icon, style, ...props}: IconButtonProps) => (
+  <TouchableOpacity accessibilityRole="button" hitSlop={10} style={[styles.button, style]} {...props}>
+    {icon}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({button: {alignItems: 'center', justifyContent: 'center'}});

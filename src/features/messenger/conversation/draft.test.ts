@@ -1,0 +1,33 @@
+import {loginWipe} from '@/core/login/loginWipe';
+import {openRecordsOf} from '@/core/storage/ownRecord';
+
+import {openDraft} from './draft';
+
+const coach = {accountId: 'coach', profileId: ''};
+const photo = {uri: 'file:///squat.jpg', type: 'image', previewUrl: 'file:///squat.jpg'} as const;
+
+beforeEach(() => openRecordsOf(coach));
+
+it('belongs to one person and one conversation', () => {
+  openDraft('maja').change({text: 'Hello Maja', attachment: photo});
+  expect(openDraft('ida').read()).toMatchObject({text: '', attachment: null});
+
+  loginWipe.emit('wipe');
+  openRecordsOf({accountId: 'maja', profileId: 'maja'});
+  expect(openDraft('maja').read()).toMatchObject({text: '', attachment: null});
+  openRecordsOf(coach);
+  expect(openDraft('maja').read()).toMatchObject({text: 'Hello Maja', attachment: null});
+});
+
+it('keeps the text of a message on its way, should the app end before it has arrived', () => {
+  const {change} = openDraft('maja');
+  const sending = {text: 'First', attachment: null, memoUri: null, suggestion: null};
+  change({text: 'Second', sending});
+  loginWipe.emit('wipe');
+  expect(openDraft('maja').read().text).toBe('First\nSecond');
+
+  openDraft('maja').change({text: 'Second', sending});
+  openDraft('maja').change({sending: null});
+  loginWipe.emit('wipe');
+  expect(openDraft('maja').read().text).toBe('Second');
+});

@@ -1,0 +1,111 @@
+import {useSyncExternalStore} from 'react';
+import {z} from 'zod';
+
+import type {ChatAiAssistant_SuggestionsFragment} from '@/api/operations/messenger/ChatAiAssistant.generated';
+import {loginWipe} from '@/core/login/loginWipe';
+import {ownRecord} from '@/core/storage/ownRecord';
+import type {PickedMedia} from '@/shared/media';
+
+export type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
+
+/** What goes out with one press. */
+export interface Outgoing {
+  /** Null beside a recording, which goes alone. */
+  text: string | null;
+  /** A photo or a video. */
+  attachment: PickedMedia | null;
+  /** A finished voice memo's local address. */
+  memoUri: string | null;
+  /** What the coach has copied into the text. */
+  suggestion: ChatAISuggestion | null;
+}
+
+const unsureSchema = z.object({
+  text: z.string(),
+  fileId: z.string().nullable(),
+  /** The ids of the newest messages before it was sent. */
+  known: z.array(z.string()),
+});
+
+/** A message that was sent, and nobody has heard yet if it arrived. */
+export type Unsure = z.infer<typeof unsureSchema>;
+
+export interface ChatDraft extends Outgoing {
+  text: string;
+  /** There is room for one attachment: what else has come together moves up when that one goes. */
+  waiting: readonly PickedMedia[];
+  /** Taken out of the fields above by the press, and given back to them if it fails: meanwhile one writes the next message. */
+  sending: Outgoing | null;
+  /** Its file is still on the way. */
+  isUploading: boolean;
+  unsure: Unsure | null;
+  /** The file of the message that one is unsure of: sent again, it must be the same. */
+  uploaded: {uri: string; id: string; fileSecret: string} | null;
+}
+
+/** It outlives the app's end: phones close an app while its camera is open. */
+const textRecord = ownRecord(
+  'CHAT_DRAFT',
+  z.object({text: z.string(), unsure: unsureSchema.nullable()}),
+  {text: '', unsure: null},
+  {keptFor: {days: 30}},
+);
+
+export const joinTexts = (...texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n');
+
+function createDraft(profileId: string) {
+  const record = textRecord(profileId);
+  const listeners = new Set<() => void>();
+  let draft: ChatDraft = {
+    ...record.read(),
+    attachment: null,
+    waiting: [],
+    memoUri: null,
+    suggestion: null,
+    sending: null,
+    isUploading: false,
+    uploaded: null,
+  };
+  return {
+    read: () => draft,
+    change: (changes: Partial<ChatDraft>) => {
+      draft = {...draft, ...changes};
+      const [next, ...waiting] = draft.waiting;
+      if (next && !draft.attachment) draft = {...draft, attachment: next, waiting};
+      const text = joinTexts(draft.sending?.text, draft.text);
+      if (text) record.write({text, unsure: draft.unsure});
+      else record.remove();
+      for (const listener of listeners) listener();
+    },
+    onChange: (listener: () => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
+export type DraftStore = ReturnType<typeof createDraft>;
+
+const drafts = new Map<string, DraftStore>();
+loginWipe.on('wipe', () => drafts.clear());
+
+/**
+ * What the signed-in person is about to send to a conversation, and what is on its way there: one for all the places that show
+ * it, and there again when they come back.
+ */
+export function openDraft(profileId: string) {
+  const {key} = textRecord(profileId);
+  const draft = drafts.get(key) ?? createDraft(profileId);
+  drafts.set(key, draft);
+  return draft;
+}
+
+/**
+ * Shows a part of a draft: `const text = useDraft(profileId, draft => draft.text)`. It is changed by
+ * `openDraft(profileId).change({text})`.
+ */
+export function useDraft<Part>(profileId: string, select: (draft: ChatDraft) => Part) {
+  const {onChange, read} = openDraft(profileId);
+  const readPart = () => select(read());
+  return useSyncExternalStore(onChange, readPart, readPart);
+}

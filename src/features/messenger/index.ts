@@ -1,0 +1,2 @@
+export {useIsChatAvailable} from './overview/useIsChatAvailable';
+export {useCoachConversationScreens, useCommunicationScreens} from './screens';

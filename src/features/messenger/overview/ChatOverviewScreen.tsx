@@ -1,0 +1,3 @@
+import {YStack} from '@/ui';
+
+export const ChatOverviewScreen = () => <YStack f={1} />;

@@ -1,0 +1,3 @@
+import {YStack} from '@/ui';
+
+export const CommunicationScreen = () => <YStack f={1} />;

@@ -1,0 +1,153 @@
+import {useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type ReactNode, useRef, useState} from 'react';
+import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useMobileTranslation} from '@/i18n';
+import {VideoView} from '@/platform/videoView';
+import {FormPage} from '@/shared/form';
+import type {PickedMedia} from '@/shared/media';
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {FooterButton, IconButton, Image, Stack, XStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {PageGround} from '@/ui/inputs/FooterButton';
+
+import type {TextTransform} from '../storyContent';
+import {getStoryFrame} from '../storyFrame';
+import {FromMiddle, StoryTextBox} from '../StoryText';
+import {MultiGestureView} from './MultiGestureView';
+import {StorySettings} from './StorySettings';
+import {StoryTextEditor} from './StoryTextEditor';
+import {useHighlight} from './useHighlight';
+import {usePublishStory} from './usePublishStory';
+
+/** Makes a story of a picture or a video: first its text, then whether it stays as a highlight. */
+export function CreateStoryScreen() {
+  const {media, existingCategories} = useParams('CreateStoryScreen');
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {top} = useSafeAreaInsets();
+  const [step, setStep] = useState<'editMedia' | 'settings'>('editMedia');
+  const [text, setText] = useState('');
+  const [isWriting, setIsWriting] = useState(false);
+  // No state: nothing is drawn anew when the text has been moved.
+  const textTransform = useRef<TextTransform>({position: {x: 0, y: 0}, rotation: 0, scale: 1});
+  const highlight = useHighlight(existingCategories);
+  const {isPublishing, isPublished, publish} = usePublishStory(media);
+
+  const isEditing = step === 'editMedia';
+  usePreventRemove(!isEditing && !isPublished, () => setStep('editMedia'));
+  const write = () => setIsWriting(true);
+  const submit = () => void publish({...highlight.input, content: {text, textTransform: textTransform.current}});
+
+  return (
+    <Stack f={1} style={styles.screen}>
+      <StatusBar style={isEditing ? 'light' : 'dark'} />
+      {/* What is on its way can't be changed any more. */}
+      <View style={StyleSheet.absoluteFill} pointerEvents={isPublishing ? 'none' : 'box-none'}>
+        <StoryMedia media={media} isPlaying={isEditing} />
+        {isEditing && (
+          <Pressable role="button" aria-label={t('stories.add_text')} style={StyleSheet.absoluteFill} onPress={write} />
+        )}
+        {/* It stays while the settings are open: laid out anew, the text would lose its place. */}
+        <InFrame>
+          <FromMiddle>
+            <MultiGestureView
+              style={(isWriting || !text.trim()) && styles.hidden}
+              onChange={transform => {
+                textTransform.current = transform;
+              }}
+            >
+              <Pressable accessible={false} tabIndex={-1} onPress={write}>
+                <View style={styles.untouchable}>
+                  <StoryTextBox text={text} />
+                </View>
+              </Pressable>
+            </MultiGestureView>
+          </FromMiddle>
+        </InFrame>
+      </View>
+      {isEditing ? (
+        <>
+          <XStack position="absolute" top={top + 8} left={8} right={8} jc="space-between" pointerEvents="box-none">
+            <IconButton
+              icon="ChevronLeftIcon"
+              variant="contained"
+              {...getAccessibilityProps('button', 'back')}
+              onPress={navigation.goBack}
+            />
+            <IconButton
+              icon="ChatIcon"
+              variant="contained"
+              aria-label={t('stories.add_text')}
+              disabled={isPublishing}
+              onPress={write}
+            />
+          </XStack>
+          <PageGround value="black">
+            <FooterButton
+              text={t('common.next')}
+              disabled={highlight.isNameMissing}
+              loading={isPublishing}
+              onPress={() => setStep('settings')}
+            />
+          </PageGround>
+        </>
+      ) : (
+        <Stack bg="$surfacePrimary" pt={top} style={StyleSheet.absoluteFill}>
+          <FormPage
+            submitLabel={t('stories.publish')}
+            colorVariant="positive"
+            disabled={highlight.isNameMissing}
+            loading={isPublishing}
+            onSubmit={submit}
+          >
+            <IconButton
+              icon="ChevronLeftIcon"
+              variant="contained"
+              {...getAccessibilityProps('button', 'back')}
+              onPress={() => setStep('editMedia')}
+            />
+            <StorySettings media={media} highlight={highlight} existingCategories={existingCategories} />
+          </FormPage>
+        </Stack>
+      )}
+      <StoryTextEditor isOpen={isWriting} text={text} onChangeText={setText} onClose={() => setIsWriting(false)} />
+    </Stack>
+  );
+}
+
+function InFrame({children}: {children: ReactNode}) {
+  const frame = getStoryFrame(useWindowDimensions());
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.centred]} pointerEvents="box-none">
+      <View style={frame} pointerEvents="box-none">
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const StoryMedia = ({media: {type, uri}, isPlaying}: {media: PickedMedia; isPlaying: boolean}) => (
+  <InFrame>
+    {type === 'image' ? (
+      <Image source={uri} contentFit="contain" style={StyleSheet.absoluteFill} />
+    ) : (
+      <VideoView
+        uri={uri}
+        contentFit="cover"
+        shouldPlay={isPlaying}
+        isLooping
+        style={[StyleSheet.absoluteFill, styles.untouchable]}
+      />
+    )}
+  </InFrame>
+);
+
+const styles = StyleSheet.create({
+  centred: {alignItems: 'center', justifyContent: 'center'},
+  hidden: {opacity: 0, pointerEvents: 'none'},
+  screen: {backgroundColor: 'black'},
+  untouchable: {pointerEvents: 'none'},
+});

@@ -1,0 +1,68 @@
+import {useEffect, useRef} from 'react';
+// oxlint-disable-next-line no-restricted-imports -- the field looks like the text on the story
+import {Pressable, StyleSheet, TextInput, type TextStyle, useWindowDimensions} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import {useMobileTranslation} from '@/i18n';
+import {IS_WEB} from '@/platform/target';
+import {fieldText} from '@/ui/inputs/Input';
+import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
+import {useFade} from '@/ui/overlays/useFade';
+import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {textBox} from '../StoryText';
+
+interface StoryTextEditorProps {
+  isOpen: boolean;
+  text: string;
+  onChangeText: (text: string) => void;
+  onClose: () => void;
+}
+
+/** The keyboard comes once the editor has opened. */
+const FOCUS_AFTER_MS = 500;
+
+/** Writes the text over the dimmed story. A press beside the field is done with it. */
+export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryTextEditorProps) {
+  const {t} = useMobileTranslation();
+  const {isDrawn, fadeStyle} = useFade(isOpen);
+  const {surfaceOverlay, white} = useColors();
+  const {height} = useWindowDimensions();
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    if (!isOpen) return;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen]);
+  if (!isDrawn) return null;
+  return (
+    <OverlayLayer isOpen={isOpen} label={t('stories.add_text')} onRequestClose={onClose}>
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          styles.layer,
+          {backgroundColor: surfaceOverlay, paddingTop: height * 0.3},
+          fadeStyle,
+        ]}
+      >
+        <Pressable aria-label={t('common.close')} role="button" style={StyleSheet.absoluteFill} onPress={onClose} />
+        <TextInput
+          ref={field}
+          multiline
+          value={text}
+          onChangeText={onChangeText}
+          aria-label={t('stories.add_text')}
+          style={[textBox, styles.field, {color: white, maxHeight: height * 0.3}]}
+        />
+      </Animated.View>
+    </OverlayLayer>
+  );
+}
+
+// A phone's field grows with its lines by itself; a browser has to be told.
+const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
+
+const styles = StyleSheet.create({
+  layer: {alignItems: 'center', paddingHorizontal: 16},
+  field: {...fieldText, ...growing, minWidth: 48, maxWidth: '100%', fontSize: 15, lineHeight: 19},
+});

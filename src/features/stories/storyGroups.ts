@@ -1,0 +1,81 @@
+import {FileKind} from '@/api/schemaTypes.generated';
+
+import {readContent, type StoryContent} from './storyContent';
+
+/** A story as the server lists it. Only the coach is told its views and the address of a video that isn't converted yet. */
+export interface StoryRecord {
+  id: string;
+  file: {
+    kind: FileKind | null;
+    /** The whole picture. */
+    path: string | null;
+    thumbnailPath: string | null;
+    publicPath?: string | null;
+    convertedVersion: {publicPath: string | null; posterThumbnailPath: string | null} | null;
+  } | null;
+  category: string | null;
+  content: unknown;
+  createdAt: string | null;
+  expiresAt: string | null;
+  isPermanent?: boolean | null;
+  numberOfViews?: number | null;
+}
+
+export interface Story {
+  id: string;
+  kind: 'image' | 'video';
+  /** Empty where the server has none. */
+  uri: string;
+  thumbnailUri: string;
+  postedAt: string | null;
+  content: StoryContent | null;
+  views: number;
+}
+
+/** The stories behind one avatar. */
+export interface StoryGroup {
+  name: string;
+  stories: Story[];
+}
+
+/** Where stories without a highlight stand. Like the highlights' names, it is the same in every language. */
+const TODAY = 'Today';
+
+function toStory({id, file, content, createdAt, numberOfViews}: StoryRecord): Story {
+  const shared = {id, postedAt: createdAt, content: readContent(content), views: numberOfViews ?? 0};
+  if (file?.kind !== FileKind.Video)
+    return {...shared, kind: 'image', uri: file?.path ?? '', thumbnailUri: file?.thumbnailPath ?? ''};
+  const {convertedVersion, publicPath} = file;
+  return {
+    ...shared,
+    kind: 'video',
+    uri: convertedVersion?.publicPath ?? publicPath ?? '',
+    thumbnailUri: convertedVersion?.posterThumbnailPath ?? '',
+  };
+}
+
+const isOver = ({expiresAt}: StoryRecord) => expiresAt !== null && new Date(expiresAt).getTime() <= Date.now();
+
+/** Other phones than the coach's may not be able to play a video before the server has converted it. */
+export const isReadyForClients = ({file}: StoryRecord) =>
+  file?.kind === FileKind.Image || Boolean(file?.convertedVersion);
+
+/** Today's stories, then the highlights: first the one whose last story, in the server's order, is the newest. */
+export function toStoryGroups(records: readonly StoryRecord[]): StoryGroup[] {
+  const groups = new Map<string, StoryRecord[]>();
+  for (const record of records) {
+    if (isOver(record)) continue;
+    const name = record.category || TODAY;
+    groups.set(name, [...(groups.get(name) ?? []), record]);
+  }
+  const rank = ([name, stories]: [string, StoryRecord[]]) =>
+    name === TODAY ? Infinity : new Date(stories.at(-1)?.createdAt ?? 0).getTime();
+  return [...groups]
+    .toSorted((one, other) => (rank(one) === rank(other) ? 0 : rank(other) - rank(one)))
+    .map(([name, stories]) => ({name, stories: stories.map(toStory)}));
+}
+
+/** The highlights to which a new story can be added. */
+export const getHighlightNames = (records: readonly StoryRecord[]) => [
+  ...new Set(records.flatMap(({isPermanent, category}) => (isPermanent && category ? [category] : []))),
+];

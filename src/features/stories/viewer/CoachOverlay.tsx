@@ -1,0 +1,77 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useEffect} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {
+  LiveSessionListScreen_ArchiveStoryDocument,
+  LiveSessionListScreen_StoriesDocument,
+} from '@/api/operations/stories/Stories.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {useMobileTranslation} from '@/i18n';
+import {useDelete} from '@/shared/form';
+import {Icon, IconButton, Text, Toast, XStack} from '@/ui';
+
+import type {Story} from '../storyGroups';
+
+interface CoachOverlayProps {
+  story: Story;
+  /** Told true while the story is being deleted: it stays on show until then. */
+  onHold: (isHeld: boolean) => void;
+}
+
+/** What only the coach sees over a story: how often it was viewed, and the way to delete it. */
+export function CoachOverlay({story, onHold}: CoachOverlayProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'stories'});
+  const {bottom} = useSafeAreaInsets();
+  const client = useApolloClient();
+  const {remove, isDeleting} = useDelete<Story>({
+    module: 'StoryViewerScreen',
+    question: {title: t('delete_title'), description: t('delete_confirm')},
+    send: ({id}) => client.mutate({mutation: LiveSessionListScreen_ArchiveStoryDocument, variables: {id}}),
+    isGone: async ({id}) => {
+      const data = await askServer(client, LiveSessionListScreen_StoriesDocument, {});
+      return data?.me?.coach?.stories?.every(one => one.id !== id) ?? false;
+    },
+    onDeleted: ({id}) => {
+      client.cache.evict({id: client.cache.identify({__typename: 'CoachStory', id})});
+      Toast.show({status: 'info', title: t('deleted')});
+    },
+    closesWith: story.id,
+  });
+  useEffect(() => onHold(isDeleting), [isDeleting, onHold]);
+  return (
+    <XStack
+      position="absolute"
+      left={16}
+      right={16}
+      bottom={bottom + 16}
+      ai="center"
+      jc="space-between"
+      pointerEvents="box-none"
+    >
+      <XStack
+        accessible
+        aria-label={`${t('views')}: ${story.views}`}
+        ai="center"
+        gap="$4"
+        px="$8"
+        py="$4"
+        bg="$black"
+        borderRadius="$8"
+      >
+        <Icon name="ViewersIcon" size={20} color="$white" />
+        <Text variant="body2" color="$white">
+          {String(story.views)}
+        </Text>
+      </XStack>
+      <IconButton
+        icon="TrashIcon"
+        size="sm"
+        variant="contained"
+        aria-label={t('delete_title')}
+        loading={isDeleting}
+        onPress={() => remove(story)}
+      />
+    </XStack>
+  );
+}

@@ -1,0 +1,66 @@
+import {useEffect, useId, useRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {Easing, ReduceMotion, withTiming} from 'react-native-reanimated';
+
+import {onSecondChance} from '@/core/secondChance';
+import type {PlaybackStatus} from '@/platform/playback.types';
+import {VideoView} from '@/platform/videoView';
+import type {VideoHandle} from '@/platform/videoView.types';
+import {mediaPlaybackManager, usePlayableAddress} from '@/shared/playback';
+
+import {MediaState, useMediaState} from './MediaState';
+import type {StoryMediaProps} from './StoryPicture';
+
+const STATUS_EVERY_MS = 250;
+const moving = {duration: STATUS_EVERY_MS, easing: Easing.linear, reduceMotion: ReduceMotion.Never};
+
+export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEnd}: StoryMediaProps) {
+  const id = useId();
+  const video = useRef<VideoHandle>(null);
+  const {address, attempt, renew} = usePlayableAddress(story.uri);
+  const {state, setState} = useMediaState({uri: story.uri, isCurrent, onShown});
+
+  useEffect(() => () => mediaPlaybackManager.onUnload(id), [id]);
+  // Whoever comes back to it sees it from its start.
+  useEffect(() => {
+    if (!isCurrent) return;
+    progress?.set(0);
+    video.current?.setPosition(0);
+  }, [isCurrent, progress]);
+  useEffect(() => {
+    if (state !== 'failed' || !story.uri) return;
+    return onSecondChance(() => {
+      setState('loading');
+      void renew();
+    });
+  });
+
+  const follow = (status: PlaybackStatus) => {
+    mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
+    if (!status.isLoaded || !isCurrent) return;
+    if (status.didJustFinish) onEnd();
+    else if (status.durationMillis) progress?.set(withTiming(status.positionMillis / status.durationMillis, moving));
+  };
+
+  return (
+    <>
+      {Boolean(story.uri) && state !== 'failed' && (
+        <VideoView
+          key={attempt}
+          ref={video}
+          uri={address}
+          posterUri={story.thumbnailUri || undefined}
+          // As the coach has seen it while making it.
+          contentFit="cover"
+          shouldPlay={isPlaying}
+          statusIntervalMillis={STATUS_EVERY_MS}
+          onLoad={() => setState('shown')}
+          onError={() => setState('failed')}
+          onStatus={follow}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <MediaState state={state} />
+    </>
+  );
+}

@@ -1,0 +1,72 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+
+import {StoriesWidget_ViewMutationDocument} from '@/api/operations/stories/Stories.generated';
+import {useUser} from '@/core/login/UserContext';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {OpeningPressGuard} from '@/ui/overlays/secondPress';
+
+import {noteSeen, seenStories} from '../seenStories';
+import {CoachOverlay} from './CoachOverlay';
+import {StoryPage} from './StoryPage';
+import {getStart, move, moveToGroup} from './storyPlace';
+import {SwipedPages} from './SwipedPages';
+import {useIsWatched} from './useIsWatched';
+import {useViewerKeys} from './useViewerKeys';
+
+/** Plays stories over the whole screen, one after the other. Clients and coaches see the same. */
+export function StoryViewerScreen() {
+  const {groups, name} = useParams('StoryViewerScreen');
+  const navigation = useNavigation();
+  const client = useApolloClient();
+  const {isCoach} = useUser();
+  const [place, setPlace] = useState(() => getStart(groups, name, seenStories().read()));
+  const [isHeld, setIsHeld] = useState(false);
+  const isPlaying = useIsWatched() && !isHeld;
+
+  const close = () => {
+    // A last press may come together with the story's end.
+    if (navigation.isFocused()) navigation.goBack();
+  };
+  const goTo = (next: typeof place | null) => (next ? setPlace(next) : close());
+  const step = useLatestCallback((by: 1 | -1) => goTo(move(groups, place, by)));
+  useViewerKeys({onStep: step, onClose: close});
+
+  const noteShown = useLatestCallback((id: string) => {
+    noteSeen(id);
+    if (isCoach) return;
+    // The coach counts the views. One that is lost is worth no message.
+    client.mutate({mutation: StoriesWidget_ViewMutationDocument, variables: {id}}).catch(() => undefined);
+  });
+
+  const shown = groups[place.group]?.stories[place.stories[place.group]!];
+  return (
+    <>
+      <StatusBar style="light" />
+      <SwipedPages
+        page={place.group}
+        count={groups.length}
+        onPageChange={group => goTo(moveToGroup(groups, place, group))}
+        onHold={setIsHeld}
+        onClose={close}
+        renderPage={group => (
+          <StoryPage
+            group={groups[group]!}
+            position={place.stories[group]!}
+            isCurrent={group === place.group}
+            isPlaying={isPlaying && group === place.group}
+            onShown={noteShown}
+            onStep={step}
+            onHold={setIsHeld}
+            onClose={close}
+            overlay={isCoach && group === place.group && shown && <CoachOverlay story={shown} onHold={setIsHeld} />}
+          />
+        )}
+      />
+      <OpeningPressGuard />
+    </>
+  );
+}

@@ -1,0 +1,6 @@
+export const network = {
+  onReturn: (listener: () => void): (() => void) => {
+    window.addEventListener('online', listener);
+    return () => window.removeEventListener('online', listener);
+  },
+};

@@ -1,0 +1,50 @@
+import {isSameWeek, isThisYear, isToday, isYesterday} from 'date-fns';
+import {useCallback} from 'react';
+
+import {useDateLocale, useMessengerTranslation} from '@/i18n';
+
+import type {DateFields} from './formatDateFields';
+import {useFormatDate} from './useFormatDate';
+
+/** A part that is given as undefined is left out. */
+export interface TimestampOptions extends Pick<DateFields, 'hour' | 'minute' | 'day' | 'month' | 'year' | 'weekday'> {
+  /** Writes "Today" and "Yesterday", alone or with the time. */
+  relativeTodayAndYesterday?: 'label' | 'label-time';
+}
+
+/** The fields that are there, also those that are there as undefined. */
+const pick = (options: TimestampOptions, names: (keyof DateFields)[]): DateFields =>
+  Object.fromEntries(Object.entries(options).filter(([name]) => names.includes(name as keyof DateFields)));
+
+const noOptions = {};
+
+/**
+ * Writes a moment as conversations do, the shorter the nearer it is: the time, the weekday with it, the date. Keep
+ * `options` the same record, and `formatTimestamp` stays the same function.
+ */
+export function useFormatTimestamp(options: TimestampOptions = noOptions) {
+  const {t} = useMessengerTranslation();
+  const {dateLocale} = useDateLocale();
+  const {formatDate} = useFormatDate();
+
+  const formatTimestamp = useCallback(
+    (date: Date | string | number, callOptions: TimestampOptions = noOptions) => {
+      const all = {...options, ...callOptions};
+      const mode = callOptions.relativeTodayAndYesterday ?? options.relativeTodayAndYesterday;
+      const day = isToday(date) ? 'today' : isYesterday(date) ? 'yesterday' : undefined;
+      if (day && mode === 'label') return t(day);
+      if (day && mode === 'label-time') {
+        return t(`${day}_time`, {time: formatDate(date, {format: 'time', ...pick(callOptions, ['hour', 'minute'])})});
+      }
+      const time = pick(all, ['hour', 'minute']);
+      if (day === 'today') return formatDate(date, {format: 'time', ...time});
+      if (isSameWeek(date, new Date(), {locale: dateLocale})) {
+        return formatDate(date, {format: 'time', weekday: all.weekday ?? 'short', ...time});
+      }
+      const year = isThisYear(date) ? {} : ({year: 'numeric'} as const);
+      return formatDate(date, {format: 'datetime', ...year, ...pick(all, ['day', 'month', 'year']), ...time});
+    },
+    [options, t, dateLocale, formatDate],
+  );
+  return {formatTimestamp};
+}

@@ -1,0 +1,118 @@
+import {
+  impactAsync,
+  ImpactFeedbackStyle,
+  notificationAsync,
+  NotificationFeedbackType,
+  selectionAsync,
+} from 'expo-haptics';
+import {type ReactNode, useMemo, useRef, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import Animated, {useAnimatedStyle, useSharedValue, withDelay, withSequence, withTiming} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {swallowClick} from '@/ui/overlays/swallowClick';
+import {usePresence} from '@/ui/overlays/usePresence';
+
+import {HoldMenu} from './HoldMenu';
+import type {HoldMenuItem} from './MenuRow';
+import {HOLD_BEGINS_MS, PRESS_MS, PRESSED_SCALE, RELEASE} from './timing';
+
+type HapticFeedback = 'None' | 'Selection' | 'Light' | 'Medium' | 'Heavy' | 'Success' | 'Warning' | 'Error';
+
+interface HoldItemProps {
+  children: ReactNode;
+  items: readonly HoldMenuItem[];
+  /** With it, the menu offers emoji to react with. */
+  onReaction?: (emoji: string) => void;
+  activateOn?: 'hold' | 'tap' | 'double-tap';
+  hapticFeedback?: HapticFeedback;
+  /** Opens the menu above the entry. */
+  bottom?: boolean;
+  /** Never moves the entry to make room. */
+  disableMove?: boolean;
+  /** A tap on the entry closes its menu. */
+  closeOnTap?: boolean;
+  containerStyles?: StyleProp<ViewStyle>;
+}
+
+function giveFeedback(kind: HapticFeedback) {
+  if (kind === 'None') return;
+  if (kind === 'Selection') return void selectionAsync();
+  if (kind === 'Success' || kind === 'Warning' || kind === 'Error') {
+    return void notificationAsync(NotificationFeedbackType[kind]);
+  }
+  void impactAsync(ImpactFeedbackStyle[kind]);
+}
+
+/** An entry of a list that opens a menu when it is held. */
+export function HoldItem({
+  children,
+  activateOn = 'hold',
+  hapticFeedback = 'Medium',
+  containerStyles,
+  ...menu
+}: HoldItemProps) {
+  const place = useRef<View>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const {isDrawn, leave} = usePresence(isOpen);
+  const scale = useSharedValue(1);
+  /** The menu's copy stands in for the entry. */
+  const isLifted = useSharedValue(false);
+  const isTapped = useSharedValue(false);
+
+  const open = useLatestCallback(() => {
+    setIsOpen(true);
+    giveFeedback(hapticFeedback);
+  });
+
+  const gesture = useMemo(() => {
+    if (activateOn === 'hold') {
+      return Gesture.LongPress()
+        .withTestId('hold-item')
+        .minDuration(HOLD_BEGINS_MS + PRESS_MS)
+        .onBegin(() => scale.set(withDelay(HOLD_BEGINS_MS, withTiming(PRESSED_SCALE, {duration: PRESS_MS}))))
+        .onStart(() => scheduleOnRN(open))
+        .onEnd(() => scheduleOnRN(swallowClick))
+        .onFinalize(() => scale.set(withTiming(1, RELEASE)));
+    }
+    return Gesture.Tap()
+      .withTestId('hold-item')
+      .numberOfTaps(activateOn === 'tap' ? 1 : 2)
+      .onEnd(() => {
+        if (isTapped.get()) return;
+        isTapped.set(true);
+        const press = withTiming(PRESSED_SCALE, {duration: PRESS_MS});
+        const release = withTiming(1, RELEASE, isFinished => {
+          isTapped.set(false);
+          if (isFinished) scheduleOnRN(open);
+        });
+        scale.set(withSequence(press, release));
+      });
+  }, [activateOn, isTapped, open, scale]);
+
+  const style = useAnimatedStyle(() => ({opacity: isLifted.get() ? 0 : 1, transform: [{scale: scale.get()}]}));
+  return (
+    <>
+      <GestureDetector gesture={gesture} touchAction="manipulation" userSelect="none" enableContextMenu={false}>
+        <View ref={place} collapsable={false} style={containerStyles}>
+          <Animated.View style={style}>{children}</Animated.View>
+        </View>
+      </GestureDetector>
+      {isDrawn && (
+        <HoldMenu
+          {...menu}
+          place={place}
+          isOpen={isOpen}
+          isLifted={isLifted}
+          scale={scale}
+          onClose={() => setIsOpen(false)}
+          onClosed={leave}
+        >
+          {children}
+        </HoldMenu>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,112 @@
+import {act, fireEvent, render, screen, userEvent} from '@testing-library/react-native';
+import type {ReactNode} from 'react';
+import {State} from 'react-native-gesture-handler';
+import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+
+import {Text} from '@/ui';
+
+import {HoldItem} from './HoldItem';
+import {getMenuHeight, layOutMenu} from './placement';
+import {getEmojiAnimation} from './reactions/emojiAnimation';
+import {DEPRECATED_REACTION_LIST, REACTION_LIST} from './reactions/emojiDrawings';
+
+describe('layOutMenu', () => {
+  const screenBox = {width: 360, height: 800, top: 24, bottom: 0};
+  const menuHeight = getMenuHeight(3, 0, 1);
+  const lay = (item: Partial<Parameters<typeof layOutMenu>[0]['item']>, options = {}) =>
+    layOutMenu({
+      item: {x: 16, y: 300, width: 200, height: 60, ...item},
+      screen: screenBox,
+      menuHeight,
+      hasReactions: true,
+      ...options,
+    });
+
+  it.each([
+    ['has room', {}, {}, 0],
+    ['ends too low', {y: 700}, {}, -114],
+    ['begins too high', {y: 30}, {}, 70],
+    ['is higher than the screen: its end is shown', {y: -500, height: 1100}, {}, 46],
+    ['must not move', {y: 700}, {isFixed: true}, 0],
+    ['needs no room for reactions', {y: 30}, {hasReactions: false}, 0],
+  ])('an entry that %s', (_case, item, options, shift) => {
+    expect(lay(item, options).shift).toBe(shift);
+  });
+
+  it.each([
+    ['on the left', {x: 16}, 'top left', 16, 16],
+    ['on the right', {x: 144}, 'top right', 128, 69],
+    ['in the middle', {x: 76, width: 200}, 'top center', 68, 8],
+    ['narrow, right of the middle', {x: 300, width: 44}, 'top right', 128, 69],
+    ['narrow, just left of the middle', {x: 140, width: 20}, 'top left', 136, 8],
+  ])('a menu of an entry %s', (_case, item, origin, menuX, reactionsX) => {
+    const layout = lay(item);
+    expect([layout.origin, layout.menu.x, layout.reactions.x]).toEqual([origin, menuX, reactionsX]);
+  });
+
+  it('keeps the reactions of a long text on the screen', () => {
+    expect(lay({y: -500, height: 1100}).reactions.y).toBe(28);
+    expect(lay({}).reactions.y).toBe(240);
+  });
+});
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const wrapper = ({children}: {children: ReactNode}) => (
+  <SafeAreaProvider initialMetrics={initialWindowMetrics}>{children}</SafeAreaProvider>
+);
+
+const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+async function openMenu() {
+  fireGestureHandler(getByGestureTestId('hold-item'), [{state: State.BEGAN}, {state: State.ACTIVE}, {}]);
+  await pass(100);
+}
+
+it('runs a row’s action once, then closes; a heading does nothing', async () => {
+  const copy = jest.fn();
+  render(
+    <HoldItem
+      items={[
+        {text: 'Message', isTitle: true},
+        {text: 'Copy', onPress: copy},
+      ]}
+    >
+      <Text>Hi</Text>
+    </HoldItem>,
+    {wrapper},
+  );
+  expect(screen.queryByText('Copy')).toBeNull();
+  await openMenu();
+  await userEvent.press(screen.getByText('Message'));
+  const row = screen.getByRole('button', {name: 'Copy'});
+  act(() => {
+    fireEvent.press(row);
+    fireEvent.press(row);
+  });
+  expect(copy).toHaveBeenCalledTimes(1);
+  await pass(200);
+  expect(screen.queryByText('Copy')).toBeNull();
+});
+
+it('tells a reaction once the entry is back in its place', async () => {
+  const react = jest.fn();
+  render(
+    <HoldItem items={[{text: 'Copy'}]} onReaction={react}>
+      <Text>Hi</Text>
+    </HoldItem>,
+    {wrapper},
+  );
+  await openMenu();
+  await userEvent.press(screen.getByRole('button', {name: '👍'}));
+  await pass(200);
+  expect(react.mock.calls).toEqual([['👍']]);
+  expect(screen.queryByText('Copy')).toBeNull();
+});
+
+it('has an animation of every reaction that it knows', () => {
+  for (const emoji of [...REACTION_LIST, ...DEPRECATED_REACTION_LIST]) expect(getEmojiAnimation(emoji)).toBeDefined();
+  // The server compares the two-sign form.
+  expect(REACTION_LIST[1]).toBe('\u2764\ufe0f');
+});

@@ -1,0 +1,58 @@
+import {impactAsync, ImpactFeedbackStyle} from 'expo-haptics';
+import {memo, useEffect, useRef} from 'react';
+import Animated, {useAnimatedStyle, useSharedValue, withDelay, withSpring} from 'react-native-reanimated';
+
+import {LottiePlayer} from '@/platform/lottiePlayer';
+import type {LottiePlayerHandle} from '@/platform/lottiePlayer.types';
+
+import {getEmojiAnimation} from './emojiAnimation';
+import {StillEmoji} from './StillEmoji';
+
+const POP_AFTER_MS = 50;
+const NEXT_AFTER_MS = 20;
+const POP = {velocity: 25, damping: 10, stiffness: 100};
+const PLAY_AFTER_MS = 250;
+
+interface LottieReactionProps {
+  emoji: string;
+  /** Pops in and plays once, "autoPlay" with a tap to be felt; or stands still. */
+  animationMode: 'menu' | 'autoPlay' | 'none';
+  size: number;
+  /** Of the pop: the heavier, the slower. */
+  mass?: number;
+  /** Its place in a row whose emoji pop in one after another. */
+  index?: number;
+}
+
+/** One emoji of a reaction. */
+export const LottieReaction = memo(function LottieReaction({emoji, animationMode, size, ...pop}: LottieReactionProps) {
+  const animation = animationMode === 'none' ? undefined : getEmojiAnimation(emoji);
+  if (!animation) return <StillEmoji emoji={emoji} size={size} />;
+  return <PoppingEmoji key={emoji} animation={animation} size={size} isFelt={animationMode === 'autoPlay'} {...pop} />;
+});
+
+interface PoppingEmojiProps {
+  animation: object;
+  size: number;
+  isFelt: boolean;
+  mass?: number;
+  index?: number;
+}
+
+function PoppingEmoji({animation, size, isFelt, mass = 0.3, index = 0}: PoppingEmojiProps) {
+  const player = useRef<LottiePlayerHandle>(null);
+  const scale = useSharedValue(0);
+  useEffect(() => {
+    scale.set(withDelay(POP_AFTER_MS + index * NEXT_AFTER_MS, withSpring(1, {...POP, mass})));
+    if (isFelt) void impactAsync(ImpactFeedbackStyle.Medium);
+    const timer = setTimeout(() => player.current?.play(), PLAY_AFTER_MS);
+    return () => clearTimeout(timer);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each emoji
+  }, []);
+  const style = useAnimatedStyle(() => ({transform: [{scale: scale.get()}]}));
+  return (
+    <Animated.View style={style}>
+      <LottiePlayer ref={player} source={animation} style={{width: size, height: size}} />
+    </Animated.View>
+  );
+}

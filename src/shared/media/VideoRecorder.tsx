@@ -1,0 +1,201 @@
+import {useEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import Svg, {Path} from 'react-native-svg';
+
+import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
+import {useDelay} from '@/core/react/useDelay';
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {useKeepAwake} from '@/platform/awake';
+import {CameraView} from '@/platform/cameraView';
+import type {CameraHandle} from '@/platform/cameraView.types';
+import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
+import {settingsAlert} from '@/platform/settingsAlert';
+import {VideoView} from '@/platform/videoView';
+import {usePlaybackManager} from '@/shared/playback';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {RecordButton, useStopwatch} from '@/shared/voice';
+import {Button, Toast, XStack} from '@/ui';
+import {MessengerIconButton} from '@/ui/messenger';
+import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
+
+/** A double tap on the record button must not send what it has ended. */
+const SETTLED_AFTER_MS = 400;
+
+interface VideoRecorderProps {
+  /** Receives the video's local address; then the recorder closes. */
+  onFinishRecording: (uri: string) => void;
+  onClose: () => void;
+}
+
+/** Records a video message over the whole app, and shows it before it is sent. */
+export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const insets = useSafeAreaInsets();
+  const [recorded, setRecorded] = useState<string | null>(null);
+  const [facing, setFacing] = useState<'front' | 'back'>('front');
+  const isPermitted = useVideoPermission(onClose);
+  useKeepAwake('VideoRecorder');
+
+  return (
+    <OverlayLayer label={t('record_a_video')} onRequestClose={onClose}>
+      <View style={[styles.screen, {paddingTop: insets.top, paddingBottom: insets.bottom}]}>
+        {recorded && <VideoView uri={recorded} shouldPlay isLooping style={StyleSheet.absoluteFill} />}
+        <MessengerIconButton icon="close" iconSize={40} color="white" aria-label={t('close')} onPress={onClose} />
+        {!recorded && !isPermitted && <CenteredActivityIndicator size="lg" color="white" />}
+        {!recorded && isPermitted && (
+          <Recording
+            facing={facing}
+            onTurn={() => setFacing(facing === 'front' ? 'back' : 'front')}
+            onRecorded={setRecorded}
+            onFailed={onClose}
+          />
+        )}
+        {recorded && (
+          <Review
+            onCancel={() => setRecorded(null)}
+            onSend={() => {
+              onFinishRecording(recorded);
+              onClose();
+            }}
+          />
+        )}
+      </View>
+    </OverlayLayer>
+  );
+}
+
+/** Asks for the camera and the microphone; without either the recorder closes. */
+function useVideoPermission(onClose: () => void) {
+  const {t} = useMessengerTranslation();
+  const isOpen = useIsOpen();
+  const [isPermitted, setIsPermitted] = useState(false);
+  useEffect(() => {
+    const ask = async () => {
+      // One after the other: a phone shows one question at a time.
+      const camera = await cameraPermission.request();
+      const microphone = await microphonePermission.request();
+      if (!isOpen()) return;
+      if (camera.granted && microphone.granted) return setIsPermitted(true);
+      settingsAlert({
+        title: t('missing_permissions'),
+        message: t('conversation.no_video_permission'),
+        cancel: t('cancel'),
+        openSettings: t('open_settings'),
+        onCancel: onClose,
+        onOpenSettings: () => {
+          onClose();
+          openAppDeviceSettings();
+        },
+      });
+    };
+    ask().catch((error: unknown) => {
+      console.warn(error);
+      onClose();
+    });
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+  }, []);
+  return isPermitted;
+}
+
+interface RecordingProps {
+  facing: 'front' | 'back';
+  onTurn: () => void;
+  onRecorded: (uri: string) => void;
+  /** There is no picture to record. */
+  onFailed: () => void;
+}
+
+function Recording({facing, onTurn, onRecorded, onFailed}: RecordingProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {pause} = usePlaybackManager();
+  const camera = useRef<CameraHandle>(null);
+  const isOpen = useIsOpen();
+  const stopwatch = useStopwatch();
+  const [isRecording, setIsRecording] = useState(false);
+
+  const end = () => {
+    setIsRecording(false);
+    stopwatch.reset();
+  };
+  const start = async () => {
+    if (!camera.current) return;
+    setIsRecording(true);
+    stopwatch.start();
+    void pause();
+    try {
+      const uri = await camera.current.record();
+      // Closed in the meantime, it is dropped.
+      if (isOpen()) onRecorded(uri);
+    } catch (error) {
+      console.warn(error);
+      if (isOpen()) end();
+    }
+  };
+  const stop = () => {
+    end();
+    camera.current?.stopRecording();
+  };
+
+  return (
+    <>
+      <CameraView
+        ref={camera}
+        kind="video"
+        facing={facing}
+        onError={error => {
+          console.warn(error);
+          Toast.show({title: t('unknown_error'), status: 'error'});
+          onFailed();
+        }}
+        style={styles.camera}
+      />
+      <View style={styles.controls}>
+        <RecordButton
+          isRecording={isRecording}
+          startRecording={() => void start()}
+          stopRecording={stop}
+          stopwatch={stopwatch}
+          startIcon="record"
+          textColorRecording="white"
+          textColorStopped="gray.400"
+        />
+        {!isRecording && (
+          <MessengerIconButton icon={drawTurn} aria-label={t('switch_camera')} onPress={onTurn} style={styles.turn} />
+        )}
+      </View>
+    </>
+  );
+}
+
+const drawTurn = () => (
+  <Svg width={40} height={40} viewBox="0 0 40 40" fill="none">
+    <Path
+      d="M8 16a13 13 0 0 1 23-4l3 4M34 8v8h-8M32 24a13 13 0 0 1-23 4l-3-4M6 32v-8h8"
+      stroke="white"
+      strokeWidth={2.5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
+
+function Review({onCancel, onSend}: {onCancel: () => void; onSend: () => void}) {
+  const {t} = useMessengerTranslation();
+  const isSettled = useDelay(SETTLED_AFTER_MS, true);
+  return (
+    <XStack pointerEvents={isSettled ? 'auto' : 'none'} mt="auto" width="100%" p="$16" gap="$12">
+      <Button fill text={t('cancel')} colorVariant="secondary" onPress={onCancel} />
+      {/* The other colours are dark, as is all around it. */}
+      <Button fill text={t('send')} colorVariant="positive" onPress={onSend} />
+    </XStack>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, alignItems: 'flex-start', backgroundColor: 'black'},
+  camera: {width: '100%', aspectRatio: 3 / 4, flexShrink: 1},
+  controls: {flex: 1, width: '100%', minHeight: 130, alignItems: 'center', justifyContent: 'center'},
+  turn: {position: 'absolute', right: 20},
+});

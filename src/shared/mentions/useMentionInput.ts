@@ -1,0 +1,69 @@
+import {type Ref, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import type {TextInputSelectionChangeEvent} from 'react-native';
+
+import type {InputProps} from '@/ui/inputs/Input';
+
+import {editMarkup, findKeyword, insertMention, toFieldParts} from './editing';
+import type {Mention} from './markup';
+
+type Field = NonNullable<InputProps['ref']> extends Ref<infer Element> ? Element : never;
+
+interface MentionInput {
+  /** The text as it is stored, with its mentions. */
+  value: string;
+  onChange: (value: string) => void;
+  /** Writes mentions as a coach's notes have them. */
+  hasBraces?: boolean;
+}
+
+/**
+ * Lets people be mentioned in a text field, which shows their names alone: give `inputProps` to the kit's `Input` or
+ * `ChatInput`. While `keyword` is there, offer the people whose names hold it, and call `selectMention` with the chosen one.
+ */
+export function useMentionInput({value, onChange, hasBraces = false}: MentionInput) {
+  const field = useRef<Field>(null);
+  const parts = useMemo(() => toFieldParts(value), [value]);
+  const text = parts.map(part => part.text).join('');
+  const [caret, setCaret] = useState(text.length);
+
+  const wantedCaret = useRef<number>(undefined);
+  useLayoutEffect(() => {
+    const position = wantedCaret.current;
+    wantedCaret.current = undefined;
+    // A text that didn't come from the keyboard leaves the caret at its end.
+    if (position !== undefined) placeCaret(field.current, position);
+  }, [value]);
+
+  const change = (next: string) => {
+    const edited = editMarkup(value, next, caret);
+    setCaret(edited.caret);
+    onChange(edited.markup);
+  };
+  const selectMention = (mention: Mention) => {
+    const edited = insertMention(value, caret, mention, hasBraces);
+    wantedCaret.current = edited.caret;
+    setCaret(edited.caret);
+    onChange(edited.markup);
+    field.current?.focus();
+  };
+
+  return {
+    /** What is typed after an "@"; undefined while nobody is being mentioned. */
+    keyword: useMemo(() => findKeyword(value, caret), [value, caret]),
+    selectMention,
+    inputProps: {
+      ref: field,
+      value: text,
+      parts,
+      onChangeText: change,
+      onSelectionChange: ({nativeEvent}: TextInputSelectionChangeEvent) => setCaret(nativeEvent.selection.end),
+    },
+  };
+}
+
+function placeCaret(field: Field | null, position: number) {
+  const element = field as (Field & Partial<HTMLTextAreaElement>) | null;
+  // A browser's field has its own name for it.
+  if (element?.setSelectionRange) element.setSelectionRange(position, position);
+  else element?.setSelection?.(position, position);
+}

@@ -1,0 +1,78 @@
+import {BottomTabBarHeightContext} from '@react-navigation/bottom-tabs';
+import {act, screen, userEvent, within} from '@testing-library/react-native';
+import {type ComponentType, useContext, useState} from 'react';
+import {StyleSheet, type ViewStyle} from 'react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {Text} from '@/ui';
+import {renderScreen} from '@testing/renderScreen';
+
+import {TabIcon, type TabIconProps, Tabs, topHeader} from '.';
+
+const Screen = Tabs.Screen as unknown as ComponentType<Record<string, unknown>>;
+
+let drawn: string[] = [];
+function createTab(name: string) {
+  const Icon = ({focused}: TabIconProps) => {
+    drawn.push(`${name} ${focused ? 'on' : 'off'}`);
+    return <TabIcon name="ChatIcon" focused={focused} hasBadge={name === 'Three'} />;
+  };
+  const Content = () => <Text>{`Inside ${name}, above ${useContext(BottomTabBarHeightContext)}`}</Text>;
+  return {name, Icon, Content};
+}
+const tabs = ['One', 'Two', 'Three'].map(createTab);
+
+let redraw: (title: string) => void;
+function Home() {
+  const [title, setTitle] = useState('Two');
+  redraw = setTitle;
+  return (
+    <Tabs.Navigator>
+      {tabs.map(({name, Icon, Content}) => (
+        <Screen
+          key={name}
+          name={name}
+          component={Content}
+          options={{...(name === 'Two' && topHeader), title: name === 'Two' ? title : name, tabBarIcon: Icon}}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
+
+/** In a browser this takes a tab out of sight, and the keyboard out of it. */
+function isBehind(text: RegExp) {
+  const isHidden = (style: unknown) =>
+    (StyleSheet.flatten(style as ViewStyle) as {contentVisibility?: string} | undefined)?.contentVisibility ===
+    'hidden';
+  let element = screen.getByText(text, {includeHiddenElements: true}).parent;
+  while (element && !isHidden(element.props.style)) element = element.parent;
+  return element !== null;
+}
+
+it('shows the pressed tab, and draws anew only the two that change', async () => {
+  await renderScreen(Home);
+  expect(await screen.findByText('Inside One, above 65')).toBeVisible();
+  expect(tab('One')).toBeSelected();
+  expect(within(tab('Three')).getByLabelText('New')).toBeVisible();
+
+  drawn = [];
+  await userEvent.press(tab('Two'));
+  expect(await screen.findByText(/Inside Two/)).toBeVisible();
+  expect(screen.getByRole('header', {name: 'Two'})).toBeVisible();
+  expect(tab('Two')).toBeSelected();
+  expect(drawn).toEqual(['One off', 'Two on']);
+  expect([isBehind(/Inside One/), isBehind(/Inside Two/)]).toEqual([true, false]);
+});
+
+it('is there on the way back, also when something has changed under the other screen', async () => {
+  await renderScreen(Home, {leadsTo: ['SettingsScreen']});
+  await screen.findByText(/Inside One/);
+  await act(async () => navigationRef.navigate('SettingsScreen'));
+  await act(async () => redraw('Second'));
+  await act(async () => navigationRef.goBack());
+  expect(tab('Second')).toBeVisible();
+  expect(isBehind(/Inside One/)).toBe(false);
+});

@@ -1,0 +1,94 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {NextPageRow} from './NextPageRow';
+import {usePages} from './usePages';
+
+const PAGE = 4;
+const backend = createDemoBackend();
+const asked = jest.spyOn(backend, 'fetch');
+const countRequests = () =>
+  asked.mock.calls.filter(([request]) => (request as Request).url.includes('ClientWorkoutHistory')).length;
+
+let pages: ReturnType<typeof usePages>;
+let refetch: () => Promise<unknown>;
+/** Each state that a user could see. */
+const seen: NetworkStatus[] = [];
+
+function History() {
+  const query = useQuery(ClientWorkoutHistoryDocument, {variables: {offset: 0, pageSize: PAGE}});
+  const history = usePages(query, {
+    items: ({clientWorkout}) => clientWorkout,
+    next: ({length}) => ({offset: length}),
+    pageSize: PAGE,
+    first: pageSize => ({pageSize}),
+  });
+  pages = history;
+  ({refetch} = query);
+  seen.push(query.networkStatus);
+  return (
+    <>
+      <Text>{`${history.items.length} workouts${history.hasMore ? ' and more' : ''}`}</Text>
+      <NextPageRow {...history} />
+    </>
+  );
+}
+
+const shows = (text: string) => screen.findByText(text, undefined, {timeout: 12_000});
+const loadMore = () => act(async () => pages.loadMore());
+
+beforeEach(async () => {
+  backend.reset();
+  const history = backend.store().clients[0]!.workouts;
+  history.splice(10);
+  await renderScreen(History, {backend});
+  await shows('4 workouts and more');
+  asked.mockClear();
+});
+
+it('asks for one page at a time, until a short one comes', async () => {
+  act(() => {
+    pages.loadMore();
+    pages.loadMore();
+  });
+  await shows('8 workouts and more');
+  expect(countRequests()).toBe(1);
+  await loadMore();
+  await shows('10 workouts');
+  await loadMore();
+  expect(countRequests()).toBe(2);
+  // The list begins anew, and may have more by now.
+  await act(async () => refetch());
+  await shows('4 workouts and more');
+});
+
+it('offers a page that has failed again, and leaves it at that', async () => {
+  backend.faults.add({match: 'ClientWorkoutHistory', message: 'No', times: 1});
+  await loadMore();
+  const row = await screen.findByRole('button', {name: 'Failed to load. Press to try again.'});
+  // The row has moved the list's end.
+  await loadMore();
+  expect(countRequests()).toBe(1);
+  await userEvent.press(row);
+  await shows('8 workouts and more');
+});
+
+it('brings news to all loaded rows in one request, without a sign of it', async () => {
+  await loadMore();
+  await shows('8 workouts and more');
+  asked.mockClear();
+  seen.length = 0;
+  const first = pages.items[0];
+  backend.store().clients[0]!.workouts[7]!.completionPct = 12;
+  act(() => pages.reload());
+  await waitFor(() => expect(pages.items[7]).toMatchObject({completionPct: 12}));
+  expect(countRequests()).toBe(1);
+  expect(pages.items[0]).toBe(first);
+  expect(new Set(seen)).toEqual(new Set([NetworkStatus.ready]));
+});

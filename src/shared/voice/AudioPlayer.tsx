@@ -1,0 +1,172 @@
+import {useState} from 'react';
+import {ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import type {LoadedStatus} from '@/platform/playback.types';
+import type {SoundSource} from '@/platform/sound.types';
+import {formatDuration} from '@/shared/formatting';
+import {usePlaybackManager} from '@/shared/playback';
+import {Icon, SliderTrack, Stack, Text, useTheme} from '@/ui';
+
+import {type AudioPlayerState, useAudioPlayer} from './useAudioPlayer';
+
+interface AudioPlayerProps {
+  source: SoundSource;
+  /** Of the way before and after the place that plays. */
+  playedColor?: string;
+  unPlayedColor?: string;
+  /** Behind the remaining time. */
+  durationColor?: string;
+  durationTextColor?: string;
+  backgroundColor?: string;
+  /** Of the row, while it hasn't begun. */
+  onLongPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A voice memo or another sound in one row: play, speed, a way to seek, and what remains. */
+export function AudioPlayer({source, backgroundColor, style, ...props}: AudioPlayerProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
+  const player = useAudioPlayer(source);
+  const row = [styles.row, {backgroundColor}, style];
+  if (player === 'Unloaded') {
+    return (
+      <View style={[row, styles.centred]}>
+        <ActivityIndicator size="small" />
+      </View>
+    );
+  }
+  if (player.tag === 'Error') {
+    return (
+      <Pressable
+        accessibilityRole="button"
+        accessibilityHint={tCommon('try_again')}
+        onPress={player.retry}
+        style={[row, styles.failed]}
+      >
+        <Text flexShrink={1}>{t('audio_loading_error')}</Text>
+        <Text variant="subtitle1Bold">{tCommon('try_again')}</Text>
+      </Pressable>
+    );
+  }
+  return <LoadedPlayer {...props} player={player} rowStyle={row} />;
+}
+
+interface LoadedPlayerProps extends Omit<AudioPlayerProps, 'source' | 'backgroundColor' | 'style'> {
+  player: Extract<AudioPlayerState, {tag: 'Loaded'}>;
+  rowStyle: StyleProp<ViewStyle>;
+}
+
+/** Where the user has moved the sound to. Until the player has followed, its own news would move the slider back. */
+interface Seek {
+  millis: number;
+  /** What the player said last before it got there. */
+  status?: LoadedStatus;
+}
+
+function LoadedPlayer({
+  player,
+  rowStyle,
+  playedColor,
+  unPlayedColor,
+  durationColor,
+  durationTextColor,
+  onLongPress,
+}: LoadedPlayerProps) {
+  const {t} = useMobileTranslation();
+  const {progressBackground, progressBackgroundActive, white} = useTheme().color;
+  const {play, pause} = usePlaybackManager();
+  const {sound, status, state} = player;
+  const {positionMillis, durationMillis = 0} = status;
+  const [seek, setSeek] = useState<Seek | null>(null);
+  const isSeeking = seek !== null && (!seek.status || seek.status === status);
+  const shownMillis = isSeeking ? seek.millis : positionMillis;
+  const hasBegun = durationMillis > 0 && positionMillis > 0;
+
+  const playSound = () => void play(sound);
+  const seekTo = async (millis: number) => {
+    setSeek({millis});
+    try {
+      await sound.setPosition(millis);
+      setSeek({millis, status});
+    } catch (error) {
+      console.warn(error);
+      setSeek(null);
+    }
+  };
+
+  return (
+    <Pressable
+      // The button says the same to everybody who doesn't see the row.
+      accessible={false}
+      tabIndex={-1}
+      disabled={hasBegun}
+      onPress={playSound}
+      onLongPress={onLongPress}
+      style={rowStyle}
+    >
+      <Stack
+        accessibilityRole="button"
+        aria-label={status.isPlaying ? t('workouts.timer_action.pause') : t('activities.play')}
+        disabled={state === 'Loading'}
+        onPress={() => (state === 'Playing' ? void pause() : playSound())}
+        hitSlop={10}
+      >
+        <Icon name={status.isPlaying ? 'PauseIcon' : 'PlayIcon'} size="$24" />
+      </Stack>
+      <Stack
+        accessibilityRole="button"
+        onPress={player.incrementSpeed}
+        hitSlop={8}
+        width={32}
+        height={32}
+        borderRadius={16}
+        borderWidth={1}
+        borderColor="$textTertiary"
+        ai="center"
+        jc="center"
+      >
+        <Text variant="caption2" maxFontSizeMultiplier={1.2}>
+          {player.speedLabel}
+        </Text>
+      </Stack>
+      <View style={styles.slider}>
+        <SliderTrack
+          value={shownMillis}
+          maximumValue={durationMillis}
+          step={1}
+          thumbSize={0}
+          disabled={!hasBegun}
+          onChange={millis => setSeek({millis})}
+          onSlideEnd={millis => void seekTo(millis)}
+          trackColor={unPlayedColor ?? progressBackground.val}
+          fillColor={playedColor ?? progressBackgroundActive.val}
+          accessibilityLabel={`${formatDuration(shownMillis)} / ${formatDuration(durationMillis)}`}
+        />
+      </View>
+      <View pointerEvents="none" style={[styles.remaining, {backgroundColor: durationColor ?? white.val}]}>
+        <Text variant="caption1" color={durationTextColor} maxFontSizeMultiplier={1.2}>
+          {formatDuration(durationMillis - shownMillis)}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    width: '100%',
+    minWidth: 110,
+    height: 56,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+  },
+  centred: {justifyContent: 'center'},
+  failed: {justifyContent: 'space-between'},
+  slider: {flex: 1, minWidth: 0},
+  remaining: {paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8},
+});

@@ -1,0 +1,86 @@
+import {useRef} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {YStack} from '@/ui';
+import {LegacyText, MaterialCommunityIcons, useLegacyColors} from '@/ui/legacy';
+import type {LegacyColorPath} from '@/ui/legacy/colors';
+import type {GlyphName} from '@/ui/legacy/glyphs';
+
+import type {Stopwatch} from './useStopwatch';
+
+const HOLD_MS = 200;
+
+interface RecordButtonProps {
+  isRecording: boolean;
+  startRecording: () => void;
+  stopRecording: () => void;
+  stopwatch: Pick<Stopwatch, 'text' | 'isRunning'>;
+  startIcon?: GlyphName;
+  textColorRecording?: LegacyColorPath;
+  textColorStopped?: LegacyColorPath;
+}
+
+/** One tap starts a recording and the next one ends it; held, it records until it is let go. */
+export function RecordButton({
+  isRecording,
+  startRecording,
+  stopRecording,
+  stopwatch,
+  startIcon = 'record',
+  textColorRecording = 'text.primaryText',
+  textColorStopped = 'text.subtext',
+}: RecordButtonProps) {
+  const {t} = useMobileTranslation();
+  const {danger, primary, text, white} = useLegacyColors();
+  const isStarting = isRecording && !stopwatch.isRunning;
+  // A phone tells the release up to 130 ms after a quick tap: what records by then was started by that tap.
+  const isHeld = useRef(false);
+
+  const press = () => {
+    if (isStarting) return;
+    if (isRecording) stopRecording();
+    else startRecording();
+  };
+  const hold = () => {
+    isHeld.current = true;
+    if (!isRecording) startRecording();
+  };
+  const release = () => {
+    if (isHeld.current) stopRecording();
+    isHeld.current = false;
+  };
+
+  return (
+    <YStack ai="center" gap="$8">
+      <LegacyText color={stopwatch.isRunning ? textColorRecording : textColorStopped}>{stopwatch.text}</LegacyText>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isRecording ? t('groups.stop_recording') : t('common.record')}
+        // Not `disabled`, or the release of a held button would go unheard.
+        aria-disabled={isStarting}
+        delayLongPress={HOLD_MS}
+        onPress={press}
+        onLongPress={hold}
+        onPressOut={release}
+        style={({pressed}) => [
+          styles.button,
+          {backgroundColor: isRecording ? danger[500] : primary[500], opacity: pressed ? 0.8 : 1},
+        ]}
+      >
+        {/* A browser tells a touch's end to what it began on: that must not be the glyph, which changes meanwhile. */}
+        <View pointerEvents="none">
+          <MaterialCommunityIcons
+            name={isRecording ? 'checkbox-blank' : startIcon}
+            size={28}
+            color={isRecording ? white : text.onPrimary}
+          />
+        </View>
+      </Pressable>
+    </YStack>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {width: 64, height: 64, borderRadius: 32, alignItems: 'center', justifyContent: 'center', userSelect: 'none'},
+});

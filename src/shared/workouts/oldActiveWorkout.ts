@@ -1,0 +1,21 @@
+import {OLD_WORKOUT_KEYS} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+
+import {parseStored} from './parseStored';
+
+/** Takes the classic player's unfinished workout from where older versions kept it: each part under a key of its own. */
+export function takeOldWorkout() {
+  const [sessionId, planVersionId, startAt, performance] = OLD_WORKOUT_KEYS.map(keyValueStore.get);
+  if (!sessionId) return undefined;
+  const isOfSet = (key: string) => key.startsWith(`${sessionId}-`) && /^\d+$/.test(key.slice(sessionId.length + 1));
+  const setKeys = keyValueStore.keys().filter(isOfSet);
+  const sets = setKeys.map(key => [key.slice(sessionId.length + 1), parseStored(keyValueStore.get(key)) ?? undefined]);
+  keyValueStore.remove(...OLD_WORKOUT_KEYS, ...setKeys);
+  return {
+    sessionId,
+    planVersionId,
+    startAt: startAt ?? undefined,
+    sets: Object.fromEntries(sets.filter(([, rounds]) => rounds)) as object,
+    performance: parseStored(performance ?? null) ?? undefined,
+  };
+}

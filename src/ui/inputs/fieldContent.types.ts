@@ -1,0 +1,5 @@
+/** A stretch of a field's value. */
+export interface FieldPart {
+  text: string;
+  isHighlighted: boolean;
+}

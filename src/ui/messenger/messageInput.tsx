@@ -1,0 +1,81 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, TextInput, type TextInputProps, type TextStyle, View} from 'react-native';
+
+import {IS_ANDROID, IS_WEB} from '@/platform/target';
+import {WINDOW_HEIGHT} from '@/platform/windowSize';
+
+import {fieldText} from '../inputs/Input';
+import {useTheme} from '../theme/VexiaThemeProvider';
+import {Colors, Palette, Spacing} from './tokens';
+import {B1Style} from './typography';
+
+/** Of a field with one line. */
+export const textInputHeight = 39;
+
+// A phone's field grows with its lines by itself; a browser has to be told.
+const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
+
+/** The field for messages and comments, and the row that it stands in. */
+export const inputStyles = StyleSheet.create({
+  textInput: {
+    ...fieldText,
+    ...B1Style,
+    ...growing,
+    flex: 1,
+    minWidth: 0,
+    minHeight: textInputHeight,
+    maxHeight: WINDOW_HEIGHT / 4,
+    marginHorizontal: Spacing.xxSmall,
+    paddingHorizontal: Spacing.small,
+    paddingTop: Spacing.xSmall,
+    paddingBottom: Spacing.xSmall,
+    borderRadius: 20,
+    backgroundColor: Colors.Input.bgGrey,
+    fontSize: 14,
+    lineHeight: 20,
+  },
+  inputs: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    padding: Spacing.xSmall,
+    zIndex: 1,
+    backgroundColor: Palette.white,
+  },
+});
+
+/** A field that grows with its lines, up to a quarter of the window. The return key adds one. */
+export function MessageInput({style, ...props}: TextInputProps) {
+  const {color, radius} = useTheme();
+  return (
+    <TextInput
+      {...props}
+      multiline
+      placeholderTextColor={color.textTertiary.val}
+      style={[
+        inputStyles.textInput,
+        {color: color.textPrimary.val, backgroundColor: color.surfaceTertiary.val, borderRadius: radius[12].val},
+        style,
+      ]}
+    />
+  );
+}
+
+interface ButtonsWrapperProps {
+  children: ReactNode;
+  flexDirection?: 'row' | 'column';
+  marginHorizontal?: number;
+}
+
+/** Keeps buttons beside the last line of a growing field. */
+export const ButtonsWrapper = ({children, flexDirection = 'row', marginHorizontal = 8}: ButtonsWrapperProps) => (
+  <View style={[styles.buttons, {flexDirection, marginHorizontal}]}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  buttons: {
+    height: textInputHeight + (IS_ANDROID ? 4 : 0),
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 12,
+  },
+});

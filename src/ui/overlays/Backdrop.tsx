@@ -1,0 +1,21 @@
+import {Pressable, StyleSheet} from 'react-native';
+
+import {useOverlayFrame} from './OverlayHost';
+import {OpeningPressGuard} from './secondPress';
+
+interface BackdropProps {
+  /** As a rule, it closes the overlay. */
+  onPress?: () => void;
+  testID?: string;
+}
+
+/** What can be pressed beside an overlay's content. It fills what it stands in. */
+export function Backdrop({onPress, testID}: BackdropProps) {
+  const frameWidth = useOverlayFrame()?.width;
+  return (
+    <>
+      <Pressable testID={testID} accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onPress} />
+      <OpeningPressGuard frameWidth={frameWidth} />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import {useEffect, useRef} from 'react';
+
+import {ignoreSecondPress} from './secondPress';
+
+interface OpenOverlay {
+  /** What the phone's back button does. Without it, only the overlay's own buttons close it. */
+  onBack?: () => void;
+  /** It was told to close, and its owner has not answered yet. */
+  isAsked: boolean;
+}
+
+/** Longer than an owner takes to answer. What is still open then wanted to stay, and can be asked again. */
+const ANSWER_MS = 300;
+
+let overlays: readonly OpenOverlay[] = [];
+
+/** Names an overlay as one that lies over the app while it is open: not while it fades away. */
+export function useOpenOverlay(isOpen: boolean, onBack: (() => void) | undefined) {
+  const overlay = useRef<OpenOverlay>({isAsked: false});
+  useEffect(() => {
+    overlay.current.onBack = onBack;
+  });
+  useEffect(() => {
+    if (!isOpen) return;
+    const {current} = overlay;
+    current.isAsked = false;
+    overlays = [...overlays, current];
+    return () => {
+      overlays = overlays.filter(other => other !== current);
+      ignoreSecondPress();
+    };
+  }, [isOpen]);
+}
+
+const findTop = () => overlays.filter(({isAsked}) => !isAsked).at(-1);
+
+/**
+ * Does what the phone's back button does to the topmost sheet, menu or dialog: a question is answered with "Cancel". False
+ * when nothing is open, or when the topmost closes only by its own buttons.
+ */
+function dismissTop(): boolean {
+  const top = findTop();
+  if (!top?.onBack) return false;
+  top.isAsked = true;
+  setTimeout(() => {
+    top.isAsked = false;
+  }, ANSWER_MS);
+  top.onBack();
+  return true;
+}
+
+/** The same to all that is open, from the top. True when nothing is left. */
+function dismissAll(): boolean {
+  while (dismissTop());
+  return !findTop();
+}
+
+export const openOverlays = {dismissTop, dismissAll};
