@@ -42,6 +42,7 @@ const extra: BuildFields = {
     development: 'http://localhost:3030',
   },
   foodFactsUrl: env.FOOD_FACTS_URL,
+  liveVideoAppId: env.APP_ENV === 'RELEASE' ? env.LIVE_VIDEO_APP_ID : env.LIVE_VIDEO_TEST_APP_ID,
   gitCommitSha: lastCommit('%H'),
   gitCommitDate: lastCommit('%cI'),
   coachId: brand.coachId,

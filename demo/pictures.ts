@@ -6,13 +6,18 @@ export type Scene = 'person' | 'meal' | 'workout' | 'landscape' | 'body' | 'logo
 
 const PREFIX = 'drawn.';
 
+/** Height by width, as phones take photos. All others are square. */
+const SHAPES = {portrait: 4 / 3, wide: 9 / 16};
+type Shape = keyof typeof SHAPES;
+
 /** A picture that needs no file: its id says what to draw. */
-export const picture = (scene: Scene, name: string): File => ({
-  id: `${PREFIX}${scene}.${name.replace(/[^\p{L}\d]+/gu, '-')}`,
+export const picture = (scene: Scene, name: string, shape?: Shape): File => ({
+  id: `${PREFIX}${scene}.${name.replace(/[^\p{L}\d]+/gu, '-')}${shape ? `.${shape}` : ''}`,
   name: `${name}.svg`,
   mimeType: 'image/svg+xml',
   kind: 'image',
   createdAt: '2026-01-01T12:00:00.000Z',
+  ...(shape && {metadata: {mediaOrientation: shape === 'portrait' ? 'portrait' : 'landscape'}}),
 });
 
 type Draw = (pick: (part: string, lowest: number, highest: number) => number, name: string) => string;
@@ -71,8 +76,9 @@ const SCENES: Record<Scene, Draw> = {
 };
 
 /** The picture that an id stands for, in the asked size; nothing when the id names none. */
-export function draw(id: string, width = 800, height = width): string | null {
-  const [scene = '', name = ''] = id.startsWith(PREFIX) ? id.slice(PREFIX.length).split('.') : [];
+export function draw(id: string, width = 800, askedHeight?: number): string | null {
+  const [scene = '', name = '', shape = ''] = id.startsWith(PREFIX) ? id.slice(PREFIX.length).split('.') : [];
+  const height = askedHeight ?? Math.round(width * (Object.hasOwn(SHAPES, shape) ? SHAPES[shape as Shape] : 1));
   if (!Object.hasOwn(SCENES, scene)) return null;
   const content = SCENES[scene as Scene]((part, lowest, highest) => vary(`${name} ${part}`, lowest, highest), name);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${content}</svg>`;

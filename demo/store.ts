@@ -6,7 +6,7 @@ import {type CoachingRecords, createCoachingData, createCoachingRecords, inventL
 import {createFoodData, createFoodDiaryRecords, type FoodData, type FoodDiaryRecords} from './areas/foodDiary';
 import {createFormData, createFormRecords, type FormData, type FormRecords} from './areas/forms';
 import {createGoalRecords, type GoalRecords} from './areas/goals';
-import {createGroupData} from './areas/groups';
+import {createGroupData, inventPosts} from './areas/groups';
 import {createHabitRecords, type HabitRecords} from './areas/habits';
 import {createLessonRecords, type LessonRecords} from './areas/lessons';
 import {createLiveSessionData} from './areas/liveSessions';
@@ -155,6 +155,8 @@ export function createStore(region: Region) {
   addSamples(otherClients(region));
   const coaching = createCoachingData(coaches, owner);
 
+  const {groups} = createGroupData(coaches, owner, clients);
+
   return {
     region,
     accounts,
@@ -163,7 +165,7 @@ export function createStore(region: Region) {
     mails,
     ...data,
     ...coaching,
-    ...createGroupData(coaches, owner, clients),
+    groups,
     ...createLiveSessionData(coaches),
     ...createStoryData(coaches),
     ...createLimits(),
@@ -198,6 +200,9 @@ export function createStore(region: Region) {
       coaching.leads.push(...inventLeads(coaches[0]!, count));
       coaching.leads.sort(newestFirst(({createdAt}) => createdAt));
     },
+
+    /** Gives the first group of the region's first coach this many posts more. */
+    inventPosts: (count: number) => inventPosts(groups[0]!, count),
 
     /** Signs somebody up for a coach's free product. */
     addClient: (person: Person, coachId: string) =>

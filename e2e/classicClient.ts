@@ -12,8 +12,10 @@ export function classicClient(backend: DemoBackend) {
   return clients.filter(({accountId}) => accountId === account.id)[1]!;
 }
 
-export async function openAsClassicClient(page: Page, start: (email: string) => Promise<void>) {
-  await start(ACCOUNT);
-  await page.getByRole('button', {name: 'North Peak Coaching'}).click();
+export async function openAsClassicClient(
+  page: Page,
+  start: (email: string, options: {coach: number}) => Promise<void>,
+) {
+  await start(ACCOUNT, {coach: 1});
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
 }

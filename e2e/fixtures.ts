@@ -19,14 +19,14 @@ interface TestFixtures {
   backend: DemoBackend;
   /** Console errors that belong to the test, such as the browser's own line for a refused request. */
   expectedErrors: RegExp[];
-  /** Opens the app as somebody who signed in earlier on this phone. */
-  start: (email?: string) => Promise<void>;
+  /** Opens the app as somebody who signed in earlier on this phone, with the first of their coaches or another one. */
+  start: (email?: string, options?: {coach?: number}) => Promise<void>;
   /** Fills in the login screen, which must be open. */
   signIn: (email?: string, password?: string) => Promise<void>;
 }
 
 /** What a login leaves in the browser, as `secureStore` and `keyValueStore` keep it there. */
-function storedLogin({backend}: Demo, email: string) {
+function storedLogin({backend}: Demo, email: string, coach: number) {
   const store = backend.store();
   const account = store.accounts.find(one => one.email === email);
   if (!account) throw new Error(`There is no demo account ${email}`);
@@ -35,7 +35,7 @@ function storedLogin({backend}: Demo, email: string) {
   return {
     [`secure.${TOKEN_STORAGE_KEY}`]: token,
     [`mmkv.default\\${TOKEN_ROLE_STORAGE_KEY}`]: getRoleFromAccountRole(role),
-    [`mmkv.default\\${COACH_ID_KEY}`]: memberships.find(({isRevoked}) => !isRevoked)?.coachId ?? '',
+    [`mmkv.default\\${COACH_ID_KEY}`]: memberships.filter(({isRevoked}) => !isRevoked)[coach]?.coachId ?? '',
   };
 }
 
@@ -91,14 +91,14 @@ export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
   },
   start: async ({page, demo}, provide) =>
-    provide(async (email = 'client@demo.test') => {
+    provide(async (email = 'client@demo.test', {coach = 0} = {}) => {
       // A page at the same address that isn't the app, which would look for a login at once.
       await page.goto('/demo');
       await page.evaluate(
         entries => {
           for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
         },
-        storedLogin(demo, email),
+        storedLogin(demo, email, coach),
       );
       await page.goto('/');
     }),

@@ -8,6 +8,8 @@ test.use({build: {isDevelopment: true}});
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 
 async function dragDown(page: Page, handle: Locator, distance: number) {
+  // It stands still by then.
+  await handle.hover();
   const box = await handle.boundingBox();
   if (!box) throw new Error('What is to be dragged is not there');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
@@ -45,17 +47,14 @@ test('a sheet closes in every way that a person expects, and comes back at any m
     await page.mouse.click(200, 100);
     await expect(note).not.toBeFocused();
     await expect(note).toHaveValue('Heavy, but good');
-    // While the sheet still rises, a press beside it counts as the second one on the button below.
-    await expect(async () => {
-      await page.mouse.click(200, 100);
-      await expect(sheet).toHaveCount(0, {timeout: 1000});
-    }).toPass();
+    await page.mouse.click(200, 100);
+    await expect(sheet).toHaveCount(0);
   });
 
   await test.step('and comes back when it is opened again while it closes', async () => {
     await open('fullscreen');
     await button(page, 'Done').click();
-    // No finger is that fast: what lies under the sheet takes presses only when the sheet has gone.
+    // No finger is that fast.
     await page.getByText('Sheet: fullscreen').dispatchEvent('click');
     await expect(note).toBeInViewport({ratio: 1});
     await button(page, 'Done').click();

@@ -1,5 +1,8 @@
 import type {Page} from '@playwright/test';
 
+import de from '../src/i18n/locales/de-DE/mobile.json';
+import fi from '../src/i18n/locales/fi-FI/mobile.json';
+import fr from '../src/i18n/locales/fr-FR/mobile.json';
 import {expect, test} from './fixtures';
 
 /** The words of the page that are broken over two lines, cut off, or reach out of a box around them or the screen. */
@@ -37,12 +40,12 @@ const findCutWords = (page: Page) =>
   });
 
 const languages = [
-  ['de-DE', 'Anmelden', 'Einstellungen'],
-  ['fi-FI', 'Kirjaudu sisään', 'Asetukset'],
-  ['fr-FR', 'Connexion', 'Réglages'],
+  ['de-DE', 'Anmelden', 'Einstellungen', de],
+  ['fi-FI', 'Kirjaudu sisään', 'Asetukset', fi],
+  ['fr-FR', 'Connexion', 'Réglages', fr],
 ] as const;
 
-for (const [locale, logIn, settings] of languages) {
+for (const [locale, logIn, settings, {goals, activity_actions: actions}] of languages) {
   test.describe(locale, () => {
     test.use({locale, viewport: {width: 320, height: 844}});
 
@@ -63,6 +66,27 @@ for (const [locale, logIn, settings] of languages) {
       await page.getByRole('button', {name: settings}).click();
       await expect(page.getByRole('heading', {name: settings})).toBeVisible();
       expect.soft(await findCutWords(page), 'settings').toEqual([]);
+    });
+
+    test.describe('a run', () => {
+      const geolocation = {latitude: 60.17, longitude: 24.94};
+      test.use({permissions: ['geolocation'], geolocation});
+
+      test('its figures fit beside their names', async ({page, context, backend, start}) => {
+        for (const account of backend.store().accounts) account.locale = locale;
+        await start();
+        await page.getByRole('button', {name: new RegExp(`^${goals.activeTime}`)}).click();
+        await page.getByRole('button', {name: goals.start_gps_running}).click();
+        await page.getByRole('button', {name: actions.start, exact: true}).click();
+        await expect(page.getByText('0:00:02')).toBeVisible();
+        for (const step of [1, 2, 3, 4]) {
+          await context.setGeolocation({...geolocation, latitude: geolocation.latitude + step * 0.0003});
+          await page.waitForTimeout(200);
+        }
+        await expect(page.getByText('0,10')).toBeVisible();
+        await expect(page.getByText('0:00:07')).toBeVisible();
+        expect(await findCutWords(page)).toEqual([]);
+      });
     });
   });
 }

@@ -8,7 +8,8 @@ import {expect, test} from './fixtures';
 test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|sendMessage/]});
 
 const getClient = (backend: DemoBackend) => backend.store().clients[0]!;
-const field = (page: Page) => page.getByTestId('ChatTextInput');
+// A screen that another one covers stays in the page.
+const field = (page: Page) => page.getByTestId('ChatTextInput').filter({visible: true});
 const send = (page: Page) => page.getByTestId('ChatSendButton').click();
 const list = (page: Page) => page.getByTestId('ChatList');
 
@@ -75,9 +76,9 @@ test('a coach’s notification of another client opens a conversation of its own
   await openWith(page, {type: 'newClientMessage', clientProfileId: maja!.id});
   await field(page).fill('For Maja alone');
   await notify(page, {type: 'newClientMessage', clientProfileId: ida!.id}, true);
-  await expect(page.getByText('Ida Novak', {exact: true}).first()).toBeVisible();
-  await expect(field(page).last()).toHaveValue('');
-  await page.getByRole('button', {name: 'back'}).last().click();
+  await expect(page.getByText('Ida Novak', {exact: true}).filter({visible: true})).toBeVisible();
+  await expect(field(page)).toHaveValue('');
+  await page.getByRole('button', {name: 'back'}).click();
   await expect(field(page)).toHaveValue('For Maja alone');
 });
 
@@ -93,16 +94,17 @@ test('news don’t move the client away from an old message, and the first one i
   await expect(list(page)).toBeVisible();
   const first = list(page).getByText(/^1\. So/);
   await expect(async () => {
-    await list(page).evaluate(element => element.scrollTo(0, element.scrollHeight));
+    await list(page).evaluate(element => (element.scrollTop = element.scrollHeight));
     await expect(first).toBeInViewport({timeout: 300});
   }).toPass();
   await expect(first).toHaveCount(1);
 
-  const before = await first.boundingBox();
+  const getTop = async () => Math.round((await first.boundingBox())!.y);
+  const before = await getTop();
   writeAsCoach(backend.store(), client, 'Are you there?');
   const answer = page.waitForResponse(async response => (await response.text()).includes('Are you there?'));
   await notify(page, {type: 'newMessage'}, false);
   await answer;
   await expect(list(page).getByText('Are you there?')).not.toBeInViewport();
-  expect(await first.boundingBox()).toEqual(before);
+  expect(await getTop()).toBe(before);
 });

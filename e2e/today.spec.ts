@@ -99,9 +99,8 @@ test('a workout that a reload has interrupted is back with everything, and only 
   page,
   start,
 }) => {
-  await start('two-coaches@demo.test');
   // This coach has stayed with the classic player.
-  await button(page, 'North Peak Coaching').click();
+  await start('two-coaches@demo.test', {coach: 1});
   await button(page, 'Add').click();
   await button(page, 'Start workout').click();
   await button(page, /^Lower body/)

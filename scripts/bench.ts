@@ -8,13 +8,15 @@ import {browser as launchOptions} from '../e2e/browser';
 import {buildForBrowser, compress} from './build';
 import {command, ROOT, run} from './run';
 import {startServer} from './server';
-import {measureMemory, type Memory, type Presses, walk, watchPresses} from './walk';
+import {CLIENT_ROADS, COACH_ROADS} from './roads';
+import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPresses} from './walk';
 
 const RUNS = 5;
 const ROUNDS = 10;
 const SLOWED = 4;
-/** Beyond this a press feels late. */
-const LONGEST_PRESS_MS = 100;
+/** Times a press that changes nothing. Beyond this a press feels late. */
+const LONGEST_PRESS = 3;
+const CLIENTS_OF_COACH = 2000;
 const SLOWEST_SHOWN = 5;
 /** The app marks these moments itself (`performance.mark`): nothing on the page shows them. */
 const MARKS = {prepared: 'prepared', splashOver: 'splash-over'};
@@ -111,40 +113,47 @@ async function repeat(measure: () => Promise<Start>) {
   };
 }
 
-async function signIn(browser: Browser, url: string) {
+async function signIn(browser: Browser, url: string, email: string) {
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
   await page.goto(url);
-  await page.getByTestId('EmailInput').fill('client@demo.test');
+  await page.getByTestId('EmailInput').fill(email);
   await page.getByTestId('passwordInput').fill(PASSWORD);
   await page.getByTestId('loginButton').click();
-  await page.locator(TODAY).first().waitFor();
+  await page.locator(TAB).first().waitFor();
   const state = await context.storageState({indexedDB: true});
   await context.close();
   return state;
 }
 
-/** Opens the app as a signed-in client whose phone is slow. */
-async function openSlowly(browser: Browser, url: string, login: Login) {
+/** Opens a page on a slow phone. */
+async function openSlowly(browser: Browser, url: string, isThere: string, login?: Login) {
   const context = await browser.newContext({...PHONE, storageState: login});
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await watchPresses(page);
   await page.goto(url);
-  await page.locator(TODAY).first().waitFor();
+  await page.locator(isThere).first().waitFor();
   await session.send('Emulation.setCPUThrottlingRate', {rate: SLOWED});
   return {context, page, session};
 }
 
-async function measureWalks(browser: Browser, url: string, login: Login) {
+async function measurePressOnNothing(browser: Browser, blankUrl: string) {
+  const {context, page} = await openSlowly(browser, blankUrl, BLANK);
+  const time = await pressNothing(page);
+  await context.close();
+  return time;
+}
+
+async function measureWalks(browser: Browser, url: string, login: Login, roads: string[][]) {
   const runs: Presses[] = [];
   const memory: Memory[] = [];
   for (let run = 0; run < RUNS; run++) {
-    const {context, page, session} = await openSlowly(browser, url, login);
+    const {context, page, session} = await openSlowly(browser, url, TAB, login);
     const presses: Presses = new Map();
     // The first visit is worth repeating with a fresh page; one page is enough for what stays in memory.
     for (let round = 0; round < (run === 0 ? ROUNDS : 1); round++) {
-      await walk(page, presses);
+      await walk(page, roads, presses);
       if (run === 0) memory.push(await measureMemory(session));
     }
     runs.push(presses);
@@ -158,17 +167,18 @@ async function measureWalks(browser: Browser, url: string, login: Login) {
   return {presses: presses.sort((a, b) => b.longest - a.longest), memory};
 }
 
-/** The client can use Today once its tabs are there. */
-const TODAY = '[role="tab"]';
+/** The first screen can be used once its tabs are there. */
+const TAB = '[role="tab"]';
+const BLANK = '[data-testid="blank"]';
 const SIGN_IN = '[data-testid="loginButton"]';
 
 const ms = (value: number | undefined) => (value === undefined ? 'not marked' : `${Math.round(value)} ms`);
 
 async function reportStart(browser: Browser, url: string, blankUrl: string, login: Login) {
   for (const slowdown of [1, SLOWED]) {
-    const compared = await repeat(() => measureStart(browser, blankUrl, '[data-testid="blank"]', slowdown));
+    const compared = await repeat(() => measureStart(browser, blankUrl, BLANK, slowdown));
     const signIn = await repeat(() => measureStart(browser, url, SIGN_IN, slowdown));
-    const start = await repeat(() => measureStart(browser, url, TODAY, slowdown, login));
+    const start = await repeat(() => measureStart(browser, url, TAB, slowdown, login));
     const size = ({kilobytes, codeKilobytes, files}: Start) =>
       `${Math.round(kilobytes)} KB in ${files} files, ${Math.round(codeKilobytes)} KB of it code`;
     console.log(`
@@ -184,15 +194,26 @@ ${slowdown === 1 ? 'At full speed' : `With the processor slowed ${slowdown} time
   }
 }
 
-async function reportWalks(browser: Browser, url: string, login: Login) {
-  const {presses, memory} = await measureWalks(browser, url, login);
-  const late = presses.filter(({longest}) => longest > LONGEST_PRESS_MS);
+interface Walk {
+  who: string;
+  url: string;
+  login: Login;
+  roads: string[][];
+  /** A press that changes nothing, on the same machine a moment ago */
+  shortest: number;
+}
+
+async function reportWalks(browser: Browser, {who, url, login, roads, shortest}: Walk) {
+  const {presses, memory} = await measureWalks(browser, url, login, roads);
+  const late = presses.filter(({longest}) => longest > LONGEST_PRESS * shortest);
   const shown = presses.slice(0, Math.max(SLOWEST_SHOWN, late.length));
+  const times = (time: number) => `${(time / shortest).toFixed(1)} times`;
   const megabytes = ({megabytes: size, elements}: Memory) => `${size.toFixed(1)} MB, ${elements} elements`;
   console.log(`
-From a press to the next frame, with the processor slowed ${SLOWED} times (first time and afterwards, medians)
+From a ${who}'s press to the next frame, with the processor slowed ${SLOWED} times (first time and afterwards, medians)
 ${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afterwards).padStart(6)}  ${name}`).join('\n')}
-  ${late.length} of ${presses.length} presses take longer than ${LONGEST_PRESS_MS} ms.
+  Half of all presses take ${times(median(presses.map(({longest}) => longest)))} as long as one that changes nothing (${ms(shortest)}),
+  ${late.length} of ${presses.length} more than ${LONGEST_PRESS} times.
 
 Memory
   every screen seen once      ${megabytes(memory[0]!)}
@@ -207,9 +228,13 @@ async function bench() {
   const blank = await startServer({backend, port: 0, folder: blankFolder});
   const browser = await chromium.launch(await launchOptions());
   try {
-    const login = await signIn(browser, app.url);
+    const login = await signIn(browser, app.url, 'client@demo.test');
     await reportStart(browser, app.url, blank.url, login);
-    await reportWalks(browser, app.url, login);
+    const shortest = await measurePressOnNothing(browser, blank.url);
+    await reportWalks(browser, {who: 'client', url: app.url, login, roads: CLIENT_ROADS, shortest});
+    backend.store().inventClients(CLIENTS_OF_COACH);
+    const coach = await signIn(browser, app.url, 'coach@demo.test');
+    await reportWalks(browser, {who: 'coach', url: app.url, login: coach, roads: COACH_ROADS, shortest});
   } finally {
     await browser.close();
     app.stop();

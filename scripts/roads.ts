@@ -1,9 +1,10 @@
 /**
- * The roads that `npm run bench` walks as a client: from one of the tabs, each next thing to press by the words on it. The tabs
- * themselves it finds alone. Give every screen a line, with the lines of one tab together: it goes back no further than it must.
+ * The roads that `npm run bench` walks: from one of the tabs, each next thing to press by the words on it. The tabs themselves
+ * it finds alone. Give every screen a line, with the lines of one tab together: it goes back no further than it must.
  */
-export const ROADS = [
+export const CLIENT_ROADS = [
   ['Today', 'Steps today', 'history'],
+  ['Today', 'Recipes'],
   ['Today', 'Log weight'],
   ['Today', 'Current'],
   ['Today', 'Lower body'],
@@ -28,3 +29,6 @@ export const ROADS = [
   ['You', 'Settings', 'Send feedback'],
   ['You', 'Settings', 'Technical support'],
 ];
+
+/** With as many clients as the busiest coach has. */
+export const COACH_ROADS: string[][] = [];

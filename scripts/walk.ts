@@ -1,7 +1,5 @@
 import type {CDPSession, Locator, Page} from '@playwright/test';
 
-import {ROADS} from './roads';
-
 /** A page has settled when nothing on it has changed for a moment, or after the limit: some things never rest. */
 const QUIET_MS = 200;
 const LIMIT_MS = 3000;
@@ -48,10 +46,30 @@ export const watchPresses = (page: Page) =>
 const takeNoted = (page: Page) =>
   page.evaluate(() => (window as unknown as {notedPresses: number[]}).notedPresses.splice(0));
 
+/** The tool's own click does more than a finger, and its work would count as the app's. */
+async function pressAt(page: Page, {x, y}: {x: number; y: number}) {
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.up();
+}
+
+/** How long a press takes where nothing has to be done for it: what this machine needs today. */
+export async function pressNothing(page: Page) {
+  for (let count = 0; count < 15; count++) {
+    await pressAt(page, {x: 100 + count, y: 300});
+    await settle(page);
+  }
+  const waited = (await takeNoted(page)).sort((a, b) => a - b);
+  return waited[Math.floor(waited.length / 2)] ?? SHORTEST_MS;
+}
+
 /** Walks all roads once, from the first tab and back to it. */
-export async function walk(page: Page, presses: Presses) {
+export async function walk(page: Page, roads: string[][], presses: Presses) {
   const press = async (name: string, target: Locator) => {
-    await target.click({timeout: 15_000});
+    // Only waits until it can be pressed, and brings it into sight.
+    await target.click({trial: true, timeout: 15_000});
+    const {x, y, width, height} = (await target.boundingBox())!;
+    await pressAt(page, {x: x + width / 2, y: y + height / 2});
     await settle(page);
     const waited = Math.max(SHORTEST_MS, ...(await takeNoted(page)));
     presses.set(name, [...(presses.get(name) ?? []), waited]);
@@ -75,7 +93,7 @@ export async function walk(page: Page, presses: Presses) {
   await settle(page);
   for (const tab of tabs.slice(1)) await pressTab(tab);
   let at = tabs.slice(-1);
-  for (const road of [...ROADS, tabs.slice(0, 1)]) {
+  for (const road of [...roads, tabs.slice(0, 1)]) {
     const fork = road.findIndex((name, index) => name !== at[index]);
     const shared = fork < 0 ? road.length : fork;
     for (; at.length > Math.max(1, shared); at = at.slice(0, -1)) await goBack(at);

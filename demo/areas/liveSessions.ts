@@ -2,7 +2,9 @@ import {account, asCoach, change, find, ownCoach, refuse, remove} from '../acces
 import type {Area} from '../area';
 import type {DemoContext} from '../context';
 import {idOf, newId} from '../ids';
-import {daysAgo, isWithin, now, time} from '../moments';
+import {daysAgo, isWithin, minutesAgo, now, time} from '../moments';
+import {COACHES} from '../people';
+import {picture} from '../pictures';
 import type {Coach, LiveSession, LiveSessionMessage, Resolvers} from '../resolverTypes.generated';
 
 interface Live extends LiveSession {
@@ -16,8 +18,37 @@ export interface LiveSessionData {
   chatListeners: Map<(message: LiveSessionMessage) => void, string>;
 }
 
-export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
-  liveSessions: coaches.map(({id: coachId}) => ({
+const AUDIENCE = ['Ida', 'Noah', 'Freja', 'Sofia', 'Jonas', 'Maximiliane', 'Oskar'];
+const LINES = [
+  'Good evening everybody!',
+  'Can you hear it too? The sound is fine here.',
+  'What do you eat before a morning run?',
+  'I always skip breakfast when the kids are late for school. Any idea that takes less than five minutes and isn’t toast?',
+  'Overnight oats!',
+  '👏👏👏',
+  'How much protein is enough on a rest day?',
+  'Thanks, that helps a lot.',
+  'Could you show the shopping list again?',
+];
+
+const sampleMessage = (coachId: string, index: number): LiveSessionMessage => {
+  const name = AUDIENCE[(index * 5) % AUDIENCE.length]!;
+  const hasPicture = index % 3 > 0;
+  return {
+    id: idOf(`live message ${coachId} ${index}`),
+    createdAt: minutesAgo(14 - index / 5),
+    text: LINES[index % LINES.length],
+    profile: {name, avatar: hasPicture ? `/files/${picture('person', name).id}?width=72&height=72` : null},
+  };
+};
+
+/** What the server gives whoever may enter the video channel. */
+const startNow = (live: Live) =>
+  Object.assign(live, {startAt: now(), token: 'demo', channelName: `live-${live.id.slice(0, 8)}`});
+
+/** Tomorrow evening; North Peak is on air, in the middle of a lively chat. */
+function createLive({id: coachId}: Coach): Live {
+  const live: Live = {
     id: idOf(`live ${coachId}`),
     coachId,
     name: 'Questions and answers: eating on busy days',
@@ -28,7 +59,14 @@ export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
     channelName: null,
     chat: [],
     joined: new Set(),
-  })),
+  };
+  if (coachId !== COACHES.northPeak) return live;
+  const chat = Array.from({length: 60}, (_, index) => sampleMessage(coachId, index));
+  return Object.assign(startNow(live), {scheduledAt: minutesAgo(15), startAt: minutesAgo(14), chat});
+}
+
+export const createLiveSessionData = (coaches: Coach[]): LiveSessionData => ({
+  liveSessions: coaches.map(createLive),
   chatListeners: new Map(),
 });
 
@@ -56,6 +94,9 @@ const resolvers: Resolvers = {
     messages: ({id}, {input}, context) =>
       findLive(context, id!).chat.filter(({createdAt}) => isWithin(createdAt, null, input?.until)),
   },
+  LiveSessionMessageProfile: {
+    avatar: ({avatar}, _, {baseUrl}) => (avatar?.startsWith('/') ? `${baseUrl}${avatar}` : (avatar ?? null)),
+  },
   Mutation: {
     createLiveSession: (_, {input: {name, scheduledAt}}, context) => {
       const {id: coachId} = asCoach(context);
@@ -75,8 +116,7 @@ const resolvers: Resolvers = {
     },
     updateLiveSession: (_, {input: {id, name}}, context) => change(coachLive(context, id), {name}),
     archiveLiveSession: (_, {id}, context) => remove(context.store.liveSessions, coachLive(context, id).id),
-    startLiveSession: (_, {id}, context) =>
-      Object.assign(coachLive(context, id), {startAt: now(), token: 'demo', channelName: `live-${id.slice(0, 8)}`}),
+    startLiveSession: (_, {id}, context) => startNow(coachLive(context, id)),
     endLiveSession: (_, {id}, context) => Object.assign(coachLive(context, id), {endAt: now()}),
     joinLiveSession: (_, {input: {liveSessionId}}, context) => {
       const me = account(context).id;
@@ -106,4 +146,14 @@ const resolvers: Resolvers = {
   },
 };
 
-export const liveSessions: Area = {resolvers, shows: []};
+export const liveSessions: Area = {
+  resolvers,
+  shows: ['liveSession'],
+  notifications: {
+    'The live session starts': ({coachId}, {liveSessions: all}) => {
+      const live = all.findLast(session => session.coachId === coachId && !session.endAt);
+      if (live && !live.startAt) startNow(live);
+      return {type: 'liveSessionStarting', id: live?.id};
+    },
+  },
+};

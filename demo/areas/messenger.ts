@@ -108,7 +108,7 @@ export function createMessengerRecords(
     {
       from: 'client',
       at: daysAgo(1, '19:04'),
-      text: 'The last round, before I fell over:',
+      text: 'The last round, before I fell over.',
       more: {attachments: [{...exerciseVideo('The last round'), mimeType: 'video/quicktime'}]},
     },
     {
@@ -360,6 +360,7 @@ export function inventMessages(client: Client, count: number) {
       isFromCoach,
       createdAt,
       createdByName: isFromCoach ? 'Elin Dahl' : client.profile.fullName,
+      createdByAvatar: isFromCoach ? picture('person', 'Elin Dahl') : client.profile.avatar,
       readAt: createdAt,
       attachments: vary(`picture ${index}`, 0, 1) > 0.95 ? [picture('workout', `set ${index}`)] : [],
     };

@@ -36,7 +36,7 @@ beforeEach(async () => {
 
 it.each<[string, () => Promise<void>, string | RegExp]>([
   ['a client', () => storeLogin(), 'Hey Maja!'],
-  ['a coach, whose role was stored in lower case', () => storeLogin('coach@demo.test', 'coach'), 'Hello Elin Dahl'],
+  ['a coach, whose role was stored in lower case', () => storeLogin('coach@demo.test', 'coach'), 'Messages'],
   ['nobody', async () => undefined, 'Forgot password?'],
   [
     'a login that can’t be restored',

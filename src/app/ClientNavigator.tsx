@@ -6,8 +6,10 @@ import {useSettingsScreens} from '@/features/account';
 import {useActivityOverviewScreens, useHealthIntegrationScreens} from '@/features/activities';
 import {useCheckInsScreens, useCoachFormScreens, useWeightGoalScreens} from '@/features/coach-forms';
 import {useFoodDiaryScreens} from '@/features/food-diary';
+import {useGroupsScreens} from '@/features/groups';
 import {useHabitsScreens} from '@/features/habits';
 import {ClientTabNavigator, useUpsellingScreens} from '@/features/home';
+import {useLiveSessionScreens} from '@/features/live';
 import {useCommunicationScreens} from '@/features/messenger';
 import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
 import {useOnboardingAndSurveyScreens} from '@/features/onboarding';
@@ -72,10 +74,12 @@ export function ClientNavigator() {
   const nutritionScreens = useNutritionScreens({Stack});
   const foodDiaryScreens = useFoodDiaryScreens({Stack});
   const communicationScreens = useCommunicationScreens({Stack});
+  const groupsScreens = useGroupsScreens({Stack});
   const upsellingScreens = useUpsellingScreens({Stack});
   const habitsScreens = useHabitsScreens({Stack});
   const plannerScreens = usePlannerScreens({Stack});
   const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
+  const liveSessionScreens = useLiveSessionScreens({Stack});
   const storiesScreens = useStoriesScreens({Stack});
   const trainingScreens = useTrainingProgressTrackerScreens({Stack});
   const workoutScreens = usePlannedWorkoutTrackerScreens({Stack});
@@ -101,10 +105,12 @@ export function ClientNavigator() {
         {workoutScreens}
         {sharedWorkoutPlanScreens}
         {communicationScreens}
+        {groupsScreens}
         {upsellingScreens}
         {habitsScreens}
         {plannerScreens}
         {onboardingAndSurveyScreens}
+        {liveSessionScreens}
         {storiesScreens}
       </Stack.Navigator>
     </ShoppingListProvider>

@@ -1,8 +1,14 @@
 import {useEffect} from 'react';
 
+import {useClientInfoScreens} from '@/coach/client-info';
+import {useClientListScreens} from '@/coach/client-list';
+import {useLeadScreens} from '@/coach/leads';
+import {useClientNotesScreens} from '@/coach/notes';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useSettingsScreens} from '@/features/account';
 import {useActivityTrackingScreens} from '@/features/activities';
+import {useGroupsScreens} from '@/features/groups';
+import {useLiveSessionScreens} from '@/features/live';
 import {useCoachConversationScreens} from '@/features/messenger';
 import {useStoriesScreens} from '@/features/stories';
 import {StackNavigator} from '@/shared/navigation';
@@ -29,17 +35,29 @@ export function CoachNavigator() {
   }, []);
 
   const shellScreens = useShellScreens({Stack});
+  const clientListScreens = useClientListScreens({Stack});
+  const clientInfoScreens = useClientInfoScreens({Stack});
+  const clientNotesScreens = useClientNotesScreens({Stack});
+  const leadScreens = useLeadScreens({Stack});
   const conversationScreens = useCoachConversationScreens({Stack});
+  const groupsScreens = useGroupsScreens({Stack});
   const settingsScreens = useSettingsScreens({Stack});
   const activityTrackingScreens = useActivityTrackingScreens({Stack});
+  const liveSessionScreens = useLiveSessionScreens({Stack});
   const storiesScreens = useStoriesScreens({Stack});
   return (
     <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
       <Stack.Screen name="CoachTabNavigator" component={CoachTabNavigator} options={{headerShown: false}} />
       {shellScreens}
+      {clientListScreens}
+      {clientInfoScreens}
+      {clientNotesScreens}
+      {leadScreens}
       {conversationScreens}
+      {groupsScreens}
       {settingsScreens}
       {activityTrackingScreens}
+      {liveSessionScreens}
       {storiesScreens}
     </Stack.Navigator>
   );

@@ -2,6 +2,7 @@ import {useQuery} from '@apollo/client/react';
 import {useCallback, useEffect} from 'react';
 
 import {CoachTabNavigator_GroupsDocument} from '@/api/operations/home/TabIcons.generated';
+import {useHasUnseenLeads} from '@/coach/leads';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {usePushPermissionOffer} from '@/features/account';
@@ -94,7 +95,9 @@ function useClientGroups() {
 }
 
 const ClientsTabIcon = ({focused}: TabIconProps) => <TabIcon name="ChatIcon" focused={focused} />;
-const LeadsTabIcon = ({focused}: TabIconProps) => <TabIcon name="LeadIcon" focused={focused} />;
+const LeadsTabIcon = ({focused}: TabIconProps) => (
+  <TabIcon name="LeadIcon" focused={focused} hasBadge={useHasUnseenLeads()} />
+);
 const LiveTabIcon = ({focused}: TabIconProps) => (
   <TabIcon name={focused ? 'LiveIcon' : 'LiveOutlineIcon'} focused={focused} />
 );

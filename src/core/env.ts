@@ -22,6 +22,8 @@ export interface BuildFields {
   supportEmail: string;
   /** The database that knows packaged foods by their barcodes. */
   foodFactsUrl?: string;
+  /** The key of the live video service. Without one, a coach on air sees the own camera, and clients only the chat. */
+  liveVideoAppId?: string;
 }
 
 interface Build {

@@ -35,12 +35,16 @@ function keepUp() {
   entries = steps;
 }
 
-let timer: ReturnType<typeof setTimeout> | undefined;
+let isDue = false;
 
 /** One press may close a sheet and open a screen: the history needs to hear only how it ends. */
-function keepUpSoon(delay = 0) {
-  clearTimeout(timer);
-  timer = setTimeout(keepUp, delay);
+function keepUpSoon() {
+  if (isDue) return;
+  isDue = true;
+  queueMicrotask(() => {
+    isDue = false;
+    keepUp();
+  });
 }
 
 const findInFront = () => takers.filter(taker => taker.isInFront()).at(-1);
@@ -58,7 +62,7 @@ window.addEventListener('popstate', () => {
   if (steps > 0 && inFront) inFront.onBack();
   else for (let step = 0; step < steps; step++) current?.goBack();
   // Something may have refused to go, and there is no way forward.
-  keepUpSoon(ANSWER_MS);
+  setTimeout(keepUp, ANSWER_MS);
 });
 
 // Text fields keep the key to themselves.

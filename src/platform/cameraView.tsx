@@ -26,7 +26,8 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
       ref={camera}
       mode={kind === 'video' ? 'video' : 'picture'}
       facing={facing}
-      ratio="4:3"
+      // The whole picture, as it will be taken; others see you in full height.
+      ratio={kind === 'live' ? undefined : '4:3'}
       videoQuality="480p"
       barcodeScannerSettings={kind === 'barcode' ? barcodes : undefined}
       onBarcodeScanned={onBarcode && (({data}) => onBarcode(data))}

@@ -11,8 +11,8 @@ export interface CameraHandle {
 
 export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
-  /** What it is for: to take pictures or videos, or to read the barcodes of packaged goods. */
-  kind: 'image' | 'video' | 'barcode';
+  /** What it is for: to take pictures or videos, to read the barcodes of packaged goods, or to be seen by others. */
+  kind: 'image' | 'video' | 'barcode' | 'live';
   facing: 'front' | 'back';
   /** The camera can take pictures from now on. */
   onReady?: () => void;

@@ -84,7 +84,7 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
           width: '100%',
           height: '100%',
           // The whole picture, as it will be taken.
-          objectFit: kind === 'barcode' ? 'cover' : 'contain',
+          objectFit: kind === 'barcode' || kind === 'live' ? 'cover' : 'contain',
           // People know themselves from the mirror.
           transform: facing === 'front' ? 'scaleX(-1)' : undefined,
         }}

@@ -5,6 +5,7 @@ export {Checkbox} from './controls/Checkbox';
 export {CheckGroup} from './controls/CheckGroup';
 export {Chip} from './controls/Chip';
 export {ControlLabel} from './controls/ControlLabel';
+export {MultiSelect} from './controls/MultiSelect';
 export {Radio} from './controls/Radio';
 export {RadioGroup} from './controls/RadioGroup';
 export {Rating} from './controls/Rating';

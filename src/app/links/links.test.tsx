@@ -49,7 +49,7 @@ describe('a message of a client', () => {
     const {wasSent} = await openApp(account, ['ChatConversationScreen']);
     await open();
     expect(await screen.findByText(`ChatConversationScreen {"profileId":"${clientProfileId}"}`)).toBeVisible();
-    expect(wasSent('ClientListMessagesRead')).toBe(isMarked);
+    await waitFor(() => expect(wasSent('ClientListMessagesRead')).toBe(isMarked));
   });
 });
 

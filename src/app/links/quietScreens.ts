@@ -10,7 +10,11 @@ const UNDISTURBED: readonly string[] = [
   'GPSCreateActivityTrackerScreen',
 ] satisfies (keyof AppRoutes)[];
 
-const isUndisturbed = () => navigationRef.getRootState()?.routes.some(({name}) => UNDISTURBED.includes(name)) ?? false;
+/** A coach on air: whatever covers the screen takes the coach off it, in front of all clients. */
+const isOnAir = (params: object | undefined) => Boolean((params as Partial<AppRoutes['LiveSessionScreen']>)?.isOnAir);
+
+const isUndisturbed = () =>
+  navigationRef.getRootState()?.routes.some(({name, params}) => UNDISTURBED.includes(name) || isOnAir(params)) ?? false;
 
 const whenLeft = () =>
   new Promise<void>(resolve => {

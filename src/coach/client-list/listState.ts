@@ -1,7 +1,9 @@
 import {atom, getDefaultStore} from 'jotai';
+import {z} from 'zod';
 
-import type {ClientListFilter} from '@/api/schemaTypes.generated';
+import {ClientListFilter} from '@/api/schemaTypes.generated';
 import {loginWipe} from '@/core/login/loginWipe';
+import {storedRecord} from '@/core/storage/storedRecord';
 
 /** What the clients are ordered by, as the server calls it. */
 export enum ClientListSort {
@@ -25,3 +27,37 @@ export const followUpFiltersAtom = atom({meals: true, workouts: true});
 /** A client's name, most often: nothing for the next coach who signs in. */
 export const searchStringAtom = atom('');
 loginWipe.on('wipe', () => getDefaultStore().set(searchStringAtom, ''));
+
+/** What the phone keeps of these, whichever coach comes next. */
+export const listRecords = {
+  filter: storedRecord('filter', z.enum(ClientListFilter).nullable(), null),
+  tabsFilter: storedRecord('tabsFilter', z.enum(ClientListFilter).nullable(), null),
+  orderBy: storedRecord('orderBy', z.enum(ClientListSort), ClientListSort.Message),
+  orderRecentFirst: storedRecord('orderRecentFirst', z.boolean(), true),
+  includeTags: storedRecord('includeTags', z.array(z.string()), []),
+  excludeTags: storedRecord('excludeTags', z.array(z.string()), []),
+};
+
+/** All that the filters' screen can set. */
+export const resetFiltersAtom = atom(null, (_, set) => {
+  set(filterAtom, null);
+  set(includeTagsAtom, []);
+  set(excludeTagsAtom, []);
+  set(followUpFiltersAtom, {meals: true, workouts: true});
+});
+
+/** Whether some clients may be missing. */
+export const isNarrowedAtom = atom(get =>
+  Boolean(
+    get(filterAtom) ||
+    get(tabsFilterAtom) ||
+    get(searchStringAtom) ||
+    get(includeTagsAtom).length + get(excludeTagsAtom).length,
+  ),
+);
+/** From a list that shows nobody */
+export const showAllAtom = atom(null, (_, set) => {
+  set(resetFiltersAtom);
+  set(tabsFilterAtom, null);
+  set(searchStringAtom, '');
+});

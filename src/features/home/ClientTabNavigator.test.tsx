@@ -145,14 +145,19 @@ describe('the dot of a tab', () => {
     expect(await within(tab('You')).findByLabelText('New')).toBeVisible();
   });
 
-  it.each([
-    ['unread', null, 1],
-    ['read', '2026-03-01T08:00:00Z', 0],
-  ])('of Chat follows the latest message of the coach: %s', async (_, readAt, dots) => {
-    await openTabs(client => {
+  it.each<[string, {isRead?: boolean; hasPosts?: boolean; hidesGroups?: boolean}, number]>([
+    ['an unread message', {}, 1],
+    ['a read message', {isRead: true}, 0],
+    ['a post in a group', {isRead: true, hasPosts: true}, 1],
+    ['a post in a group that the app doesn’t show', {isRead: true, hasPosts: true, hidesGroups: true}, 0],
+  ])('of Chat follows the coach and the groups: %s', async (_, {isRead, hasPosts, hidesGroups}, dots) => {
+    await openTabs((client, store) => {
+      const readAt = isRead ? '2026-03-01T08:00:00Z' : null;
       client.messages = client.messages
         .slice(0, 1)
         .map(message => ({...message, isFromCoach: true, readAt, reaction: null}));
+      if (!hasPosts) store.groups.length = 0;
+      for (const coach of store.coaches) coach.featureFlagMap = {hideClientGroupsMobile: hidesGroups ?? false};
     });
     await settle();
     expect(within(tab('Chat')).queryAllByLabelText('New')).toHaveLength(dots);

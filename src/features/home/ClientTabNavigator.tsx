@@ -7,6 +7,7 @@ import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generate
 import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
 import {getYouScreen} from '@/features/account';
 import {TinyHabitsStreaksBottomSheet} from '@/features/habits';
+import {ClientTabNavigatorCommunicationTabIcon, getCommunicationScreen} from '@/features/messenger';
 import {RequiredOnboarding} from '@/features/onboarding';
 import {GoalCelebrationBottomSheet} from '@/features/streaks';
 import {useMobileTranslation} from '@/i18n';
@@ -19,7 +20,6 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useCommunicationTitle} from './communication/useCommunicationTitle';
 import {
   ClientTabNavigatorActivitiesTabIcon,
-  ClientTabNavigatorCommunicationTabIcon,
   ClientTabNavigatorNutritionTabIcon,
   ClientTabNavigatorTodayTabIcon,
   ClientTabNavigatorYouTabIcon,
@@ -28,9 +28,6 @@ import {TodayScreen} from './today/TodayScreen';
 import {WeightGoalCelebrationSheet} from './weight-goal/WeightGoalCelebrationSheet';
 import {prefetchWidgets} from './widgets/prefetchWidgets';
 
-const getCommunicationScreen = lazyScreen(
-  async () => (await import('./communication/CommunicationScreen')).CommunicationScreen,
-);
 const getActivitiesScreen = lazyScreen(async () => (await import('./activities/ActivitiesScreen')).ActivitiesScreen);
 const getNutritionScreen = lazyScreen(async () => (await import('./nutrition/NutritionScreen')).NutritionScreen);
 

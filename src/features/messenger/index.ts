@@ -1,2 +1,8 @@
+export {ClientTabNavigatorCommunicationTabIcon} from './overview/CommunicationTabIcon';
 export {useIsChatAvailable} from './overview/useIsChatAvailable';
-export {useCoachConversationScreens, useCommunicationScreens} from './screens';
+export {
+  getCommunicationScreen,
+  getGroupListScreen,
+  useCoachConversationScreens,
+  useCommunicationScreens,
+} from './screens';

@@ -1,3 +1,4 @@
+import {useMessengerTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 import {useIsChatAvailable} from './overview/useIsChatAvailable';
@@ -12,6 +13,12 @@ declare global {
   }
 }
 
+/** The client's tab. */
+export const getCommunicationScreen = lazyScreen(
+  async () => (await import('./overview/CommunicationScreen')).CommunicationScreen,
+);
+/** The coach's tab. */
+export const getGroupListScreen = lazyScreen(async () => (await import('./overview/GroupListScreen')).GroupListScreen);
 const getChatScreen = lazyScreen(async () => (await import('./conversation/ChatScreen')).ChatScreen);
 const getChatOverviewScreen = lazyScreen(
   async () => (await import('./overview/ChatOverviewScreen')).ChatOverviewScreen,
@@ -23,17 +30,24 @@ const getChatConversationScreen = lazyScreen(
 /** The client's conversation, and the overview from which it is opened beside groups. */
 export function useCommunicationScreens({Stack}: {Stack: AppStack}) {
   const isChatAvailable = useIsChatAvailable();
+  const {t} = useMessengerTranslation();
   return (
     <>
       {isChatAvailable && (
         <Stack.Screen
           name="ChatScreen"
           getComponent={getChatScreen}
+          getId={() => 'ChatScreen'}
           initialParams={{showSafeAreaBottomEdge: true}}
           options={{headerShown: false, presentation: 'card', animation: 'slide_from_right'}}
         />
       )}
-      <Stack.Screen name="ChatOverviewScreen" getComponent={getChatOverviewScreen} />
+      <Stack.Screen
+        name="ChatOverviewScreen"
+        getComponent={getChatOverviewScreen}
+        getId={() => 'ChatOverviewScreen'}
+        options={{title: t('conversation.chat.navigation_title'), headerVariant: 'secondary', presentation: 'card'}}
+      />
     </>
   );
 }

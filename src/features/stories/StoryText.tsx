@@ -7,8 +7,12 @@ import {Text} from '@/ui';
 
 import {type StoryContent, toStyle} from './storyContent';
 
+/** What the smallest phone has room for. The lines break alike everywhere, or the text would leave its place. */
+const LARGEST_WIDTH = 288;
+
 /** The look of the box, which the coach's text field shares. */
 export const textBox = {
+  maxWidth: LARGEST_WIDTH,
   paddingHorizontal: 16,
   paddingVertical: 12,
   borderRadius: 16,
@@ -23,7 +27,7 @@ export const StoryTextBox = ({text}: {text: string}) => (
   </View>
 );
 
-/** Lays its content with the top left corner on the middle of the story. It may be as wide as the story. */
+/** Lays its content with the top left corner on the middle of the story. */
 export const FromMiddle = ({children}: {children: ReactNode}) => (
   <View style={styles.middle} pointerEvents="box-none">
     {children}
@@ -56,5 +60,5 @@ export function StoryText({content, pressable}: StoryTextProps) {
 
 const styles = StyleSheet.create({
   box: {outlineWidth: 0},
-  middle: {position: 'absolute', left: '50%', top: '50%', width: '100%', alignItems: 'flex-start'},
+  middle: {position: 'absolute', left: '50%', top: '50%', width: LARGEST_WIDTH, alignItems: 'flex-start'},
 });

@@ -25,6 +25,15 @@ it('saves the newest text once, a second after the last change', () => {
   expect(onSave.mock.calls).toEqual([['Go slow']]);
 });
 
+it('shows news of the text until something is typed', () => {
+  const {rerender} = render(<InputAutoSave label="Note" defaultText="Go" onSave={onSave} />);
+  rerender(<InputAutoSave label="Note" defaultText="Go slow" onSave={onSave} />);
+  expect(screen.getByLabelText('Note')).toHaveDisplayValue('Go slow');
+  type('');
+  rerender(<InputAutoSave label="Note" defaultText="Stop" onSave={onSave} />);
+  expect(screen.getByLabelText('Note')).toHaveDisplayValue('');
+});
+
 it('saves also when the field has gone before the second is over', () => {
   const {unmount} = render(<InputAutoSave label="Note" onSave={onSave} />);
   type('Slow');

@@ -12,12 +12,14 @@ const SAVED_AFTER_MS = 1000;
 interface InputAutoSaveProps extends Omit<InputProps, 'value' | 'labelAddon'> {
   /** Called with the newest text when the typing has paused, also if the field has gone by then. */
   onSave: (text: string) => void;
-  /** Where the text starts. From then on the field keeps it. */
+  /** Shown until something is typed: news of it may come later. From then on the field keeps its text. */
   defaultText?: string | null;
   /** How the caller's last save went. */
   loading?: boolean;
   hasSaved?: boolean;
   error?: unknown;
+  /** Before "Saved". */
+  savedMark?: ReactNode;
   /** A note's look in the older player. */
   useOldInput?: boolean;
 }
@@ -29,11 +31,13 @@ export function InputAutoSave({
   loading = false,
   hasSaved = false,
   error,
+  savedMark,
   useOldInput = false,
   onChangeText,
   ...field
 }: InputAutoSaveProps) {
-  const [text, setText] = useState(defaultText ?? '');
+  const [typed, setTyped] = useState<string>();
+  const text = typed ?? defaultText ?? '';
   const [isPending, setIsPending] = useState(false);
   const latestOnSave = useRef(onSave);
   useEffect(() => {
@@ -43,7 +47,7 @@ export function InputAutoSave({
   // Nobody ends the wait when the field goes away: what was typed is saved all the same.
   const wait = useRef<ReturnType<typeof setTimeout>>(undefined);
   const change = (next: string) => {
-    setText(next);
+    setTyped(next);
     setIsPending(true);
     clearTimeout(wait.current);
     wait.current = setTimeout(() => {
@@ -53,7 +57,13 @@ export function InputAutoSave({
     onChangeText?.(next);
   };
 
-  const status = <SaveStatus isBusy={loading !== isPending} isSaved={hasSaved && !loading && !isPending && !error} />;
+  const isBusy = loading !== isPending;
+  const status =
+    error && !isBusy ? (
+      <Failure onRetry={() => onSave(text)} />
+    ) : (
+      <SaveStatus isBusy={isBusy} isSaved={hasSaved && !loading && !isPending} mark={savedMark} />
+    );
   if (useOldInput) {
     const {onFocus, onBlur, testID} = field;
     return <OldNote {...{onFocus, onBlur, testID, status}} value={text} onChangeText={change} />;
@@ -61,14 +71,29 @@ export function InputAutoSave({
   return <Input {...field} value={text} onChangeText={change} labelAddon={status} />;
 }
 
-function SaveStatus({isBusy, isSaved}: {isBusy: boolean; isSaved: boolean}) {
+function SaveStatus({isBusy, isSaved, mark}: {isBusy: boolean; isSaved: boolean; mark: ReactNode}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   if (isBusy) return <ActivityIndicator size={16} />;
   if (!isSaved) return null;
   return (
-    <Text variant="caption1" color="$textTertiary" accessibilityLiveRegion="polite">
-      {t('saved')}
-    </Text>
+    <XStack ai="center" gap="$4">
+      {mark}
+      <Text variant="caption1" color="$textTertiary" accessibilityLiveRegion="polite">
+        {t('saved')}
+      </Text>
+    </XStack>
+  );
+}
+
+/** Stays for as long as the text isn't saved: whoever missed the message still sees it. */
+function Failure({onRetry}: {onRetry: () => void}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  return (
+    <XStack accessibilityRole="button" hitSlop={12} onPress={onRetry}>
+      <Text variant="caption1" color="$textError">
+        {t('try_again')}
+      </Text>
+    </XStack>
   );
 }
 

@@ -7,6 +7,7 @@ export {InputAutoSave} from './InputAutoSave';
 export {NumberInput} from './NumberInput';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';
+export {useKeptNote} from './useKeptNote';
 export {type Attempt, deliver, newAttempt} from './saving';
 export {type Draft, useClosing, useSave, useSaveAndClose, useSaveEach} from './useSave';
 export {FormProviderWithSchema, useFormSchema, useIsRequiredSchemaField} from './schema';

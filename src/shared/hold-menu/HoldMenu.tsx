@@ -37,8 +37,9 @@ interface HoldMenuProps {
   children: ReactNode;
 }
 
+/** As it is seen: a conversation's list stands on its head, which a browser's `measure` overlooks. */
 const measure = (view: View) =>
-  new Promise<Box>(resolve => view.measure((_x, _y, width, height, x, y) => resolve({x, y, width, height})));
+  new Promise<Box>(resolve => view.measureInWindow((x, y, width, height) => resolve({x, y, width, height})));
 
 const timed = {duration: MOVE_MS};
 

@@ -14,4 +14,5 @@ export {useMediaPicker} from './useMediaPicker';
 export {useProgressPicturesUpload} from './useProgressPicturesUpload';
 export {UploadError, uploadFile, type UploadStep} from './uploadFile';
 export {type UploadRequest, useUpload} from './useUpload';
+export {VideoConversionPlaceholder} from './VideoConversionPlaceholder';
 export {ImageCardCarousel} from './ImageCardCarousel';

@@ -1,6 +1,7 @@
 export {lazyScreen, loadOnDemand} from './loadOnDemand';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
 export {useDiscardQuestion} from './useDiscardQuestion';
+export {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfirmation';
 export {useHeaderButton} from './useHeaderButton';
 export {useLaterScreen} from './useLaterScreen';
 export {useParams} from './useParams';

@@ -13,10 +13,12 @@ interface DiscardOptions {
   submitLabel?: string;
   /** For a screen that closes in the press that ends its work, before `hasChanges` could be drawn anew. */
   isDone?: RefObject<boolean>;
+  /** For what the phone has kept of it. */
+  onDiscard?: () => void;
 }
 
 /** Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaved`. */
-export function useDiscardQuestion(hasChanges: boolean, {isDone, ...texts}: DiscardOptions = {}) {
+export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...texts}: DiscardOptions = {}) {
   const {keep} = useWayOut();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const question = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
@@ -37,6 +39,7 @@ export function useDiscardQuestion(hasChanges: boolean, {isDone, ...texts}: Disc
       cancelLabel: t('cancel'),
       onSubmit: () => {
         forget();
+        onDiscard?.();
         leave();
       },
       onCancel: forget,

@@ -21,6 +21,8 @@ interface QueryContentProps<Data, Content> {
   whenMissing?: ReactNode;
   /** The error's drawing. */
   errorVariant?: 'meal';
+  /** False in a tab, which has nothing behind it. */
+  showGoBackButton?: boolean;
   /** The place in the code, for the report of a failure. */
   module: string;
   children: (content: NonNullable<Content>) => ReactNode;
@@ -36,6 +38,7 @@ export function QueryContent<Data, Content>({
   skeleton = <CenteredActivityIndicator />,
   whenMissing,
   errorVariant,
+  showGoBackButton,
   module,
   children,
 }: QueryContentProps<Data, Content>) {
@@ -48,6 +51,7 @@ export function QueryContent<Data, Content>({
   return (
     <ErrorScreen
       variant={errorVariant}
+      showGoBackButton={showGoBackButton}
       error={error}
       module={module}
       onPressRetry={() => void refetch().catch(() => undefined)}

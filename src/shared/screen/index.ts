@@ -1,6 +1,7 @@
 export {AnimatedTopBar} from './AnimatedTopBar';
 export {CenteredActivityIndicator} from './CenteredActivityIndicator';
 export {EmptyState} from './EmptyState';
+export {FloatingActionButton} from './FloatingActionButton';
 export {KeyboardAvoidingScrollView} from './KeyboardAvoidingScrollView';
 export {KeyboardStickyView} from './KeyboardStickyView';
 export {LinkCard} from './LinkCard';

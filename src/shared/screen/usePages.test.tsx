@@ -1,8 +1,9 @@
-import {NetworkStatus} from '@apollo/client';
+import {type ApolloClient, NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -18,6 +19,7 @@ const countRequests = () =>
 
 let pages: ReturnType<typeof usePages>;
 let refetch: () => Promise<unknown>;
+let client: ApolloClient;
 /** Each state that a user could see. */
 const seen: NetworkStatus[] = [];
 
@@ -30,7 +32,7 @@ function History() {
     first: pageSize => ({pageSize}),
   });
   pages = history;
-  ({refetch} = query);
+  ({refetch, client} = query);
   seen.push(query.networkStatus);
   return (
     <>
@@ -79,14 +81,17 @@ it('offers a page that has failed again, and leaves it at that', async () => {
   await shows('8 workouts and more');
 });
 
-it('brings news to all loaded rows in one request, without a sign of it', async () => {
+it.each([
+  ['the list', () => pages.reload()],
+  ['a save elsewhere', () => void refetchShown(client, [ClientWorkoutHistoryDocument])],
+])('brings news to all loaded rows in one request, without a sign of it: for %s', async (_, askForNews) => {
   await loadMore();
   await shows('8 workouts and more');
   asked.mockClear();
   seen.length = 0;
   const first = pages.items[0];
   backend.store().clients[0]!.workouts[7]!.completionPct = 12;
-  act(() => pages.reload());
+  act(askForNews);
   await waitFor(() => expect(pages.items[7]).toMatchObject({completionPct: 12}));
   expect(countRequests()).toBe(1);
   expect(pages.items[0]).toBe(first);

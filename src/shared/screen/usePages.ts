@@ -1,6 +1,7 @@
 import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVariables} from '@apollo/client';
-import {useMemo, useState} from 'react';
+import {useEffect, useMemo, useRef, useState} from 'react';
 
+import {reloadWith} from '@/core/graphql/refetchShown';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 import {useNextPage} from './useNextPage';
@@ -64,8 +65,10 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   );
 
   /** Asks for all that is loaded in one request, without a sign of it: who comes back finds news, and the place they left. */
+  const reloads = useRef(0);
   const reload = useLatestCallback(() => {
     const {variables} = observable;
+    const count = ++reloads.current;
     const ask = async (): Promise<void> => {
       const {length} = getRows(getLoaded());
       const {data: answer} = await client.query({
@@ -74,13 +77,15 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
         fetchPolicy: 'no-cache',
         errorPolicy: 'none',
       });
-      // Another list stands there now, or a page more.
-      if (observable.variables !== variables) return;
+      // Another list stands there now, later news are on their way, or there is a page more.
+      if (observable.variables !== variables || reloads.current !== count) return;
       if (getRows(getLoaded()).length > length) return ask();
       observable.updateQuery(() => answer as never);
     };
     ask().catch(() => undefined); // what was known stays
   });
+  const canReload = Boolean(first);
+  useEffect(() => (canReload ? reloadWith(observable, reload) : undefined), [canReload, observable, reload]);
 
   return {
     ...nextPage,

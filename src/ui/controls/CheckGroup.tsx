@@ -57,11 +57,12 @@ const CheckRow = memo(function CheckRow({itemValue, onItemPress, isSelected = fa
 interface CheckGroupItemProps {
   label?: Words;
   value: unknown;
+  isDisabled?: boolean;
 }
 
-function CheckGroupItem({label, value}: CheckGroupItemProps) {
+function CheckGroupItem({value, ...row}: CheckGroupItemProps) {
   const {selected, onItemPress} = useCheckGroup();
-  return <CheckRow label={label} itemValue={value} isSelected={selected.includes(value)} onItemPress={onItemPress} />;
+  return <CheckRow {...row} itemValue={value} isSelected={selected.includes(value)} onItemPress={onItemPress} />;
 }
 
 const FREE_TEXT_VALUE = 'free-text';

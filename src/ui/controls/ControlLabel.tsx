@@ -19,6 +19,7 @@ export interface FreeTextProps {
 
 export interface ControlLabelProps extends FreeTextProps {
   isSelected?: boolean;
+  isDisabled?: boolean;
   onPress?: () => void;
   /** A row with a text field below its label, shown while the row is selected. */
   variant?: 'label' | 'input';
@@ -31,6 +32,7 @@ export interface ControlLabelProps extends FreeTextProps {
 export const ControlLabel = memo(function ControlLabel({
   label,
   isSelected = false,
+  isDisabled = false,
   onPress,
   variant = 'label',
   role,
@@ -70,7 +72,7 @@ export const ControlLabel = memo(function ControlLabel({
 
   if (variant === 'label') {
     return (
-      <XStack {...asControl} {...look} onPress={press}>
+      <XStack {...asControl} {...look} onPress={press} disabled={isDisabled} opacity={isDisabled ? 0.5 : undefined}>
         <Stack flex={1}>
           <Text>{label}</Text>
         </Stack>

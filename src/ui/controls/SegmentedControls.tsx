@@ -60,11 +60,13 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
       role="tab"
       aria-selected={isSelected}
       onPress={() => control.onChange?.(value)}
-      flex={1}
+      // As wide as its text needs, and an equal share of what is left.
+      flexGrow={1}
+      flexShrink={1}
       justifyContent="center"
       borderRadius={20}
       outlineOffset={2}
-      px="$12"
+      px="$4"
       py="$8"
       backgroundColor={isSelected ? '$buttonPrimary' : '$buttonSecondary'}
     >
@@ -72,7 +74,7 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
         variant="subtitle2Bold"
         color={isSelected ? '$textInvertPrimary' : '$textPrimary'}
         textAlign="center"
-        numberOfLines={1}
+        numberOfLines={2}
       >
         {text}
       </Text>

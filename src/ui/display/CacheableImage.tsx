@@ -11,6 +11,15 @@ interface Dimensions {
 /** The size of each picture that was shown since the app started. */
 const dimensionsByUri = new Map<string, Dimensions>();
 
+/** Lets a picture that was shown before have its size from the start: in a list nothing moves as it comes back. */
+export const getKnownDimensions = (uri: string) => dimensionsByUri.get(getCachedAssetUri(uri).uri);
+
+/** For a picture that was shown under another address: as a file on the phone, before it was sent. */
+export function copyDimensions(fromUri: string, toUri: string) {
+  const known = getKnownDimensions(fromUri);
+  if (known) dimensionsByUri.set(getCachedAssetUri(toUri).uri, known);
+}
+
 export interface CacheableImageProps extends Omit<ImageProps, 'source'> {
   uri: string;
   /** Told the size in which the picture was loaded, for its proportions: once for each picture. */

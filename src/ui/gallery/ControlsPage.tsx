@@ -4,6 +4,7 @@ import {Checkbox} from '../controls/Checkbox';
 import {CheckGroup} from '../controls/CheckGroup';
 import {Chip} from '../controls/Chip';
 import {ControlLabel} from '../controls/ControlLabel';
+import {MultiSelect} from '../controls/MultiSelect';
 import {RadioGroup} from '../controls/RadioGroup';
 import {Rating} from '../controls/Rating';
 import {SegmentedControls} from '../controls/SegmentedControls';
@@ -173,6 +174,7 @@ function Seeking() {
 
 function Units() {
   const [unit, setUnit] = useState<string>();
+  const [units, setUnits] = useState(['Piece']);
   const [place, setPlace] = useState('home');
   const options = ['Gram', 'Piece', 'Tablespoon'].map(label => ({label, value: label}));
   return (
@@ -187,6 +189,12 @@ function Units() {
       />
       <Select label="Unit" errorMessage="Choose a unit" options={options} value={null} onChange={setUnit} required />
       <Select label="Disabled" isDisabled options={options} value="Gram" onChange={setUnit} />
+      <MultiSelect
+        label="Several units"
+        options={options.map(option => ({...option, isDisabled: option.value === 'Piece'}))}
+        value={units}
+        onChange={setUnits}
+      />
       <Select
         variant="inline"
         label="Where do you train?"

@@ -1,13 +1,11 @@
 import type {Ref} from 'react';
-import {StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
-
-import {IS_WEB} from '@/platform/target';
+import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
 import {XStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {getFieldContent} from './fieldContent';
 import type {FieldPart} from './fieldContent.types';
-import {fieldText} from './Input';
+import {fieldText, growing} from './Input';
 
 interface ChatInputProps extends Pick<
   TextInputProps,
@@ -64,9 +62,6 @@ export function ChatInput({
     </XStack>
   );
 }
-
-// A phone's field grows with its lines by itself; a browser has to be told.
-const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 const styles = StyleSheet.create({
   field: {

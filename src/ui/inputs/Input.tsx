@@ -2,6 +2,7 @@ import {type ReactNode, type Ref, useId, useMemo, useState} from 'react';
 import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
 
 import {writeNumber} from '@/i18n';
+import {IS_WEB} from '@/platform/target';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
@@ -36,6 +37,8 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
   /** A unit belongs to the value and looks like it; a hint does not. */
   endAdornmentAsValue?: boolean;
   height?: number;
+  /** Several lines: gets higher with its text. */
+  grows?: boolean;
   width?: StackProps['width'];
   maxWidth?: StackProps['maxWidth'];
   flexGrow?: number;
@@ -74,6 +77,7 @@ export function Input({
   endAdornmentAsValue = false,
   multiline = false,
   height,
+  grows = false,
   width,
   maxWidth,
   flexGrow = 1,
@@ -132,7 +136,7 @@ export function Input({
           borderWidth={1}
           borderRadius="$16"
           overflow="hidden"
-          {...(multiline ? {height: height ?? 124} : {minHeight: height ?? 48})}
+          {...(multiline && !grows ? {height: height ?? 124} : {minHeight: height ?? (multiline ? 124 : 48)})}
           {...getBoxLook(isDisabled, hasError, focused || hasFocus)}
         >
           {!multiline && (
@@ -163,6 +167,7 @@ export function Input({
             style={[
               styles.field,
               multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,
+              grows && growing,
               {color: color ?? textColor},
             ]}
             {...fieldProps}
@@ -212,6 +217,9 @@ export const fieldText: TextStyle = {
   outlineWidth: 0,
   outlineStyle: 'solid',
 };
+
+/** A phone's field grows with its lines by itself; a browser has to be told. */
+export const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 const styles = StyleSheet.create({
   // As high as the box, so that a touch anywhere in it places the caret.

@@ -73,6 +73,7 @@ export const glyphs = {
       'M14 3v4a1 1 0 0 0 1 1h4M17 21h-10a2 2 0 0 1-2-2v-14a2 2 0 0 1 2-2h7l5 5v11a2 2 0 0 1-2 2M9 9l1 0M9 13l6 0M9 17l6 0',
     ),
   ),
+  filter: iconMap.FilterIcon,
   heart: drawing(24, {
     d: 'M6.979 3.074a6 6 0 0 1 4.988 1.425l.037 .033l.034-.03a6 6 0 0 1 4.733-1.44l.246 .036a6 6 0 0 1 3.364 10.008l-.18 .185l-.048 .041l-7.45 7.379a1 1 0 0 1-1.313 .082l-.094-.082l-7.493-7.422a6 6 0 0 1 3.176-10.215z',
   }),
@@ -82,6 +83,10 @@ export const glyphs = {
   }),
   'information-outline': iconMap.InfoIcon,
   'keyboard-arrow-left': iconMap.ChevronLeftIcon,
+  logout: drawing(
+    24,
+    outlined('M14 8v-2a2 2 0 0 0-2-2h-7a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h7a2 2 0 0 0 2-2v-2M9 12h12l-3-3M18 15l3-3'),
+  ),
   magnify: iconMap.SearchIcon,
   microphone: iconMap.MicrophoneIcon,
   movie: drawing(

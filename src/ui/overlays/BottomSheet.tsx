@@ -27,6 +27,8 @@ interface BottomSheetProps {
   showHandle?: boolean;
   /** Closes every other bottom sheet when it opens. */
   alone?: boolean;
+  /** While given, the user can't close the sheet: a press outside and the back button call this instead. */
+  onCloseAttempt?: () => void;
   /** What a screen reader calls a sheet without a title. */
   accessibilityLabel?: string;
   children?: ReactNode;
@@ -55,6 +57,7 @@ export function BottomSheet({
   button,
   showHandle = true,
   alone = false,
+  onCloseAttempt,
   accessibilityLabel,
   children,
 }: BottomSheetProps) {
@@ -68,11 +71,11 @@ export function BottomSheet({
       open={isOpen}
       inPlace={isSnippet}
       accessibilityLabel={accessibilityLabel}
-      onDismiss={dismiss}
+      onDismiss={onCloseAttempt ?? dismiss}
       onClosed={onClose}
       snapPoints={isSnippet ? [button ? 165 : 80 + bottomInset, 'content'] : ['content']}
       height={variant === 'fullscreen' ? '85%' : undefined}
-      canDragToClose={!isSnippet}
+      canDragToClose={!isSnippet && !onCloseAttempt}
       closesByPressOutside={!isSnippet}
       dimmedFrom={isSnippet ? 1 : 0}
       dimColor={transparentize(colors.black, 0.7)}

@@ -20,6 +20,7 @@ import {Alert, type AlertVariant} from './Alert';
 import {AboveOverlays, useLayerCount} from './layers';
 import {ignoreSecondPress} from './secondPress';
 import {swallowClick} from './swallowClick';
+import {useToastsTop} from './useToastsBelow';
 
 interface ToastOptions {
   title: ReactNode;
@@ -36,8 +37,10 @@ interface ShownToast extends ToastOptions {
 }
 
 const GAP = 8;
-/** A header's buttons stay free on both sides. */
+/** A header's buttons stay free on both sides: one, and two where there is room. */
 const BESIDE = 56;
+const BESIDE_ON_WIDE = 75;
+const WIDE = 375;
 const SWIPEABLE_THRESHOLD = 50;
 const SWIPE = {duration: 500};
 /** A success that is told in the moment in which a screen or sheet opens belongs to it. */
@@ -106,10 +109,12 @@ function Container() {
     layersBefore.current = layers;
   }, [layers]);
 
-  const {top} = useSafeAreaInsets();
+  const {width} = useWindowDimensions();
+  const top = useSafeAreaInsets().top + useToastsTop() + GAP;
+  const beside = width < WIDE ? BESIDE : BESIDE_ON_WIDE;
   return (
     <AboveOverlays>
-      <View style={[styles.column, {top: top + GAP}]} pointerEvents="box-none">
+      <View style={[styles.column, {top, left: beside, right: beside}]} pointerEvents="box-none">
         {toasts.map(toast => (
           <ToastCard key={toast.id} toast={toast} />
         ))}
@@ -182,5 +187,5 @@ function ToastCard({toast}: {toast: ShownToast}) {
 export const Toast = {Container, show, hide, hideSuccesses, hideEarlierSuccesses};
 
 const styles = StyleSheet.create({
-  column: {position: 'absolute', left: BESIDE, right: BESIDE, gap: GAP},
+  column: {position: 'absolute', gap: GAP},
 });

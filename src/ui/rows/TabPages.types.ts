@@ -12,4 +12,6 @@ export interface TabPagesProps {
   index: number;
   routes: TabRoute[];
   onIndexChange: (index: number) => void;
+  /** On a phone no swipe changes the tab: while a finger moves something on the page. */
+  isLocked?: boolean;
 }

@@ -1,3 +1,6 @@
+import {useEffect, useRef} from 'react';
+import type {LayoutChangeEvent, ScrollView as NativeScrollView} from 'react-native';
+
 import {spacePresses, useArrowKeys} from '../controls/keyboard';
 import {Badge} from '../display/Badge';
 import {ScrollView} from '../layout/ScrollView';
@@ -19,11 +22,26 @@ export function Tabs(props: TabPagesProps) {
   );
 }
 
+/** What stays in sight of the tab before. */
+const NEIGHBOUR = 56;
+
 function TabBar({index, routes, onIndexChange}: TabPagesProps) {
   const arrowKeys = useArrowKeys('tab');
+  const row = useRef<NativeScrollView>(null);
+  const starts = useRef<number[]>([]);
+  // A swipe may lead to a tab whose pill lies out of sight.
+  useEffect(() => {
+    const start = starts.current[index];
+    if (start !== undefined) row.current?.scrollTo({x: Math.max(0, start - NEIGHBOUR)});
+  }, [index]);
   return (
     <XStack py="$12">
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{px: '$16', py: '$4'}}>
+      <ScrollView
+        ref={row}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={{px: '$16', py: '$4'}}
+      >
         <XStack {...arrowKeys} role="tablist">
           {routes.map((route, position) => (
             <Pill
@@ -32,6 +50,9 @@ function TabBar({index, routes, onIndexChange}: TabPagesProps) {
               hasNewContent={route.hasNewContent}
               isSelected={position === index}
               onPress={() => onIndexChange(position)}
+              onLayout={({nativeEvent}) => {
+                starts.current[position] = nativeEvent.layout.x;
+              }}
             />
           ))}
         </XStack>
@@ -45,15 +66,16 @@ interface PillProps {
   hasNewContent?: boolean;
   isSelected: boolean;
   onPress: () => void;
+  onLayout: (event: LayoutChangeEvent) => void;
 }
 
-function Pill({title, hasNewContent, isSelected, onPress}: PillProps) {
+function Pill({title, hasNewContent, isSelected, ...handlers}: PillProps) {
   return (
     <Stack
       {...spacePresses}
       role="tab"
       aria-selected={isSelected}
-      onPress={onPress}
+      {...handlers}
       px="$12"
       py="$8"
       mr="$12"

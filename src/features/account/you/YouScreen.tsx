@@ -7,6 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {Card, getInitialsFromName, Icon, IconButton, ListItem, ScrollView, Text, XStack, YStack} from '@/ui';
+import {useFittedText} from '@/ui/text/useFittedText';
 
 import {YouScreenAvatar} from './YouScreenAvatar';
 
@@ -37,7 +38,7 @@ function Header() {
   return (
     <XStack ai="center" gap="$12" px="$16" py="$8">
       <YouScreenAvatar imageUrl={clientAvatarPath} />
-      <Text variant="headline" f={1} numberOfLines={1} adjustsFontSizeToFit accessibilityRole="header">
+      <Text {...useFittedText()} variant="headline" f={1} accessibilityRole="header">
         {firstName}
       </Text>
       <IconButton icon="SettingsIcon" aria-label={t('settings')} onPress={openSettings} />

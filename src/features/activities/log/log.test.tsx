@@ -123,7 +123,7 @@ describe('the summary', () => {
   it('shows what was done', async () => {
     await open(backendWith({comment: 'Along the river'}));
     expect(await screen.findByText('Mar 4, 2026')).toBeVisible();
-    for (const text of ['Running', '10', '01:02:05', '06:40', '685', 'Along the river'])
+    for (const text of ['Running', '10 km', /^01:02:05/, '06:40 min/km', '685 calories', 'Along the river'])
       expect(screen.getByText(text)).toBeVisible();
     expect(screen.getByRole('radio', {name: 'Good'})).toBeChecked();
   });

@@ -3,12 +3,11 @@ import {useLayoutEffect} from 'react';
 
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useHeaderButton} from '@/shared/navigation';
+import {type ExitConfirmationOptions, useExitConfirmation, useHeaderButton} from '@/shared/navigation';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
 import {getNpsRatingResponseValue} from './submission/getNpsRatingResponseValue';
-import {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfirmation';
 
 const exitedFrom: Partial<Record<CoachFormType, {feature: string; pageOrScreen: string}>> = {
   onboarding: {feature: 'Onboarding', pageOrScreen: 'OnboardingFormScreen'},

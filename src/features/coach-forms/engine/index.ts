@@ -14,7 +14,6 @@ export {
   removeDuplicateJenkinsSleepAssesmentBlock,
 } from './submission/healthAssessmentSection';
 export {useNpsSurveyMutation, useOnboardingMutation} from './submission/useFormMutations';
-export {useExitConfirmation} from './useExitConfirmation';
 export {checkInQueries} from '../model/checkInQueries';
 export {useCoachFormContext} from '../model/CoachFormContext';
 export {

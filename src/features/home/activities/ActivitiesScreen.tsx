@@ -3,12 +3,11 @@ import {useRef} from 'react';
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {EmptyState} from '@/shared/screen';
+import {EmptyState, FloatingActionButton} from '@/shared/screen';
 import {useRefreshedWidget} from '@/shared/widgets';
 import {ScrollView, YStack} from '@/ui';
 
 import {AddEntryBottomSheet} from '../add-entry/AddEntryBottomSheet';
-import {FloatingActionButton} from '../add-entry/FloatingActionButton';
 import {getWidget} from '../widgets/registry';
 import {TabWidgets} from '../widgets/TabWidgets';
 import {useActivitiesScreenEmptyState} from './useActivitiesScreenEmptyState';

@@ -1,46 +1,20 @@
 import {useQuery} from '@apollo/client/react';
-import {useCallback, useEffect} from 'react';
 
 import {
   ClientTabNavigatorActivitiesTabIcon_WorkoutPlansDocument,
-  ClientTabNavigatorCommunicationTabIcon_MessagesDocument,
   ClientTabNavigatorNutritionTabIcon_MealPlansDocument,
   ClientTabNavigatorYouTabIcon_NoticeDocument,
 } from '@/api/operations/home/TabIcons.generated';
 import {ProfileAppWidgetName, SubscriptionStatus} from '@/api/schemaTypes.generated';
-import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
+import {useProfileApp} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
-import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useBenefits, useReferrals} from '@/features/account';
 import {isNotNullish} from '@/i18n';
-import {notifications} from '@/platform/notifications';
-import {useLaterScreen} from '@/shared/navigation';
 import {TabIcon, type TabIconProps} from '@/shared/navigation/tabs';
 
 export const ClientTabNavigatorTodayTabIcon = ({focused}: TabIconProps) => (
   <TabIcon name="TodayIcon" focused={focused} />
 );
-
-export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {
-  const {data, refetch} = useQuery(ClientTabNavigatorCommunicationTabIcon_MessagesDocument);
-  const {chatEnabled} = useProfileSettings().profileSettings;
-  const hasGroups = useLaterScreen('GroupFeedScreen');
-  const askAgain = useCallback(() => void refetch().catch(() => undefined), [refetch]); // the dot stays as it was
-  useAppStateEffect({onForeground: askAgain});
-  useEffect(() => notifications.onReceived(askAgain), [askAgain]);
-
-  const {messages, hasUnreadMessageReaction, clientGroups} = data?.me?.profile ?? {};
-  const latest = messages?.[0];
-  const hasNewMessage = Boolean(latest?.isFromCoach && !latest.readAt) || Boolean(hasUnreadMessageReaction);
-  const hasNewPost = Boolean(clientGroups?.some(group => group.newPostsCount || group.postsWithNewActivitiesCount));
-  return (
-    <TabIcon
-      name="ChatIcon"
-      focused={focused}
-      hasBadge={Boolean((chatEnabled && hasNewMessage) || (hasGroups && hasNewPost))}
-    />
-  );
-}
 
 export function ClientTabNavigatorActivitiesTabIcon({focused}: TabIconProps) {
   const {data} = useQuery(ClientTabNavigatorActivitiesTabIcon_WorkoutPlansDocument);

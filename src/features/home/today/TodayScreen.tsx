@@ -4,10 +4,9 @@ import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
 import {TodaySurveys} from '@/features/onboarding';
 import {ErrorBoundary} from '@/shared/errors';
 import {todayScreenStore} from '@/shared/periods';
-import {StatusBar} from '@/shared/screen';
+import {FloatingActionButton, StatusBar} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
 
-import {FloatingActionButton} from '../add-entry/FloatingActionButton';
 import {TabWidgets} from '../widgets/TabWidgets';
 import {TodayScreenGreeting} from './TodayScreenGreeting';
 import {UnfinishedWorkoutDialog} from './UnfinishedWorkoutDialog';

@@ -9,6 +9,7 @@ import {
 import {CheckInReminderWidget, CheckInWidget, WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
 import {FoodDiaryWidget} from '@/features/food-diary';
 import {TinyHabitsWidget} from '@/features/habits';
+import {LiveSessionWidget} from '@/features/live';
 import {
   ClientRecipesWidget,
   MealFavoritesWidget,
@@ -45,6 +46,7 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.Goals]: TrackingGoalsWidget,
   [ProfileAppWidgetName.Habits]: TinyHabitsWidget,
   [ProfileAppWidgetName.HealthIntegrationBanner]: HealthIntegrationBannerWidget,
+  [ProfileAppWidgetName.LiveSession]: LiveSessionWidget,
   [ProfileAppWidgetName.MealFavorites]: MealFavoritesWidget,
   [ProfileAppWidgetName.MealPlan]: MealPlanWidget,
   [ProfileAppWidgetName.OnboardingTasks]: OnboardingTasksWidget,

@@ -1,9 +1,21 @@
 import {memo} from 'react';
 
-import {Text} from '@/ui';
+import {useMessengerTranslation} from '@/i18n';
 
 import type {ActivityBundleItemProps} from '../conversation/chatItem.types';
+import {LoggedRow} from './LoggedRow';
 
-export const ChatListItemActivityBundle = memo(function ChatListItemActivityBundle({bundle}: ActivityBundleItemProps) {
-  return <Text variant="body1">{String(bundle.count)}</Text>;
+/** Several activities of one day. */
+export const ChatListItemActivityBundle = memo(function ChatListItemActivityBundle({
+  bundle,
+  onPress,
+}: ActivityBundleItemProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
+  return (
+    <LoggedRow
+      activityType="bundle"
+      title={t('x_activities_logged', {count: bundle.count ?? 0})}
+      onPress={() => onPress(bundle)}
+    />
+  );
 });

@@ -1,9 +1,39 @@
 import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-import {Text} from '@/ui';
+import {useMessengerTranslation} from '@/i18n';
+import {useLaterScreen} from '@/shared/navigation';
+import {Avatar, Icon, ListItem} from '@/ui';
 
+import {ItemRow} from '../bubble/ItemRow';
 import type {LessonLinkItemProps} from '../conversation/chatItem.types';
 
-export const ChatListItemLessonLink = memo(function ChatListItemLessonLink({lesson}: LessonLinkItemProps) {
-  return <Text variant="body1">{lesson.name}</Text>;
+/** A lesson that the coach has sent. */
+export const ChatListItemLessonLink = memo(function ChatListItemLessonLink({
+  message,
+  isOwn,
+  lesson,
+}: LessonLinkItemProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
+  const openLesson = useLaterScreen('RichContentLessonScreen');
+  const poster = lesson.attachments?.find(({posterPublicPath}) => posterPublicPath)?.posterPublicPath;
+  return (
+    <ItemRow isOwn={isOwn} message={message}>
+      <View style={styles.card}>
+        <ListItem
+          title={lesson.name}
+          subtitle={t('lesson_link_subtitle')}
+          startComponent={<Avatar size="sm" src={lesson.coverImage?.thumbnailPath || poster} />}
+          endComponent={openLesson && <Icon name="ChevronRightIcon" size="$20" />}
+          size="fit"
+          showDivider={false}
+          backgroundColor={isOwn ? '$chatBubbleBackground' : '$surfaceTertiary'}
+          px="$12"
+          onPress={openLesson ? () => openLesson({lesson}) : undefined}
+        />
+      </View>
+    </ItemRow>
+  );
 });
+
+const styles = StyleSheet.create({card: {width: '80%', borderRadius: 12, overflow: 'hidden'}});

@@ -1,6 +1,15 @@
-import type {ChatAiAssistant_SuggestionsFragment} from '@/api/operations/messenger/ChatAiAssistant.generated';
+import {useQuery} from '@apollo/client/react';
+import {useEffect, useState} from 'react';
+import {useWindowDimensions} from 'react-native';
+import Animated, {FadeInDown} from 'react-native-reanimated';
 
-type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
+import {ChatAiAssistant_SuggestionsDocument} from '@/api/operations/messenger/ChatAiAssistant.generated';
+import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
+import {ActionSheet, Card, Icon, IconButton, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+
+import {Expandable} from './Expandable';
+import {getSuggestionTitle} from './suggestionTitle';
+import {type ChatAISuggestion, useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
 
 export interface ChatAiAssistantProps {
   profileId: string;
@@ -8,4 +17,135 @@ export interface ChatAiAssistantProps {
   onUserMessage: (copied: {message: string; suggestion: ChatAISuggestion}) => void;
 }
 
-export const ChatAiAssistant = (_: ChatAiAssistantProps) => null;
+/** For a coach: what AI suggests to write to the client. */
+export function ChatAiAssistant({profileId, onUserMessage}: ChatAiAssistantProps) {
+  const {data} = useQuery(ChatAiAssistant_SuggestionsDocument, {variables: {profileId}});
+  const suggestion = data?.profile?.chatAISuggestions?.[0];
+  if (!suggestion?.options?.[0]) return null;
+  return <SuggestionPanel profileId={profileId} suggestion={suggestion} onUserMessage={onUserMessage} />;
+}
+
+interface SuggestionPanelProps extends ChatAiAssistantProps {
+  suggestion: ChatAISuggestion;
+}
+
+function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanelProps) {
+  const track = useTrackSuggestion();
+  const {rate, regenerate, regenerating, dismiss} = useSuggestionActions(profileId);
+  const [isExpanded, setIsExpanded] = useState(false);
+  const isRegenerating = regenerating.length > 0;
+  const {digest, message} = suggestion.options![0]!;
+
+  useEffect(() => {
+    track('SuggestionDisplayed', suggestion);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each suggestion, and for each change of it
+  }, [suggestion]);
+
+  const toggle = () => {
+    setIsExpanded(!isExpanded);
+    track(isExpanded ? 'SuggestionMinimised' : 'SuggestionExpanded', suggestion);
+  };
+  const openMenu = () =>
+    ActionSheet.show({
+      actions: [
+        {label: 'Regenerate', onPress: () => regenerate(suggestion)},
+        {label: 'Dismiss', destructive: true, onPress: () => dismiss(suggestion)},
+      ],
+    });
+  const copy = () => {
+    if (!message) return;
+    onUserMessage({message, suggestion});
+    track('SuggestionCopied', suggestion);
+  };
+  return (
+    <Animated.View entering={FadeInDown.duration(700)}>
+      <YStack bg="$surfaceTertiary" overflow="hidden">
+        <XStack ai="center" pr="$8">
+          <XStack
+            f={1}
+            ai="center"
+            gap="$8"
+            py="$8"
+            pl="$16"
+            accessibilityRole="button"
+            aria-expanded={isExpanded}
+            onPress={toggle}
+          >
+            <Icon name="AIIcon" />
+            <Text variant="subtitle1Bold" f={1} numberOfLines={2}>
+              {getSuggestionTitle(suggestion.category, digest !== null)}
+            </Text>
+            <Icon name={isExpanded ? 'ChevronDownIcon' : 'ChevronUpIcon'} size="$20" />
+          </XStack>
+          <IconButton icon="MoreIcon" size="sm" aria-label="More" onPress={openMenu} />
+        </XStack>
+        <Expandable isExpanded={isExpanded}>
+          <SuggestionText suggestion={suggestion} isRegenerating={isRegenerating} />
+          <XStack ai="center" jc="space-between" px="$8" pb="$8">
+            <XStack ai="center">
+              <Thumbs suggestion={suggestion} isDisabled={isRegenerating} onRate={rate} />
+              {suggestion.rating === ChatAiSuggestionRating.ThumbsDown && !isRegenerating && (
+                <IconButton
+                  icon="RotateIcon"
+                  size="sm"
+                  aria-label="Regenerate"
+                  onPress={() => regenerate(suggestion)}
+                />
+              )}
+            </XStack>
+            {digest === null && (
+              <IconButton icon="CopyIcon" size="sm" aria-label="Copy" disabled={isRegenerating} onPress={copy} />
+            )}
+          </XStack>
+        </Expandable>
+      </YStack>
+    </Animated.View>
+  );
+}
+
+/** A long one scrolls: the field below it stays on the screen. */
+function SuggestionText({suggestion, isRegenerating}: {suggestion: ChatAISuggestion; isRegenerating: boolean}) {
+  const {height} = useWindowDimensions();
+  const {digest, summary, message} = suggestion.options![0]!;
+  if (isRegenerating) return <Skeleton height={180} mx="$16" borderRadius="$12" />;
+  return (
+    <ScrollView maxHeight={height / 3} flexGrow={0} contentContainerStyle={{px: '$16', gap: '$8'}}>
+      <Text>{digest ?? summary}</Text>
+      {digest === null && (
+        <Card p="$12">
+          <Text selectable>{message}</Text>
+        </Card>
+      )}
+    </ScrollView>
+  );
+}
+
+interface ThumbsProps {
+  suggestion: ChatAISuggestion;
+  isDisabled: boolean;
+  onRate: (suggestion: ChatAISuggestion, rating: ChatAiSuggestionRating) => void;
+}
+
+const thumbs = [
+  {rating: ChatAiSuggestionRating.ThumbsUp, icon: 'ThumbsUpIcon', label: 'Thumbs up'},
+  {rating: ChatAiSuggestionRating.ThumbsDown, icon: 'ThumbsDownIcon', label: 'Thumbs down'},
+] as const;
+
+const Thumbs = ({suggestion, isDisabled, onRate}: ThumbsProps) =>
+  thumbs.map(({rating, icon, label}) => {
+    const isSelected = suggestion.rating === rating && !isDisabled;
+    return (
+      <XStack
+        key={rating}
+        p="$8"
+        accessibilityRole="button"
+        aria-label={label}
+        aria-selected={isSelected}
+        disabled={isDisabled}
+        pressStyle={{transform: [{scale: 1.1}]}}
+        onPress={() => onRate(suggestion, rating)}
+      >
+        <Icon name={icon} variant={isSelected ? 'filled' : 'outlined'} />
+      </XStack>
+    );
+  });

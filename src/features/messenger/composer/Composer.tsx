@@ -1,5 +1,4 @@
 import {memo, useCallback, useState} from 'react';
-import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import type {ChatInputMobile_ProfileFragment} from '@/api/operations/messenger/Conversation.generated';
@@ -7,6 +6,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation} from '@/i18n';
 import {AttachmentsPreview} from '@/shared/media';
 import {VideoRecorder} from '@/shared/media/VideoRecorder';
+import {CenteredActivityIndicator} from '@/shared/screen';
 import {countGraphemes, Stack, XStack} from '@/ui';
 import {ButtonsWrapper, inputStyles, MessageInput} from '@/ui/messenger';
 
@@ -17,7 +17,7 @@ import {SendButton} from './buttons';
 import {ComposerOptions, type Panel} from './ComposerOptions';
 import {MemoPanel} from './MemoPanel';
 import {MessageCharacterCounter} from './MessageCharacterCounter';
-import {asMemo, asVideo, takeFields, withMedia, withSuggestion} from './outgoing';
+import {asMemo, asVideo, takeFields, withMedia, withoutMedia, withSuggestion} from './outgoing';
 import {useSendMessage} from './useSendMessage';
 
 /** For clients, in characters as a reader counts them. */
@@ -36,6 +36,7 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
   const {chatAiAssistant} = useCoachFeatures();
   const draft = openDraft(profileId);
   const attachment = useDraft(profileId, fields => fields.attachment);
+  const waiting = useDraft(profileId, fields => fields.waiting);
   const {panel, setPanel, togglePanel} = usePanel(profileId);
   const [isExpanded, setIsExpanded] = useState(true);
   const expand = useCallback(() => setIsExpanded(true), []);
@@ -45,11 +46,7 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
   const isClosed = !isCoach && !hasBeenActive && !hasMessages;
 
   const sendFields = () => send(takeFields(draft.read()), {text: '', attachment: null, suggestion: null});
-  const sendMemo = (uri: string) => {
-    if (draft.read().sending) return;
-    setPanel(null);
-    send(asMemo(uri), {memoUri: null});
-  };
+  const sendMemo = (uri: string) => send(asMemo(uri), {memoUri: null});
   const sendVideo = (uri: string) => {
     const video = asVideo(uri);
     // While another message is on its way, it waits for a press of its own.
@@ -73,7 +70,12 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
       {panel === 'video' && (
         <VideoRecorder onClose={() => setPanel(draft.read().memoUri ? 'audio' : null)} onFinishRecording={sendVideo} />
       )}
-      {attachment && <AttachmentsPreview sources={[attachment]} onRemove={() => draft.change({attachment: null})} />}
+      {attachment && (
+        <AttachmentsPreview
+          sources={[attachment, ...waiting]}
+          onRemove={media => draft.change(withoutMedia(draft.read(), media))}
+        />
+      )}
       <XStack style={inputStyles.inputs}>
         <ComposerOptions
           profileId={profileId}
@@ -93,14 +95,19 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
   );
 });
 
-/** Below the field, or over the whole app. A finished memo opens its panel: also one that couldn't be sent. */
+/**
+ * Below the field, or over the whole app. A finished memo opens its panel, also one that couldn't be sent; a press on "Send"
+ * closes it, wherever the conversation is shown.
+ */
 function usePanel(profileId: string) {
   const memoUri = useDraft(profileId, fields => fields.memoUri);
+  const outgoingMemo = useDraft(profileId, ({sending}) => sending?.memoUri);
   const [panel, setPanel] = useState<Panel | null>(null);
   const [shownMemo, setShownMemo] = useState<string | null>(null);
   if (memoUri !== shownMemo) {
     setShownMemo(memoUri);
     if (memoUri && !panel) setPanel('audio');
+    if (panel === 'audio' && shownMemo && shownMemo === outgoingMemo) setPanel(null);
   }
   const togglePanel = useCallback((pressed: Panel) => setPanel(open => (open === pressed ? null : pressed)), []);
   return {panel, setPanel, togglePanel};
@@ -154,7 +161,7 @@ function SendArea({profileId, hasLimit, onSend}: SendAreaProps) {
   if (isUploading) {
     return (
       <ButtonsWrapper>
-        <ActivityIndicator style={styles.spinner} />
+        <CenteredActivityIndicator f={0} height="100%" />
       </ButtonsWrapper>
     );
   }
@@ -166,5 +173,3 @@ function SendArea({profileId, hasLimit, onSend}: SendAreaProps) {
     </ButtonsWrapper>
   );
 }
-
-const styles = StyleSheet.create({spinner: {height: '100%'}});

@@ -1,7 +1,7 @@
 import {memo, useState} from 'react';
-import {ActivityIndicator} from 'react-native';
 
 import {MediaSelectionMenu, useCamera, useMediaPicker} from '@/shared/media';
+import {CenteredActivityIndicator} from '@/shared/screen';
 
 import {openDraft, useDraft} from '../conversation/draft';
 import {AttachButton, MemoButton, OptionsWrapper, VideoButton} from './buttons';
@@ -64,7 +64,7 @@ function Attach({profileId, hasImages, hasVideo}: AttachProps) {
   return (
     <>
       {isPickingMedia || isCameraOpen ? (
-        <ActivityIndicator />
+        <CenteredActivityIndicator f={0} width={20} />
       ) : (
         <AttachButton onPress={() => (hasImages ? setIsMenuOpen(true) : void openMediaPicker())} />
       )}

@@ -24,6 +24,10 @@ export const takeFields = ({text, attachment, suggestion}: ChatDraft): Outgoing 
 export const withMedia = ({attachment, waiting}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
   attachment ? {waiting: [...waiting, media]} : {attachment: media};
 
+/** The fields after a press on a preview's "Close". */
+export const withoutMedia = ({attachment, waiting}: ChatDraft, media: PickedMedia): Partial<ChatDraft> =>
+  attachment === media ? {attachment: null} : {waiting: waiting.filter(one => one !== media)};
+
 /** The fields once what was on its way has come back: its text stands before what was typed meanwhile. */
 export function giveBack(draft: ChatDraft, {text, attachment, memoUri, suggestion}: Outgoing): Partial<ChatDraft> {
   const isRecording = text === null;
@@ -50,26 +54,33 @@ export function withSuggestion(
 
 /** Whether a message from the server is the one that was sent. */
 export const isSameMessage = (
-  {body, attachments}: Pick<ChatMessage, 'body' | 'attachments'>,
-  {text, fileId}: Pick<Unsure, 'text' | 'fileId'>,
+  {id: messageId, body, attachments}: Pick<ChatMessage, 'id' | 'body' | 'attachments'>,
+  {text, fileId, known}: Omit<Unsure, 'fileUri'>,
 ) =>
+  !known.includes(messageId) &&
   (body ?? '').trim() === text.trim() &&
   (fileId ? Boolean(attachments?.some(({id}) => id === fileId)) : !attachments?.length);
 
-/** What is left of the fields, or of what a press has taken from them, when an earlier message turns out to have arrived. */
-export function withoutArrived<Fields extends Outgoing>(
-  fields: Fields,
-  {text: arrived}: Pick<Unsure, 'text'>,
-  fileUri: string | undefined,
-): Fields {
+/**
+ * What is left of the fields, or of what a press has taken from them, when an earlier message turns out to have arrived. The
+ * same object if nothing of it was there.
+ */
+export function withoutArrived<Fields extends Outgoing>(fields: Fields, {text: arrived, fileUri}: Unsure): Fields {
   const {text, attachment, memoUri} = fields;
   const isAtStart = arrived !== '' && text?.startsWith(`${arrived}\n`);
-  return {
-    ...fields,
+  const left = {
     text: text === arrived ? '' : isAtStart ? text!.slice(arrived.length + 1) : text,
     attachment: attachment?.uri === fileUri ? null : attachment,
     memoUri: memoUri === fileUri ? null : memoUri,
   };
+  const isSame = left.text === text && left.attachment === attachment && left.memoUri === memoUri;
+  return isSame ? fields : {...fields, ...left};
 }
+
+/** The draft's fields then. */
+export const fieldsWithoutArrived = (draft: ChatDraft, arrived: Unsure): Partial<ChatDraft> => ({
+  ...withoutArrived(draft, arrived),
+  waiting: draft.waiting.filter(({uri}) => uri !== arrived.fileUri),
+});
 
 export const isEmpty = ({text, attachment, memoUri}: Outgoing) => !text?.trim() && !attachment && !memoUri;

@@ -1,4 +1,4 @@
-import type {ApolloClient} from '@apollo/client';
+import {type ApolloClient, CombinedGraphQLErrors, type Reference, type StoreObject} from '@apollo/client';
 
 import {
   ChatInputSharedMessageSendDocument,
@@ -16,10 +16,10 @@ import {
   sendMessageUpdater,
 } from '../conversation/chatEvents';
 import type {DraftStore, Outgoing} from '../conversation/draft';
-import {giveBack, isEmpty, isSameMessage, withoutArrived} from './outgoing';
+import {fieldsWithoutArrived, giveBack, isEmpty, isSameMessage, withoutArrived} from './outgoing';
 
 /** More than a look at the server brings. */
-const KNOWN_COUNT = 20;
+const KNOWN_COUNT = 30;
 
 /** The viewer's place in a conversation. It stays theirs, whatever the app shows by now. */
 export interface Sender {
@@ -32,32 +32,51 @@ export interface Sender {
 const getOwnMessages =
   ({isCoach}: Sender) =>
   (data: ChatList_EventsQuery) =>
-    getChatMessages(data)
-      .filter(({isFromCoach}) => isFromCoach === isCoach)
-      .slice(0, KNOWN_COUNT);
+    getChatMessages(data).filter(({isFromCoach}) => isFromCoach === isCoach);
+
+/** What the phone knows of the newest end, if anything. To read the query takes seconds in a chat of thousands. */
+function readKnownIds({client: {cache}, profileId}: Sender) {
+  let known: string[] | undefined;
+  cache.modify({
+    id: cache.identify({__typename: 'Client', id: profileId}),
+    fields: {
+      events(events: StoreObject | Reference, {readField, storeFieldName}) {
+        const edges = readField<readonly StoreObject[]>('edges', events);
+        if (edges && !storeFieldName.includes('attachmentFileKind'))
+          known = edges.slice(0, KNOWN_COUNT).map(({node}) => readField<string>('id', node as Reference) ?? '');
+        return events;
+      },
+    },
+  });
+  return known;
+}
+
+const loadMessages = async (sender: Sender) => {
+  const {client, profileId} = sender;
+  const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
+  return data ? getOwnMessages(sender)(data) : [];
+};
 
 /** Looks whether the message has arrived whose answer was lost, and shows it. */
 async function findUnsure(sender: Sender) {
   const {client, profileId, draft} = sender;
   const {unsure} = draft.read();
   if (!unsure) return null;
-  const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
-  const message =
-    data && getOwnMessages(sender)(data).find(one => !unsure.known.includes(one.id) && isSameMessage(one, unsure));
+  const message = (await loadMessages(sender)).find(one => isSameMessage(one, unsure));
   if (!message || draft.read().unsure !== unsure) return null;
   addSentMessage(client.cache, profileId, message);
   return unsure;
 }
 
-/** Takes out of the fields what has arrived after all: it stood there as not sent. */
+/** Takes out of the fields what has arrived after all: it stood there as not sent. Gives whether that was so. */
 export async function settleUnsure(sender: Sender) {
   const {draft} = sender;
-  if (!draft.read().unsure || draft.read().sending) return;
+  if (!draft.read().unsure || draft.read().sending) return false;
   const arrived = await findUnsure(sender).catch(() => null);
   // A press has come before: it looks for itself.
-  if (!arrived || draft.read().sending) return;
-  const left = withoutArrived(draft.read(), arrived, draft.read().uploaded?.uri);
-  draft.change({...left, unsure: null, uploaded: null});
+  if (!arrived || draft.read().sending) return false;
+  draft.change({...fieldsWithoutArrived(draft.read(), arrived), unsure: null, uploaded: null});
+  return true;
 }
 
 /** Sends the file of a message, unless it is the one that may have arrived: that one must stay recognisable. */
@@ -65,7 +84,7 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) 
   const uri = memoUri ?? attachment?.uri;
   if (!uri) return null;
   const {uploaded, unsure} = draft.read();
-  if (uploaded?.uri === uri && unsure?.fileId === uploaded.id) return uploaded;
+  if (uploaded && unsure?.fileUri === uri && unsure.fileId === uploaded.id) return uploaded;
   draft.change({isUploading: true});
   try {
     const {file, fileSecret} = await uploadFile(client, {
@@ -74,7 +93,7 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) 
       isPublic: false,
       name: attachment?.fileName,
     });
-    return {uri, id: file.id, fileSecret};
+    return {id: file.id, fileSecret};
   } finally {
     draft.change({isUploading: false});
   }
@@ -83,18 +102,26 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) 
 async function transmit(sender: Sender, outgoing: Outgoing) {
   const {client, profileId, draft} = sender;
   const arrived = await findUnsure(sender);
-  const left = arrived ? withoutArrived(outgoing, arrived, draft.read().uploaded?.uri) : outgoing;
-  if (arrived) draft.change({sending: left, unsure: null, uploaded: null});
+  const left = arrived ? withoutArrived(outgoing, arrived) : outgoing;
+  if (arrived) {
+    const isStillInFields = left === outgoing;
+    const fields = isStillInFields && fieldsWithoutArrived(draft.read(), arrived);
+    draft.change({...fields, sending: left, unsure: null, uploaded: null});
+  }
   if (isEmpty(left)) return;
 
   const uploaded = await upload(sender, left);
-  const attempt = newAttempt();
-  const sent = {text: left.text ?? '', fileId: uploaded?.id ?? null};
-  const send = () => {
-    // Written down before: the app may end while the message is on its way.
-    const known = [...attempt.known.values()].flatMap(ids => [...ids]);
-    draft.change({unsure: {...sent, known}, uploaded});
-    return client.mutate({
+  const known = readKnownIds(sender) ?? (await loadMessages(sender)).map(({id}) => id);
+  const sent = {
+    text: left.text ?? '',
+    fileId: uploaded?.id ?? null,
+    fileUri: left.memoUri ?? left.attachment?.uri ?? null,
+    known,
+  };
+  // Written down before: the app may end while the message is on its way.
+  draft.change({unsure: sent, uploaded});
+  const send = () =>
+    client.mutate({
       mutation: ChatInputSharedMessageSendDocument,
       variables: {
         input: {
@@ -106,21 +133,21 @@ async function transmit(sender: Sender, outgoing: Outgoing) {
       },
       update: sendMessageUpdater(profileId),
     });
-  };
   try {
-    const found = await deliver(client, attempt, send, {
+    const found = await deliver(client, newAttempt(), send, {
       creates: {
         query: ChatList_EventsDocument,
         variables: getDefaultChatListQueryVariables(profileId),
         items: getOwnMessages(sender),
         sent,
         isSame: isSameMessage,
+        isUnique: true, // by what was known before
       },
     });
     if (found) addSentMessage(client.cache, profileId, found);
   } catch (error) {
     // A refusal is certain.
-    if (!attempt.isUncertain) draft.change({unsure: null, uploaded: null});
+    if (CombinedGraphQLErrors.is(error)) draft.change({unsure: null, uploaded: null});
     throw error;
   }
 }

@@ -10,9 +10,16 @@ import {UploadError} from '@/shared/media';
 import {Toast} from '@/ui';
 
 import {useConversation} from '../conversation/ConversationContext';
-import {type ChatDraft, openDraft, type Outgoing} from '../conversation/draft';
+import {type ChatDraft, type DraftStore, openDraft, type Outgoing} from '../conversation/draft';
 import {clearChatAISuggestionsCache} from './clearChatAISuggestionsCache';
 import {sendMessage, settleUnsure} from './sendMessage';
+
+/** What it says is out of date. */
+function hideFailure({read, change}: DraftStore) {
+  const {failure} = read();
+  if (failure) Toast.hide(failure);
+  change({failure: null});
+}
 
 /**
  * `send(outgoing, taken)` sends one message, and leaves `taken` where the draft's fields were. One at a time: a press while
@@ -26,9 +33,12 @@ export function useSendMessage(profileId: string) {
   const typedAt = useRef<number>(undefined);
 
   useEffect(() => {
-    const settle = () => void settleUnsure({client, profileId, isCoach, draft: openDraft(profileId)});
-    settle();
-    return onSecondChance(settle);
+    const draft = openDraft(profileId);
+    const settle = async () => {
+      if (await settleUnsure({client, profileId, isCoach, draft})) hideFailure(draft);
+    };
+    void settle();
+    return onSecondChance(() => void settle());
   }, [client, profileId, isCoach]);
 
   const countSent = ({text, suggestion}: Outgoing) => {
@@ -47,6 +57,7 @@ export function useSendMessage(profileId: string) {
   const send = useLatestCallback(async (outgoing: Outgoing, taken: Partial<ChatDraft>) => {
     const draft = openDraft(profileId);
     if (draft.read().sending) return;
+    hideFailure(draft);
     draft.change({...taken, sending: outgoing});
     try {
       await sendMessage({client, profileId, isCoach, draft}, outgoing);
@@ -56,7 +67,8 @@ export function useSendMessage(profileId: string) {
       if (!isUpload) crashReports.captureException(error, {tags: {module: 'ChatInputMobile.sendMessage'}});
       // Somebody else may be signed in by now.
       if (openDraft(profileId) !== draft) return;
-      Toast.show({title: isUpload ? `${t('upload_error')}\n${error.eventId}` : t('send_error'), status: 'error'});
+      const title = isUpload ? `${t('upload_error')}\n${error.eventId}` : t('send_error');
+      draft.change({failure: Toast.show({title, status: 'error'})});
     }
   });
 

@@ -4,7 +4,11 @@ import {type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {ChatList_EventsDocument, ChatListMessageArchiveDocument} from '@/api/operations/messenger/ChatList.generated';
+import {
+  ChatList_EventsDocument,
+  ChatListMessageArchiveDocument,
+  ChatListMessagesUnreadDocument,
+} from '@/api/operations/messenger/ChatList.generated';
 import {
   ChatConversationMobileDocument,
   type ChatConversationMobileQuery,
@@ -17,7 +21,7 @@ import {useProfileSettings} from '@/core/profile/useProfile';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
-import {useDelete} from '@/shared/form';
+import {useDelete, useSave} from '@/shared/form';
 import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
 import {KeyboardStickyView, QueryContent, StatusBar} from '@/shared/screen';
 import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
@@ -86,6 +90,7 @@ function LoadedConversation({profileId, profile}: LoadedConversationProps) {
   useRefreshOnReturn(refetchLatest);
   const {remove} = useArchive(profileId);
   const archiveMessage = useLatestCallback((id: string) => remove({id}));
+  const markMessageUnread = useMarkUnread();
 
   const isReadOnly = !profile.settings?.chatEnabled;
   const {coach} = profile;
@@ -100,8 +105,9 @@ function LoadedConversation({profileId, profile}: LoadedConversationProps) {
       scrollToNewest: () => list.current?.scrollToOffset({offset: 0, animated: false}),
       refetch: refetchLatest,
       archiveMessage,
+      markMessageUnread,
     }),
-    [profileId, isCoach, isReadOnly, name, avatarPath, refetchLatest, archiveMessage],
+    [profileId, isCoach, isReadOnly, name, avatarPath, refetchLatest, archiveMessage, markMessageUnread],
   );
   return (
     <ConversationContext value={conversation}>
@@ -184,20 +190,32 @@ function useArchive(profileId: string) {
   });
 }
 
+function useMarkUnread() {
+  const client = useApolloClient();
+  const {save} = useSave({module: 'ChatList.unread', changes: clientListQueries});
+  return useLatestCallback((messageId: string) => {
+    const mutation = ChatListMessagesUnreadDocument;
+    void save(() => client.mutate({mutation, variables: {messageId}, context: {isRepeatable: true}}));
+  });
+}
+
 const InFront = ({children}: {children: ReactNode}) => (useIsFocused() ? children : null);
 
+/** Lies over the end of the list. */
 function ResetFilters({onPress}: {onPress: () => void}) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
   return (
-    <Stack style={styles.resetFilters} ai="center" pointerEvents="box-none">
-      <Button
-        text={t('Reset Filters')}
-        onPress={() => {
-          trackEvent({feature: 'Chat', action: 'ResetFilters', pageOrScreen: 'Chat'});
-          onPress();
-        }}
-      />
+    <Stack h={0}>
+      <Stack style={styles.resetFilters} ai="center" pointerEvents="box-none">
+        <Button
+          text={t('Reset Filters')}
+          onPress={() => {
+            trackEvent({feature: 'Chat', action: 'ResetFilters', pageOrScreen: 'Chat'});
+            onPress();
+          }}
+        />
+      </Stack>
     </Stack>
   );
 }
@@ -224,4 +242,4 @@ function UnlockChat() {
   );
 }
 
-const styles = StyleSheet.create({resetFilters: {position: 'absolute', bottom: 16, left: 0, right: 0}});
+const styles = StyleSheet.create({resetFilters: {position: 'absolute', bottom: 8, left: 0, right: 0}});

@@ -7,6 +7,7 @@ import {TrackingActivityLogByDate} from '@/api/schemaTypes.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation} from '@/i18n';
 import {IS_MOBILE} from '@/platform/target';
+import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
 import {NextPageRow} from '@/shared/screen';
 import {Alert, Stack, Text, YStack} from '@/ui';
 
@@ -27,6 +28,8 @@ interface ChatListProps extends Omit<ReturnType<typeof useChatEvents>, 'query' |
   isVideoFilterActive: boolean;
 }
 
+const timestamp: TimestampOptions = {month: 'short', relativeTodayAndYesterday: 'label-time'};
+
 /** Room for the button that lies over the list. */
 const BELOW_FILTER = 48;
 
@@ -42,6 +45,7 @@ export function ChatList({
   tryAgain,
 }: ChatListProps) {
   const {t} = useMessengerTranslation();
+  const {formatTimestamp} = useFormatTimestamp(timestamp);
   const {isCoach, isReadOnly, refetch} = useConversation();
   const [selectedMessageId, setSelectedMessageId] = useState<string>();
   const [isRefreshing, setIsRefreshing] = useState(false);
@@ -68,6 +72,7 @@ export function ChatList({
       isLatest={index === 0}
       isSelected={item.id === selectedMessageId}
       showReadAt={item.id === lastReadId}
+      formatTimestamp={formatTimestamp}
       toggleSelected={toggleSelected}
       onTrackingActivityLogPress={openActivities}
     />
@@ -96,10 +101,11 @@ export function ChatList({
         onEndReachedThreshold={1}
         {...fillScreen}
         // A browser has no such gesture, and its stand-in would turn the list upside down.
-        {...(IS_MOBILE && {onRefresh: () => void refresh(), refreshing: isRefreshing || isLoadingMore})}
+        onRefresh={IS_MOBILE ? () => void refresh() : undefined}
+        refreshing={isRefreshing || isLoadingMore}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={isEmpty && {flexGrow: 1}}
-        ListEmptyComponent={<EmptyConversation profile={profile} />}
+        ListEmptyComponent={isVideoFilterActive ? null : <EmptyConversation profile={profile} />}
         ListHeaderComponent={isEmpty ? null : newestEnd}
         ListFooterComponent={
           isEmpty ? newestEnd : <NextPageRow isLoadingMore={isLoadingMore} hasFailed={hasFailed} tryAgain={tryAgain} />

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {MessageType} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {ErrorBoundary} from '@/shared/errors';
-import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
+import type {useFormatTimestamp} from '@/shared/formatting';
 import {Text, YStack} from '@/ui';
 
 import {ChatListItemMessage} from '../bubble/MessageBubble';
@@ -28,11 +28,11 @@ interface ChatListItemProps {
   isSelected: boolean;
   /** The coach sees when the client has read it. */
   showReadAt: boolean;
+  /** Asked for once for all entries, as it listens to the account's language. */
+  formatTimestamp: ReturnType<typeof useFormatTimestamp>['formatTimestamp'];
   toggleSelected: (messageId: string) => void;
   onTrackingActivityLogPress: (event: ChatEvent) => void;
 }
-
-const timestamp: TimestampOptions = {month: 'short', relativeTodayAndYesterday: 'label-time'};
 
 /** An entry of a conversation, with its time where a new group begins. */
 export const ChatListItem = memo(function ChatListItem({
@@ -41,11 +41,11 @@ export const ChatListItem = memo(function ChatListItem({
   isLatest,
   isSelected,
   showReadAt,
+  formatTimestamp,
   toggleSelected,
   onTrackingActivityLogPress,
 }: ChatListItemProps) {
   const {t} = useMessengerTranslation();
-  const {formatTimestamp} = useFormatTimestamp(timestamp);
   const {hasHeader, isClose} = getItemTiming(item, nextItem);
   const writer = isMessage(item) && item.createdByName;
   const readAt = showReadAt && isMessage(item) && item.readAt;
@@ -84,7 +84,7 @@ function MessageItem({message, isLatestMessage, toggleSelected}: Omit<MessageBub
     return (
       <YStack gap={1}>
         <ChatListItemLessonLink {...item} lesson={linkedObject} />
-        {message.body && <ChatListItemMessage {...item} isLatestMessage={isLatestMessage} />}
+        {Boolean(message.body) && <ChatListItemMessage {...item} isLatestMessage={isLatestMessage} />}
       </YStack>
     );
   }

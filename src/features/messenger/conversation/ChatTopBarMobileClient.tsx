@@ -2,7 +2,7 @@ import {memo, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMessengerTranslation} from '@/i18n';
-import {BottomSheet, ControlLabel, Icon, Stack, Switch, XStack} from '@/ui';
+import {BottomSheet, ControlLabel, Icon, Switch, XStack} from '@/ui';
 
 import {ChatTopBar, Person} from './ChatTopBar';
 import {useConversation} from './ConversationContext';
@@ -41,12 +41,10 @@ export const ChatTopBarMobileClient = memo(function ChatTopBarMobileClient({
           trackEvent({feature: 'Chat', action: 'OpenFilters', pageOrScreen: 'Chat'});
         }}
       />
-      <BottomSheet open={isOpen} onClose={() => setIsOpen(false)} title={t('Filtering')}>
-        <Stack p="$16">
-          <ControlLabel label={t('Show video messages only')} onPress={() => filter(!isVideoFilterActive)}>
-            <Switch checked={isVideoFilterActive} onCheckedChange={filter} />
-          </ControlLabel>
-        </Stack>
+      <BottomSheet open={isOpen} onClose={() => setIsOpen(false)} title={<BottomSheet.Title title={t('Filtering')} />}>
+        <ControlLabel label={t('Show video messages only')} onPress={() => filter(!isVideoFilterActive)}>
+          <Switch checked={isVideoFilterActive} onCheckedChange={filter} />
+        </ControlLabel>
       </BottomSheet>
     </ChatTopBar>
   );

@@ -5,7 +5,6 @@ import {ChatTopBarMobileCoachConversationUnreadDocument} from '@/api/operations/
 import {useMessengerTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {insets} from '@/shared/media';
-import {useLaterScreen} from '@/shared/navigation';
 import {IconButton, XStack} from '@/ui';
 
 import {ChatTopBar, Person} from './ChatTopBar';
@@ -17,7 +16,6 @@ export function ChatTopBarMobileCoach() {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {profileId, otherPerson} = useConversation();
   const navigation = useNavigation();
-  const openClient = useLaterScreen('ClientInfoScreen');
   const client = useApolloClient();
   const {save} = useSave({module: 'ChatTopBarMobileCoach', changes: clientListQueries});
 
@@ -37,9 +35,9 @@ export function ChatTopBarMobileCoach() {
         f={1}
         ai="center"
         gap="$8"
-        accessibilityRole={openClient ? 'button' : undefined}
+        accessibilityRole="button"
         pressStyle={{opacity: 0.7}}
-        onPress={openClient ? () => openClient({profileId, name: otherPerson.name}) : undefined}
+        onPress={() => navigation.navigate('ClientInfoScreen', {profileId, name: otherPerson.name})}
       >
         <Person {...otherPerson} />
       </XStack>

@@ -23,6 +23,8 @@ export interface Conversation {
   refetch: () => Promise<void>;
   /** Deletes a message, and tells when that has failed. */
   archiveMessage: (messageId: string) => void;
+  /** For a coach: marks a client's message, and those after it, as unread. Tells when that has failed. */
+  markMessageUnread: (messageId: string) => void;
 }
 
 export const ConversationContext = createContext<Conversation | null>(null);

@@ -16,7 +16,7 @@ it('belongs to one person and one conversation', () => {
   openRecordsOf({accountId: 'maja', profileId: 'maja'});
   expect(openDraft('maja').read()).toMatchObject({text: '', attachment: null});
   openRecordsOf(coach);
-  expect(openDraft('maja').read()).toMatchObject({text: 'Hello Maja', attachment: null});
+  expect(openDraft('maja').read()).toMatchObject({text: 'Hello Maja', attachment: photo});
 });
 
 it('keeps the text of a message on its way, should the app end before it has arrived', () => {

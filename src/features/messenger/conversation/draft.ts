@@ -4,7 +4,7 @@ import {z} from 'zod';
 import type {ChatAiAssistant_SuggestionsFragment} from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {loginWipe} from '@/core/login/loginWipe';
 import {ownRecord} from '@/core/storage/ownRecord';
-import type {PickedMedia} from '@/shared/media';
+import {isLocalFile, type PickedMedia} from '@/shared/media';
 
 export type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
 
@@ -23,6 +23,8 @@ export interface Outgoing {
 const unsureSchema = z.object({
   text: z.string(),
   fileId: z.string().nullable(),
+  /** The file's local address. */
+  fileUri: z.string().nullable(),
   /** The ids of the newest messages before it was sent. */
   known: z.array(z.string()),
 });
@@ -40,31 +42,49 @@ export interface ChatDraft extends Outgoing {
   isUploading: boolean;
   unsure: Unsure | null;
   /** The file of the message that one is unsure of: sent again, it must be the same. */
-  uploaded: {uri: string; id: string; fileSecret: string} | null;
+  uploaded: {id: string; fileSecret: string} | null;
+  /** The toast that tells of the last failure. */
+  failure: string | null;
 }
 
-/** It outlives the app's end: phones close an app while its camera is open. */
-const textRecord = ownRecord(
+/** It outlives the app's end: phones close an app while its camera is open. A browser's files go with the page. */
+const draftRecord = ownRecord(
   'CHAT_DRAFT',
-  z.object({text: z.string(), unsure: unsureSchema.nullable()}),
-  {text: '', unsure: null},
+  z.object({
+    text: z.string(),
+    media: z.array(z.custom<PickedMedia>(media => isLocalFile((media as PickedMedia | null)?.uri))),
+    memoUri: z.string().nullable(),
+    unsure: unsureSchema.nullable(),
+  }),
+  {text: '', media: [], memoUri: null, unsure: null},
   {keptFor: {days: 30}},
 );
 
 export const joinTexts = (...texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n');
 
 function createDraft(profileId: string) {
-  const record = textRecord(profileId);
+  const record = draftRecord(profileId);
   const listeners = new Set<() => void>();
+  const {media, ...kept} = record.read();
   let draft: ChatDraft = {
-    ...record.read(),
-    attachment: null,
-    waiting: [],
-    memoUri: null,
+    ...kept,
+    attachment: media[0] ?? null,
+    waiting: media.slice(1),
     suggestion: null,
     sending: null,
     isUploading: false,
     uploaded: null,
+    failure: null,
+  };
+  const keep = ({sending, unsure, ...fields}: ChatDraft) => {
+    const text = joinTexts(sending?.text, fields.text);
+    const media = [sending?.attachment, fields.attachment, ...fields.waiting].filter((one): one is PickedMedia =>
+      isLocalFile(one?.uri),
+    );
+    const memo = fields.memoUri ?? sending?.memoUri;
+    const memoUri = memo && isLocalFile(memo) ? memo : null;
+    if (text || media.length > 0 || memoUri) record.write({text, media, memoUri, unsure});
+    else record.remove();
   };
   return {
     read: () => draft,
@@ -72,9 +92,7 @@ function createDraft(profileId: string) {
       draft = {...draft, ...changes};
       const [next, ...waiting] = draft.waiting;
       if (next && !draft.attachment) draft = {...draft, attachment: next, waiting};
-      const text = joinTexts(draft.sending?.text, draft.text);
-      if (text) record.write({text, unsure: draft.unsure});
-      else record.remove();
+      keep(draft);
       for (const listener of listeners) listener();
     },
     onChange: (listener: () => void) => {
@@ -94,7 +112,7 @@ loginWipe.on('wipe', () => drafts.clear());
  * it, and there again when they come back.
  */
 export function openDraft(profileId: string) {
-  const {key} = textRecord(profileId);
+  const {key} = draftRecord(profileId);
   const draft = drafts.get(key) ?? createDraft(profileId);
   drafts.set(key, draft);
   return draft;

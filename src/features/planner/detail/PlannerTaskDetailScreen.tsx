@@ -11,10 +11,10 @@ import {QueryContent} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
 
 import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
-import {TaskMenu} from '../TaskMenu';
 import {LinkedItem} from './LinkedItem';
 import {TaskButtons} from './TaskButtons';
 import {TaskFacts} from './TaskFacts';
+import {TaskMenu} from './TaskMenu';
 import {useLeaving} from './useLeaving';
 
 export type PlannerTask = NonNullable<PlannerTaskDetailScreen_TaskQuery['clientPlannerTask']>;

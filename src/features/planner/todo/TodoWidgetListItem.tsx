@@ -1,17 +1,18 @@
 import {useNavigation} from '@react-navigation/native';
 import {addMinutes} from 'date-fns';
-import {memo, useState} from 'react';
+import {memo} from 'react';
 
 import type {TodoWidgetListItem_ClientPlannerTaskFragment} from '@/api/operations/planner/TodoWidget.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useFormatDate} from '@/shared/formatting';
-import {Checkbox, ListItem} from '@/ui';
+import {HoldItem} from '@/shared/hold-menu';
+import {Checkbox, Icon, ListItem} from '@/ui';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
 import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
 import {PlannerTaskIcon} from '../PlannerTaskIcon';
-import {TaskMenu} from '../TaskMenu';
+import {useTaskActions} from '../useTaskActions';
 
 interface TodoWidgetListItemProps {
   task: TodoWidgetListItem_ClientPlannerTaskFragment;
@@ -28,7 +29,6 @@ function TodoWidgetListItemNoMemo({task, isFirstItem, isLastItem}: TodoWidgetLis
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
   const {handleToggleCompletion, pendingValue, FoodDiaryBottomSheets} = useSetTaskCompletion();
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
   const isDone = pendingValue ?? Boolean(completedAt);
 
   const open = () => {
@@ -36,34 +36,31 @@ function TodoWidgetListItemNoMemo({task, isFirstItem, isLastItem}: TodoWidgetLis
     navigation.navigate('PlannerTaskDetailScreen', {clientPlannerTaskId: id});
   };
   const toggle = () => handleToggleCompletion({task});
+  const items = useTaskActions({task, onToggle: toggle, pageOrScreen}).map(({icon, label, ...action}) => ({
+    ...action,
+    text: label,
+    icon: () => <Icon name={icon} size={20} color={action.isDestructive ? '$textError' : undefined} />,
+  }));
   return (
     <>
-      <ListItem
-        title={title}
-        subtitle={`${formatDate(time)} - ${formatDate(addMinutes(time, durationMinutes))}`}
-        startComponent={<PlannerTaskIcon task={task} />}
-        endComponent={<Checkbox checkState={isDone} onChange={toggle} />}
-        backgroundColor={isDone ? '$alertBackgroundSuccess' : '$surfacePrimary'}
-        isFirstItem={isFirstItem}
-        isLastItem={isLastItem}
-        onPress={open}
-        onLongPress={() => setIsMenuOpen(true)}
-        // Or a browser would make the end of the long press a click beside the menu, which closes it.
-        onTouchEnd={event => isMenuOpen && event.preventDefault()}
-        // The box is a control of its own.
-        accessibilityRole={undefined}
-      />
-      <TaskMenu
-        task={task}
-        show={isMenuOpen}
-        onClose={() => setIsMenuOpen(false)}
-        onToggle={toggle}
-        pageOrScreen={pageOrScreen}
-      />
+      <HoldItem items={items}>
+        <ListItem
+          title={title}
+          subtitle={`${formatDate(time)} - ${formatDate(addMinutes(time, durationMinutes))}`}
+          startComponent={<PlannerTaskIcon task={task} />}
+          endComponent={<Checkbox checkState={isDone} onChange={toggle} />}
+          backgroundColor={isDone ? '$alertBackgroundSuccess' : '$surfacePrimary'}
+          isFirstItem={isFirstItem}
+          isLastItem={isLastItem}
+          onPress={open}
+          // The box is a control of its own.
+          accessibilityRole={undefined}
+        />
+      </HoldItem>
       {FoodDiaryBottomSheets}
     </>
   );
 }
 
-/** A planned task with its tick. A long press opens its menu. */
+/** A planned task with its tick. Held, it opens its menu. */
 export const TodoWidgetListItem = memo(TodoWidgetListItemNoMemo, isDeepEqual);

@@ -64,5 +64,5 @@ const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 const styles = StyleSheet.create({
   layer: {alignItems: 'center', paddingHorizontal: 16},
-  field: {...fieldText, ...growing, minWidth: 48, maxWidth: '100%', fontSize: 15, lineHeight: 19},
+  field: {...fieldText, ...growing, minWidth: 48, fontSize: 15, lineHeight: 19},
 });

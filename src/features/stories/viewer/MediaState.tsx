@@ -1,10 +1,12 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, StyleSheet} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {useDelay} from '@/core/react/useDelay';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Stack, Text} from '@/ui';
+
+import {textBox} from '../StoryText';
 
 export type LoadState = 'loading' | 'shown' | 'failed';
 
@@ -38,9 +40,11 @@ export function MediaState({state}: {state: LoadState}) {
       {state === 'loading' ? (
         <ActivityIndicator color="white" />
       ) : (
-        <Text color="$white" ta="center" aria-live="polite">
-          {t('could_not_load')}
-        </Text>
+        <View style={textBox}>
+          <Text color="$white" ta="center" aria-live="polite">
+            {t('could_not_load')}
+          </Text>
+        </View>
       )}
     </Stack>
   );

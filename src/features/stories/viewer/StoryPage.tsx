@@ -1,5 +1,6 @@
 import {transparentize} from 'color2k';
 import {formatDistanceToNow} from 'date-fns';
+import {LinearGradient} from 'expo-linear-gradient';
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {type SharedValue, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
@@ -97,6 +98,9 @@ export function StoryPage({
   );
 }
 
+/** Behind the header, whose words are white on every picture. */
+const SHADE = [transparentize('black', 0.3), transparentize('black', 1)] as const;
+
 interface HeaderProps {
   group: StoryGroup;
   story: Story;
@@ -110,7 +114,8 @@ function Header({group, story, progress, onClose}: HeaderProps) {
   const {top} = useSafeAreaInsets();
   const {name, stories} = group;
   return (
-    <Stack position="absolute" top={top} left={0} right={0} p="$8" gap="$8" pointerEvents="box-none">
+    <Stack position="absolute" top={0} left={0} right={0} p="$8" pt={top + 8} gap="$8" pointerEvents="box-none">
+      <LinearGradient colors={SHADE} style={styles.shade} />
       <XStack gap="$4" pointerEvents="none">
         {stories.map(({id}, index) => (
           <View key={id} style={styles.bar}>
@@ -122,11 +127,11 @@ function Header({group, story, progress, onClose}: HeaderProps) {
       <XStack ai="center" gap="$8" pointerEvents="box-none">
         <StoryAvatar group={group} size={40} />
         <Stack f={1} pointerEvents="none">
-          <Text variant="subtitle2Bold" color="$white" numberOfLines={1} style={styles.shadow}>
+          <Text variant="subtitle2Bold" color="$white" numberOfLines={1}>
             {name}
           </Text>
           {story.postedAt && (
-            <Text variant="caption1" color="$white" numberOfLines={1} style={styles.shadow}>
+            <Text variant="caption1" color="$white" numberOfLines={1}>
               {formatDistanceToNow(story.postedAt, {locale: dateLocale, addSuffix: true})}
             </Text>
           )}
@@ -152,5 +157,6 @@ const styles = StyleSheet.create({
   bar: {flex: 1, height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: transparentize('white', 0.6)},
   filling: {...StyleSheet.absoluteFill, backgroundColor: 'white'},
   running: {transformOrigin: 'left'},
-  shadow: {textShadowColor: transparentize('black', 0.4), textShadowRadius: 4},
+  /** Beyond the header, so that it ends softly. */
+  shade: {...StyleSheet.absoluteFill, bottom: -32, pointerEvents: 'none'},
 });

@@ -8,6 +8,7 @@ import {useConst} from '@/core/react/useConst';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Stepper, YStack} from '@/ui';
+import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
 
 import {getCircuitExercisesFromSet} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
@@ -15,6 +16,7 @@ import {TrainingSessionProvider, useTrainingSessionContext} from '../model/Train
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {Pages, type PagesHandle} from '../slides/Pages';
+import {HEADER_HEIGHT} from './headerTop';
 import {TrainingSessionCircuitScreenEndSlide} from './TrainingSessionCircuitScreenEndSlide';
 import {type CircuitTimers, TrainingSessionCircuitScreenExercise} from './TrainingSessionCircuitScreenExercise';
 
@@ -22,6 +24,7 @@ import {type CircuitTimers, TrainingSessionCircuitScreenExercise} from './Traini
 export function TrainingSessionCircuitScreen() {
   const {set, sessionContext, goToNextSet} = useParams('TrainingSessionCircuitScreen');
   const store = useStore();
+  useToastsBelow(HEADER_HEIGHT);
   const pages = useRef<PagesHandle>(null);
   const {currentSlide, onOffsetChange} = useSlideSharedValue();
   const slots = useMemo(() => getCircuitExercisesFromSet(set), [set]);

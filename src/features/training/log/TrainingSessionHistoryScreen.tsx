@@ -1,7 +1,6 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {type ComponentProps, useMemo} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
 import {
@@ -12,12 +11,11 @@ import {
 import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useDelete} from '@/shared/form';
+import {FormPage, useDelete} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {useConvertedTrainingSession} from '@/shared/workouts';
 import {useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
-import {FooterButton, ScrollView, YStack} from '@/ui';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -68,7 +66,6 @@ interface LoggedWorkoutProps extends NonNullable<ReturnType<typeof selectWorkout
 
 function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}: LoggedWorkoutProps) {
   const {t} = useMobileTranslation();
-  const {bottom} = useSafeAreaInsets();
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
   const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
@@ -132,21 +129,24 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
     });
 
   return (
-    <YStack f={1} bg="$surfaceSecondary">
-      <ScrollView f={1} contentContainerStyle={{p: '$16', pb: bottom + 112, gap: '$16'}}>
-        <LiveHeader
-          clientWorkoutHistoryItem={historyItem}
-          menuItems={[
-            {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
-            {title: t('common.delete'), onPress: askToDelete, destructive: true},
-          ]}
-          performanceItemsMap={performanceItemsMap}
-          getCompletionPercentage={getCompletionPercentage}
-        />
-        <TrainingSessionHistoryScreenList session={session} getPerformanceItem={getPerformanceItem} />
-      </ScrollView>
-      <FooterButton text={t('common.save')} loading={isSaving} disabled={isDeleting} onPress={submit} />
-    </YStack>
+    <FormPage
+      ground="surfaceSecondary"
+      submitLabel={t('common.save')}
+      loading={isSaving}
+      disabled={isDeleting}
+      onSubmit={submit}
+    >
+      <LiveHeader
+        clientWorkoutHistoryItem={historyItem}
+        menuItems={[
+          {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
+          {title: t('common.delete'), onPress: askToDelete, destructive: true},
+        ]}
+        performanceItemsMap={performanceItemsMap}
+        getCompletionPercentage={getCompletionPercentage}
+      />
+      <TrainingSessionHistoryScreenList session={session} getPerformanceItem={getPerformanceItem} />
+    </FormPage>
   );
 }
 

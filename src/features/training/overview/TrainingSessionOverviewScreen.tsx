@@ -11,6 +11,7 @@ import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {useFormatDate} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
@@ -94,6 +95,8 @@ function useSessionHeader(session: Session) {
     navigation.setOptions({
       ...(trackingActivityType && {title: t(trackingActivityType)}),
       headerRight: () => <HeaderButtons session={session} />,
+      // A long title in the middle would run under the two buttons.
+      headerTitleAlign: WINDOW_WIDTH < 390 ? 'left' : 'center',
     });
   }, [navigation, session, t]);
 }

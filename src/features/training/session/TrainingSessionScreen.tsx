@@ -15,7 +15,9 @@ import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {IconButton, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
 
+import {HEADER_HEIGHT} from '../circuit/headerTop';
 import {TrainingSessionPlayer} from './TrainingSessionPlayer';
 
 /** Plays a planned session, or opens a logged workout of it again to correct it. */
@@ -29,6 +31,7 @@ export function TrainingSessionScreen() {
   const loading = <Loading isDark={mode === TrainingTrackerMode.Detailed} />;
   useKeepAwake('TrainingSessionScreen');
   useCardsOnKeyboard();
+  useToastsBelow(HEADER_HEIGHT);
 
   const sessionQuery = useSession(workoutSessionId);
   const savedQuery = useQuery(TrainingSessionScreen_SavedProgressDocument, {

@@ -1,11 +1,10 @@
-import {useApolloClient, useMutation} from '@apollo/client/react';
-import {type ComponentProps, useEffect, useRef, useState} from 'react';
+import {useApolloClient} from '@apollo/client/react';
+import type {ComponentProps} from 'react';
 
 import {ClientExerciseNote_SaveClientNoteDocument} from '@/api/operations/training/Exercise.generated';
 import type {Exercise} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {InputAutoSave} from '@/shared/form';
-import {Toast} from '@/ui';
+import {InputAutoSave, useKeptNote} from '@/shared/form';
 
 import {useUnsavedNote} from './useUnsavedNote';
 
@@ -29,31 +28,22 @@ export function ClientExerciseNoteInput({
 }: ClientExerciseNoteInputProps) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const unsavedNote = useUnsavedNote(exerciseId);
-  const [earlierNote] = useState(unsavedNote.read);
-  const [saveNote, {loading, error, data}] = useMutation(ClientExerciseNote_SaveClientNoteDocument, {
-    context: {isRepeatable: true},
-    onError: () => Toast.show({status: 'error', title: t('error.something_went_wrong')}),
+  const {onChangeText, ...note} = useKeptNote({
+    kept: useUnsavedNote(exerciseId),
+    stored: clientPrivateNote,
+    send: async text => {
+      await client.mutate({
+        mutation: ClientExerciseNote_SaveClientNoteDocument,
+        variables: {note: text.trim(), exerciseId},
+        context: {isRepeatable: true},
+      });
+      client.cache.modify<Exercise>({
+        id: client.cache.identify({__typename: 'Exercise', id: exerciseId}),
+        fields: {clientPrivateNote: () => text},
+      });
+    },
+    module: 'ClientExerciseNoteInput',
   });
-
-  const send = async (text: string) => {
-    await saveNote({variables: {note: text.trim(), exerciseId}});
-    if (unsavedNote.read() === text) unsavedNote.remove();
-    client.cache.modify<Exercise>({
-      id: client.cache.identify({__typename: 'Exercise', id: exerciseId}),
-      fields: {clientPrivateNote: () => text},
-    });
-  };
-  // One after the other: an older text that had to be sent again mustn't arrive after a newer one.
-  const lastSave = useRef(Promise.resolve());
-  const save = (text: string) => {
-    lastSave.current = lastSave.current.then(() => send(text)).catch(() => undefined);
-  };
-
-  useEffect(() => {
-    if (earlierNote !== null) save(earlierNote);
-    // oxlint-disable-next-line react/exhaustive-deps -- once, when the field opens
-  }, []);
 
   return (
     <InputAutoSave
@@ -61,15 +51,11 @@ export function ClientExerciseNoteInput({
       label={showLabel ? t('workouts.your_note') : undefined}
       placeholder={t('workouts.write_a_note')}
       {...inputProps}
-      defaultText={earlierNote ?? clientPrivateNote}
+      {...note}
       onChangeText={text => {
-        unsavedNote.write(text);
+        onChangeText(text);
         inputProps?.onChangeText?.(text);
       }}
-      onSave={save}
-      loading={loading}
-      error={error}
-      hasSaved={Boolean(data)}
       useOldInput={useOldInput}
     />
   );

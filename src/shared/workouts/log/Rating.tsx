@@ -1,5 +1,6 @@
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Square, Text, XStack, YStack} from '@/ui';
 
@@ -48,6 +49,9 @@ export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
   );
 }
 
+/** Below it two ratings side by side would break "anstrengend". */
+const width = WINDOW_WIDTH < 390 ? '100%' : '49%';
+
 /** For coaches who stay with the classic player. */
 export function Rating_Old(rating: RatingProps) {
   const {title, Icon, text} = useStep(rating, {flame: 12});
@@ -56,8 +60,7 @@ export function Rating_Old(rating: RatingProps) {
       ai="center"
       jc="space-between"
       gap="$8"
-      f={1}
-      maxWidth="49%"
+      width={width}
       p="$12"
       bg="$surfacePrimary"
       borderWidth={1}

@@ -50,6 +50,8 @@ const TOOLTIP_BOTTOM = 52;
 /** An empty day's share of the scale. */
 const STUB = 0.015;
 const TICKS = 5;
+/** Of the widest short name of a weekday, with a gap. */
+const NAME_WIDTH = 32;
 const plainAxis: ChartAxis = {
   width: 40,
   getTicks: top => scaleLinear([0, top], [0, 1]).ticks(TICKS),
@@ -174,7 +176,7 @@ export function ActivityKPIsBarChart({
           )}
           <Path d={bars(true)} fill={colors.dataVisPrimary.val} />
           <Path d={bars(false)} fill={colors.surfaceOverlayMin.val} />
-          <DayNames days={days} period={period} x={x} />
+          <DayNames days={days} period={period} x={x} hasRoom={places.step() >= NAME_WIDTH} />
           {goalLine && (
             <Path d={goalLine} fill="none" stroke={colors.dataVisPrimary.val} strokeWidth={2} strokeDasharray="6" />
           )}
@@ -205,10 +207,11 @@ interface DayNamesProps {
   days: readonly ChartDay[];
   period: Period;
   x: (index: number) => number;
+  hasRoom: boolean;
 }
 
 /** Each day of a week, and every fifth of a month. */
-function DayNames({days, period, x}: DayNamesProps) {
+function DayNames({days, period, x, hasRoom}: DayNamesProps) {
   const {formatDate} = useFormatDate(weekday);
   const colors = useTheme().color;
   const isWeek = period === Period.Week;
@@ -221,7 +224,7 @@ function DayNames({days, period, x}: DayNamesProps) {
           y={HEIGHT - 3}
           textAnchor="middle"
           fontFamily="Inter-SemiBold"
-          fontSize={14}
+          fontSize={hasRoom ? 14 : 12}
           fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
         >
           {/* There is no room for the full stop of "man." and "mer.". */}

@@ -10,6 +10,7 @@ import {formatDuration} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Icon, ScrollView, Separator, Text, useTheme, XStack, YStack} from '@/ui';
+import {useFittedText} from '@/ui/text/useFittedText';
 
 import {CaloriesIcon, PaceIcon, StopIcon} from '../drawings';
 import {unfinishedActivity} from '../unfinishedActivity';
@@ -100,7 +101,7 @@ export function GPSActivityTrackerScreen() {
         <Text color={color}>{t('activity_tracker.time').toUpperCase()}</Text>
       </YStack>
       <YStack ai="center" pb="$24">
-        <Text variant="distance" color={color} numberOfLines={1} adjustsFontSizeToFit>
+        <Text {...useFittedText()} variant="distance" color={color}>
           {distanceInKm.value}
         </Text>
         <Text color={color}>{distanceInKm.unit.toUpperCase()}</Text>

@@ -75,8 +75,8 @@ it('records a run with a pause, and hands it over whole', async () => {
   await arriveAt(1000);
   expect(await screen.findByText('0:05:00')).toBeTruthy();
   expect(screen.getByText('1.00')).toBeTruthy();
-  expect(screen.getByText('05:00')).toBeTruthy();
-  expect(screen.getByText('79 ')).toBeTruthy();
+  expect(screen.getByText('05:00 min/km')).toBeTruthy();
+  expect(screen.getByText('79 calories')).toBeTruthy();
 
   press('Pause');
   wait(600);
@@ -100,7 +100,6 @@ it('shows a ride by its speed, and no calories to a client who has them hidden',
   await track('cycling', true);
   wait(10);
   await arriveAt(0, 50);
-  expect(await screen.findByText('18.00')).toBeTruthy();
-  expect(screen.getByText(' km/h')).toBeTruthy();
+  expect(await screen.findByText('18.00 km/h')).toBeTruthy();
   expect(screen.queryByText('Calories burned')).toBeNull();
 });

@@ -1,9 +1,13 @@
 import {useMobileTranslation} from '@/i18n';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Icon, Square, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
 import {CompletedShare} from '../CompletedShare';
+
+/** Below it two ratings side by side would break "Anstrengend". */
+const hasRoomForTwo = WINDOW_WIDTH >= 360;
 
 interface WorkoutHistoryCardProps {
   title: string | null;
@@ -32,7 +36,7 @@ export function WorkoutHistoryCard({
         <Icon name="FitnessWorkoutIcon" size={20} color="$coachPrimary" />
       </XStack>
       {isClientCreated ? <CustomWorkoutPill /> : <CompletionPctBar completionPct={completionPct ?? 0} />}
-      <XStack gap="$8">
+      <XStack gap="$8" flexDirection={hasRoomForTwo ? 'row' : 'column'}>
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
         <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} />
       </XStack>
@@ -43,7 +47,7 @@ export function WorkoutHistoryCard({
 function CustomWorkoutPill() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts_history'});
   return (
-    <YStack w="60%" ai="center" py="$4" px="$8" br="$16" bg="$surfaceTertiary">
+    <YStack alignSelf="flex-start" miw="60%" ai="center" py="$4" px="$8" br="$16" bg="$surfaceTertiary">
       <LegacyText variant="subtitle2" numberOfLines={1}>
         {t('custom_workout')}
       </LegacyText>
@@ -83,7 +87,7 @@ function Rating({score, scoreType}: RatingProps) {
   const levels = isExhaustion ? ChallengeRatings({t, iconSize: 4}) : EnjoymentRatings(t, 20);
   const {Icon: drawing, text} = levels[score ?? 0] ?? levels[0]!;
   return (
-    <YStack f={1} gap="$4">
+    <YStack f={hasRoomForTwo ? 1 : undefined} gap="$4">
       <LegacyText variant="caption" color="text.secondaryText">
         {t(isExhaustion ? 'progress_history.exhaustion' : 'progress_history.enjoyment')}
       </LegacyText>
@@ -93,7 +97,7 @@ function Rating({score, scoreType}: RatingProps) {
             {drawing}
           </Square>
         )}
-        <LegacyText variant="subtitle2" numberOfLines={1} flexShrink={1}>
+        <LegacyText variant="subtitle2" flexShrink={1}>
           {text}
         </LegacyText>
       </XStack>

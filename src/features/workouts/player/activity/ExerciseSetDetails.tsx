@@ -13,6 +13,7 @@ import {
 import {Circle, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
+import {useFittedText} from '@/ui/text/useFittedText';
 
 import {useShownSystem} from '../exercise-card/useShownSystem';
 
@@ -96,7 +97,7 @@ function ValueColumn({value, units, disabled, is1RMUnit = false}: ValueColumnPro
   const color = disabled ? 'text.secondaryText' : 'text.primaryText';
   return (
     <YStack f={1} ai="center">
-      <LegacyText variant="subtitle1" lineHeight={23} color={color} numberOfLines={1} adjustsFontSizeToFit>
+      <LegacyText {...useFittedText()} variant="subtitle1" lineHeight={23} color={color}>
         {value}
       </LegacyText>
       <LegacyText variant="caption" color={color} textTransform={is1RMUnit ? 'uppercase' : 'lowercase'}>

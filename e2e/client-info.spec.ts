@@ -1,0 +1,68 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+const NAME = 'Bruno Keller';
+
+const getClient = (backend: DemoBackend) => backend.store().clients.find(({profile}) => profile.fullName === NAME)!;
+
+/** As a coach comes to them: from the list through the conversation. */
+async function openClient(page: Page) {
+  await page.getByTestId('clientListItem').filter({hasText: NAME}).click();
+  await page.getByRole('button', {name: NAME}).last().click();
+}
+
+test('a reminder is written and ticked; one press leads back to the conversation', async ({page, backend, start}) => {
+  const client = getClient(backend);
+  client.reminders = [];
+  await start('coach@demo.test');
+  await openClient(page);
+  await page.getByRole('tab', {name: 'Reminders'}).click();
+  await expect(page.getByText('No pending reminders')).toBeInViewport();
+
+  await page.getByRole('button', {name: 'Create reminder'}).click();
+  await page.getByLabel('Note for reminder').fill('Send the new plan');
+  await page.getByRole('button', {name: 'Pick a date'}).click();
+  const today = new Date().toLocaleDateString('sv-SE');
+  await page.locator('input[type=date]').fill(today);
+  await page.getByRole('button', {name: 'Confirm'}).click();
+  await page.getByRole('button', {name: 'Save new reminder'}).click();
+  await expect(page.getByText('Send the new plan')).toBeInViewport();
+  expect(client.reminders.map(({text, isDone}) => ({text, isDone}))).toEqual([
+    {text: 'Send the new plan', isDone: false},
+  ]);
+
+  // The browser's way back closes the editor alone.
+  await page.getByRole('button', {name: 'Edit reminder'}).click();
+  await page.goBack();
+  await page.getByRole('button', {name: 'Mark as completed'}).click();
+  await expect(page.getByText('No pending reminders')).toBeInViewport();
+  await expect.poll(() => client.reminders[0]?.isDone).toBe(true);
+
+  await page.getByRole('button', {name: 'Chat', exact: true}).click();
+  await expect(page.getByTestId('ChatTextInput')).toBeInViewport();
+  await page.goBack();
+  await expect(page.getByTestId('clientListItem').first()).toBeInViewport();
+});
+
+test('a note typed just before the coach leaves is saved, and there on the next visit', async ({
+  page,
+  backend,
+  start,
+}) => {
+  const client = getClient(backend);
+  for (const coach of backend.store().coaches)
+    coach.featureFlagMap = {...coach.featureFlagMap, teamCollaboration: false};
+  await start('coach@demo.test');
+  await openClient(page);
+  await page.getByRole('tab', {name: 'Info'}).click();
+  await page.getByLabel('Note', {exact: true}).fill('Left knee: no jumps');
+  await page.goBack();
+  await expect(page.getByTestId('ChatTextInput')).toBeInViewport();
+  await expect.poll(() => client.note).toBe('Left knee: no jumps');
+
+  await page.getByRole('button', {name: NAME}).last().click();
+  await page.getByRole('tab', {name: 'Info'}).click();
+  await expect(page.getByLabel('Note', {exact: true})).toHaveValue('Left knee: no jumps');
+});

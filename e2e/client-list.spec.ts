@@ -1,0 +1,71 @@
+import type {Page} from '@playwright/test';
+
+import {expect, test} from './fixtures';
+
+const rows = (page: Page) => page.getByTestId('clientListItem');
+const row = (page: Page, name: string) => rows(page).filter({hasText: name});
+/** The part of the list that is scrolled. */
+const scroll = (page: Page, top?: number) =>
+  page.getByTestId('ClientList').evaluate((list, to) => {
+    const parts = [list, ...list.querySelectorAll('*')];
+    const scrolled = parts.find(
+      ({scrollHeight, clientHeight}) => clientHeight > 0 && scrollHeight > clientHeight + 50,
+    )!;
+    if (to !== undefined) scrolled.scrollTop = to;
+    return scrolled.scrollTop;
+  }, top);
+
+test.beforeEach(async ({start}) => start('coach@demo.test'));
+
+test('a coach answers a client further down, and finds the list where it was, without the badge', async ({
+  page,
+  backend,
+}) => {
+  const store = backend.store();
+  // Somebody behind the first page has written, a long time ago.
+  const client = store.clients.find(({profile}) => profile.firstName === 'Wim')!;
+  const [latest] = client.messages;
+  client.messages.unshift({...latest!, id: 'question', isFromCoach: false, readAt: null, body: 'Are you there?'});
+  await page.reload();
+  const wim = row(page, 'Wim Jansen');
+  await expect(async () => {
+    await scroll(page, (await scroll(page)) + 600);
+    await expect(wim).toBeInViewport({timeout: 300});
+  }).toPass();
+  await expect(wim).toContainText('Are you there?');
+  await expect(wim.getByText('1', {exact: true})).toBeVisible();
+  const place = await scroll(page);
+  expect(place).toBeGreaterThan(600);
+
+  await wim.click();
+  await expect(page.getByTestId('ChatList').getByText('Are you there?')).toBeInViewport();
+  await expect.poll(() => client.messages[0]!.readAt).toBeTruthy();
+  await page.getByRole('button', {name: 'back'}).click();
+  await expect(wim.getByText('1', {exact: true})).toHaveCount(0);
+  expect(await scroll(page)).toBe(place);
+
+  // Marked for later, it has its badge again, in the same place.
+  await wim.click();
+  await page.getByRole('button', {name: 'Mark as unread'}).click();
+  await expect(wim.getByText('1', {exact: true})).toBeVisible();
+  expect(await scroll(page)).toBe(place);
+});
+
+test('filters outlast a reload, the search does not; each goes with its chip', async ({page}) => {
+  await expect(rows(page).first()).toBeVisible();
+  await page.getByRole('button', {name: 'Filters'}).click();
+  await page.getByRole('button', {name: 'Follow-up'}).click();
+  await page.getByRole('button', {name: 'Strength'}).first().click();
+  await page.getByRole('button', {name: 'Apply'}).click();
+  await page.getByPlaceholder('Search clients').fill('Nobody');
+  await expect(page.getByText('No clients found')).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByPlaceholder('Search clients')).toHaveValue('');
+  await expect(rows(page).first()).toContainText('Follow up');
+  const narrowed = await rows(page).count();
+  await page.getByRole('button', {name: 'ST: Clear'}).click();
+  await expect.poll(() => rows(page).count()).toBeGreaterThan(narrowed);
+  await page.getByRole('button', {name: 'Follow-up: Clear'}).click();
+  await expect(page.getByRole('button', {name: /: Clear/})).toHaveCount(0);
+});

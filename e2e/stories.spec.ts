@@ -1,0 +1,77 @@
+import type {Page} from '@playwright/test';
+
+import {expect, showTabs, test} from './fixtures';
+
+// Without a network the view isn’t counted.
+test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED/]});
+
+test.beforeEach(({backend}) => {
+  showTabs(backend, {today: ['coachStories', 'todo'], you: []});
+});
+
+const group = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+/** The middle of the story's text, as a distance from the middle of the screen. */
+async function placeOf(page: Page, text: string) {
+  const {x, y, width, height} = (await page.getByText(text, {exact: true}).boundingBox())!;
+  const screen = page.viewportSize()!;
+  return {x: x + width / 2 - screen.width / 2, y: y + height / 2 - screen.height / 2};
+}
+
+test('a client looks through the stories: the next picture is there at the tap, the text where the coach has put it', async ({
+  page,
+  backend,
+  start,
+}) => {
+  const {stories} = backend.store();
+  for (const story of stories.filter(({file}) => file?.name?.startsWith('My lunch'))) {
+    const textTransform = {position: {x: 0, y: 100}, rotation: Math.PI / 2, scale: 2};
+    story.content = {text: 'x', textTransform};
+  }
+  await start();
+  await group(page, 'Today').click();
+  await expect(page.getByText('Monday mindset')).toBeVisible();
+  // Long enough to load the next one too
+  await page.waitForTimeout(1000);
+  await page.context().setOffline(true);
+  await page.mouse.click(300, 600);
+  // Turned and made larger about its own middle, which lies half the box right of and below where the box was put
+  const place = await placeOf(page, 'x');
+  expect(place.x).toBeGreaterThan(10);
+  expect(place.x).toBeLessThan(40);
+  expect(place.y).toBeGreaterThan(110);
+  expect(place.y).toBeLessThan(140);
+  const picture = page.locator('img[src$="My-lunch-today"]');
+  expect(await picture.evaluate((image: HTMLImageElement) => image.complete && image.naturalWidth)).toBeGreaterThan(0);
+  await page.context().setOffline(false);
+});
+
+test('stories go on by themselves, stand still while they are held, and are remembered as seen', async ({
+  page,
+  start,
+}) => {
+  await start();
+  const ring = () =>
+    group(page, 'Today').evaluate(element => getComputedStyle(element.firstElementChild!).borderTopColor);
+  await expect(group(page, 'Today')).toBeVisible();
+  const unseen = await ring();
+  await group(page, 'Today').click();
+  const first = page.getByText('Monday mindset');
+  await expect(first).toBeVisible();
+  await page.mouse.move(300, 600);
+  await page.mouse.down();
+  await page.waitForTimeout(6000);
+  await expect(first).toBeVisible();
+  await page.mouse.up();
+  await expect(page.getByText('My lunch today')).toBeVisible({timeout: 7000});
+  await page.keyboard.press('ArrowLeft');
+  await expect(first).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(first).toBeHidden();
+
+  expect(await ring()).not.toBe(unseen);
+  const seen = await ring();
+  await page.reload();
+  await expect(group(page, 'Today')).toBeVisible();
+  expect(await ring()).toBe(seen);
+});

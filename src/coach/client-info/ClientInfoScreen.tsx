@@ -1,0 +1,98 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {memo, startTransition, useEffect, useState} from 'react';
+
+import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
+import {ClientNotes} from '@/coach/notes';
+import {ClientProgress} from '@/coach/progress';
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {GoneScreen} from '@/shared/errors';
+import {useHeaderButton, useParams} from '@/shared/navigation';
+import {QueryContent} from '@/shared/screen';
+import {Tabs, YStack} from '@/ui';
+
+import {ClientMisc} from './info/ClientMisc';
+import {ClientReminders} from './reminders/ClientReminders';
+import {getIsDue} from './reminders/getIsDue';
+
+/** One client, and the way to their conversation. */
+export function ClientInfoScreen() {
+  const {profileId} = useParams('ClientInfoScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'chat_screen'});
+  const navigation = useNavigation();
+  useHeaderButton('right', {
+    icon: 'ChatIcon',
+    label: t('chat'),
+    onPress: () => navigation.navigate('ChatConversationScreen', {profileId}, {pop: true}),
+  });
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <ClientInfo profileId={profileId} />
+    </YStack>
+  );
+}
+
+function ClientInfo({profileId}: {profileId: string}) {
+  const query = useQuery(ClientInfo_DataDocument, {variables: {id: profileId}});
+  return (
+    <QueryContent query={query} select={({profile}) => profile} whenMissing={<GoneScreen />} module="ClientInfo">
+      {profile => <ClientTabs client={profile} />}
+    </QueryContent>
+  );
+}
+
+// A change of tabs redraws none of them.
+const StatusPage = memo(ClientProgress);
+const NotesPage = memo(ClientNotes);
+
+function ClientTabs({client}: {client: NonNullable<ClientInfo_DataQuery['profile']>}) {
+  const {t} = useMessengerTranslation();
+  const {teamCollaboration} = useCoachFeatures();
+  const [selected, setSelected] = useState('ClientProgress');
+  const [isLocked, setIsLocked] = useState(false);
+  const isFirstDrawn = useIsFirstPageDrawn();
+
+  const pages = [
+    {
+      key: 'ClientProgress',
+      title: t('status.title'),
+      component: <StatusPage client={client} lockTabs={setIsLocked} />,
+    },
+    {
+      key: 'ClientReminders',
+      title: t('reminders.title'),
+      component: <ClientReminders client={client} isInFront={selected === 'ClientReminders'} />,
+      hasNewContent: client.reminders?.some(getIsDue),
+    },
+    ...(teamCollaboration
+      ? [{key: 'ClientNotes', title: t('notes.title'), component: <NotesPage profileId={client.id} />}]
+      : []),
+    {key: 'ClientMisc', title: t('info.title'), component: <ClientMisc profile={client} />},
+  ];
+  return (
+    <Tabs
+      index={Math.max(
+        0,
+        pages.findIndex(({key}) => key === selected),
+      )}
+      onIndexChange={index => setSelected(pages[index]!.key)}
+      routes={pages.map(page => (isFirstDrawn || page.key === selected ? page : {...page, component: null}))}
+      isLocked={isLocked}
+    />
+  );
+}
+
+/** The other pages are built after the first is there to be read, and never hold up a press. */
+function useIsFirstPageDrawn() {
+  const [isDrawn, setIsDrawn] = useState(false);
+  const isOpen = useIsOpen();
+  useEffect(() => {
+    const build = () => isOpen() && startTransition(() => setIsDrawn(true));
+    void ClientProgress.preload()
+      .catch(() => undefined)
+      .then(() => requestAnimationFrame(() => setTimeout(build)));
+  }, [isOpen]);
+  return isDrawn;
+}

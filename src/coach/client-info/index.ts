@@ -1,0 +1,1 @@
+export {useClientInfoScreens} from './screens';

@@ -1,0 +1,92 @@
+import {memo, type ReactNode} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import type {ClientMisc_ProfileFragment} from '@/api/operations/clients/ClientInfo.generated';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useMessengerTranslation, useMobileTranslation, writeNumber} from '@/i18n';
+import {mapNumsToDates} from '@/shared/dates';
+import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
+import {KeyboardAvoidingScrollView} from '@/shared/screen';
+import {Text, XStack, YStack} from '@/ui';
+
+import {getGoalText, getLocationsText, getMacroSplitText, getWeeksLeft} from './clientFacts';
+import {PrivateNote} from './PrivateNote';
+
+const day: FormatDateOptions = {format: 'date', weekday: 'short', year: 'numeric'};
+
+/** What the coach looks up about a client: dates, plans, goals. */
+export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMisc_ProfileFragment}) {
+  const {t} = useMessengerTranslation({keyPrefix: 'info'});
+  const {t: tUnits} = useMobileTranslation({keyPrefix: 'units'});
+  const {formatDate} = useFormatDate(day);
+  const {teamCollaboration} = useCoachFeatures();
+  const {bottom} = useSafeAreaInsets();
+
+  const {clientPeriod, fitnessPackage, workoutPreferences, lead} = mapNumsToDates(profile);
+  const mealPlan = fitnessPackage?.mealPlans?.[0];
+  const unknown = t('not_applicable');
+  const writeDate = (date: Date | null | undefined, none: string) => (date ? formatDate(date) : none);
+  const goal = getGoalText(profile);
+  const weeks = getWeeksLeft(clientPeriod?.endAt);
+  const macroSplit = getMacroSplitText(mealPlan, t('no_meal_plans'));
+  const calories = mealPlan?.calorieGoalForProfile;
+
+  return (
+    <KeyboardAvoidingScrollView extraOffset={20} bounces={false} keyboardShouldPersistTaps="handled">
+      <YStack px="$16" pt="$8" pb={bottom + 32} gap="$20">
+        <Row>
+          <Col title={t('start_date')} value={writeDate(clientPeriod?.startAt, unknown)} />
+          <Col title={t('end_date')} value={writeDate(clientPeriod?.endAt, unknown)} />
+        </Row>
+        <Row>
+          <Col title={t('meal_plan_sent')} value={writeDate(mealPlan?.publishedAt, t('not_sent'))} />
+          <Col
+            title={t('workout_plan_sent')}
+            value={writeDate(fitnessPackage?.latestWorkoutPlanSentAt, t('not_sent'))}
+          />
+        </Row>
+        <Row>
+          <Col title={t('goal')} value={goal ? t(goal) : ''} />
+          <Col title={t('time_left')} value={`${weeks} ${t(weeks === 1 ? 'week' : 'weeks')}`} />
+        </Row>
+        <Row>
+          <Col
+            title={t('minimum_commitment')}
+            value={t('minimum_commitment_value', {count: clientPeriod?.minimumCommitment ?? 0})}
+          />
+        </Row>
+        <Row>
+          <Col title={t('workout_frequency')} value={String(workoutPreferences?.workoutsPerWeek ?? unknown)} />
+          <Col title={t('workout_location')} value={getLocationsText(workoutPreferences?.locations, unknown)} />
+        </Row>
+        {macroSplit !== undefined && (
+          <Row>
+            <Col title={t('macro_split')} value={macroSplit} />
+          </Row>
+        )}
+        <Row>
+          <Col title={t('daily_calories')} value={calories ? `${writeNumber(calories)} ${tUnits('kcal')}` : unknown} />
+        </Row>
+        {!teamCollaboration && (
+          <>
+            <Row>
+              <Col title={t('lead_notes')} value={lead?.note || unknown} />
+            </Row>
+            <PrivateNote key={profile.id} profileId={profile.id} note={profile.note} />
+          </>
+        )}
+      </YStack>
+    </KeyboardAvoidingScrollView>
+  );
+});
+
+const Row = ({children}: {children: ReactNode}) => <XStack gap="$16">{children}</XStack>;
+
+const Col = ({title, value}: {title: string; value: string}) => (
+  <YStack f={1} miw={0} gap="$4" jc="space-between">
+    <Text variant="subtitle2" color="$textSecondary">
+      {title}
+    </Text>
+    <Text selectable>{value}</Text>
+  </YStack>
+);

@@ -1,0 +1,156 @@
+import {useApolloClient} from '@apollo/client/react';
+import {addDays, differenceInCalendarDays, isValid, startOfDay, startOfToday} from 'date-fns';
+import {useEffect, useState} from 'react';
+
+import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
+import {
+  ClientReminders_UpdateReminderDocument,
+  EditReminder_CreateReminderDocument,
+} from '@/api/operations/clients/ClientReminders.generated';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {FormPage, useSave} from '@/shared/form';
+import {useFormatDate} from '@/shared/formatting';
+import {useDiscardQuestion} from '@/shared/navigation';
+import {Button, Icon, IconButton, Input, Text, XStack} from '@/ui';
+import {PickerField} from '@/ui/inputs/PickerField';
+import {useDateTimePicker} from '@/ui/inputs/useDateTimePicker';
+
+import type {ClientReminder} from './ClientReminders';
+import {dayWithYear} from './Reminder';
+
+/** In days from today. */
+const OFFSETS = [7, 14, 30];
+const changes = [ClientInfo_DataDocument];
+
+interface EditReminderProps {
+  /** A new one is written where there is none. */
+  reminder?: ClientReminder;
+  profileId: string;
+  onClose: () => void;
+}
+
+export function EditReminder({reminder, profileId, onClose}: EditReminderProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
+  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
+  const {formatDate} = useFormatDate(dayWithYear);
+  const [start] = useState({
+    text: reminder?.text ?? '',
+    remindAt: reminder?.remindAt ?? addDays(startOfToday(), OFFSETS[0]!),
+  });
+  const [text, setText] = useState(start.text);
+  const [remindAt, setRemindAt] = useState(start.remindAt);
+  const picker = useDateTimePicker({
+    mode: 'date',
+    title: t('pick_date'),
+    minimumDate: startOfToday(),
+    onConfirm: date => setRemindAt(startOfDay(date)),
+  });
+  const {isSaving, isSaved, save} = useSaveReminder(profileId, reminder);
+  useEffect(() => {
+    if (isSaved) onClose();
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when it is saved
+  }, [isSaved]);
+  useDiscardQuestion((text !== start.text || remindAt !== start.remindAt) && !isSaved);
+
+  const daysAhead = differenceInCalendarDays(remindAt, startOfToday());
+  const openPicker = () => picker.open(remindAt);
+  return (
+    <FormPage
+      submitLabel={t(reminder ? 'update_reminder' : 'save_reminder')}
+      disabled={!text.trim() || !isValid(remindAt)}
+      loading={isSaving}
+      onSubmit={() => void save({text, remindAt})}
+    >
+      <XStack ai="center" gap="$8" ml={-8}>
+        <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={onClose} />
+        <Text variant="title2" accessibilityRole="header" f={1}>
+          {t(reminder ? 'edit_reminder' : 'new_reminder')}
+        </Text>
+      </XStack>
+      <XStack flexWrap="wrap" gap="$8">
+        <Choice text={t('specific_date')} isSelected={!OFFSETS.includes(daysAhead)} onPress={openPicker} />
+        {OFFSETS.map(count => (
+          <Choice
+            key={count}
+            text={t('in_x_days', {count})}
+            isSelected={daysAhead === count}
+            onPress={() => setRemindAt(addDays(startOfToday(), count))}
+          />
+        ))}
+      </XStack>
+      <PickerField
+        accessibilityLabel={t('pick_date')}
+        value={formatDate(remindAt)}
+        endAdornment={<Icon name="ChevronDownIcon" size="$20" />}
+        onOpen={openPicker}
+      />
+      {picker.sheet}
+      <Input label={t('note')} placeholder={t('reminder_placeholder')} multiline value={text} onChangeText={setText} />
+    </FormPage>
+  );
+}
+
+interface ChoiceProps {
+  text: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const Choice = ({isSelected, ...button}: ChoiceProps) => (
+  <Button {...button} size="md" colorVariant={isSelected ? 'primary' : 'secondary'} aria-selected={isSelected} />
+);
+
+interface Entered {
+  text: string;
+  remindAt: Date;
+}
+
+function useSaveReminder(profileId: string, reminder?: ClientReminder) {
+  const client = useApolloClient();
+  const {save, ...state} = useSave({module: 'EditReminder', changes, once: true});
+
+  const update = (id: string, entered: Entered, isDone = false) =>
+    client.mutate({
+      mutation: ClientReminders_UpdateReminderDocument,
+      variables: {input: {...entered, id, isDone}},
+      context: {isRepeatable: true},
+    });
+  const create = (entered: Entered) =>
+    client.mutate({
+      mutation: EditReminder_CreateReminderDocument,
+      variables: {input: {...entered, profileId}},
+      // It stands in the list as soon as the editor has closed.
+      update: (cache, {data}) => {
+        const id = data?.profileReminderCreate?.reminder?.id;
+        if (!id) return;
+        const added = {
+          __typename: 'ProfileReminder' as const,
+          id,
+          text: entered.text,
+          remindAt: entered.remindAt.toISOString(),
+          isDone: false,
+        };
+        cache.updateQuery(
+          {query: ClientInfo_DataDocument, variables: {id: profileId}},
+          known =>
+            known?.profile && {profile: {...known.profile, reminders: [...(known.profile.reminders ?? []), added]}},
+        );
+      },
+    });
+
+  const saveReminder = (entered: Entered) =>
+    reminder
+      ? save(() => update(reminder.id, entered, reminder.isDone ?? false))
+      : save(() => create(entered), {
+          creates: {
+            query: ClientInfo_DataDocument,
+            variables: {id: profileId},
+            items: ({profile}) => profile?.reminders,
+            sent: entered,
+            isSame: ({text, remindAt}, sent) =>
+              text === sent.text && Number(new Date(remindAt ?? 0)) === Number(sent.remindAt),
+            correct: ({id}) => update(id, entered),
+          },
+        });
+  return {...state, save: saveReminder};
+}

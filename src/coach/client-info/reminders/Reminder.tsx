@@ -1,0 +1,59 @@
+import {StyleSheet, View} from 'react-native';
+
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
+import {IconButton} from '@/ui';
+import {B1, B2, Palette} from '@/ui/messenger';
+
+import type {ClientReminder} from './ClientReminders';
+import {CompleteReminderButton} from './CompleteReminderButton';
+import {getIsDue} from './getIsDue';
+
+export const dayWithYear: FormatDateOptions = {format: 'date', year: 'numeric'};
+
+interface ReminderProps {
+  reminder: ClientReminder;
+  updateIsDone: (reminder: ClientReminder) => void;
+  deleteReminder: (reminder: ClientReminder) => void;
+  startEditing: (reminder: ClientReminder) => void;
+}
+
+/** Open ones can be changed, completed ones deleted. */
+export function Reminder({reminder, updateIsDone, deleteReminder, startEditing}: ReminderProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
+  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
+  const {formatDate} = useFormatDate(dayWithYear);
+  const {text, remindAt} = reminder;
+  const isDone = reminder.isDone === true;
+  const isDue = getIsDue(reminder);
+  const done = isDone && styles.done;
+  return (
+    <View style={styles.row}>
+      <CompleteReminderButton isDone={isDone} updateIsDone={() => updateIsDone(reminder)} />
+      <View style={styles.texts}>
+        <B1
+          text={text || t('no_text')}
+          fontWeight={isDue ? 'semiBold' : 'regular'}
+          color={isDue ? Palette.redWarning : Palette.blackText}
+          style={done}
+        />
+        <B2
+          text={remindAt && formatDate(remindAt)}
+          color={isDue ? Palette.redWarning : Palette.greyText}
+          style={done}
+        />
+      </View>
+      {isDone ? (
+        <IconButton icon="TrashIcon" aria-label={tCommon('delete')} onPress={() => deleteReminder(reminder)} />
+      ) : (
+        <IconButton icon="EditIcon" aria-label={t('edit_reminder')} onPress={() => startEditing(reminder)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 16, paddingRight: 8, paddingVertical: 10},
+  texts: {flex: 1, minWidth: 0, gap: 2},
+  done: {color: Palette.mediumGreyText, textDecorationLine: 'line-through'},
+});

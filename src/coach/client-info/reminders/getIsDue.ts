@@ -1,0 +1,10 @@
+import {endOfToday} from 'date-fns';
+
+interface Reminder {
+  isDone: boolean | null;
+  remindAt: Date | string | null;
+}
+
+/** For today or an earlier day, and still open. */
+export const getIsDue = ({isDone, remindAt}: Reminder) =>
+  !isDone && remindAt !== null && new Date(remindAt) <= endOfToday();

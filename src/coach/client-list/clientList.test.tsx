@@ -1,0 +1,194 @@
+import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {getDefaultStore} from 'jotai';
+
+import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
+import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ClientListScreenMobile} from './ClientListScreen';
+import {ClientListFiltersScreen} from './filters/ClientListFiltersScreen';
+import {excludeTagsAtom, filterAtom, followUpFiltersAtom, includeTagsAtom, resetFiltersAtom} from './listState';
+
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('@testing/listLayout').listLayout(90),
+);
+
+interface Operation {
+  operationName: string;
+  variables: ClientList_ClientsQueryVariables;
+}
+
+const backend = createDemoBackend();
+const cells = getDefaultStore();
+
+/** What the list was asked for with, each time. */
+const asked: ClientList_ClientsQueryVariables[] = [];
+const answer = backend.fetch.bind(backend);
+backend.fetch = async request => {
+  if (request.url.includes('ClientList_Clients')) {
+    const operations = (await request.clone().json()) as Operation[];
+    asked.push(...operations.filter(one => one.operationName === 'ClientList_Clients').map(one => one.variables));
+  }
+  return answer(request);
+};
+
+const keep = (entries: Record<string, unknown>) => {
+  for (const [key, value] of Object.entries(entries)) keyValueStore.set(key, JSON.stringify(value));
+};
+const readKept = (key: string) => JSON.parse(keyValueStore.get(key) ?? 'null') as unknown;
+const getTags = () => backend.store().coaches[0]!.tags!;
+
+const openList = () =>
+  renderScreen(ClientListScreenMobile, {
+    backend,
+    account: 'coach@demo.test',
+    leadsTo: ['ChatConversationScreen', 'ClientListFiltersScreen', 'LiveSessionScreen'],
+  });
+const findRows = () => screen.findAllByTestId('clientListItem');
+const settle = (ms = 100) => act(() => new Promise(resolve => setTimeout(resolve, ms)));
+
+beforeEach(() => {
+  backend.reset();
+  backend.faults.clear();
+  keyValueStore.remove(...keyValueStore.keys());
+  cells.set(resetFiltersAtom);
+  asked.length = 0;
+});
+
+it('asks once, with what the coach had chosen, and without tags of another coach', async () => {
+  const [tag] = getTags();
+  keep({
+    filter: 'active',
+    tabsFilter: 'dueReminder',
+    orderBy: 'remind_at',
+    orderRecentFirst: true,
+    includeTags: ['of another coach', tag!.id],
+  });
+  await openList();
+  await findRows();
+  await settle(700);
+  expect(asked).toHaveLength(1);
+  expect(asked[0]).toMatchObject({
+    filters: ['active', 'dueReminder'],
+    tagsFilter: [tag!.id],
+    withMessages: false,
+    withReminders: true,
+    orderBy: 'remind_at',
+    orderBySort: 'asc',
+    first: 20,
+  });
+  expect(readKept('includeTags')).toEqual([tag!.id]);
+});
+
+it('takes the narrowing along to another order, and away with a second press', async () => {
+  await openList();
+  await findRows();
+  const tab = (name: RegExp) => screen.findByRole('tab', {name});
+  await userEvent.press(screen.getByRole('checkbox', {name: 'Only unread'}));
+  await userEvent.press(await tab(/^Check-ins/));
+  expect(screen.getByRole('checkbox', {name: 'Only unseen'})).toBeChecked();
+  await waitFor(() =>
+    expect(asked.at(-1)).toMatchObject({filters: ['newMeasurement'], orderBy: 'latest_measurement_at'}),
+  );
+  await userEvent.press(await tab(/^Check-ins/));
+  expect(screen.getByRole('checkbox', {name: 'Only unseen'})).not.toBeChecked();
+  expect(readKept('orderBy')).toBe('latest_measurement_at');
+  expect(readKept('tabsFilter')).toBeNull();
+});
+
+it('opens a client, whose messages are read then', async () => {
+  const client = backend.store().clients.find(({profile}) => profile.firstName === 'Alma')!;
+  await openList();
+  await screen.findByText('Alma Lindqvist');
+  const getBadge = () => within(screen.getByRole('button', {name: /Alma Lindqvist/})).queryByText('2');
+  expect(getBadge()).toBeVisible();
+  await userEvent.press(screen.getByText('Alma Lindqvist'));
+  expect(await screen.findByText(`ChatConversationScreen ${JSON.stringify({profileId: client.id})}`)).toBeVisible();
+  await waitFor(() => expect(client.messages.every(({isFromCoach, readAt}) => isFromCoach || readAt)).toBe(true));
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(getBadge()).toBeNull());
+});
+
+it('keeps the way out, the search and the orders when the clients don’t come, and tries again', async () => {
+  backend.faults.add({match: 'ClientList_Clients', message: 'broken', times: 1});
+  await openList();
+  const again = await screen.findByRole('button', {name: 'Try again'});
+  expect(screen.getByPlaceholderText('Search clients')).toBeVisible();
+  await press('More');
+  expect(await screen.findByText('Log out')).toBeVisible();
+  await userEvent.press(again);
+  expect(await findRows()).not.toHaveLength(0);
+});
+
+it('says that nobody was found, and shows everybody again', async () => {
+  await openList();
+  await findRows();
+  await userEvent.type(screen.getByPlaceholderText('Search clients'), 'Majja');
+  expect(await screen.findByText('No clients found')).toBeVisible();
+  expect(new Set(asked.map(({searchString}) => searchString))).toEqual(new Set(['', 'Majja']));
+  await press('Reset filters');
+  expect(await findRows()).not.toHaveLength(0);
+});
+
+describe('a live session that is still running', () => {
+  const start = () =>
+    Object.assign(backend.store().liveSessions[0]!, {startAt: new Date().toISOString(), token: 't', channelName: 'c'});
+
+  it('takes the coach back, once', async () => {
+    start();
+    await openList();
+    expect(await screen.findByText(/^LiveSessionScreen/)).toBeVisible();
+    act(() => navigationRef.goBack());
+    await findRows();
+    await settle(300);
+    expect(screen.queryByText(/^LiveSessionScreen/)).toBeNull();
+  });
+
+  it('is let go when it has ended', async () => {
+    start().endAt = new Date().toISOString();
+    await openList();
+    await findRows();
+    await settle(300);
+    expect(screen.queryByText(/^LiveSessionScreen/)).toBeNull();
+  });
+});
+
+describe('the filters', () => {
+  const openFilters = async () => {
+    const coach = {tags: getTags()};
+    await renderScreen(ClientListFiltersScreen, {backend, account: 'coach@demo.test', params: {coach}});
+    await screen.findByText('Client status');
+  };
+  const getTag = (name: string) => getTags().find(tag => tag.name === name)!.id;
+
+  it('count once they are applied, but for the plans to review', async () => {
+    await openFilters();
+    await press('Follow-up');
+    await press('Workout plan');
+    expect(cells.get(followUpFiltersAtom)).toEqual({meals: true, workouts: false});
+    expect(cells.get(filterAtom)).toBeNull();
+    const [included, excluded] = screen.getAllByRole('button', {name: 'Runner'});
+    await userEvent.press(included!);
+    await userEvent.press(excluded!);
+    await userEvent.press(screen.getAllByRole('button', {name: 'Strength'})[0]!);
+    expect(cells.get(includeTagsAtom)).toEqual([]);
+    await press('Apply');
+    expect(cells.get(filterAtom)).toBe('newFollowUp');
+    expect(cells.get(includeTagsAtom)).toEqual([getTag('Strength')]);
+    expect(cells.get(excludeTagsAtom)).toEqual([getTag('Runner')]);
+  });
+
+  it('can all be reset, with tags behind the first ten', async () => {
+    cells.set(filterAtom, 'pending');
+    cells.set(includeTagsAtom, [getTag('Vegetarian')]);
+    await openFilters();
+    expect(screen.queryByRole('button', {name: 'Vegetarian'})).toBeNull();
+    await userEvent.press(screen.getAllByRole('button', {name: 'See more tags'})[0]!);
+    expect(screen.getByRole('button', {name: 'Vegetarian'})).toBeSelected();
+    await press('Reset filters');
+    expect([cells.get(filterAtom), cells.get(includeTagsAtom)]).toEqual([null, []]);
+  });
+});

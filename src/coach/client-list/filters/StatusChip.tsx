@@ -1,0 +1,32 @@
+import type {ComponentProps} from 'react';
+
+import type {ClientListFilter} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {Chip, Palette} from '@/ui/messenger';
+
+import {type ClientStatusFilter, useClientStatusFilters} from './useClientStatusFilters';
+
+interface StatusChipProps extends ComponentProps<typeof Chip> {
+  filter: ClientStatusFilter | ClientListFilter;
+  isSelected: boolean;
+}
+
+export function StatusChip({filter, isSelected, ...chip}: StatusChipProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const filters = useClientStatusFilters();
+  const status = typeof filter === 'string' ? filters.find(({value}) => value === filter) : filter;
+  if (!status) return null;
+  return (
+    <Chip
+      label={status.label}
+      color={status.color}
+      contentColor={Palette.white}
+      icon={isSelected ? 'check-bold' : undefined}
+      iconSize={16}
+      aria-selected={isSelected}
+      deleteLabel={`${status.label}: ${t('clear')}`}
+      style={{opacity: isSelected ? 1 : 0.8}}
+      {...chip}
+    />
+  );
+}

@@ -1,0 +1,1 @@
+export {getClientListScreen, useClientListScreens} from './screens';

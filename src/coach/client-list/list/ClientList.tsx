@@ -1,0 +1,175 @@
+import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useAtomValue, useSetAtom} from 'jotai';
+import {memo, useCallback, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {
+  ClientList_ClientsDocument,
+  type ClientList_ClientsQuery,
+  ClientListMessagesReadDocument,
+} from '@/api/operations/clients/ClientList.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
+import {Button, Text, Toast, YStack} from '@/ui';
+import {List} from '@/ui/layout/List';
+import {Colors} from '@/ui/messenger';
+
+import {type ClientListSort, isNarrowedAtom, showAllAtom} from '../listState';
+import {useNewsOnReturn} from '../useNewsOnReturn';
+import {ClientListItem, type ListedClient} from './ClientListItem';
+import {useAfterFrame} from './useAfterFrame';
+import {useListVariables} from './useListVariables';
+
+const PAGE = 20;
+
+interface ClientListProps {
+  /** Opens a client. */
+  setProfileId: (profileId: string) => void;
+}
+
+const getClients = ({me}: ClientList_ClientsQuery) => me?.coach?.clients?.edges?.flatMap(edge => edge?.node ?? []);
+
+/** The coach's clients, page by page, in the order that the coach has chosen. */
+export function ClientList({setProfileId}: ClientListProps) {
+  // The pressed tab or box shows at once, and the other list a moment later.
+  const variables = useAfterFrame(useListVariables());
+  return <Pages variables={variables} setProfileId={setProfileId} />;
+}
+
+interface PagesProps extends ClientListProps {
+  variables: ReturnType<typeof useListVariables>;
+}
+
+const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
+  const {orderBy} = variables;
+  const query = useQuery(ClientList_ClientsDocument, {variables: {...variables, first: PAGE}});
+  const pages = usePages(query, {
+    items: getClients,
+    next: (_, {me}) => {
+      const page = me?.coach?.clients?.pageInfo;
+      return page?.hasNextPage && {after: page.endCursor, first: PAGE};
+    },
+    first: count => ({first: Math.max(count, PAGE)}),
+  });
+  useNewsOnReturn(() => {
+    // What is missing asks again by itself.
+    if (query.data) pages.reload();
+  });
+  const {isRefreshing, refresh} = usePullToRefresh(query.refetch);
+  const markMessagesAsRead = useMarkRead();
+  const renderClient = useCallback(
+    ({item}: {item: ListedClient}) => (
+      <ClientListItemMemoWrapper
+        client={item}
+        orderBy={orderBy}
+        setProfileId={setProfileId}
+        markMessagesAsRead={markMessagesAsRead}
+      />
+    ),
+    [orderBy, setProfileId, markMessagesAsRead],
+  );
+  return (
+    <QueryContent query={query} select={getClients} module="ClientList" showGoBackButton={false}>
+      {() => (
+        <List
+          // Another list begins at its top.
+          key={JSON.stringify(variables)}
+          testID="ClientList"
+          data={pages.items}
+          keyExtractor={getId}
+          renderItem={renderClient}
+          ItemSeparatorComponent={Divider}
+          onEndReached={pages.loadMore}
+          onEndReachedThreshold={1}
+          refreshing={isRefreshing}
+          onRefresh={refresh}
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={NoClients}
+          ListFooterComponent={
+            <>
+              {pages.items.length > 0 && <Divider />}
+              <NextPageRow {...pages} />
+            </>
+          }
+        />
+      )}
+    </QueryContent>
+  );
+});
+
+const getId = ({id}: ListedClient) => id;
+
+export const Divider = () => <View style={styles.divider} />;
+
+/** Begins the list anew. Who has asked for news hears when there is no answer: the old list looks the same. */
+function usePullToRefresh(refetch: () => Promise<{error?: unknown}>) {
+  const {t} = useMobileTranslation({keyPrefix: 'error'});
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const refresh = async () => {
+    setIsRefreshing(true);
+    const {error} = await refetch().catch((reason: unknown) => ({error: reason}));
+    setIsRefreshing(false);
+    if (error) Toast.show({title: t('could_not_reload'), status: 'error'});
+  };
+  return {isRefreshing, refresh: () => void refresh()};
+}
+
+/** The badge goes out with the server's answer. */
+function useMarkRead() {
+  const client = useApolloClient();
+  return useLatestCallback((profileId: string) => {
+    client
+      .mutate({
+        mutation: ClientListMessagesReadDocument,
+        variables: {profileId},
+        context: {isRepeatable: true},
+      })
+      .then(
+        () =>
+          client.cache.modify({
+            id: client.cache.identify({__typename: 'Profile', id: profileId}),
+            fields: {unreadMessageCount: () => 0},
+          }),
+        () => undefined, // they stay unread
+      );
+  });
+}
+
+interface WrapperProps extends ClientListProps {
+  client: ListedClient;
+  orderBy: ClientListSort;
+  markMessagesAsRead: (clientId: string) => void;
+}
+
+export const ClientListItemMemoWrapper = memo(function ClientListItemMemoWrapper({
+  client,
+  orderBy,
+  setProfileId,
+  markMessagesAsRead,
+}: WrapperProps) {
+  const profileId = client.profile?.id;
+  const open = useCallback(() => {
+    if (!profileId) return;
+    setProfileId(profileId);
+    markMessagesAsRead(client.id);
+  }, [profileId, client.id, setProfileId, markMessagesAsRead]);
+  return <ClientListItem client={client} orderBy={orderBy} onPress={open} />;
+});
+
+function NoClients() {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  const isNarrowed = useAtomValue(isNarrowedAtom);
+  const showAll = useSetAtom(showAllAtom);
+  return (
+    <YStack ai="center" gap="$16" px="$24" pt={48}>
+      <Text color="$textSecondary" ta="center">
+        {t('no_clients_found')}
+      </Text>
+      {isNarrowed && <Button colorVariant="secondary" text={t('Reset filters')} onPress={showAll} />}
+    </YStack>
+  );
+}
+
+const styles = StyleSheet.create({divider: {height: 1, backgroundColor: Colors.Misc.divider}});

@@ -1,0 +1,60 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {writeNumber} from '@/i18n';
+import {ChatIcon as ChatSymbol} from '@/ui/icons/Chat.icon';
+import {drawing, outlined} from '@/ui/icons/drawing';
+import {Colors, Palette, TagCaps} from '@/ui/messenger';
+
+const SIZE = 20;
+
+interface ChatIconProps {
+  count: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** How many messages wait for an answer. */
+export const ChatIcon = ({count, style}: ChatIconProps) => (
+  <View style={[{width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center'}, style]}>
+    <View style={StyleSheet.absoluteFill}>
+      <ChatSymbol variant="filled" size={SIZE} color={Colors.primary} />
+    </View>
+    <TagCaps
+      text={count > 9 ? `${writeNumber(9)}+` : writeNumber(count)}
+      fontWeight="bold"
+      color={Palette.white}
+      style={{fontSize: 12}}
+      maxFontSizeMultiplier={1}
+    />
+  </View>
+);
+
+interface PlanIconProps {
+  height?: number;
+  width?: number;
+  fillColor?: string;
+}
+
+const Bowl = drawing(
+  24,
+  {
+    d: 'M2.5 12h19a.8.8 0 0 1 .8.9a9.6 9.6 0 0 1-5.3 7.3v.8a1 1 0 0 1-1 1h-8a1 1 0 0 1-1-1v-.8a9.6 9.6 0 0 1-5.3-7.3a.8.8 0 0 1 .8-.9z',
+  },
+  outlined('M14.5 10l5-7', 2),
+  {cx: 5.5, cy: 8.8, r: 1.7},
+  {cx: 9, cy: 5.6, r: 1.7},
+  {cx: 11.6, cy: 9, r: 1.7},
+);
+
+const Dumbbell = drawing(24, {
+  d: 'M8 11h8v2h-8zM5 6h2a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-10a1 1 0 0 1 1-1zM17 6h2a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-10a1 1 0 0 1 1-1zM1.7 9h.6a.7.7 0 0 1 .7.7v4.6a.7.7 0 0 1-.7.7h-.6a.7.7 0 0 1-.7-.7v-4.6a.7.7 0 0 1 .7-.7zM21.7 9h.6a.7.7 0 0 1 .7.7v4.6a.7.7 0 0 1-.7.7h-.6a.7.7 0 0 1-.7-.7v-4.6a.7.7 0 0 1 .7-.7z',
+});
+
+const GREEN_BLACK = Colors.Texts.primary;
+
+export const MealplanIcon = ({height = 24, width = 24, fillColor = GREEN_BLACK}: PlanIconProps) => (
+  <Bowl height={height} width={width} color={fillColor} />
+);
+
+export const WorkoutDumbbell = ({height = 24, width = 24, fillColor = GREEN_BLACK}: PlanIconProps) => (
+  <Dumbbell height={height} width={width} color={fillColor} />
+);

@@ -1,0 +1,39 @@
+import type {ReactNode} from 'react';
+
+import {useMessengerTranslation} from '@/i18n';
+import {Colors, Palette} from '@/ui/messenger';
+
+import type {ListedClient} from './ClientListItem';
+import {getClientState} from './clientState';
+import {MealplanIcon, WorkoutDumbbell} from './icons';
+
+interface StatusBadge {
+  show: boolean;
+  label: string;
+  color: string;
+  /** Where white can't be read */
+  contentColor?: string;
+  icon?: ReactNode;
+}
+
+const white = {fillColor: Palette.white, width: 20, height: 20};
+const mealPlan = <MealplanIcon {...white} />;
+const workoutPlan = <WorkoutDumbbell {...white} />;
+
+/** What the coach should know or do about a client. */
+export function useStatusBadges(client: ListedClient): StatusBadge[] {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation.status'});
+  const {notSetup, pending, folllowUp} = Colors.Status;
+  const {isSetup, isPending, followUpTypes} = client;
+  const state = getClientState(client);
+  const contentColor = Palette.blackText;
+  const badges: StatusBadge[] = [
+    {show: state === 'WillStart', label: t('Starting'), color: notSetup, contentColor},
+    {show: state === 'Active' && !isSetup, label: t('Not setup'), color: notSetup, contentColor},
+    {show: state === 'Inactive', label: t('Inactive'), color: notSetup, contentColor},
+    {show: Boolean(isPending), label: t('Pending'), color: pending, contentColor},
+    {show: Boolean(followUpTypes?.mealPlanReview), label: t('Followup'), color: folllowUp, icon: mealPlan},
+    {show: Boolean(followUpTypes?.workoutPlanReview), label: t('Followup'), color: folllowUp, icon: workoutPlan},
+  ];
+  return badges.filter(({show}) => show);
+}

@@ -1,0 +1,195 @@
+import {useAtom, useAtomValue} from 'jotai';
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {ClientListFilter} from '@/api/schemaTypes.generated';
+import {useMessengerTranslation, writeNumber} from '@/i18n';
+import {Badge, Checkbox, XStack} from '@/ui';
+import {BellIcon} from '@/ui/icons/Bell.icon';
+import {ChatIcon} from '@/ui/icons/Chat.icon';
+import {CheckInIcon} from '@/ui/icons/CheckIn.icon';
+import {drawing, outlined} from '@/ui/icons/drawing';
+import {B1, Colors, MessengerIconButton, Palette} from '@/ui/messenger';
+
+import {ClientListSort, orderByAtom, orderRecentFirstAtom, tabsFilterAtom} from '../listState';
+import {FiltersContainer} from './FiltersContainer';
+
+const FILTERS = {
+  [ClientListSort.Message]: ClientListFilter.UnreadMessage,
+  [ClientListSort.Measurement]: ClientListFilter.NewMeasurement,
+  [ClientListSort.Reminder]: ClientListFilter.DueReminder,
+};
+
+/** The tab filter of an order, or none if that is in force: a second press takes it away. */
+export const getFilter = (current: ClientListFilter | null, orderBy: ClientListSort) =>
+  current === FILTERS[orderBy] ? null : FILTERS[orderBy];
+
+/** What the list is ordered by, who is left out, and in which direction it goes. */
+export function ClientListTabs() {
+  return (
+    <>
+      <XStack role="tablist" style={styles.line}>
+        <FiltersContainer
+          ChatFilterButton={ChatFilterButton}
+          MeasurementsFilterButton={MeasurementsFilterButton}
+          RemindersFilterButton={RemindersFilterButton}
+        />
+      </XStack>
+      <XStack ai="center" jc="space-between" gap="$8" pl="$16" pr="$12" minHeight={48} style={styles.line}>
+        <NarrowingCheckbox />
+        <DirectionToggle />
+      </XStack>
+    </>
+  );
+}
+
+interface TotalProps {
+  unreadCount?: number | null;
+}
+
+const ChatFilterButton = ({unreadCount}: TotalProps) => {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  return (
+    <FilterButton
+      {...useOrderTab(ClientListSort.Message)}
+      label={t('messages_tab_tooltip')}
+      icon={color => <ChatIcon variant="filled" size={24} color={color} />}
+      unreadCount={unreadCount}
+    />
+  );
+};
+
+const MeasurementsFilterButton = ({unreadCount}: TotalProps) => {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  return (
+    <FilterButton
+      {...useOrderTab(ClientListSort.Measurement)}
+      label={t('checkins_tab_tooltip')}
+      icon={color => <CheckInIcon size={24} color={color} />}
+      unreadCount={unreadCount}
+    />
+  );
+};
+
+const RemindersFilterButton = ({unreadCount}: TotalProps) => {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  return (
+    <FilterButton
+      {...useOrderTab(ClientListSort.Reminder)}
+      label={t('reminders_tab_tooltip')}
+      icon={color => <BellIcon size={24} color={color} />}
+      unreadCount={unreadCount}
+    />
+  );
+};
+
+/** Another tab takes the narrowing over; the one that is open takes it away. */
+function useOrderTab(order: ClientListSort) {
+  const [orderBy, setOrderBy] = useAtom(orderByAtom);
+  const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
+  return {
+    toggled: orderBy === order,
+    onPress: () => {
+      setOrderBy(order);
+      if (tabsFilter) setTabsFilter(getFilter(tabsFilter, order));
+    },
+  };
+}
+
+interface FilterButtonProps extends TotalProps {
+  /** Draws it in a colour. */
+  icon: (color: string) => ReactNode;
+  label: string;
+  toggled: boolean;
+  onPress: () => void;
+}
+
+function FilterButton({icon, label, toggled, onPress, unreadCount}: FilterButtonProps) {
+  const count = unreadCount ?? 0;
+  return (
+    <MessengerIconButton
+      role="tab"
+      aria-selected={toggled}
+      aria-label={count > 0 ? `${label}: ${writeNumber(count)}` : label}
+      icon={() => icon(toggled ? Colors.Button.toggled : Colors.Button.disabled)}
+      onPress={onPress}
+      style={[styles.tab, toggled && styles.toggledTab]}
+    >
+      {count > 0 && <Badge value={writeNumber(count)} size="medium" colorVariant="error" />}
+    </MessengerIconButton>
+  );
+}
+
+const LABELS = {
+  [ClientListSort.Message]: 'only_unread',
+  [ClientListSort.Measurement]: 'only_unseen',
+  [ClientListSort.Reminder]: 'only_due',
+} as const;
+
+function NarrowingCheckbox() {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  const orderBy = useAtomValue(orderByAtom);
+  const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
+  const label = t(LABELS[orderBy]);
+  const isNarrowed = Boolean(tabsFilter);
+  return (
+    <XStack
+      role="checkbox"
+      aria-checked={isNarrowed}
+      aria-label={label}
+      fs={1}
+      ai="center"
+      gap="$8"
+      py="$12"
+      onPress={() => setTabsFilter(getFilter(tabsFilter, orderBy))}
+    >
+      <View aria-hidden pointerEvents="none">
+        {/* A new one for each order: nothing changes before the coach's eyes that they haven't pressed. */}
+        <Checkbox key={orderBy} checkState={isNarrowed} colorVariant="black" />
+      </View>
+      <B1 text={label} style={styles.label} />
+    </XStack>
+  );
+}
+
+const Down = drawing(24, outlined('M12 5v14M7 14l5 5l5-5', 2.5));
+const Up = drawing(24, outlined('M12 19v-14M7 10l5-5l5 5', 2.5));
+
+function DirectionToggle() {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  const [recentFirst, setRecentFirst] = useAtom(orderRecentFirstAtom);
+  const [first, second] = recentFirst ? [Colors.primary, Palette.greyIcons] : [Palette.greyIcons, Colors.primary];
+  return (
+    <MessengerIconButton
+      role="switch"
+      aria-checked={recentFirst}
+      aria-label={t('most_pressing_first')}
+      icon={() => (
+        <XStack>
+          <Down size={18} color={first} />
+          <View style={styles.secondArrow}>
+            <Up size={18} color={second} />
+          </View>
+        </XStack>
+      )}
+      onPress={() => setRecentFirst(!recentFirst)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {borderBottomWidth: 1, borderColor: Colors.Input.borderGrey},
+  tab: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: 0,
+    borderBottomWidth: 2,
+    borderBottomColor: 'transparent',
+  },
+  toggledTab: {borderBottomColor: Colors.primary},
+  label: {flexShrink: 1},
+  secondArrow: {marginLeft: -6},
+});

@@ -1,0 +1,48 @@
+import type {LeadState} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {Stack, Text} from '@/ui';
+import type {ColorToken} from '@/ui/theme/tokens';
+
+const leadStateColors: Record<LeadState, ColorToken> = {
+  NewLead: '$leadStateYellow',
+  Contacted: '$leadStatePink',
+  FirstMeeting: '$leadStateOrange',
+  InDialogue: '$leadStateGrey',
+  OfferSent: '$leadStateBlue',
+  Won: '$leadStateGreen',
+  OnHold: '$leadStateRed',
+  Lost: '$black',
+  NoWhatsapp: '$black',
+  LessDevelopedCountries: '$black',
+};
+
+interface LeadOutlinedChipProps {
+  text: string;
+  size: 'regular' | 'compact';
+  /** A token or a colour. */
+  color: string;
+}
+
+export const LeadOutlinedChip = ({text, size, color}: LeadOutlinedChipProps) => (
+  <Stack
+    borderWidth={1}
+    borderColor={color}
+    br="$8"
+    px={size === 'compact' ? '$4' : '$8'}
+    py={size === 'compact' ? 0 : '$4'}
+  >
+    <Text variant="caption2" color={color} numberOfLines={1}>
+      {text}
+    </Text>
+  </Stack>
+);
+
+interface LeadStateChipProps extends Pick<LeadOutlinedChipProps, 'size'> {
+  leadState: LeadState;
+}
+
+/** How far the coach has come with a lead. */
+export function LeadStateChip({leadState, size}: LeadStateChipProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'leads.lead_state'});
+  return <LeadOutlinedChip text={t(leadState)} size={size} color={leadStateColors[leadState]} />;
+}

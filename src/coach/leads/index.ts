@@ -1,0 +1,2 @@
+export {useHasUnseenLeads} from './list/leadListVisit';
+export {getLeadListScreen, useLeadScreens} from './screens';

@@ -1,0 +1,92 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useState} from 'react';
+import {z} from 'zod';
+
+import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
+import {useConst} from '@/core/react/useConst';
+import {ownRecord} from '@/core/storage/ownRecord';
+import {useMobileTranslation} from '@/i18n';
+import {useSave} from '@/shared/form';
+import {BottomSheet, Input} from '@/ui';
+
+const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor: {days: 30}});
+
+interface AddCommentDialogProps {
+  leadId: string;
+  open: boolean;
+  onClose: () => void;
+}
+
+/** Writes a sales note. Its text stays until it is stored, also when the sheet or the app is closed. */
+export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps) {
+  const {t} = useMobileTranslation();
+  const {text, write, isSaving, add} = useNewComment(leadId);
+  return (
+    <BottomSheet
+      open={open}
+      onClose={onClose}
+      title={<BottomSheet.Title title={t('leads.comments.header')} />}
+      button={
+        <BottomSheet.Button
+          text={t('common.add')}
+          colorVariant="positive"
+          disabled={!text.trim()}
+          loading={isSaving}
+          onPress={() => void add().then(isSaved => isSaved && onClose())}
+        />
+      }
+    >
+      <Input
+        autoFocus
+        multiline
+        accessibilityLabel={t('leads.comments.header')}
+        placeholder={t('leads.comments.add_placeholder')}
+        value={text}
+        onChangeText={write}
+        editable={!isSaving}
+      />
+    </BottomSheet>
+  );
+}
+
+function useNewComment(leadId: string) {
+  const client = useApolloClient();
+  const kept = useConst(() => unsavedComment(leadId));
+  const [text, setText] = useState(kept.read);
+  const {isSaving, save} = useSave({module: 'AddCommentDialog', changes: [LeadScreenQueryDocument]});
+  const write = (next: string) => {
+    setText(next);
+    kept.write(next);
+  };
+  const variables = {id: leadId};
+
+  const send = () =>
+    client.mutate({
+      mutation: AddLeadCommentMutationDocument,
+      variables: {leadId, content: text},
+      // The answer is the id alone. The rest comes when the lead is asked for anew.
+      update: (cache, {data}) =>
+        cache.updateQuery({query: LeadScreenQueryDocument, variables}, known => {
+          const id = data?.leadAddComment?.id;
+          if (!known?.lead || !id) return undefined;
+          const createdAt = new Date().toISOString();
+          const added = {__typename: 'LeadComment' as const, id, content: text, authorEmail: null, createdAt};
+          return {lead: {...known.lead, comments: [...(known.lead.comments ?? []), added]}};
+        }),
+    });
+  const add = () =>
+    save(send, {
+      creates: {
+        query: LeadScreenQueryDocument,
+        variables,
+        items: ({lead}) => lead?.comments,
+        sent: text,
+        isSame: (comment, sent) => comment.content === sent,
+      },
+      onSaved: () => {
+        setText('');
+        kept.remove();
+      },
+    });
+  return {text, write, isSaving, add};
+}

@@ -1,0 +1,81 @@
+import {useQuery} from '@apollo/client/react';
+import {useState} from 'react';
+import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMobileTranslation} from '@/i18n';
+import {GoneScreen} from '@/shared/errors';
+import type {Lead} from '@/shared/leads';
+import {useParams, useRefreshOnReturn} from '@/shared/navigation';
+import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
+import {Card, SegmentedControls, Text, YStack} from '@/ui';
+
+import {LeadStateChip} from '../LeadStateChip';
+import {LeadScreenActions} from './LeadScreenActions';
+import {LeadScreenComments} from './LeadScreenComments';
+import {LeadScreenPrimary} from './LeadScreenPrimary';
+import {LeadScreenQuickActions} from './LeadScreenQuickActions';
+import {LeadScreenSecondary} from './LeadScreenSecondary';
+import {LeadScreenSkeleton} from './LeadScreenSkeleton';
+
+/** Somebody who may become a client: who they are, what they want, and how far the coach has come with them. */
+export function LeadScreen() {
+  const {leadId} = useParams('LeadScreen');
+  const query = useQuery(LeadScreenQueryDocument, {variables: {id: leadId}});
+  const refresh = useLatestCallback(() => void query.refetch().catch(() => undefined)); // what was known stays
+  useRefreshOnReturn(refresh);
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <QueryContent
+        query={query}
+        select={({lead}) => lead}
+        skeleton={<LeadScreenSkeleton />}
+        whenMissing={<GoneScreen />}
+        module="LeadScreen"
+      >
+        {lead => <LeadContent lead={lead} />}
+      </QueryContent>
+    </YStack>
+  );
+}
+
+enum LeadScreenTab {
+  Primary = 'primary',
+  Secondary = 'secondary',
+  Comments = 'comments',
+}
+
+function LeadContent({lead}: {lead: Lead}) {
+  const {t} = useMobileTranslation({keyPrefix: 'leads'});
+  const {bottom} = useSafeAreaInsets();
+  const [tab, setTab] = useState(LeadScreenTab.Primary);
+  const {id, state, profile, data, comments} = lead;
+  return (
+    <KeyboardAvoidingScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+      <LeadScreenActions lead={lead} />
+      <YStack px="$16" pt="$8" pb={bottom + 32} gap="$24">
+        <YStack ai="center" gap="$8">
+          <Text variant="title2" ta="center" accessibilityRole="header">
+            {profile?.fullName}
+          </Text>
+          {state && <LeadStateChip leadState={state} size="regular" />}
+        </YStack>
+        <LeadScreenQuickActions phone={profile?.phone} email={profile?.email} />
+        <Card px={0} pb="$8" gap="$8" overflow="hidden">
+          <SegmentedControls value={tab} onChange={setTab} mx="$8">
+            <SegmentedControls.Button value={LeadScreenTab.Primary} text={t('profile_info.header')} />
+            <SegmentedControls.Button value={LeadScreenTab.Secondary} text={t('lead_data.header')} />
+            <SegmentedControls.Button value={LeadScreenTab.Comments} text={t('comments.header_short')} />
+          </SegmentedControls>
+          <Animated.View key={tab} entering={FadeInRight.delay(200).duration(200)} exiting={FadeOutLeft.duration(200)}>
+            {tab === LeadScreenTab.Primary && <LeadScreenPrimary lead={lead} />}
+            {tab === LeadScreenTab.Secondary && <LeadScreenSecondary leadData={data} />}
+            {tab === LeadScreenTab.Comments && <LeadScreenComments leadId={id} comments={comments} />}
+          </Animated.View>
+        </Card>
+      </YStack>
+    </KeyboardAvoidingScrollView>
+  );
+}

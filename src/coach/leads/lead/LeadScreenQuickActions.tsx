@@ -1,0 +1,82 @@
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {getWhatsAppLink} from '@/platform/whatsApp';
+import {openLink} from '@/shared/links';
+import {Icon, type IconName, Text, Toast, XStack, YStack} from '@/ui';
+
+import {toDialable} from '../phone';
+
+interface LeadScreenQuickActionsProps {
+  phone: string | null | undefined;
+  email: string | null | undefined;
+}
+
+/** The ways to reach a lead. What they wrote is put into the links so that it can't say anything else. */
+export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'leads'});
+  const {trackEvent} = useAnalyticsTracker();
+  const number = toDialable(phone);
+  const address = encodeURIComponent(email?.trim() ?? '').replaceAll('%40', '@');
+
+  const open = (link: string, action: string, onFailure?: () => void) => {
+    openLink(link).catch(onFailure ?? (() => undefined)); // whoever has no app for it sees that nothing opens
+    trackEvent({feature: 'Leads', action, pageOrScreen: 'LeadScreen'});
+  };
+  const tellMissingApp = () => Toast.show({title: t('whatsapp_not_found')});
+  return (
+    <XStack gap="$4">
+      <QuickAction
+        icon="ChatIcon"
+        label={t('message')}
+        onPress={number && (() => open(`sms:${number}`, 'SendMessagePressed'))}
+      />
+      <QuickAction
+        icon="PhoneIcon"
+        label={t('call')}
+        onPress={number && (() => open(`tel:${number}`, 'CallPressed'))}
+      />
+      <QuickAction
+        icon="MailIcon"
+        label={t('profile_info.email')}
+        onPress={() => open(`mailto:${address}`, 'SendEmailPressed')}
+      />
+      <QuickAction
+        icon="WhatsAppIcon"
+        label={t('whatsapp')}
+        onPress={
+          number && (() => open(getWhatsAppLink(number.replace('+', '')), 'SendWhatsappMessagePressed', tellMissingApp))
+        }
+      />
+    </XStack>
+  );
+}
+
+interface QuickActionProps {
+  icon: IconName;
+  label: string;
+  /** Without it the action is off. */
+  onPress: (() => void) | '' | undefined;
+}
+
+function QuickAction({icon, label, onPress}: QuickActionProps) {
+  const color = onPress ? '$textPrimary' : '$textTertiary';
+  return (
+    <YStack
+      f={1}
+      miw={0}
+      ai="center"
+      gap="$4"
+      py="$8"
+      br="$12"
+      accessibilityRole="button"
+      disabled={!onPress}
+      pressStyle={{backgroundColor: '$surfaceTertiary'}}
+      onPress={() => onPress && onPress()}
+    >
+      <Icon name={icon} color={color} />
+      <Text variant="caption1" color={color} numberOfLines={1}>
+        {label}
+      </Text>
+    </YStack>
+  );
+}

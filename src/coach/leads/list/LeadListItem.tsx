@@ -1,0 +1,38 @@
+import {memo} from 'react';
+
+import {ListItem, Text, YStack} from '@/ui';
+import {useFormatRelativeDate} from '@/ui/display/useFormatRelativeDate';
+
+import {LeadStateChip} from '../LeadStateChip';
+import {prettyPhone} from '../phone';
+import type {ListedLead} from './useLeads';
+
+interface LeadListItemProps {
+  lead: ListedLead;
+  onPress: (leadId: string) => void;
+}
+
+export const LeadListItem = memo(function LeadListItem({
+  lead: {id, state, createdAt, profile},
+  onPress,
+}: LeadListItemProps) {
+  const {formatRelativeDate} = useFormatRelativeDate();
+  return (
+    <ListItem
+      size="md"
+      title={profile?.fullName ?? ''}
+      subtitle={prettyPhone(profile?.phone)}
+      endComponent={
+        <YStack ai="flex-end" gap="$4">
+          {state && <LeadStateChip leadState={state} size="compact" />}
+          {createdAt && (
+            <Text variant="caption1" color="$textSecondary">
+              {formatRelativeDate(new Date(createdAt))}
+            </Text>
+          )}
+        </YStack>
+      }
+      onPress={() => onPress(id)}
+    />
+  );
+});

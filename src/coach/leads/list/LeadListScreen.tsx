@@ -1,0 +1,68 @@
+import {useDeferredValue, useEffect, useState} from 'react';
+
+import {LeadState} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {StatusBar} from '@/shared/screen';
+import {ScrollView, Tag, XStack, YStack} from '@/ui';
+
+import {getLeadScreen} from '../screens';
+import {LeadListScreenList} from './LeadListScreenList';
+import {useLeadListScreenRefresh} from './leadListVisit';
+import type {LeadStateFilter} from './useLeads';
+
+/** The coach's leads: who waits for a call. */
+export function LeadListScreen() {
+  const [filter, setFilter] = useState<LeadStateFilter>('all');
+  // The pressed chip shows at once, and the other list a moment later.
+  const listedFilter = useDeferredValue(filter);
+  useLeadListScreenRefresh();
+  useEffect(() => void getLeadScreen.preload().catch(() => undefined), []); // it is tried again when it opens
+  return (
+    <YStack f={1} bg="$surfaceSecondary">
+      <StatusBar />
+      <LeadListScreenListFilter filter={filter} onChange={setFilter} />
+      {/* Another list begins at its top. */}
+      <LeadListScreenList key={listedFilter} filter={listedFilter} />
+    </YStack>
+  );
+}
+
+const FILTERS: LeadStateFilter[] = [
+  'all',
+  LeadState.NewLead,
+  LeadState.Contacted,
+  LeadState.InDialogue,
+  LeadState.FirstMeeting,
+  LeadState.OfferSent,
+  LeadState.Won,
+  LeadState.OnHold,
+  LeadState.Lost,
+];
+
+interface LeadListScreenListFilterProps {
+  filter: LeadStateFilter;
+  onChange: (filter: LeadStateFilter) => void;
+}
+
+function LeadListScreenListFilter({filter: chosen, onChange}: LeadListScreenListFilterProps) {
+  const {t} = useMobileTranslation();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      flexGrow={0}
+      contentContainerStyle={{px: '$16', pt: '$4', pb: '$12'}}
+    >
+      <XStack gap="$8">
+        {FILTERS.map(filter => (
+          <Tag
+            key={filter}
+            text={filter === 'all' ? t('common.all') : t(`leads.lead_state.${filter}`)}
+            selected={filter === chosen}
+            onPress={() => onChange(filter)}
+          />
+        ))}
+      </XStack>
+    </ScrollView>
+  );
+}

@@ -1,0 +1,59 @@
+import {useQuery} from '@apollo/client/react';
+import {useState} from 'react';
+import {Dimensions} from 'react-native';
+
+import {TeamMembersQueryDocument} from '@/api/operations/notes/NoteEditor.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {FormPage} from '@/shared/form';
+import {useMentionInput} from '@/shared/mentions';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {Input, YStack} from '@/ui';
+
+import {ClientNoteCategoriesSelection} from './ClientNoteCategoriesSelection';
+import {ClientNoteMentionSuggestions} from './ClientNoteMentionSuggestions';
+import {getMentionable} from './mentionable';
+import {useNote} from './useNote';
+
+/** Writes a new note about a client, or changes one. */
+export function NoteScreen() {
+  const params = useParams('NoteScreen');
+  const {t} = useMessengerTranslation({keyPrefix: 'notes'});
+  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
+  const {content, write, categories, setCategories, storedCategories, isSaving, ...note} = useNote(params);
+  const {keyword, selectMention, inputProps} = useMentionInput({value: content, onChange: write, hasBraces: true});
+  const {coachId} = useProfile();
+  const {data: team} = useQuery(TeamMembersQueryDocument, {variables: {coachId}, skip: !coachId});
+  // Measured once: a browser's keyboard takes its height from the window.
+  const [height] = useState(() => Math.round(Dimensions.get('window').height * 0.19));
+  useDiscardQuestion(note.isChanged, {description: t('note_form_unsaved'), onDiscard: note.forget});
+
+  return (
+    <YStack f={1}>
+      <FormPage
+        colorVariant="positive"
+        submitLabel={params.editInfo ? t('save_note') : tCommon('add')}
+        disabled={!content.trim()}
+        loading={isSaving}
+        onSubmit={() => void note.save()}
+      >
+        {/* What were changed now would go with the screen. */}
+        <YStack gap="$16" pointerEvents={isSaving ? 'none' : 'auto'}>
+          <ClientNoteCategoriesSelection selected={categories} setSelected={setCategories} stored={storedCategories} />
+          <Input
+            {...inputProps}
+            label={t('note_input')}
+            placeholder={t('note_placeholder')}
+            editable={!isSaving}
+            multiline
+            grows
+            height={height}
+          />
+        </YStack>
+      </FormPage>
+      {team && keyword !== undefined && (
+        <ClientNoteMentionSuggestions people={getMentionable(team, content, keyword)} onSelect={selectMention} />
+      )}
+    </YStack>
+  );
+}

@@ -1,0 +1,186 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
+import type {AppStack} from '@/shared/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ClientNotes} from './ClientNotes';
+import {inOrder} from './inOrder';
+import {useClientNotesScreens} from './screens';
+
+const Stack = createStack();
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+/** A client with three notes: pinned, edited, and one that a colleague has addressed to the coach. */
+function createClient() {
+  const backend = createDemoBackend();
+  const {clients} = backend.store();
+  const client = clients.find(({notes}) => notes.length === 3)!;
+  return {backend, client, others: clients.filter(one => one !== client)};
+}
+
+async function open({backend, client}: Pick<ReturnType<typeof createClient>, 'backend' | 'client'>) {
+  const Notes = () => <ClientNotes profileId={client.id} />;
+  function Screens() {
+    const noteScreens = useClientNotesScreens({Stack: Stack as unknown as AppStack});
+    return (
+      <Stack.Navigator>
+        <Stack.Screen name="Notes" component={Notes} />
+        {noteScreens}
+      </Stack.Navigator>
+    );
+  }
+  await renderScreen(Screens, {backend, account: 'coach@demo.test'});
+}
+
+const findField = () => screen.findByLabelText('Note');
+const isEditorOpen = () => screen.queryByLabelText('Note') !== null;
+const choose = async (...categories: string[]) => {
+  await press(/^Category/);
+  for (const name of categories) await userEvent.press(await screen.findByRole('checkbox', {name}));
+};
+const openMenu = async (index: number) =>
+  userEvent.press((await screen.findAllByRole('button', {name: 'Note actions'}))[index]!);
+
+it('puts pinned notes first, the earliest pin on top, then the oldest', () => {
+  const note = (createdAt: string, pinnedAt: string | null = null) => ({createdAt, pinnedAt});
+  const notes = [note('2026-03'), note('2025-01'), note('2026-02', '2026-05'), note('2026-04', '2026-04')];
+  expect(inOrder(notes).map(({createdAt}) => createdAt)).toEqual(['2026-04', '2026-02', '2025-01', '2026-03']);
+});
+
+describe('the list', () => {
+  it('says that it couldn’t be loaded, not that there are no notes', async () => {
+    const {backend, client} = createClient();
+    backend.faults.add({match: 'ClientNotes_ProfileNotes', message: 'broken', times: 1});
+    await open({backend, client});
+    expect(await screen.findByRole('button', {name: 'Try again'})).toBeVisible();
+    expect(screen.queryByText('No notes yet')).toBeNull();
+    await press('Try again');
+    expect(await screen.findByText(/knee injury/)).toBeVisible();
+  });
+
+  it.each([
+    ['open', {}, true, true],
+    ['resolved', {resolvedAt: '2026-01-01'}, false, false],
+    ['archived', {archivedAt: '2026-01-01'}, false, true],
+  ])('offers to resolve a mention that is %s as far as it can be', async (_, state, onCard, inMenu) => {
+    const {backend, client} = createClient();
+    Object.assign(client.mentions[0]!, state);
+    await open({backend, client});
+    await openMenu(2);
+    await screen.findByText('Edit');
+    expect(screen.queryByText('Mark as resolved') !== null).toBe(inMenu);
+    expect(screen.queryByText('Resolve') !== null).toBe(onCard);
+  });
+
+  it('resolves, pins once although the answer was lost, and deletes without a question', async () => {
+    const {backend, client} = createClient();
+    await open({backend, client});
+    await press('Resolve');
+    await waitFor(() => expect(screen.queryByText('Resolve')).toBeNull());
+    expect(client.mentions[0]!.resolvedAt).toBeTruthy();
+
+    backend.faults.add({match: 'ClientNotes_TogglePinNote', status: 500, times: 1});
+    await openMenu(2);
+    await press('Pin');
+    await waitFor(async () => {
+      await openMenu(2);
+      expect(screen.getByText('Unpin')).toBeVisible();
+    });
+    expect(screen.queryByText('Error toggling pin')).toBeNull();
+
+    await press('Delete');
+    await waitFor(() => expect(screen.queryByText(/fourth session/)).toBeNull());
+    expect(client.notes).toHaveLength(2);
+  });
+});
+
+describe('a new note', () => {
+  it('with a mention stays after a failure, and is stored once although its answer was lost', async () => {
+    const {backend, client} = createClient();
+    const sanna = backend.store().team.find(({firstName}) => firstName === 'Sanna')!;
+    await open({backend, client});
+    await press('Add note');
+    expect(await screen.findByRole('button', {name: 'Add'})).toBeDisabled();
+    fireEvent.changeText(await findField(), '  ');
+    expect(screen.getByRole('button', {name: 'Add'})).toBeDisabled();
+    fireEvent.changeText(await findField(), 'Ask @sa');
+    await press('Sanna');
+
+    backend.faults.add({match: 'CreateNoteMutation', message: 'broken', times: 1});
+    await press('Add');
+    expect(await screen.findByText('Failed to create note')).toBeVisible();
+    expect(client.notes).toHaveLength(3);
+
+    // This one arrives, but neither its answer nor the look for it comes back.
+    backend.faults.add({match: 'CreateNoteMutation', status: 500, times: 1});
+    backend.faults.add({match: 'ClientNotes_ProfileNotes', status: 500, times: 1});
+    await press('Add');
+    expect(await screen.findByText('Failed to create note')).toBeVisible();
+    await press('Add');
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
+    expect(client.notes.map(({content}) => content)).toEqual([
+      `Ask {@}[Sanna](${sanna.id}) `,
+      ...client.notes.slice(1).map(({content}) => content),
+    ]);
+    expect(client.notes).toHaveLength(4);
+  });
+
+  it('sends only the category that has failed again', async () => {
+    const {backend, client} = createClient();
+    await open({backend, client});
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Sleeps badly');
+    await choose('Training', 'Membership');
+    expect(screen.getByRole('button', {name: 'Category, Training, Membership'})).toBeTruthy();
+    backend.faults.add({match: 'CreateNoteCategoryMutation', message: 'broken', times: 1});
+    await press('Add');
+    expect(await screen.findByText(/error occurred while saving note category/)).toBeVisible();
+    await press('Add');
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
+    expect(client.notes).toHaveLength(4);
+    expect(client.notes[0]!.categories?.map(({category}) => category).sort()).toEqual(['membership', 'training']);
+    expect(await screen.findByText('Sleeps badly')).toBeVisible();
+  });
+
+  it('is there again after the app was closed, for its own client alone, until it is given up', async () => {
+    const {backend, client, others} = createClient();
+    await open({backend, client});
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Half a thought');
+
+    const other = {name: 'Add note', profileId: others[0]!.id};
+    await act(async () => navigationRef.navigate('NoteScreen', other));
+    await waitFor(() => expect(screen.getByLabelText('Note')).toHaveDisplayValue(''));
+    screen.unmount();
+
+    await open({backend, client});
+    await press('Add note');
+    expect(await findField()).toHaveDisplayValue('Half a thought');
+    await act(async () => navigationRef.goBack());
+    await press('Discard');
+    await press('Add note');
+    expect(await findField()).toHaveDisplayValue('');
+  });
+});
+
+it('keeps the mentions of an edited note, and sends new categories alone', async () => {
+  const {backend, client} = createClient();
+  const addressed = client.notes[2]!;
+  const {content} = addressed;
+  addressed.categories = [{id: 'known', noteId: addressed.id, category: 'other'}];
+  await open({backend, client});
+  await userEvent.press(await screen.findByText(/fourth session/));
+  expect(await findField()).toHaveTextContent(/^@Elin/);
+  await choose('Other', 'Progress');
+  fireEvent.changeText(await findField(), `@Elin${content!.split(')')[1]} Yes.`);
+  await press('Save');
+  await waitFor(() => expect(isEditorOpen()).toBe(false));
+  expect(addressed.content).toBe(`${content} Yes.`);
+  expect(addressed.categories.map(({category}) => category)).toEqual(['other', 'progress']);
+});

@@ -1,0 +1,50 @@
+import {useState} from 'react';
+import {z} from 'zod';
+
+import {useConst} from '@/core/react/useConst';
+import {ownRecord} from '@/core/storage/ownRecord';
+
+import type {NoteParams} from './screens';
+import {type StoredNote, useSaveNote} from './useSaveNote';
+
+/** A text that isn't saved yet, and the stored one that it began with: if somebody has changed that since, it is out of date. */
+const unsavedNote = ownRecord('COACH_NOTE', z.object({from: z.string(), text: z.string()}).nullable(), null, {
+  keptFor: {days: 30},
+});
+
+const readStored = ({editInfo}: NoteParams): StoredNote => ({
+  id: editInfo?.noteId,
+  content: editInfo?.noteContent ?? '',
+  categories: editInfo?.noteCategories?.flatMap(({category}) => category ?? []) ?? [],
+});
+
+/** A note while it is written. Its text stays on the phone until it is saved or given up. */
+export function useNote(params: NoteParams) {
+  const {profileId, editInfo} = params;
+  const kept = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
+  const {stored, isSaving, isSaved, save} = useSaveNote(profileId, readStored(params));
+  const [content, setContent] = useState(() => {
+    const unsaved = kept.read();
+    return unsaved?.from === stored.content ? unsaved.text : stored.content;
+  });
+  const [categories, setCategories] = useState(stored.categories);
+
+  const write = (text: string) => {
+    setContent(text);
+    if (text === stored.content) kept.remove();
+    else kept.write({from: stored.content, text});
+  };
+  const isWhole = content === stored.content && categories.every(category => stored.categories.includes(category));
+  return {
+    content,
+    write,
+    categories,
+    setCategories,
+    storedCategories: stored.categories,
+    isChanged: !isWhole && !isSaved,
+    isSaving,
+    save: () => save({content, categories, draft: {read: kept.read, clear: kept.remove}}),
+    /** What is on its way stays until it has arrived. */
+    forget: () => !isSaving && kept.remove(),
+  };
+}

@@ -1,0 +1,123 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useState} from 'react';
+
+import {ClientNotes_ProfileNotesDocument} from '@/api/operations/notes/ClientNotes.generated';
+import {
+  CreateNoteCategoryMutationDocument,
+  CreateNoteMutationDocument,
+  UpdateNoteMutationDocument,
+} from '@/api/operations/notes/NoteEditor.generated';
+import type {ClientNoteCategory} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {useConst} from '@/core/react/useConst';
+import {useMessengerTranslation} from '@/i18n';
+import {type Attempt, deliver, type Draft, newAttempt, useSave, useSaveAndClose} from '@/shared/form';
+
+import {addCategoryToCache, addNoteToCache} from './cachedNotes';
+
+/** What the server has of a note. */
+export interface StoredNote {
+  /** A new one has none. */
+  id?: string;
+  content: string;
+  categories: readonly ClientNoteCategory[];
+}
+
+interface EnteredNote extends Omit<StoredNote, 'id'> {
+  /** Where the text is kept until it is saved. */
+  draft: Draft;
+}
+
+const module = 'NoteScreen';
+const changes = [ClientNotes_ProfileNotesDocument];
+
+/**
+ * Saves a note and closes the screen: first the text, then the categories that are new. After a failure the next press sends
+ * only what is still missing.
+ */
+export function useSaveNote(profileId: string, atFirst: StoredNote) {
+  const client = useApolloClient();
+  const {t} = useMessengerTranslation({keyPrefix: 'notes'});
+  const [stored, setStored] = useState(atFirst);
+  const text = useSave({module, changes, failureTitle: t(stored.id ? 'save_error' : 'create_error')});
+  const rest = useSaveAndClose({module, changes, failureTitle: t('category_save_error')});
+  const attempts = useConst(() => new Map<ClientNoteCategory, Attempt>());
+  const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
+
+  const create = async (content: string) => {
+    const {data} = await client.mutate({
+      mutation: CreateNoteMutationDocument,
+      variables: {input: {profileId, content}},
+      update: (cache, answer) => addNoteToCache(cache, profileId, {id: answer.data?.createNote?.id, content}),
+    });
+    if (!data?.createNote) throw new Error('The server has created no note');
+    return data.createNote.id;
+  };
+  const update = (id: string, content: string) =>
+    client.mutate({
+      mutation: UpdateNoteMutationDocument,
+      variables: {input: {id, content}},
+      context: {isRepeatable: true},
+    });
+
+  /** Gives the note's id once the server has its text. */
+  const saveText = async ({content, draft}: EnteredNote) => {
+    let {id} = stored;
+    if (id && content === stored.content) return id;
+    const isSaved = await text.save(
+      async () => {
+        if (id) await update(id, content);
+        else id = await create(content);
+      },
+      {
+        draft,
+        creates: stored.id
+          ? undefined
+          : {
+              ...list,
+              items: ({profile}) => profile?.notes,
+              sent: content,
+              isSame: (note, sent) => note.content === sent,
+              correct: note => update(note.id, content),
+            },
+        onSaved: found => {
+          id ??= found?.id;
+          setStored(current => ({...current, id, content}));
+        },
+      },
+    );
+    return isSaved ? id : undefined;
+  };
+
+  const addCategory = async (noteId: string, category: ClientNoteCategory) => {
+    const attempt = attempts.get(category) ?? newAttempt();
+    attempts.set(category, attempt);
+    if (attempt.isSaved) return;
+    const send = () =>
+      client.mutate({
+        mutation: CreateNoteCategoryMutationDocument,
+        variables: {noteId, category},
+        update: (cache, {data}) => addCategoryToCache(cache, noteId, data?.createNoteCategory),
+      });
+    const hasArrived = async () => {
+      const data = await askServer(client, list.query, list.variables);
+      const note = data?.profile?.notes?.find(({id}) => id === noteId);
+      return note?.categories?.some(one => one.category === category) ?? false;
+    };
+    await deliver(client, attempt, send, {hasArrived});
+    attempt.isSaved = true;
+    setStored(current => ({...current, categories: [...current.categories, category]}));
+  };
+
+  const save = async (entered: EnteredNote) => {
+    const id = await saveText(entered);
+    if (!id) return;
+    const added = entered.categories.filter(category => !stored.categories.includes(category));
+    await rest.saveAndClose(async () => {
+      // Each goes its own way: what has arrived isn't sent again for another's sake.
+      const outcomes = await Promise.allSettled(added.map(category => addCategory(id, category)));
+      for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
+    });
+  };
+  return {stored, isSaving: text.isSaving || rest.isSaving, isSaved: rest.isSaved, save};
+}

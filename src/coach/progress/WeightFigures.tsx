@@ -1,0 +1,70 @@
+import {View} from 'react-native';
+
+import {useMessengerTranslation} from '@/i18n';
+import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
+import {useConverter} from '@/shared/measurement';
+import {XStack} from '@/ui';
+import {B1, Caption, Colors} from '@/ui/messenger';
+
+import {formatValue} from './details/formatValue';
+
+const day: FormatDateOptions = {format: 'date'};
+
+interface WeightFiguresProps {
+  /** Kilograms, as all of them. */
+  startWeight: number | null | undefined;
+  currentWeight: number | null | undefined;
+  goalWeight: number | null;
+  /** The current weight is that of an earlier check-in. */
+  weightMeasuredAtDifferentDate: boolean;
+  weightMeasurementDate: Date | null;
+}
+
+export function WeightFigures({
+  startWeight,
+  currentWeight,
+  goalWeight,
+  weightMeasuredAtDifferentDate,
+  weightMeasurementDate,
+}: WeightFiguresProps) {
+  const {t} = useMessengerTranslation();
+  const {formatDate} = useFormatDate(day);
+  const isCarriedOver = currentWeight && weightMeasuredAtDifferentDate && weightMeasurementDate;
+  return (
+    <XStack gap="$8" px="$16">
+      <WeightFigure label={t('status.start')} weight={startWeight} share={0.65} />
+      <WeightFigure
+        label={t(weightMeasuredAtDifferentDate ? 'info.last_available_weight' : 'weight')}
+        weight={currentWeight}
+        suffix={isCarriedOver ? formatDate(weightMeasurementDate) : undefined}
+        share={1}
+      />
+      <WeightFigure label={t('info.goal')} weight={goalWeight} share={0.5} />
+    </XStack>
+  );
+}
+
+interface WeightFigureProps {
+  label: string;
+  weight: number | null | undefined;
+  suffix?: string;
+  /** Of the row's width. */
+  share: number;
+}
+
+function WeightFigure({label, weight, suffix, share}: WeightFigureProps) {
+  const {convertWeight} = useConverter();
+  return (
+    <View style={{flex: share, justifyContent: 'space-between'}}>
+      <Caption text={label} color={Colors.Texts.secondary} />
+      <XStack flexWrap="wrap" ai="baseline" columnGap="$4">
+        <B1
+          text={weight ? formatValue(convertWeight(weight)) : '-'}
+          color={weight ? Colors.primaryDark : Colors.Texts.secondary}
+          style={{fontSize: 16}}
+        />
+        {suffix && <B1 text={`(${suffix})`} color={Colors.Texts.secondary} style={{fontSize: 14}} />}
+      </XStack>
+    </View>
+  );
+}

@@ -1,0 +1,64 @@
+import {useQuery} from '@apollo/client/react';
+import {endOfDay} from 'date-fns';
+import {useMemo} from 'react';
+
+import {ClientTrackedData_ProfileDocument} from '@/api/operations/clients/ClientProgress.generated';
+import {useMessengerTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
+import {Text} from '@/ui';
+
+import type {MeasurementRecord} from '../progressRecord';
+import {Label} from './ClientMetrics';
+import {Row} from './Row';
+import {getDifferenceFromLastMeasurement, getTrackingStepsInMeasurementPeriod, writeSteps} from './trackedSteps';
+
+interface ClientTrackedDataProps {
+  profileId: string;
+  /** Oldest first, at least one. */
+  measurementHistory: readonly MeasurementRecord[];
+  measurement: MeasurementRecord;
+}
+
+/** The client's steps between the check-in before and this one. */
+export function ClientTrackedData({profileId, measurementHistory, measurement}: ClientTrackedDataProps) {
+  const {t} = useMessengerTranslation();
+  const since = measurementHistory[0]!.measuredAt.toISOString();
+  const to = endOfDay(measurementHistory.at(-1)!.measuredAt).toISOString();
+  const {data, error, refetch} = useQuery(ClientTrackedData_ProfileDocument, {variables: {id: profileId, since, to}});
+  const history = data?.profile?.trackingStepHistory;
+  const periods = useMemo(() => {
+    const steps = history?.flatMap(({count, trackedAt}) =>
+      trackedAt ? [{count: count ?? 0, trackedAt: new Date(trackedAt)}] : [],
+    );
+    return steps ? getTrackingStepsInMeasurementPeriod(measurementHistory, steps) : [];
+  }, [history, measurementHistory]);
+
+  const index = periods.findIndex(({id}) => id === measurement.id);
+  const average = periods[index]?.avgDailySteps ?? 0;
+  // Before the first check-in lies no period to compare with.
+  const previous = index > 1 ? periods[index - 1] : undefined;
+  return (
+    <>
+      <Text variant="headline" pt="$16" pb="$4">
+        {t('status.tracked_data')}
+      </Text>
+      {error && !history ? (
+        <RetryAlert onRetry={refetch} />
+      ) : (
+        <Row
+          content={
+            previous && (
+              <Row>
+                <Label>{t('status.since_previous')}</Label>
+                <Text>{getDifferenceFromLastMeasurement(average, previous.avgDailySteps)}</Text>
+              </Row>
+            )
+          }
+        >
+          <Label>{t('status.steps_daily_avg')}</Label>
+          <Text>{average ? writeSteps(average) : t('info.not_applicable')}</Text>
+        </Row>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import {Children, type ReactNode, useState} from 'react';
+import {View} from 'react-native';
+
+import {Stack, XStack} from '@/ui';
+import {MaterialCommunityIcons} from '@/ui/legacy';
+import {Palette} from '@/ui/messenger';
+
+interface RowProps {
+  /** The label and the value. */
+  children: ReactNode;
+  /** Unfolds under the row. */
+  content?: ReactNode;
+}
+
+/** A line of figures; a press shows what they are made of. */
+export function Row({children, content}: RowProps) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  const hasContent = Children.toArray(content).length > 0;
+  const isOpen = hasContent && isExpanded;
+  const line = (
+    <>
+      <XStack f={1} miw={0} gap="$12" jc="space-between" ai="center">
+        {children}
+      </XStack>
+      <MaterialCommunityIcons
+        name={isOpen ? 'chevron-up' : 'chevron-down'}
+        color={hasContent ? Palette.greyIcons : 'transparent'}
+      />
+    </>
+  );
+  return (
+    <View>
+      {hasContent ? (
+        <XStack
+          accessibilityRole="button"
+          aria-expanded={isOpen}
+          ai="center"
+          gap="$4"
+          mih={44}
+          onPress={() => setIsExpanded(!isExpanded)}
+        >
+          {line}
+        </XStack>
+      ) : (
+        <XStack ai="center" gap="$4" mih={44}>
+          {line}
+        </XStack>
+      )}
+      {isOpen && <Stack pl="$16">{content}</Stack>}
+    </View>
+  );
+}

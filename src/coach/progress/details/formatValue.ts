@@ -1,0 +1,13 @@
+import {writeNumber} from '@/i18n';
+
+interface Value {
+  value: number;
+  unit: string;
+  /** For a change: "+1.5 kg", "±0 kg". */
+  withSign?: boolean;
+}
+
+export function formatValue({value, unit, withSign = false}: Value) {
+  const sign = value === 0 ? '±' : value > 0 ? '+' : '-';
+  return `${withSign ? sign : ''}${writeNumber(Math.abs(value))} ${unit}`;
+}

@@ -1,0 +1,229 @@
+import {memo, useMemo, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {writeNumber} from '@/i18n';
+import {getYAxisLabels, useConverter, useXAxisLabels} from '@/shared/measurement';
+import {Caption, Colors, H4} from '@/ui/messenger';
+
+import {type ClientPeriod, type EnergyEntry, getWeight, type MeasurementRecord} from '../progressRecord';
+import {
+  findNearestPoint,
+  findNeighbour,
+  findPoint,
+  getGraphCoordinates,
+  getTimeFrame,
+  type GraphPoint,
+} from './graphCoordinates';
+import {GraphScroller} from './GraphScroller';
+import type {GraphScrollerHandle, GraphTap} from './GraphScroller.types';
+import {findPressedPoint, getLook, renderSvg, SelectedDot} from './renderSvg';
+
+export const GRAPH_WEIGHT_LABELS_WIDTH = 34;
+export const GRAPH_GAP = 10;
+
+interface ClientProgressGraphProps {
+  /** Oldest first, at least one. */
+  measurementHistory: readonly MeasurementRecord[];
+  energyHistory: readonly EnergyEntry[];
+  /** False where all check-ins carry the weight that the client started with. */
+  hasAnyWeightMeasurements: boolean;
+  /** In kilograms. */
+  goalWeight: number | null;
+  clientPeriod: ClientPeriod | null;
+  height: number;
+  /** What is seen at once: a month, or in the overview everything. */
+  widthUnit: number;
+  measurement: MeasurementRecord;
+  setMeasurementByPoint: (point: GraphPoint) => void;
+  isOverview?: boolean;
+  /** False where another graph is seen in its place: then a press selects what comes before or after. */
+  areDotsPressable?: boolean;
+  onStartScroll?: () => void;
+  onEndScroll?: () => void;
+  lockTabs: (isLocked: boolean) => void;
+}
+
+/** The weight over time, above the calories. Scrolled month by month, it selects the check-in in its middle. */
+export const ClientProgressGraph = memo(function ClientProgressGraph({
+  measurementHistory,
+  energyHistory,
+  hasAnyWeightMeasurements,
+  goalWeight,
+  clientPeriod,
+  height,
+  widthUnit,
+  measurement,
+  setMeasurementByPoint,
+  isOverview = false,
+  areDotsPressable = true,
+  onStartScroll,
+  onEndScroll,
+  lockTabs,
+}: ClientProgressGraphProps) {
+  const {startDate, endDate, months} = useMemo(
+    () => getTimeFrame({measurementHistory, clientPeriod}),
+    [measurementHistory, clientPeriod],
+  );
+  const width = Math.round(isOverview ? widthUnit : widthUnit * months);
+  const coordinates = useGraphCoordinates({
+    height,
+    width,
+    startDate,
+    endDate,
+    energyHistory,
+    measurementHistory,
+    hasAnyWeightMeasurements,
+    goalWeight,
+  });
+  const points = coordinates.metricsCoords;
+  const look = useMemo(() => getLook({isOverview, months}), [isOverview, months]);
+  const drawing = useMemo(
+    () =>
+      renderSvg({coordinates, measurementHistory, width, height, pieceWidth: widthUnit + (isOverview ? 20 : 0), look}),
+    [coordinates, measurementHistory, width, height, widthUnit, isOverview, look],
+  );
+
+  const hasPoint = !hasAnyWeightMeasurements || getWeight(measurement) !== undefined;
+  const selected = hasPoint ? findPoint(points, measurement) : undefined;
+  const canvas = (
+    <>
+      <View style={[styles.canvas, {width, height}]}>
+        {drawing}
+        {selected && <SelectedDot point={selected} first={points[0]} look={look} />}
+      </View>
+      <MonthLabels startDate={startDate} endDate={endDate} width={width} isOverview={isOverview} />
+    </>
+  );
+
+  // With half a screen beside it every point reaches the middle, and stands there when the offset is its own place.
+  const inset = widthUnit / 2;
+  const contentWidth = inset + Math.max(width, (points.at(-1)?.x ?? 0) + inset);
+  const scroller = useRef<GraphScrollerHandle>(null);
+  const selectNearest = (offset: number) => {
+    const point = findNearestPoint(points, offset);
+    if (point && point.measurementId !== measurement.id) setMeasurementByPoint(point);
+  };
+  const tap = ({x, y, visibleX}: GraphTap) => {
+    const pressed = areDotsPressable && findPressedPoint(points, {x: x - inset, y}, look);
+    if (pressed) return setMeasurementByPoint(pressed);
+    const next = findNeighbour(points, measurement, visibleX < inset ? 'before' : 'after');
+    if (!next) return undefined;
+    setMeasurementByPoint(next);
+    scroller.current?.scrollTo(next.x);
+  };
+
+  return (
+    <View style={styles.row}>
+      <WeightLabels measurementHistory={measurementHistory} goalWeight={goalWeight} height={height} />
+      {isOverview ? (
+        <View style={{width}}>{canvas}</View>
+      ) : (
+        <GraphScroller
+          ref={scroller}
+          width={widthUnit}
+          startsAt={selected?.x ?? 0}
+          onScroll={selectNearest}
+          onTap={tap}
+          onStartScroll={onStartScroll}
+          onEndScroll={onEndScroll}
+          lockTabs={lockTabs}
+        >
+          <View style={{width: contentWidth, paddingLeft: inset}}>{canvas}</View>
+        </GraphScroller>
+      )}
+    </View>
+  );
+});
+
+type CoordinatesSource = Omit<Parameters<typeof getGraphCoordinates>[0], 'convertWeight'>;
+
+function useGraphCoordinates({
+  height,
+  width,
+  startDate,
+  endDate,
+  energyHistory,
+  measurementHistory,
+  hasAnyWeightMeasurements,
+  goalWeight,
+}: CoordinatesSource) {
+  const {convertWeight} = useConverter();
+  return useMemo(
+    () =>
+      getGraphCoordinates({
+        height,
+        width,
+        startDate,
+        endDate,
+        energyHistory,
+        measurementHistory,
+        hasAnyWeightMeasurements,
+        goalWeight,
+        convertWeight: kilograms => convertWeight(kilograms).value,
+      }),
+    [
+      height,
+      width,
+      startDate,
+      endDate,
+      energyHistory,
+      measurementHistory,
+      hasAnyWeightMeasurements,
+      goalWeight,
+      convertWeight,
+    ],
+  );
+}
+
+type WeightLabelsProps = Pick<ClientProgressGraphProps, 'measurementHistory' | 'goalWeight' | 'height'>;
+
+const WeightLabels = memo(function WeightLabels({measurementHistory, goalWeight, height}: WeightLabelsProps) {
+  const {convertWeight} = useConverter();
+  const weights = measurementHistory
+    .flatMap(record => getWeight(record) ?? [])
+    .map(weight => convertWeight(weight).value);
+  const labels = weights.length > 0 ? getYAxisLabels(weights, goalWeight && convertWeight(goalWeight).value) : [];
+  return (
+    <View style={[styles.weights, {height}]}>
+      {labels.toReversed().map(label => (
+        <H4 key={label} text={writeNumber(Math.round(label))} numberOfLines={1} />
+      ))}
+    </View>
+  );
+});
+
+interface MonthLabelsProps {
+  startDate: Date;
+  endDate: Date;
+  width: number;
+  isOverview: boolean;
+}
+
+const MOST_MONTHS = 6;
+
+const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOverview}: MonthLabelsProps) {
+  const months = useXAxisLabels(startDate, endDate) ?? [];
+  const step = isOverview ? Math.ceil(months.length / MOST_MONTHS) : 1;
+  return (
+    <View style={[styles.months, {width}]}>
+      {months
+        .filter((_, index) => index % step === 0)
+        .map(({year, monthIndex, monthName, posXPct}) => (
+          <Caption
+            key={`${year} ${monthIndex}`}
+            text={monthName.toUpperCase()}
+            numberOfLines={1}
+            style={[styles.month, {left: `${Math.min(posXPct, 95)}%`}]}
+          />
+        ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', gap: GRAPH_GAP},
+  weights: {width: GRAPH_WEIGHT_LABELS_WIDTH, justifyContent: 'space-between'},
+  canvas: {flexDirection: 'row', borderLeftWidth: 1, borderBottomWidth: 1, borderColor: Colors.Misc.divider},
+  months: {height: 30},
+  month: {position: 'absolute', top: 4, minWidth: 26, textAlign: 'center'},
+});

@@ -1,0 +1,169 @@
+import {addDays, differenceInCalendarDays, max, min} from 'date-fns';
+
+import {type ClientPeriod, type EnergyEntry, getWeight, type MeasurementRecord} from '../progressRecord';
+
+export interface GraphPoint {
+  /** Empty for the calories. */
+  measurementId: string;
+  /** Days from the graph's start; once scaled, pixels. */
+  x: number;
+  /** The value; once scaled, pixels from the top. */
+  y: number;
+  date: Date;
+}
+
+const GOAL_ID = '_goal';
+/** After the latest check-in, where no coaching period reaches further. */
+const DAYS_AFTER_LATEST = 3;
+const DAYS_OF_MONTH = 30;
+
+interface TimeFrameSource {
+  /** Oldest first, at least one. */
+  measurementHistory: readonly MeasurementRecord[];
+  clientPeriod: ClientPeriod | null;
+}
+
+/** What the graph spans: the check-ins and the coaching period. */
+export function getTimeFrame({measurementHistory, clientPeriod}: TimeFrameSource) {
+  const earliest = measurementHistory[0]!.measuredAt;
+  const afterLatest = addDays(measurementHistory.at(-1)!.measuredAt, DAYS_AFTER_LATEST);
+  const startDate = min([earliest, clientPeriod?.startAt ?? earliest]);
+  const endDate = max([afterLatest, clientPeriod?.endAt ?? afterLatest]);
+  return {startDate, endDate, months: differenceInCalendarDays(endDate, earliest) / DAYS_OF_MONTH};
+}
+
+interface Scaling<Point> {
+  points: readonly Point[];
+  width: number;
+  height: number;
+  minX: number;
+  maxX: number;
+  offsetY?: number;
+}
+
+/** The points in whole pixels, from left to right. Of those that meet in one column of pixels, the last one stays. */
+export function getChartCoordinates<Point extends {x: number; y: number}>({
+  points,
+  width,
+  height,
+  minX,
+  maxX,
+  offsetY = 0,
+}: Scaling<Point>): Point[] {
+  const xs = points.map(({x}) => x);
+  const ys = points.map(({y}) => y);
+  const left = Math.min(minX, ...xs);
+  const lowest = Math.min(...ys);
+  const toPixels = (pixels: number, range: number) => (range > 0 ? pixels / range : 0);
+  const scaleX = toPixels(width, Math.max(maxX, ...xs) - left);
+  const scaleY = toPixels(height, Math.max(...ys) - lowest);
+
+  const scaled: Point[] = [];
+  for (const point of points) {
+    const x = Math.round(scaleX * (point.x - left));
+    const y = Math.round(height - scaleY * (point.y - lowest)) + offsetY;
+    if (scaled.at(-1)?.x === x) scaled.pop();
+    scaled.push({...point, x, y});
+  }
+  return scaled.sort((one, other) => one.x - other.x);
+}
+
+interface GraphSource {
+  height: number;
+  width: number;
+  startDate: Date;
+  endDate: Date;
+  energyHistory: readonly EnergyEntry[];
+  measurementHistory: readonly MeasurementRecord[];
+  hasAnyWeightMeasurements: boolean;
+  goalWeight: number | null;
+  /** Into the coach's unit. */
+  convertWeight: (kilograms: number) => number;
+}
+
+/** Where the graph's lines run. */
+export function getGraphCoordinates({
+  height,
+  width,
+  startDate,
+  endDate,
+  energyHistory,
+  measurementHistory,
+  hasAnyWeightMeasurements,
+  goalWeight,
+  convertWeight,
+}: GraphSource) {
+  const toDay = (date: Date) => differenceInCalendarDays(date, startDate);
+  const span = {width, minX: 0, maxX: toDay(endDate)};
+
+  const weights = measurementHistory
+    // Before the first time on the scales there is no weight to draw.
+    .filter(record => getWeight(record) || !hasAnyWeightMeasurements)
+    .map(record => ({
+      measurementId: record.id,
+      x: toDay(record.measuredAt),
+      y: convertWeight(getWeight(record) ?? 0),
+      date: record.measuredAt,
+    }));
+  const goal =
+    goalWeight === null ? [] : [{measurementId: GOAL_ID, x: span.maxX, y: convertWeight(goalWeight), date: endDate}];
+  const scaled = getChartCoordinates<GraphPoint>({
+    ...span,
+    points: [...weights, ...goal],
+    height: Math.round(0.85 * height - 9),
+  });
+  return {
+    metricsCoords: scaled.filter(({measurementId}) => measurementId !== GOAL_ID),
+    goalPoint: scaled.find(({measurementId}) => measurementId === GOAL_ID),
+    calorieCoords: getChartCoordinates<GraphPoint>({
+      ...span,
+      points: getCaloriePoints(energyHistory, toDay, span.maxX),
+      height: Math.round(0.3 * height - 9),
+      offsetY: Math.round(0.55 * height),
+    }),
+  };
+}
+
+/**
+ * The calories from the graph's start until today. What lies outside of the graph only says what holds at its edges: the line
+ * keeps to the same days as the weights above it.
+ */
+function getCaloriePoints(energyHistory: readonly EnergyEntry[], toDay: (date: Date) => number, lastDay: number) {
+  const now = new Date();
+  const end = Math.min(toDay(now), lastDay);
+  const points = energyHistory
+    .map(({date, energy}) => ({measurementId: '', x: toDay(date), y: energy, date}))
+    .sort((one, other) => one.date.getTime() - other.date.getTime());
+  const first = points.findLast(({x}) => x <= 0) ?? points[0];
+  if (!first) return [];
+  const between = points.filter(({x}) => x > 0 && x <= end);
+  return [{...first, x: 0}, ...between, {...(between.at(-1) ?? first), x: Math.max(end, 0), date: now}];
+}
+
+/** The point at this place, give or take; of two equally near ones the left one. */
+export function findNearestPoint<Point extends {x: number}>(points: readonly Point[], x: number): Point | undefined {
+  let nearest = points[0];
+  for (const point of points) if (nearest && Math.abs(point.x - x) < Math.abs(nearest.x - x)) nearest = point;
+  return nearest;
+}
+
+/** The check-in's own point, or the one that it lies beneath. */
+export const findPoint = (
+  points: readonly GraphPoint[],
+  {id, measuredAt}: Pick<MeasurementRecord, 'id' | 'measuredAt'>,
+) =>
+  points.find(({measurementId}) => measurementId === id) ??
+  points.find(({date}) => date >= measuredAt) ??
+  points.at(-1);
+
+/** The point before the selected check-in, or after it. */
+export function findNeighbour(
+  points: readonly GraphPoint[],
+  {id, measuredAt}: Pick<MeasurementRecord, 'id' | 'measuredAt'>,
+  direction: 'before' | 'after',
+) {
+  const others = points.filter(({measurementId}) => measurementId !== id);
+  return direction === 'before'
+    ? others.findLast(({date}) => date < measuredAt)
+    : others.find(({date}) => date > measuredAt);
+}

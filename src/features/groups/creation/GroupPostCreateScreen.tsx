@@ -1,0 +1,94 @@
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useUser} from '@/core/login/UserContext';
+import {useMobileTranslation, writeNumber} from '@/i18n';
+import {FormPage} from '@/shared/form';
+import type {PickedMedia} from '@/shared/media';
+import {getMarkupLength, useMentionInput} from '@/shared/mentions';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {Input, Stack, Text} from '@/ui';
+
+import {AddAudioButton} from './AddAudioButton';
+import {AddMediaButton} from './AddMediaButton';
+import {ChosenMedia} from './ChosenMedia';
+import {GroupPostMentionSuggestions} from './GroupPostMentionSuggestions';
+import {usePublishPost} from './usePublishPost';
+
+const BODY_LIMIT = 1000;
+
+/** Writes a post for the group, with mentions of its members and a picture, a video or, for a coach, a sound. */
+export function GroupPostCreateScreen() {
+  const {clientGroupId, onPostCreated} = useParams('GroupPostCreateScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
+  const {isCoach} = useUser();
+  const {trackEvent} = useAnalyticsTracker();
+  const [text, setText] = useState('');
+  const [media, setMedia] = useState<PickedMedia | null>(null);
+  const [isPicking, setIsPicking] = useState(false);
+  const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
+  const {isPublishing, isPublished, publish, discard} = usePublishPost(clientGroupId, onPostCreated);
+
+  const length = getMarkupLength(text);
+  const isTooLong = length > BODY_LIMIT;
+  const canPublish = (media !== null || (length > 0 && !isTooLong)) && !isPicking;
+  const counter = `${writeNumber(length, {isGrouped: false})} / ${writeNumber(BODY_LIMIT, {isGrouped: false})}`;
+
+  useDiscardQuestion((media !== null || length > 0) && !isPublished, {
+    title: t('discard_post_confirm_title'),
+    description: t('discard_post_confirm_message'),
+    submitLabel: tCommon('discard'),
+    onDiscard: discard,
+  });
+  const submit = () => {
+    trackEvent({feature: 'Groups', action: 'PostCreated', pageOrScreen: 'CreatePostScreen'});
+    void publish({body: text.trim(), media});
+  };
+
+  return (
+    <>
+      <StatusBar style="dark" />
+      <FormPage
+        submitLabel={t('create_post')}
+        disabled={!canPublish}
+        loading={isPublishing}
+        onSubmit={submit}
+        gap="$12"
+      >
+        <Stack>
+          <Input
+            {...inputProps}
+            multiline
+            height={160}
+            placeholder={t('add_content')}
+            aria-label={t('add_content')}
+            editable={!isPublishing}
+            isErroring={isTooLong}
+          />
+          <Text variant="caption1" ta="right" mt="$4" color={isTooLong ? '$textError' : '$textSecondary'}>
+            {counter}
+          </Text>
+        </Stack>
+        <GroupPostMentionSuggestions
+          clientGroupId={clientGroupId}
+          keyword={keyword}
+          onSelect={selectMention}
+          style={styles.suggestions}
+        />
+        {media ? (
+          <ChosenMedia media={media} isBusy={isPublishing} onRemove={() => setMedia(null)} />
+        ) : (
+          <>
+            <AddMediaButton isDisabled={isPublishing} onSelect={setMedia} onPickingChange={setIsPicking} />
+            {isCoach && <AddAudioButton isDisabled={isPublishing} onSelect={setMedia} />}
+          </>
+        )}
+      </FormPage>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({suggestions: {borderRadius: 16, boxShadow: '0px 2px 12px rgba(0, 0, 0, 0.12)'}});

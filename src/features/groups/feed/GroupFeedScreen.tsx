@@ -1,0 +1,96 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import type {FlashListRef} from '@shopify/flash-list';
+import {useEffect, useMemo, useRef, useState} from 'react';
+
+import {GroupFeedScreen_CountsDocument} from '@/api/operations/groups/GroupFeed.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useConst} from '@/core/react/useConst';
+import {useMobileTranslation} from '@/i18n';
+import {useHeaderButton, useParams} from '@/shared/navigation';
+import {FloatingActionButton, StatusBar} from '@/shared/screen';
+import {Stack, Tabs} from '@/ui';
+
+import {useGroupViewed} from '../info/useGroupViewed';
+import type {FeedPost} from './feedLists';
+import {GroupFeedScreenTab} from './GroupFeedScreenTab';
+
+/** What the members of a group share. */
+export function GroupFeedScreen() {
+  const {clientGroupId} = useParams('GroupFeedScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {resetNewPostsCount, resetPostsWithNewActivitiesCount} = useGroupViewed(clientGroupId);
+  const news = useNews(clientGroupId);
+  const [index, setIndex] = useState(0);
+  // Both pages are drawn from the start: what nobody has opened isn't asked for.
+  const [hasOpenedConversations, setHasOpenedConversations] = useState(false);
+  if (index === 1 && !hasOpenedConversations) setHasOpenedConversations(true);
+  const posts = useRef<FlashListRef<FeedPost>>(null);
+  const conversations = useRef<FlashListRef<FeedPost>>(null);
+
+  const track = (action: string) => trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupFeedScreen'});
+  useHeaderButton('right', {
+    icon: 'InfoIcon',
+    label: t('group_info'),
+    onPress: () => {
+      track('GroupInfoPressed');
+      navigation.navigate('GroupInfoScreen', {clientGroupId});
+    },
+  });
+  useEffect(() => navigation.addListener('beforeRemove', resetNewPostsCount), [navigation, resetNewPostsCount]);
+
+  const changeTab = (next: number) => {
+    setIndex(next);
+    resetNewPostsCount();
+    resetPostsWithNewActivitiesCount();
+  };
+  const createPost = () => {
+    track('CreatePostPressed');
+    navigation.navigate('GroupPostCreateScreen', {
+      clientGroupId,
+      onPostCreated: () => {
+        setIndex(0);
+        for (const list of [posts, conversations]) list.current?.scrollToOffset({offset: 0, animated: true});
+      },
+    });
+  };
+
+  const routes = useMemo(
+    () => [
+      {
+        key: 'posts',
+        title: t('posts'),
+        hasNewContent: news.hasPosts,
+        component: <GroupFeedScreenTab ref={posts} isParticipatingFilterOn={false} />,
+      },
+      {
+        key: 'yourConversations',
+        title: t('your_conversations'),
+        hasNewContent: news.hasActivities,
+        component: hasOpenedConversations && <GroupFeedScreenTab ref={conversations} isParticipatingFilterOn />,
+      },
+    ],
+    [t, news, hasOpenedConversations],
+  );
+  return (
+    <Stack f={1} bg="$surfacePrimary">
+      <StatusBar style="dark" />
+      <Tabs index={index} routes={routes} onIndexChange={changeTab} />
+      <FloatingActionButton aria-label={t('create_post')} onPress={createPost} />
+    </Stack>
+  );
+}
+
+/** What is new since the last visit, as the list of groups knows it. It stays marked while the feed is open. */
+function useNews(clientGroupId: string) {
+  const {cache} = useApolloClient();
+  return useConst(() => {
+    const counts = cache.readQuery({query: GroupFeedScreen_CountsDocument, variables: {clientGroupId}})?.clientGroup;
+    return {
+      hasPosts: (counts?.newPostsCount ?? 0) > 0,
+      hasActivities: (counts?.postsWithNewActivitiesCount ?? 0) > 0,
+    };
+  });
+}

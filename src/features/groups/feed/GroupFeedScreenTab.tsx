@@ -1,0 +1,153 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import type {FlashListRef} from '@shopify/flash-list';
+import {type Ref, useEffect, useMemo, useState} from 'react';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useUser} from '@/core/login/UserContext';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMobileTranslation} from '@/i18n';
+import {WINDOW_HEIGHT} from '@/platform/windowSize';
+import {ActionSheet} from '@/shared/action-sheet';
+import {useParams} from '@/shared/navigation';
+import {GoneScreen} from '@/shared/errors';
+import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
+import {List} from '@/ui/layout/List';
+
+import {useGroupViewed} from '../info/useGroupViewed';
+import {usePostPin} from '../info/usePostPin';
+import {
+  FEED_POSTS_DEFAULT_LIMIT,
+  type FeedPost,
+  getFeedVariables,
+  getNewestTime,
+  GROUP_FEED_QUERY,
+  withPinnedFirst,
+} from './feedLists';
+import {FeedPostCard} from './FeedPostCard';
+import {GroupFeedScreenEmpty} from './GroupFeedScreenEmpty';
+import {GroupFeedSkeleton} from './GroupFeedSkeleton';
+
+interface GroupFeedScreenTabProps {
+  ref?: Ref<FlashListRef<FeedPost>>;
+  /** Only what the user takes part in, the latest activity first. */
+  isParticipatingFilterOn: boolean;
+}
+
+/** One of the group's two lists of posts. */
+export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScreenTabProps) {
+  const {clientGroupId} = useParams('GroupFeedScreen');
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {markGroupAsViewed} = useGroupViewed(clientGroupId);
+  const [chosenPost, setChosenPost] = useState<FeedPost | null>(null);
+
+  const variables = useMemo(
+    () => getFeedVariables(clientGroupId, isParticipatingFilterOn),
+    [clientGroupId, isParticipatingFilterOn],
+  );
+  const query = useQuery(GROUP_FEED_QUERY, {variables});
+  const pages = usePages(query, {
+    items: ({clientGroup}) => clientGroup?.posts,
+    next: ({length}) => ({offset: length}),
+    pageSize: FEED_POSTS_DEFAULT_LIMIT,
+  });
+  const pinnedPost = query.data?.clientGroup?.pinnedPost;
+  const posts = useMemo(
+    () => (isParticipatingFilterOn ? pages.items : withPinnedFirst(pages.items, pinnedPost)),
+    [isParticipatingFilterOn, pages.items, pinnedPost],
+  );
+
+  const isLoaded = query.networkStatus === NetworkStatus.ready && Boolean(query.data?.clientGroup);
+  const markAsViewed = useLatestCallback(() => markGroupAsViewed(getNewestTime(posts)));
+  useEffect(() => {
+    if (isLoaded) markAsViewed();
+  }, [isLoaded, markAsViewed]);
+
+  const track = (action: string) => trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupFeedScreen'});
+  const openPost = useLatestCallback(({id}: FeedPost) => {
+    track('PostPressed');
+    navigation.navigate('GroupPostScreen', {postId: id, clientGroupId});
+  });
+  const writeComment = useLatestCallback(({id}: FeedPost) => {
+    track('AddCommentPressed');
+    navigation.navigate('GroupPostScreen', {postId: id, clientGroupId, autoFocus: true});
+  });
+
+  return (
+    <>
+      <QueryContent
+        query={query}
+        select={({clientGroup}) => clientGroup}
+        skeleton={<GroupFeedSkeleton loading />}
+        whenMissing={<GoneScreen />}
+        module="GroupFeedScreen"
+      >
+        {() => (
+          <List
+            ref={ref}
+            data={posts}
+            keyExtractor={({id}) => id}
+            renderItem={({item}) => (
+              <FeedPostCard
+                post={item}
+                clientGroupId={clientGroupId}
+                isPinned={item.id === pinnedPost?.id}
+                onPress={openPost}
+                onCommentPress={writeComment}
+                onLongPress={setChosenPost}
+              />
+            )}
+            extraData={pinnedPost?.id}
+            // Far enough for pictures to have their shape before they come into sight.
+            drawDistance={WINDOW_HEIGHT}
+            refreshing={query.networkStatus === NetworkStatus.refetch}
+            onRefresh={() => void query.refetch().catch(() => undefined)}
+            onEndReached={pages.loadMore}
+            onEndReachedThreshold={0.5}
+            ListEmptyComponent={<GroupFeedScreenEmpty isParticipatingFilterOn={isParticipatingFilterOn} />}
+            ListFooterComponent={
+              <>
+                {pages.hasFailed && <NextPageRow {...pages} isLoadingMore={false} />}
+                <GroupFeedSkeleton fetchingMore={pages.isLoadingMore} />
+              </>
+            }
+          />
+        )}
+      </QueryContent>
+      <PostMenu post={chosenPost} pinnedPostId={pinnedPost?.id} onClose={() => setChosenPost(null)} />
+    </>
+  );
+}
+
+interface PostMenuProps {
+  post: FeedPost | null;
+  pinnedPostId: string | undefined;
+  onClose: () => void;
+}
+
+/** What a long press on a post offers. */
+function PostMenu({post, pinnedPostId, onClose}: PostMenuProps) {
+  const {clientGroupId} = useParams('GroupFeedScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {isCoach} = useUser();
+  const {pin, unpin} = usePostPin(clientGroupId);
+  const isPinned = post !== null && post.id === pinnedPostId;
+  const changePin = () => {
+    if (post) void (isPinned ? unpin(post.id) : pin(post.id));
+    onClose();
+  };
+  return (
+    <ActionSheet show={post !== null} onClose={onClose}>
+      <ActionSheet.CopyItem textToCopy={post?.data?.body ?? null} onCopyEnd={onClose} />
+      {isCoach && (
+        <ActionSheet.Item
+          icon={isPinned ? 'pin-off' : 'pin'}
+          label={isPinned ? t('unpin_post') : t('pin_post')}
+          onPress={changePin}
+        />
+      )}
+    </ActionSheet>
+  );
+}

@@ -1,0 +1,85 @@
+import type {ApolloCache, Reference} from '@apollo/client';
+
+import {
+  GroupFeedScreen_CommentPreviewFragmentDoc,
+  GroupFeedScreen_ListPostsDocument,
+  type GroupFeedScreen_ListPostsQuery,
+  type GroupFeedScreen_ListPostsQueryVariables,
+  GroupFeedScreen_PostFragmentDoc,
+  type GroupFeedScreen_PostFragment,
+} from '@/api/operations/groups/GroupFeed.generated';
+import {ClientGroupPostsFilter, ClientGroupPostsOrderBy} from '@/api/schemaTypes.generated';
+
+export const GROUP_FEED_QUERY = GroupFeedScreen_ListPostsDocument;
+export const FEED_POSTS_DEFAULT_LIMIT = 15;
+
+export type FeedGroup = NonNullable<GroupFeedScreen_ListPostsQuery['clientGroup']>;
+export type FeedPost = NonNullable<FeedGroup['posts']>[number];
+
+/** The first page of one of the group's two lists: all posts, or those that the user takes part in. */
+export const getFeedVariables = (
+  clientGroupId: string,
+  isParticipating = false,
+): GroupFeedScreen_ListPostsQueryVariables => ({
+  clientGroupId,
+  offset: 0,
+  limit: FEED_POSTS_DEFAULT_LIMIT,
+  // An argument that is given as null makes another list in the cache.
+  ...(isParticipating && {
+    orderBy: ClientGroupPostsOrderBy.LatestComment,
+    filter: ClientGroupPostsFilter.Participating,
+  }),
+});
+
+/** Puts the pinned post on top. */
+export function withPinnedFirst(posts: readonly FeedPost[], pinned: FeedPost | null | undefined) {
+  return pinned ? [pinned, ...posts.filter(({id}) => id !== pinned.id)] : posts;
+}
+
+/** When the latest of what the posts show was written, by the server's clock. */
+export function getNewestTime(posts: readonly FeedPost[]) {
+  const times = posts.flatMap(({data, comments}) => [
+    data?.createdAt,
+    ...(comments ?? []).map(comment => comment.data?.createdAt),
+  ]);
+  return times.reduce<string | undefined>(
+    (newest, time) => (time && (!newest || new Date(time) > new Date(newest)) ? time : newest),
+    undefined,
+  );
+}
+
+const groupRecord = (clientGroupId: string) => `ClientGroup:${clientGroupId}`;
+const postRecord = (postId: string) => `ClientGroupPost:${postId}`;
+
+/** A new post stands first in each of the group's lists that were loaded. */
+export function addPostToFeeds(cache: ApolloCache, clientGroupId: string, post: GroupFeedScreen_PostFragment) {
+  const id = postRecord(post.id);
+  cache.writeFragment({
+    id,
+    fragment: GroupFeedScreen_PostFragmentDoc,
+    fragmentName: 'GroupFeedScreen_Post',
+    data: post,
+  });
+  cache.writeFragment({
+    id,
+    fragment: GroupFeedScreen_CommentPreviewFragmentDoc,
+    fragmentName: 'GroupFeedScreen_CommentPreview',
+    data: {__typename: 'ClientGroupPost', comments: []},
+  });
+  cache.modify<{posts: readonly Reference[]}>({
+    id: groupRecord(clientGroupId),
+    fields: {posts: posts => [{__ref: id}, ...(posts as Reference[]).filter(({__ref}) => __ref !== id)]},
+  });
+}
+
+/** Takes a deleted post out of the group's lists, and down from their top. What else was loaded stays. */
+export function removePostFromFeeds(cache: ApolloCache, clientGroupId: string, postId: string) {
+  const id = postRecord(postId);
+  cache.modify<{posts: readonly Reference[]; pinnedPost: Reference | null}>({
+    id: groupRecord(clientGroupId),
+    fields: {
+      posts: posts => (posts as Reference[]).filter(({__ref}) => __ref !== id),
+      pinnedPost: pinned => ((pinned as Reference | null)?.__ref === id ? null : pinned),
+    },
+  });
+}

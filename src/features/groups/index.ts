@@ -1,0 +1,1 @@
+export {useGroupsScreens} from './screens';

@@ -1,0 +1,3 @@
+import {YStack} from '@/ui';
+
+export const GroupInfoScreen = () => <YStack f={1} />;

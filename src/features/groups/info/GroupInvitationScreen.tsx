@@ -1,0 +1,3 @@
+import {YStack} from '@/ui';
+
+export const GroupInvitationScreen = () => <YStack f={1} />;

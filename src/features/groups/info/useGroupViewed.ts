@@ -1,0 +1,43 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useMemo} from 'react';
+
+import {
+  UseGroupViewed_GroupMarkAsViewedDocument,
+  UseGroupViewed_ResetNewActivitiesCountFragmentDoc,
+  UseGroupViewed_ResetNewPostsCountFragmentDoc,
+} from '@/api/operations/groups/GroupFeed.generated';
+
+/** Tells the server that the user has seen the group, and takes the marks of what is new away. */
+export function useGroupViewed(clientGroupId: string) {
+  const client = useApolloClient();
+  return useMemo(() => {
+    const id = client.cache.identify({__typename: 'ClientGroup', id: clientGroupId});
+    return {
+      /** `shownUpTo`: when the newest of what is shown was written. On a slow clock it would stay new. */
+      markGroupAsViewed: (shownUpTo?: string) => {
+        const viewedAt = new Date(Math.max(Date.now(), shownUpTo ? new Date(shownUpTo).getTime() : 0)).toISOString();
+        client
+          .mutate({
+            mutation: UseGroupViewed_GroupMarkAsViewedDocument,
+            variables: {input: {clientGroupId, viewedAt}},
+            context: {isRepeatable: true},
+          })
+          .catch((error: unknown) => console.warn(error));
+      },
+      resetNewPostsCount: () => {
+        client.cache.writeFragment({
+          id,
+          fragment: UseGroupViewed_ResetNewPostsCountFragmentDoc,
+          data: {__typename: 'ClientGroup', newPostsCount: 0},
+        });
+      },
+      resetPostsWithNewActivitiesCount: () => {
+        client.cache.writeFragment({
+          id,
+          fragment: UseGroupViewed_ResetNewActivitiesCountFragmentDoc,
+          data: {__typename: 'ClientGroup', postsWithNewActivitiesCount: 0},
+        });
+      },
+    };
+  }, [client, clientGroupId]);
+}

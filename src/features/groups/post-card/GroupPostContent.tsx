@@ -1,0 +1,77 @@
+import {memo} from 'react';
+
+import type {GroupPostContentFragment} from '@/api/operations/groups/GroupPost.generated';
+import {ClientGroupMemberStatus, ClientGroupRole, FileKind} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
+import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
+import {Badge, Stack, Text, XStack, YStack} from '@/ui';
+
+import {GroupMemberAvatar, GroupMemberName} from './GroupMember';
+import {GroupPostMentionBody} from './GroupPostMentionBody';
+import {GroupPostSupportedMedia, POST_MEDIA_MAX_HEIGHT} from './GroupPostMedia';
+
+interface GroupPostContentProps {
+  post: GroupPostContentFragment;
+  clientGroupId: string;
+  isPinned?: boolean;
+  /** Somebody has reported it. */
+  isFlagged?: boolean;
+}
+
+/** A post: who wrote it and when, its first attachment, and its text. */
+export const GroupPostContent = memo(function GroupPostContent({
+  post: {id, data},
+  clientGroupId,
+  isPinned = false,
+  isFlagged = false,
+}: GroupPostContentProps) {
+  const [attachment] = data?.attachments ?? [];
+  const isDocument = attachment?.kind === FileKind.Application;
+  return (
+    <YStack pt="$16" gap="$12" {...(isFlagged && {borderWidth: 1, borderColor: '$borderErrorActive'})}>
+      {data?.author && <Author author={data.author} createdAt={data.createdAt} isPinned={isPinned} />}
+      <YStack gap="$12" flexDirection={isDocument ? 'column-reverse' : 'column'}>
+        {attachment && (
+          <Stack maxHeight={POST_MEDIA_MAX_HEIGHT} overflow="hidden">
+            {/* A video that plays stays with its own post. */}
+            <GroupPostSupportedMedia key={id} attachment={attachment} width={WINDOW_WIDTH} />
+          </Stack>
+        )}
+        {Boolean(data?.body) && (
+          <GroupPostMentionBody clientGroupId={clientGroupId} value={data!.body!} variant="subtitle1" px="$16" />
+        )}
+      </YStack>
+    </YStack>
+  );
+});
+
+const timestamp: TimestampOptions = {relativeTodayAndYesterday: 'label-time', month: 'short'};
+
+type PostData = NonNullable<GroupPostContentFragment['data']>;
+
+interface AuthorProps extends Pick<PostData, 'createdAt'> {
+  author: NonNullable<PostData['author']>;
+  isPinned: boolean;
+}
+
+function Author({author, createdAt, isPinned}: AuthorProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {formatTimestamp} = useFormatTimestamp(timestamp);
+  const {role, status, name, profileId} = author;
+  const isInactive = status === ClientGroupMemberStatus.Inactive;
+  const label = role === ClientGroupRole.Admin ? t('admin') : isInactive && t('inactive');
+  return (
+    <XStack px="$16" gap="$12" ai="center">
+      <GroupMemberAvatar member={author} />
+      <YStack f={1} miw={0}>
+        <GroupMemberName name={name} profileId={profileId} />
+        <Text variant="caption1" color="$textSecondary">
+          {label && `${label} • `}
+          {createdAt && formatTimestamp(createdAt)}
+        </Text>
+      </YStack>
+      {isPinned && <Badge size="large" edge="rounded" value={t('pinned')} />}
+    </XStack>
+  );
+}

@@ -1,0 +1,134 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+
+import {
+  GroupPostReaction_ReactOnCommentDocument,
+  GroupPostReaction_ReactOnCommentReplyDocument,
+  GroupPostReaction_ReactOnPostDocument,
+} from '@/api/operations/groups/GroupPostReactions.generated';
+import {ClientGroupPostReactionType} from '@/api/schemaTypes.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation, writeNumber} from '@/i18n';
+import {Button} from '@/ui';
+
+import {HighFiveIcon} from './HighFiveIcon';
+import {findReaction, type ReactionSummary, toggleReaction} from './reactions';
+
+type Target = 'post' | 'comment' | 'reply';
+
+interface ReactionButtonProps {
+  /** Of the post, comment or reply. */
+  id: string;
+  reactions: readonly ReactionSummary[] | null | undefined;
+  postType: Target;
+  type?: ClientGroupPostReactionType;
+}
+
+/** Gives a high five, or takes it back. A long press tells who else has given one. */
+export function ReactionButton({
+  id,
+  reactions,
+  postType,
+  type = ClientGroupPostReactionType.HighFive,
+}: ReactionButtonProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {trackEvent} = useAnalyticsTracker();
+  const navigation = useNavigation();
+  const react = useReact(postType);
+  const {count, reacted} = findReaction(reactions ?? [], type);
+
+  const press = () => {
+    trackEvent({
+      feature: 'Groups',
+      action: 'ReactionPressed',
+      pageOrScreen: 'GroupFeedScreen',
+      customEventProperties: {source: postType},
+    });
+    react(id, type, !reacted, toggleReaction(reactions ?? [], type));
+  };
+  const showReactors = () => {
+    if (count === 0) return;
+    navigation.navigate('GroupPostReactionsScreen', {
+      id,
+      isComment: postType !== 'post',
+      loadingSkeletonsCount: count,
+    });
+  };
+
+  const othersKey = count > 1 ? 'you_and_others_gave_a_high_five' : 'you_and_others_gave_a_high_five_none';
+  return (
+    <Button
+      testID="ReactionButton"
+      colorVariant="secondary"
+      size="sm"
+      height={postType === 'post' ? 32 : 28}
+      hitSlop={10}
+      aria-label={reacted ? t(othersKey, {count: count - 1}) : t('high_fives', {count})}
+      text={count > 0 ? writeNumber(count) : undefined}
+      endComponent={<HighFiveIcon size={20} color={reacted ? 'gold' : 'grey'} />}
+      onPress={press}
+      onLongPress={showReactors}
+    />
+  );
+}
+
+/** Shows at once, wherever the entry is shown. When it fails, the button turns back without a word. */
+function useReact(target: Target) {
+  const client = useApolloClient();
+  return (id: string, type: ClientGroupPostReactionType, reacted: boolean, expected: ReactionSummary[]) => {
+    const entry = {
+      id,
+      data: {
+        __typename: 'ClientGroupPostData' as const,
+        reactions: expected.map(reaction => ({
+          __typename: 'ReactionSummary' as const,
+          ...reaction,
+          reacted: reaction.reacted ?? false,
+        })),
+      },
+    };
+    // It sets something: sent twice it changes nothing more.
+    const context = {isRepeatable: true};
+    const send = () => {
+      switch (target) {
+        case 'post':
+          return client.mutate({
+            mutation: GroupPostReaction_ReactOnPostDocument,
+            variables: {input: {postId: id, type, reacted}},
+            optimisticResponse: {
+              clientGroupPostReact: {
+                __typename: 'ClientGroupPostReactPayload',
+                post: {__typename: 'ClientGroupPost', ...entry},
+              },
+            },
+            context,
+          });
+        case 'comment':
+          return client.mutate({
+            mutation: GroupPostReaction_ReactOnCommentDocument,
+            variables: {input: {commentId: id, type, reacted}},
+            optimisticResponse: {
+              clientGroupPostCommentReact: {
+                __typename: 'ClientGroupPostCommentReactPayload',
+                comment: {__typename: 'ClientGroupPostComment', ...entry},
+              },
+            },
+            context,
+          });
+        case 'reply':
+          return client.mutate({
+            mutation: GroupPostReaction_ReactOnCommentReplyDocument,
+            variables: {input: {commentId: id, type, reacted}},
+            optimisticResponse: {
+              clientGroupPostCommentReplyReact: {
+                __typename: 'ClientGroupPostCommentReplyReactPayload',
+                reply: {__typename: 'ClientGroupPostCommentReply', ...entry},
+              },
+            },
+            context,
+          });
+      }
+    };
+    send().catch((error: unknown) => console.warn(error));
+  };
+}

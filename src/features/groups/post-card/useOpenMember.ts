@@ -1,0 +1,48 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+
+import {UseMemberSearch_ClientGroupMembersDocument} from '@/api/operations/groups/GroupPost.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {useUser} from '@/core/login/UserContext';
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMobileTranslation} from '@/i18n';
+import type {Mention} from '@/shared/mentions';
+import {Toast} from '@/ui';
+
+/** Leads a coach from a name to the conversation with that member; undefined for clients. */
+export function useOpenMember() {
+  const navigation = useNavigation();
+  const {isCoach} = useUser();
+  const openMember = useLatestCallback((profileId: string) =>
+    navigation.navigate('ChatConversationScreen', {profileId}),
+  );
+  return isCoach ? openMember : undefined;
+}
+
+/** The same for a mention, which knows its member by the account alone. */
+export function useOpenMention(clientGroupId: string) {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const isOpen = useIsOpen();
+  const openMember = useOpenMember();
+  const find = async ({id, name}: Mention) => {
+    const answer = await askServer(client, UseMemberSearch_ClientGroupMembersDocument, {
+      input: {clientGroupId, searchQuery: name},
+    });
+    return answer?.clientGroupMemberSearch?.clientGroupMembers?.find(({accountId}) => accountId === id)?.profileId;
+  };
+  const open = useLatestCallback((mention: Mention) => {
+    find(mention).then(
+      profileId => {
+        // A coach among the members has no conversation.
+        if (profileId && isOpen()) openMember?.(profileId);
+      },
+      (error: unknown) => {
+        console.warn(error);
+        if (isOpen()) Toast.show({status: 'error', title: t('unknown_error')});
+      },
+    );
+  });
+  return openMember ? open : undefined;
+}

@@ -1,0 +1,3 @@
+import {YStack} from '@/ui';
+
+export const GroupPostReactionsScreen = () => <YStack f={1} />;

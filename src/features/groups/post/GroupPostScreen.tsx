@@ -1,0 +1,3 @@
+import {YStack} from '@/ui';
+
+export const GroupPostScreen = () => <YStack f={1} />;

@@ -1,0 +1,123 @@
+import {useUser} from '@/core/login/UserContext';
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      GroupFeedScreen: {clientGroupId: string; groupName: string};
+      GroupPostScreen: {
+        postId: string;
+        clientGroupId: string;
+        /** That comment alone, with its replies. */
+        commentId?: string;
+        /** A reported comment, alone and marked. */
+        flaggedCommentId?: string;
+        isPostFlagged?: boolean;
+        /** To write a comment. */
+        autoFocus?: boolean;
+        /** New with each tap on a notification: what is open loads anew. */
+        notificationPressedAt?: Date;
+      };
+      GroupPostCreateScreen: {clientGroupId: string; onPostCreated?: () => void};
+      GroupInfoScreen: {clientGroupId: string};
+      GroupPostReactionsScreen: {id: string; isComment: boolean; loadingSkeletonsCount: number};
+      GroupInvitationScreen: {
+        clientGroupId: string;
+        groupName: string;
+        groupDescription?: string | null;
+        coachId?: string | null;
+        coverPhotoUrl?: string | null;
+        activeMembersCount?: number | null;
+        invitedUsersCount?: number | null;
+      };
+    }
+  }
+}
+
+const getGroupFeedScreen = lazyScreen(async () => (await import('./feed/GroupFeedScreen')).GroupFeedScreen);
+const getGroupPostScreen = lazyScreen(async () => (await import('./post/GroupPostScreen')).GroupPostScreen);
+const getGroupPostCreateScreen = lazyScreen(
+  async () => (await import('./creation/GroupPostCreateScreen')).GroupPostCreateScreen,
+);
+const getGroupInfoScreen = lazyScreen(async () => (await import('./info/GroupInfoScreen')).GroupInfoScreen);
+const getGroupPostReactionsScreen = lazyScreen(
+  async () => (await import('./post/GroupPostReactionsScreen')).GroupPostReactionsScreen,
+);
+const getGroupInvitationScreen = lazyScreen(
+  async () => (await import('./info/GroupInvitationScreen')).GroupInvitationScreen,
+);
+
+/** A group's feed, and what is opened from it. */
+export function useGroupsScreens({Stack}: {Stack: AppStack}) {
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {isClient} = useUser();
+  return (
+    <>
+      <Stack.Screen
+        name="GroupFeedScreen"
+        getComponent={getGroupFeedScreen}
+        getId={({params}) => params.clientGroupId}
+        options={({route}) => ({
+          title: route.params.groupName,
+          headerVariant: 'secondary',
+          presentation: 'card',
+          animation: 'slide_from_right',
+          headerShadowVisible: false,
+        })}
+      />
+      <Stack.Screen
+        name="GroupPostScreen"
+        getComponent={getGroupPostScreen}
+        // A notification of another comment opens above: what was half written to the first one waits there.
+        getId={({params}) => `${params.postId} ${params.flaggedCommentId ?? params.commentId ?? ''}`}
+        options={{
+          title: t('post'),
+          headerVariant: 'secondary',
+          presentation: 'card',
+          animation: 'slide_from_right',
+        }}
+      />
+      <Stack.Screen
+        name="GroupPostCreateScreen"
+        getComponent={getGroupPostCreateScreen}
+        getId={({params}) => params.clientGroupId}
+        options={{title: t('create_post'), headerVariant: 'secondary', presentation: 'modal'}}
+      />
+      <Stack.Screen
+        name="GroupInfoScreen"
+        getComponent={getGroupInfoScreen}
+        getId={({params}) => params.clientGroupId}
+        options={{
+          title: t('group_info'),
+          headerVariant: 'secondary',
+          presentation: 'card',
+          animation: 'slide_from_right',
+        }}
+      />
+      <Stack.Screen
+        name="GroupPostReactionsScreen"
+        getComponent={getGroupPostReactionsScreen}
+        getId={({params}) => params.id}
+        options={{
+          title: t('group_post_reactions'),
+          headerVariant: 'secondary',
+          presentation: 'card',
+          animation: 'slide_from_right',
+        }}
+      />
+      {isClient && (
+        <Stack.Screen
+          name="GroupInvitationScreen"
+          getComponent={getGroupInvitationScreen}
+          getId={({params}) => params.clientGroupId}
+          options={({route}) => ({
+            title: route.params.groupName,
+            headerVariant: 'secondary',
+            presentation: 'modal',
+          })}
+        />
+      )}
+    </>
+  );
+}

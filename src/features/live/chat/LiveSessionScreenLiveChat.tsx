@@ -1,0 +1,77 @@
+import {transparentize} from 'color2k';
+import {LinearGradient} from 'expo-linear-gradient';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {insets} from '@/shared/media';
+import {ChatInput, Icon, Stack, XStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {MessageList} from './MessageList';
+import {useLiveSessionChat} from './useLiveSessionChat';
+import {useSendMessage} from './useSendMessage';
+
+const LONGEST_MESSAGE = 255;
+
+/** Dark enough to read over any picture. */
+const ground = [1, 0.5, 0.2, 0.1].map(share => transparentize('black', share)) as [string, string, ...string[]];
+
+interface LiveChatProps {
+  liveSessionId: string;
+  /** The coach only reads. */
+  hideInput?: boolean;
+}
+
+export function LiveSessionScreenLiveChat({liveSessionId, hideInput = false}: LiveChatProps) {
+  const [isHeld, setIsHeld] = useState(false);
+  const {messages, newest, wake} = useLiveSessionChat({liveSessionId, viewPaused: isHeld});
+  const send = useSendMessage({liveSessionId, newest, onSent: wake});
+  const {bottom} = useSafeAreaInsets();
+  return (
+    <LinearGradient colors={ground} style={[styles.pane, {paddingBottom: bottom + 12}]}>
+      <MessageList messages={messages} isHeld={isHeld} onHold={setIsHeld} />
+      {!hideInput && <MessageField onSend={send} />}
+    </LinearGradient>
+  );
+}
+
+/** Holds what is typed: the list above needn't know. */
+function MessageField({onSend}: {onSend: (text: string) => Promise<boolean>}) {
+  const {t} = useMobileTranslation();
+  const {t: tMessenger} = useMessengerTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const [text, setText] = useState('');
+
+  const submit = async () => {
+    if (!text) return;
+    trackEvent({feature: 'LiveSession', action: 'MessageSent', pageOrScreen: 'LiveSessionScreen'});
+    setText('');
+    const isSent = await onSend(text);
+    if (!isSent) setText(current => current || text);
+  };
+  return (
+    <XStack ai="flex-end" gap="$12" px="$16" pt="$8">
+      <Stack f={1} jc="center" mih={40}>
+        <ChatInput
+          value={text}
+          onChangeText={typed => setText(typed.trim() ? typed : '')}
+          placeholder={t('live_session.chat_input_placeholder')}
+          maxInputLength={LONGEST_MESSAGE}
+          autoComplete="off"
+        />
+      </Stack>
+      <Stack
+        {...getAccessibilityProps('button', tMessenger('send'))}
+        hitSlop={insets(20, {left: 8})}
+        onPress={() => void submit()}
+      >
+        <Icon name="SendMessageIcon" size={40} color="$buttonPositive" />
+      </Stack>
+    </XStack>
+  );
+}
+
+const styles = StyleSheet.create({pane: {flex: 1}});

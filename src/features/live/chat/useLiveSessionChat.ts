@@ -1,0 +1,58 @@
+import {useApolloClient} from '@apollo/client/react';
+import {addDays} from 'date-fns';
+import {startTransition, useEffect, useRef, useState} from 'react';
+
+import {LiveSessionChatHistoryQueryDocument} from '@/api/operations/live/LiveSessionChat.generated';
+
+import {joinMessages, type LiveSessionChatMessage, readMessage} from './chatMessages';
+import {followChat} from './chatStream';
+
+const NONE: readonly LiveSessionChatMessage[] = [];
+
+/** Up to a time that has come on no clock: on a slow phone the latest messages lie ahead. */
+export const untilLater = () => addDays(new Date(), 1).toISOString();
+
+interface ChatOptions {
+  liveSessionId: string;
+  /** The user reads further up: what shows stands still. */
+  viewPaused: boolean;
+}
+
+/** The latest messages of a live session, as they are written. */
+export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
+  const client = useApolloClient();
+  const [latest, setLatest] = useState(NONE);
+  const [frozen, setFrozen] = useState<typeof latest>();
+  if (viewPaused !== Boolean(frozen)) setFrozen(viewPaused ? latest : undefined);
+
+  const stream = useRef<ReturnType<typeof followChat>>(undefined);
+  useEffect(() => {
+    // Who types goes first, however much is written at once.
+    const add = (incoming: readonly LiveSessionChatMessage[]) =>
+      startTransition(() => setLatest(known => joinMessages(known, incoming)));
+    const loadHistory = async () => {
+      const {data} = await client.query({
+        query: LiveSessionChatHistoryQueryDocument,
+        variables: {liveSessionId, until: untilLater()},
+        fetchPolicy: 'no-cache',
+      });
+      const history = data?.liveSession?.messages;
+      if (!history) throw new Error('The chat has no history');
+      add(history.flatMap(message => readMessage(message) ?? []));
+    };
+    const onMessage = (data: unknown) => {
+      const message = readMessage(data);
+      if (message) add([{...message, receivedAt: Date.now()}]);
+    };
+    const opened = followChat(liveSessionId, {onReady: loadHistory, onMessage});
+    stream.current = opened;
+    return opened.stop;
+  }, [client, liveSessionId]);
+
+  return {
+    messages: frozen ?? latest,
+    /** The newest that has come, shown or not. */
+    newest: latest.at(-1),
+    wake: () => stream.current?.wake(),
+  };
+}

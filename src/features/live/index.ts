@@ -1,0 +1,2 @@
+export {getLiveSessionListScreen, useLiveSessionScreens} from './screens';
+export {LiveSessionWidget} from './widgets';

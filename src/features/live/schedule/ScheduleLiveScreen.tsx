@@ -1,0 +1,90 @@
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect, useState} from 'react';
+import {Keyboard, Pressable} from 'react-native';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {FormPage} from '@/shared/form';
+import {useFormatDate} from '@/shared/formatting';
+import {useDiscardQuestion, useHeaderButton, useParams} from '@/shared/navigation';
+import {CardListItem, DatePicker, Input, Text, YStack} from '@/ui';
+
+import {useLiveSessionForm} from './useLiveSessionForm';
+
+const LONGEST_NAME = 40;
+
+/** Plans a live session, or renames and deletes the one that is planned. */
+export function ScheduleLiveScreen() {
+  const {coachId, coachAvatarUrl, coachInitials, liveSession} = useParams('ScheduleLiveScreen');
+  const {t} = useMobileTranslation();
+  const navigation = useNavigation();
+  const {formatDate} = useFormatDate();
+  const {trackEvent} = useAnalyticsTracker();
+  const [name, setName] = useState(liveSession?.name ?? '');
+  const [scheduledAt, setScheduledAt] = useState(liveSession?.scheduledAt ? new Date(liveSession.scheduledAt) : null);
+  const [openedAt] = useState(() => new Date());
+  const {isSaving, isSaved, isDeleting, create, rename, remove} = useLiveSessionForm({coachId, liveSession});
+
+  useLayoutEffect(
+    () => navigation.setOptions({title: t(liveSession ? 'live_session.schedule.edit' : 'live_session.schedule.title')}),
+    [navigation, t, liveSession],
+  );
+  useHeaderButton(
+    'left',
+    liveSession && {icon: 'TrashIcon', label: t('common.delete'), disabled: isDeleting, onPress: remove},
+  );
+  const isChanged = liveSession ? name !== liveSession.name : Boolean(name || scheduledAt);
+  useDiscardQuestion(isChanged && !isSaved && !isDeleting);
+
+  const submit = () => {
+    if (liveSession) return rename(name);
+    if (!scheduledAt) return;
+    trackEvent({feature: 'LiveSession', action: 'Created', pageOrScreen: 'LiveSessionScreen'});
+    create({name, scheduledAt: scheduledAt.toISOString()});
+  };
+  return (
+    <FormPage
+      submitLabel={t(liveSession ? 'common.save' : 'common.confirm')}
+      disabled={!name || !scheduledAt}
+      loading={isSaving || isDeleting}
+      onSubmit={submit}
+      gap="$24"
+    >
+      <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss}>
+        <YStack gap="$24">
+          <Input
+            label={t('live_session.schedule.name.label')}
+            placeholder={t('live_session.schedule.name.placeholder')}
+            value={name}
+            onChangeText={setName}
+            maxInputLength={LONGEST_NAME}
+          />
+          <DatePicker
+            mode="datetime"
+            label={t('live_session.schedule.date.label')}
+            value={scheduledAt}
+            onChange={setScheduledAt}
+            minimumDate={openedAt}
+            isDisabled={Boolean(liveSession)}
+          />
+          <YStack gap="$12">
+            <Text variant="headline">{t('live_session.schedule.preview_title')}</Text>
+            <CardListItem
+              title={name || t('live_session.schedule.name.empty_title')}
+              subtitle={
+                scheduledAt ? formatDate(scheduledAt, {year: 'numeric'}) : t('live_session.schedule.date.empty_title')
+              }
+              startComponent={
+                <CardListItem.Avatar
+                  src={coachAvatarUrl}
+                  initials={coachInitials}
+                  badge={<CardListItem.Avatar.Badge value={t('live_session.badge_value')} colorVariant="inactive" />}
+                />
+              }
+            />
+          </YStack>
+        </YStack>
+      </Pressable>
+    </FormPage>
+  );
+}

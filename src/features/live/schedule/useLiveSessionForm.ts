@@ -1,0 +1,65 @@
+import {useApolloClient} from '@apollo/client/react';
+
+import {
+  LiveSessionDocument,
+  ScheduleLive_LiveSessionArchiveDocument,
+  ScheduleLive_LiveSessionCreateDocument,
+  ScheduleLive_LiveSessionUpdateDocument,
+} from '@/api/operations/live/LiveSessionList.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {useMobileTranslation} from '@/i18n';
+import {useDelete, useSaveAndClose} from '@/shared/form';
+
+import type {ScheduledSession} from '../screens';
+
+interface Plan {
+  name: string;
+  scheduledAt: string;
+}
+
+const options = {module: 'ScheduleLiveScreen', changes: [LiveSessionDocument]};
+
+/** Plans, renames and deletes a live session. The screen closes once that is done. */
+export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liveSession?: ScheduledSession}) {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'live_session.delete_dialog'});
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose(options);
+  const archive = (id: string) => client.mutate({mutation: ScheduleLive_LiveSessionArchiveDocument, variables: {id}});
+  const look = async () => (await askServer(client, LiveSessionDocument, {})).me?.coach?.liveSession;
+
+  const create = (plan: Plan) => {
+    const send = () =>
+      client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
+    void saveAndClose(send, {
+      creates: {
+        query: LiveSessionDocument,
+        variables: {},
+        items: ({me}) => (me?.coach?.liveSession ? [me.coach.liveSession] : []),
+        sent: plan,
+        isSame: (session, {name, scheduledAt}) =>
+          session.name === name && new Date(session.scheduledAt!).getTime() === new Date(scheduledAt).getTime(),
+        // The time of a planned session can't be changed.
+        correct: async ({id}) => {
+          await archive(id);
+          return send();
+        },
+      },
+    });
+  };
+
+  const rename = (name: string) => {
+    const id = liveSession!.id;
+    const send = () =>
+      client.mutate({mutation: ScheduleLive_LiveSessionUpdateDocument, variables: {input: {id, name}}});
+    void saveAndClose(send, {hasArrived: async () => (await look())?.name === name});
+  };
+
+  const {isDeleting, remove} = useDelete<ScheduledSession>({
+    ...options,
+    question: {title: t('title'), description: t('description')},
+    send: ({id}) => archive(id),
+    isGone: async ({id}) => (await look())?.id !== id,
+    closesWith: liveSession?.id,
+  });
+  return {isSaving, isSaved, isDeleting, create, rename, remove: () => liveSession && remove(liveSession)};
+}

@@ -1,0 +1,119 @@
+import {useQuery} from '@apollo/client/react';
+import {useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type ReactNode, useEffect, useState} from 'react';
+import {Keyboard, Pressable, StyleSheet} from 'react-native';
+import Animated, {useAnimatedStyle} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {FetchLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useKeepAwake} from '@/platform/awake';
+import {GoneScreen} from '@/shared/errors';
+import {useClosing} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
+import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
+import {Stack} from '@/ui';
+import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
+
+import {LiveSessionScreenLiveChat} from '../chat/LiveSessionScreenLiveChat';
+import {LiveSessionScreenBottomActions} from './LiveSessionScreenBottomActions';
+import {LiveSessionScreenInactive} from './LiveSessionScreenInactive';
+import {CloseButton, LiveSessionScreenTopActions} from './LiveSessionScreenTopActions';
+import {getNotice, type Session} from './sessionState';
+import {useLengthWarning} from './useLengthWarning';
+import {useLiveSession} from './useLiveSession';
+
+/** The coach on air, and the clients who watch. */
+export function LiveSessionScreen() {
+  const {liveSessionId} = useParams('LiveSessionScreen');
+  const query = useQuery(FetchLiveSessionDocument, {variables: {liveSessionId}});
+  return (
+    <QueryContent
+      query={query}
+      select={({liveSession}) => liveSession}
+      skeleton={<Opening />}
+      whenMissing={<GoneScreen />}
+      module="liveSession"
+    >
+      {session => <LiveSession session={session} refetch={query.refetch} />}
+    </QueryContent>
+  );
+}
+
+function Opening() {
+  const navigation = useNavigation();
+  const {top} = useSafeAreaInsets();
+  return (
+    <Stack f={1} bg="$surfaceInvert" pt={top}>
+      <StatusBar style="light" />
+      <Stack position="absolute" top={top + 8} left={8} zIndex={1}>
+        <CloseButton onPress={navigation.goBack} />
+      </Stack>
+      <CenteredActivityIndicator />
+    </Stack>
+  );
+}
+
+interface LiveSessionProps {
+  session: Session;
+  refetch: Parameters<typeof useLiveSession>[0]['refetch'];
+}
+
+function LiveSession({session, refetch}: LiveSessionProps) {
+  useKeepAwake('LiveSessionScreen');
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const [isLeaving, setIsLeaving] = useState(false);
+  const leave = () => setIsLeaving(true);
+  const live = useLiveSession({session, refetch, isLeaving, leave});
+  const {isCoach, state, isSoon, isJoined, isOver, Picture} = live;
+
+  // Only the screen's own buttons lead out: a slip of the thumb must not end what runs.
+  usePreventRemove(!isLeaving && !live.hasEnded, () => undefined);
+  useClosing(isLeaving);
+
+  const isOnAir = isCoach && state === 'started' && !isOver;
+  useEffect(() => navigation.setParams({isOnAir}), [navigation, isOnAir]);
+  useLengthWarning(isOnAir, live.startAt);
+
+  useEffect(() => {
+    if (isCoach || state === 'ended') return;
+    const action = state === 'started' ? 'Joined' : isSoon ? 'IntroSoonOpened' : 'IntroFutureOpened';
+    trackEvent({feature: 'LiveSession', action, pageOrScreen: 'LiveSessionScreen'});
+  }, [isCoach, state, isSoon, trackEvent]);
+
+  const notice = getNotice({...live, isClient: !isCoach});
+  return (
+    <Pressable accessible={false} tabIndex={-1} style={styles.page} onPress={Keyboard.dismiss}>
+      <Stack f={1} bg="$surfaceInvert">
+        <StatusBar style="light" />
+        {Picture && (isCoach || (isJoined && !notice)) && <Picture uid={live.uid} />}
+        {notice && <LiveSessionScreenInactive isClient={!isCoach} notice={notice} scheduledAt={session.scheduledAt} />}
+        <LiveSessionScreenTopActions live={live} onLeave={leave} />
+        <AboveKeyboard>
+          {isJoined && !isOver ? (
+            <LiveSessionScreenLiveChat liveSessionId={session.id} hideInput={isCoach} />
+          ) : (
+            <LiveSessionScreenBottomActions live={live} />
+          )}
+        </AboveKeyboard>
+      </Stack>
+    </Pressable>
+  );
+}
+
+/** The lower part of the page. It moves up with the keyboard as it is: cut short, it would show no messages. */
+function AboveKeyboard({children}: {children: ReactNode}) {
+  const {height} = useKeyboardAnimationFix();
+  const risen = useAnimatedStyle(() => ({transform: [{translateY: height.get()}]}));
+  return (
+    <Animated.View style={[styles.lower, risen]} pointerEvents="box-none">
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  lower: {position: 'absolute', top: '65%', bottom: 0, left: 0, right: 0, justifyContent: 'flex-end'},
+});

@@ -1,0 +1,37 @@
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {Button, Stack} from '@/ui';
+
+import type {useLiveSession} from './useLiveSession';
+
+/** What leads into the session: the coach's start, and for both another try. */
+export function LiveSessionScreenBottomActions({live}: {live: ReturnType<typeof useLiveSession>}) {
+  const {bottom} = useSafeAreaInsets();
+  const action = useNextStep(live);
+  if (!action) return null;
+  return (
+    <Stack px="$16" pb={bottom + 32}>
+      <Button size="lg" colorVariant="positive" {...action} />
+    </Stack>
+  );
+}
+
+function useNextStep(live: ReturnType<typeof useLiveSession>) {
+  const {isCoach, state, isOver, isStarting, hasJoinFailed, isCameraWorking} = live;
+  const {t} = useMobileTranslation();
+  const {trackEvent} = useAnalyticsTracker();
+  const start = () => {
+    trackEvent({feature: 'LiveSession', action: 'Started', pageOrScreen: 'LiveSessionScreen'});
+    live.broadcasterControls.startLiveSession();
+  };
+
+  if (isOver) return null;
+  if (hasJoinFailed) return {text: t('live_session.join'), onPress: live.join};
+  if (!isCoach) return null;
+  // Without a camera the clients would be called to an empty page.
+  if (state === 'notStarted' && isCameraWorking === false)
+    return {text: t('common.try_again'), onPress: live.openCamera};
+  return {text: t('live_session.start'), onPress: start, loading: isStarting, disabled: !isCameraWorking};
+}

@@ -1,0 +1,142 @@
+import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
+import {StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useMobileTranslation} from '@/i18n';
+import {insets} from '@/shared/media';
+import {Dialog, Icon, type IconName, Stack, XStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+
+import {LiveSessionScreenMembers} from './LiveSessionScreenMembers';
+import {LiveSessionScreenTimer} from './LiveSessionScreenTimer';
+import type {useLiveSession} from './useLiveSession';
+
+type Live = ReturnType<typeof useLiveSession>;
+
+interface TopActionsProps {
+  live: Live;
+  onLeave: () => void;
+}
+
+const feel = (kind: 'Success' | 'Warning') => void notificationAsync(NotificationFeedbackType[kind]);
+
+export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
+  const {isCoach, state, isOver, isJoined, startAt, activeViewers} = live;
+  const {top} = useSafeAreaInsets();
+  const {trackEvent} = useAnalyticsTracker();
+  const track = (action: string) => trackEvent({feature: 'LiveSession', action, pageOrScreen: 'LiveSessionScreen'});
+  const askToEnd = useEndQuestion(() => {
+    track('Ended');
+    live.broadcasterControls.endLiveSession();
+  });
+
+  const close = () => {
+    feel('Warning');
+    if (isCoach && !isOver && (state === 'started' || live.isStarting)) return askToEnd();
+    if (!isCoach) track('Left');
+    onLeave();
+  };
+  const isRunning = state === 'started' && !isOver;
+  return (
+    <XStack style={[styles.bar, {top: top + 8}]} ai="center" jc="space-between" pointerEvents="box-none">
+      <XStack ai="center" gap="$12" pointerEvents="box-none">
+        <CloseButton isBusy={live.isEnding} onPress={close} />
+        {isRunning && (isJoined || !isCoach) && (
+          <LiveSessionScreenTimer liveSessionStartedAt={startAt} isCoach={isCoach} />
+        )}
+        {isRunning && isJoined && isCoach && <LiveSessionScreenMembers members={activeViewers} />}
+      </XStack>
+      {isCoach && !isOver && <BroadcasterControls live={live} />}
+    </XStack>
+  );
+}
+
+function useEndQuestion(onEnd: () => void) {
+  const {t} = useMobileTranslation();
+  return () =>
+    Dialog.show({
+      title: t('live_session.end_dialog.title'),
+      description: t('live_session.end_dialog.description'),
+      variant: 'destructive',
+      submitLabel: t('live_session.end_dialog.submit'),
+      onSubmit: onEnd,
+      cancelLabel: t('common.cancel'),
+    });
+}
+
+function BroadcasterControls({live: {isMuted, isCameraOn, broadcasterControls}}: {live: Live}) {
+  const {t} = useMobileTranslation();
+  const {toggleAudio, toggleCamera, switchCamera} = broadcasterControls;
+  return (
+    <XStack gap="$8">
+      <Control
+        icon={isMuted ? 'MicrophoneOffIcon' : 'MicrophoneIcon'}
+        label={t('live_session.microphone')}
+        isOn={!isMuted}
+        onPress={toggleAudio}
+      />
+      <Control
+        icon={isCameraOn ? 'CameraIcon' : 'CameraOffIcon'}
+        label={t('live_session.camera')}
+        isOn={isCameraOn}
+        onPress={toggleCamera}
+      />
+      <Control icon="RotateIcon" label={t('common.switch_camera')} onPress={switchCamera} />
+    </XStack>
+  );
+}
+
+interface ControlProps {
+  icon: IconName;
+  label: string;
+  /** Of a switch. What is off stands out. */
+  isOn?: boolean;
+  onPress: () => void;
+}
+
+function Control({icon, label, isOn, onPress}: ControlProps) {
+  const press = () => {
+    feel('Success');
+    onPress();
+  };
+  return (
+    <Stack
+      {...getAccessibilityProps(isOn === undefined ? 'button' : 'switch', label)}
+      aria-checked={isOn}
+      style={styles.control}
+      bg={isOn === false ? '$badgePrimary' : 'transparent'}
+      hitSlop={insets(4)}
+      onPress={press}
+    >
+      <Icon name={icon} size={24} color="$white" />
+    </Stack>
+  );
+}
+
+interface CloseButtonProps {
+  isBusy?: boolean;
+  onPress: () => void;
+}
+
+export function CloseButton({isBusy = false, onPress}: CloseButtonProps) {
+  const {t} = useMobileTranslation();
+  return (
+    <Stack
+      {...getAccessibilityProps('button', t('common.close'))}
+      aria-busy={isBusy}
+      style={styles.control}
+      opacity={isBusy ? 0.5 : 1}
+      hitSlop={insets(8)}
+      disabled={isBusy}
+      onPress={onPress}
+    >
+      <Icon name="CloseLargeIcon" size={24} color="$white" />
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {position: 'absolute', left: 8, right: 8},
+  control: {width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
+});

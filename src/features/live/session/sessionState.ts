@@ -1,0 +1,57 @@
+import {minutesToMilliseconds} from 'date-fns';
+
+import type {FetchLiveSessionQuery} from '@/api/operations/live/LiveSession.generated';
+
+export type Session = NonNullable<FetchLiveSessionQuery['liveSession']>;
+
+/** In the order in which they follow each other. */
+const STATES = ['notStarted', 'started', 'ended'] as const;
+export type LiveSessionState = (typeof STATES)[number];
+
+function readState({endAt, token, channelName}: Session): LiveSessionState {
+  if (endAt) return 'ended';
+  return token && channelName ? 'started' : 'notStarted';
+}
+
+/** Where the session stands. An answer that was asked for earlier may come late: nothing leads back. */
+export function moveOn(known: LiveSessionState, session: Session) {
+  const state = readState(session);
+  return STATES.indexOf(state) > STATES.indexOf(known) ? state : known;
+}
+
+const SOON_MS = minutesToMilliseconds(15);
+
+/** Milliseconds until the session counts as starting soon; 0 and less once it does. */
+export const getTimeUntilSoon = ({scheduledAt}: Session, now: number) =>
+  scheduledAt ? new Date(scheduledAt).getTime() - SOON_MS - now : Infinity;
+
+export interface Situation {
+  isClient: boolean;
+  state: LiveSessionState;
+  isSoon: boolean;
+  isJoined: boolean;
+  isBroadcasterOffline: boolean;
+  isCameraOn: boolean;
+  /** Nobody's picture comes in this build. */
+  isWithoutVideo: boolean;
+}
+
+/** What the page says in place of the picture. */
+export function getNotice(situation: Situation) {
+  const {isClient, state, isSoon, isJoined, isBroadcasterOffline, isCameraOn, isWithoutVideo} = situation;
+  if (state === 'ended') return 'ended';
+  if (isClient && state === 'notStarted') return isSoon ? 'startingSoon' : 'scheduled';
+  if (isClient && !isJoined) return 'joining';
+  if (isBroadcasterOffline) return 'disconnected';
+  if (!isCameraOn) return 'cameraOff';
+  return isClient && isWithoutVideo ? 'noVideo' : null;
+}
+
+export type Notice = NonNullable<ReturnType<typeof getNotice>>;
+
+/**
+ * From when the timer counts. A phone whose clock is slow would stand at 00:00 until it has caught up, so it counts from when it
+ * saw the session run.
+ */
+export const getTimerStart = (startAt: string | Date | number | null | undefined, seenAt: number) =>
+  startAt ? Math.min(new Date(startAt).getTime(), seenAt) : seenAt;

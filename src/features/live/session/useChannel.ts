@@ -1,0 +1,81 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useCallback, useEffect, useRef, useState} from 'react';
+
+import {JoinLiveSessionDocument, LeaveLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import type {LiveVideo} from '@/platform/liveVideo.types';
+import {Toast} from '@/ui';
+
+import type {Session} from './sessionState';
+
+const report = (message: string, error: unknown) =>
+  crashReports.captureMessage(message, {tags: {module: 'liveSession'}, extra: {error}});
+
+interface ChannelOptions {
+  session: Session;
+  isCoach: boolean;
+  video: LiveVideo | undefined;
+  /** The session runs, and the user hasn't left it. */
+  isWanted: boolean;
+  refetch: () => Promise<{data?: {liveSession: Session | null}}>;
+}
+
+/** Enters the video channel as soon as there is one, and leaves it with the screen. After a failure `join` tries again. */
+export function useChannel({session, isCoach, video, isWanted, refetch}: ChannelOptions) {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const isOpen = useIsOpen();
+  const [progress, setProgress] = useState<'joining' | 'joined' | 'failed'>('joining');
+  const [attempt, setAttempt] = useState(0);
+  // The server may give out a new token with each answer: that is no reason to join anew.
+  const latest = useRef(session);
+  useEffect(() => {
+    latest.current = session;
+  });
+
+  const {id: liveSessionId} = session;
+  useEffect(() => {
+    if (!video || !isWanted) return;
+    let isInside = true;
+    const askForPlace = async () => {
+      if (isCoach) return 0;
+      const {data} = await client.mutate({mutation: JoinLiveSessionDocument, variables: {liveSessionId}});
+      return data?.joinLiveSession?.agoraUid ?? 0;
+    };
+    const place = askForPlace();
+    const join = async () => {
+      const uid = await place;
+      const {token, channelName} = latest.current;
+      if (!isInside || !token || !channelName) return;
+      await video.join({token, channelName, uid});
+      if (isInside) setProgress('joined');
+    };
+    const tellFailure = async (error: unknown) => {
+      if (!isInside) return;
+      report(`Error joining live session channel as ${isCoach ? 'broadcaster' : 'audience'}`, error);
+      // What has just ended lets nobody in any more.
+      const answer = await refetch().catch(() => undefined);
+      if (!isInside || answer?.data?.liveSession?.endAt) return;
+      setProgress('failed');
+      if (isOpen()) Toast.show({status: 'error', title: t('error_occured')});
+    };
+    join().catch(tellFailure);
+    return () => {
+      isInside = false;
+      setProgress('joining');
+      if (isCoach) return;
+      // Nobody waits for it. It has to come after the answer, or the server would count the client for ever.
+      const leave = () => client.mutate({mutation: LeaveLiveSessionDocument, variables: {liveSessionId}});
+      place.then(leave, leave).catch((error: unknown) => report('Error leaving live session channel', error));
+    };
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each attempt
+  }, [video, isWanted, attempt]);
+
+  const join = useCallback(() => {
+    setProgress('joining');
+    setAttempt(count => count + 1);
+  }, []);
+  return {isJoined: progress === 'joined', hasJoinFailed: progress === 'failed', join};
+}

@@ -1,0 +1,107 @@
+import {useCallback, useEffect, useRef, useState} from 'react';
+
+import {AppEnv} from '@/core/env';
+import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
+import {useMobileTranslation} from '@/i18n';
+import {crashReports} from '@/platform/crashReports';
+import type {LiveRole, LiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
+import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
+import {Dialog} from '@/ui';
+
+/** The service's code is large, and nothing without its key. */
+async function openLiveVideo(role: LiveRole, events: LiveVideoEvents) {
+  const appId = AppEnv.liveVideoAppId ?? '';
+  const {createLiveVideo} = appId ? await import('@/platform/liveVideo') : await import('@/platform/liveVideoStandIn');
+  return createLiveVideo({appId, role, events});
+}
+
+const isAllowed = async () =>
+  (await cameraPermission.request()).granted && (await microphonePermission.request()).granted;
+
+interface LiveVideoOptions {
+  role: LiveRole;
+  /** Once it is false, camera, microphone and sound are off at once. */
+  isWanted: boolean;
+  events: Omit<LiveVideoEvents, 'onCamera'>;
+  /** The coach wants to give no permission. */
+  onRefused: () => void;
+}
+
+/** Camera, microphone and channel of a live screen, from its opening to its end. */
+export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptions) {
+  const {t} = useMobileTranslation();
+  const [video, setVideo] = useState<LiveVideo>();
+  const [isCameraWorking, setIsCameraWorking] = useState<boolean>();
+  const [attempt, setAttempt] = useState(0);
+  const isInSettings = useRef(false);
+
+  const tryAgain = useCallback(() => {
+    isInSettings.current = false;
+    setIsCameraWorking(undefined);
+    setAttempt(count => count + 1);
+  }, []);
+  const onForeground = useCallback(() => {
+    if (isInSettings.current) tryAgain();
+  }, [tryAgain]);
+  useAppStateEffect({onForeground});
+
+  const askForPermissions = useLatestCallback(() =>
+    Dialog.show({
+      title: t('live_session.enable_permissions_dialog.title'),
+      description: t('live_session.enable_permissions_dialog.description'),
+      submitLabel: t('common.confirm'),
+      onSubmit: () => {
+        isInSettings.current = true;
+        openAppDeviceSettings();
+      },
+      cancelLabel: t('common.cancel'),
+      onCancel: onRefused,
+    }),
+  );
+
+  const latestEvents = useRef(events);
+  useEffect(() => {
+    latestEvents.current = events;
+  });
+
+  useEffect(() => {
+    if (!isWanted) return;
+    let isOpen = true;
+    let opened: LiveVideo | undefined;
+    const ifOpen =
+      <Args extends unknown[]>(listener: (...args: Args) => void) =>
+      (...args: Args) => {
+        if (isOpen) listener(...args);
+      };
+    const open = async () => {
+      if (role === 'broadcaster' && !(await isAllowed())) {
+        if (isOpen) setIsCameraWorking(false);
+        return ifOpen(askForPermissions)();
+      }
+      if (!isOpen) return;
+      opened = await openLiveVideo(role, {
+        onCamera: ifOpen(setIsCameraWorking),
+        onBroadcasterJoined: ifOpen(uid => latestEvents.current.onBroadcasterJoined(uid)),
+        onBroadcasterLeft: ifOpen(() => latestEvents.current.onBroadcasterLeft()),
+        onBroadcasterPicture: ifOpen(isOn => latestEvents.current.onBroadcasterPicture(isOn)),
+        onConnection: ifOpen(isThere => latestEvents.current.onConnection(isThere)),
+        onSoundRefused: ifOpen(() => latestEvents.current.onSoundRefused()),
+      });
+      if (isOpen) setVideo(opened);
+      else opened.release();
+    };
+    open().catch((error: unknown) => {
+      crashReports.captureMessage('Error setting up Agora SDK', {tags: {module: 'liveSession'}, extra: {error}});
+      if (isOpen) setIsCameraWorking(false);
+    });
+    return () => {
+      isOpen = false;
+      opened?.release();
+      setVideo(undefined);
+    };
+  }, [askForPermissions, attempt, isWanted, role]);
+
+  return {video, isCameraWorking, tryAgain};
+}

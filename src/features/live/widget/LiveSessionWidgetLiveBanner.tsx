@@ -1,0 +1,43 @@
+import {z} from 'zod';
+
+import {ownRecord} from '@/core/storage/ownRecord';
+import {useStoredRecord} from '@/core/storage/storedRecord';
+import {useMobileTranslation} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
+import {Banner} from '@/ui';
+
+import type {ScheduledSession} from '../screens';
+
+/** The session whose banner was closed last. */
+const hiddenBannerId = ownRecord('hiddenLiveSessionBannerId', z.string(), '', {keptFor: {days: 365}});
+
+export interface LiveBannerProps {
+  liveSession: ScheduledSession;
+  coachInitials: string;
+  avatarUrl?: string;
+}
+
+/** Tells of a session on a later day, until it is closed. */
+export function LiveSessionWidgetLiveBanner({liveSession, coachInitials, avatarUrl}: LiveBannerProps) {
+  const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate();
+  const [hiddenId, hide] = useStoredRecord(hiddenBannerId());
+  if (hiddenId === liveSession.id) return null;
+  const formattedDate = formatDate(liveSession.scheduledAt!, {month: 'short', year: 'numeric'});
+  return (
+    <Banner
+      title={liveSession.name ?? ''}
+      subtitle={t('live_session.scheduled_later', {formattedDate})}
+      startComponent={
+        <Banner.Avatar
+          src={avatarUrl}
+          initials={coachInitials}
+          badge={<Banner.Avatar.Badge value={t('live_session.badge_value')} colorVariant="inactive" />}
+        />
+      }
+      endComponent={
+        <Banner.IconButton icon="CloseIcon" aria-label={t('common.close')} onPress={() => hide(liveSession.id)} />
+      }
+    />
+  );
+}

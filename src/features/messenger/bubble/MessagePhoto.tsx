@@ -1,0 +1,60 @@
+import {useEffect, useState} from 'react';
+import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {giveSecondChance, onSecondChance} from '@/core/secondChance';
+import {useMobileTranslation} from '@/i18n';
+import {MediaPreview} from '@/shared/media';
+import {usePlayableAddress} from '@/shared/playback';
+import {Icon, Text, useTheme} from '@/ui';
+
+/** Of the conversation's width without its margins: what the widest entry takes. */
+const SHARE = 0.8;
+const MARGINS = 24;
+
+/** A photo in its own proportions, on grey where it is narrow. A press shows it full screen. */
+export function MessagePhoto({uri}: {uri: string}) {
+  const {width} = useWindowDimensions();
+  const {surfaceTertiary} = useTheme().color;
+  const {address, attempt, renew} = usePlayableAddress(uri);
+  const [failedAttempt, setFailedAttempt] = useState<number>();
+  const hasFailed = failedAttempt === attempt;
+  // An address expires: the first failure is nothing to tell anybody.
+  const fail = () => (attempt === 0 ? void renew() : setFailedAttempt(attempt));
+  return (
+    <View style={[styles.frame, {backgroundColor: surfaceTertiary.val}]}>
+      {hasFailed ? (
+        <FailedPhoto onRetry={renew} />
+      ) : (
+        <View>
+          <MediaPreview
+            key={attempt}
+            uri={address}
+            width={SHARE * (width - MARGINS)}
+            maxHeight={300}
+            style={styles.photo}
+            onError={fail}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function FailedPhoto({onRetry}: {onRetry: () => Promise<void>}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  useEffect(() => onSecondChance(() => void onRetry()), [onRetry]);
+  return (
+    <Pressable accessibilityRole="button" onPress={giveSecondChance} style={styles.failed}>
+      <Icon name="PictureIcon" color="$textSecondary" />
+      <Text variant="subtitle2Bold" color="$textSecondary">
+        {t('try_again')}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {alignItems: 'center', borderRadius: 12, overflow: 'hidden'},
+  photo: {borderRadius: 12},
+  failed: {width: '100%', aspectRatio: 16 / 9, alignItems: 'center', justifyContent: 'center', gap: 8},
+});

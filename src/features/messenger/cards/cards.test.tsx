@@ -1,0 +1,45 @@
+import {screen, userEvent} from '@testing-library/react-native';
+
+import {browser} from '@/platform/browser';
+import {createDemoBackend} from '@demo/backend';
+import {now} from '@demo/moments';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
+import {ChatScreen} from '../conversation/ChatScreen';
+
+const open = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
+jest.spyOn(console, 'warn').mockReturnValue();
+beforeEach(() => open.mockClear());
+
+function writeOffer(link: string) {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[0]!;
+  const offer = client.messages.find(({type}) => type === 'newOffer')!;
+  const linkedObject = {...offer.linkedObject!, __typename: 'WebLink' as const, link};
+  client.messages = [{...offer, id: 'offer', createdAt: now(), linkedObject}];
+  client.activities = [];
+  return {backend, client};
+}
+
+it('leads a client to an offer', async () => {
+  const {backend} = writeOffer('https://shop.test/summer');
+  await renderScreen(ChatScreen, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'New Offer'}));
+  expect(open).toHaveBeenCalledWith('https://shop.test/summer');
+});
+
+it('opens nothing that could do harm, and says so', async () => {
+  const {backend} = writeOffer('javascript:alert(1)');
+  await renderScreen(ChatScreen, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'New Offer'}));
+  expect(await screen.findByText('Cannot open link')).toBeVisible();
+  expect(open).not.toHaveBeenCalled();
+});
+
+it('shows the coach that an offer is sent', async () => {
+  const {backend, client} = writeOffer('https://shop.test/summer');
+  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  expect(await screen.findByText('Offer sent')).toBeVisible();
+  expect(screen.queryByRole('button', {name: 'New Offer'})).toBeNull();
+});

@@ -1,0 +1,105 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
+import {ChatScreen} from '../conversation/ChatScreen';
+
+async function openAsCoach(prepare: (backend: ReturnType<typeof createDemoBackend>) => void = () => {}) {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[0]!;
+  prepare(backend);
+  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  return {backend, client};
+}
+
+describe('a lesson that is held back', () => {
+  const getLessons = (client: {messages: {type?: string | null}[]}) =>
+    client.messages.filter(({type}) => type === 'lessonLink');
+
+  it('is sent once, also when the answer is lost, and shows in the conversation', async () => {
+    const {backend, client} = await openAsCoach();
+    const before = getLessons(client).length;
+    backend.faults.add({match: 'ChatListPendingLessonAlertsSend', status: 0, times: 1});
+    const send = await screen.findByRole('button', {name: 'Send now'});
+    fireEvent.press(send);
+    fireEvent.press(send);
+    expect(await screen.findByText('Eating out without stress')).toBeVisible();
+    expect(screen.queryByText(/Pending message from flow/)).toBeNull();
+    expect(getLessons(client)).toHaveLength(before + 1);
+  });
+
+  it('comes back when it couldn’t be dropped', async () => {
+    const {backend, client} = await openAsCoach();
+    await screen.findByText(/Pending message from flow/);
+    backend.faults.add({match: 'ChatListPendingLessonAlertsCancel', message: 'broken', delay: 200, times: 1});
+    await press("Don't send");
+    expect(screen.queryByText(/Pending message from flow/)).toBeNull();
+    expect(await screen.findByText(/Pending message from flow/)).toBeVisible();
+    await press("Don't send");
+    await waitFor(() => expect(client.lessonLogs[0]!.state).toBe('cancelled'));
+    expect(screen.queryByText(/Pending message from flow/)).toBeNull();
+  });
+});
+
+describe('a suggestion', () => {
+  it('is rated, the rating is taken back, and it is copied into the field', async () => {
+    const {client} = await openAsCoach();
+    await press('New smart suggestion');
+    const getRating = () => client.suggestions[0]!.rating;
+    await press('Thumbs down');
+    await waitFor(() => expect(getRating()).toBe('thumbsDown'));
+    expect(screen.getByRole('button', {name: 'Regenerate'})).toBeVisible();
+    await press('Thumbs down');
+    await waitFor(() => expect(getRating()).toBeNull());
+    await press('Copy');
+    expect(screen.getByTestId('ChatTextInput')).toHaveProp('value', 'Great week, Maja! What helped you most?');
+  });
+
+  it('is made anew, once, also when the answer is lost, and dismissed', async () => {
+    const {backend, client} = await openAsCoach();
+    await press('New smart suggestion');
+    backend.faults.add({match: 'ChatAiAssistant_Regenerate', status: 0, times: 1});
+    await press('More');
+    await press('Regenerate');
+    expect(await screen.findByText('Maja, what are you most proud of this week?')).toBeVisible();
+    const {id} = client.suggestions[0]!;
+    await press('More');
+    await press('Dismiss');
+    await waitFor(() => expect(screen.queryByText('New smart suggestion')).toBeNull());
+    expect(client.suggestions.some(suggestion => suggestion.id === id)).toBe(false);
+  });
+
+  it('is a digest that can’t be copied', async () => {
+    await openAsCoach(backend => void backend.store().clients[0]!.suggestions.shift());
+    await press('New check-in digest');
+    expect(screen.getByText(/weight down 0.5 kg/)).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Copy'})).toBeNull();
+  });
+});
+
+describe('the question about AI', () => {
+  const getStatus = (backend: ReturnType<typeof createDemoBackend>) =>
+    backend.store().clients.find(({isWithoutGroups}) => isWithoutGroups)!.profile.settings!.chatAISuggestionsStatus;
+
+  it('lets the client go on when the answer can’t be sent', async () => {
+    const backend = createDemoBackend();
+    await renderScreen(ChatScreen, {backend, account: 'no-groups@demo.test', leadsTo: ['SettingsScreen']});
+    backend.faults.add({match: 'ChatAISuggestionsConsentDialog_UPDATE_PROFILE_SETTINGS', message: 'broken', times: 1});
+    await press('Settings');
+    expect(await screen.findByText('Something went wrong')).toBeVisible();
+    await waitFor(() => expect(screen.queryByText('Coaching with AI')).toBeNull());
+    expect(screen.queryByText(/SettingsScreen/)).toBeNull();
+    expect(getStatus(backend)).toBe('pending');
+  });
+
+  it('is accepted by the way to the settings, too', async () => {
+    const backend = createDemoBackend();
+    await renderScreen(ChatScreen, {backend, account: 'no-groups@demo.test', leadsTo: ['SettingsScreen']});
+    await press('Settings');
+    expect(await screen.findByText(/SettingsScreen/)).toBeVisible();
+    expect(getStatus(backend)).toBe('accepted');
+  });
+});

@@ -1,0 +1,185 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {localFiles} from '@/platform/localFiles';
+import type {FileUpload} from '@/platform/localFiles.types';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import type {ChatAiAssistantProps} from '../coach/ChatAiAssistant';
+import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
+import {ChatScreen} from '../conversation/ChatScreen';
+import {type ChatAISuggestion, openDraft} from '../conversation/draft';
+
+/** In place of a press in the panel with the suggestions. */
+let mockCopy: ChatAiAssistantProps['onUserMessage'] | undefined;
+jest.mock('../coach/ChatAiAssistant', () => ({
+  ChatAiAssistant: ({onUserMessage}: ChatAiAssistantProps) => {
+    mockCopy = onUserMessage;
+    return null;
+  },
+}));
+
+jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), read: jest.fn()}}));
+
+const photo = {uri: 'file:///squat.jpg', type: 'image', previewUrl: 'file:///squat.jpg'} as const;
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}: FileUpload) => {
+    const body = new TextEncoder().encode('a file');
+    return (await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body})).status;
+  });
+});
+
+async function openChat(account?: string) {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[0]!;
+  const before = client.messages.length;
+  await renderScreen(ChatScreen, {backend, account});
+  const field = await screen.findByTestId('ChatTextInput');
+  await screen.findByText(/How are your legs today/);
+  return {
+    backend,
+    field,
+    draft: openDraft(client.id),
+    type: (text: string) => fireEvent.changeText(field, text),
+    send: () => userEvent.press(screen.getByTestId('ChatSendButton')),
+    /** The newest last. */
+    getSent: () =>
+      client.messages
+        .slice(0, client.messages.length - before)
+        .map(({body, attachments}) => [body, ...(attachments ?? []).map(({kind}) => kind)].join())
+        .reverse(),
+  };
+}
+
+const notSent = /message not sent/;
+
+it('keeps what is typed while a message is on its way, also when that one fails', async () => {
+  const {backend, field, type, send, getSent} = await openChat();
+  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 100, times: 1});
+  type('First');
+  await send();
+  type('Second');
+  await waitFor(() => expect(getSent()).toEqual(['First']));
+  expect(field.props.value).toBe('Second');
+
+  await waitFor(() => expect(screen.getByTestId('ChatSendButton')).toBeEnabled());
+  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 100, message: 'refused', times: 1});
+  await send();
+  type('Third');
+  expect(await screen.findByText(notSent)).toBeVisible();
+  expect(field.props.value).toBe('Second\nThird');
+  await send();
+  await waitFor(() => expect(getSent()).toEqual(['First', 'Second\nThird']));
+  expect(screen.queryByText(notSent)).toBeNull();
+});
+
+it('sends nothing twice when the answer is lost', async () => {
+  const {backend, draft, field, type, send, getSent} = await openChat();
+  const lose = (match: string) => backend.faults.add({match, status: 0, times: 1});
+  lose('ChatInputSharedMessageSend');
+  type('Hello');
+  await send();
+  await waitFor(() => expect(draft.read().sending).toBeNull());
+  expect(field.props.value).toBe('');
+  expect(await screen.findByText('Hello')).toBeVisible();
+  expect(screen.queryByText(notSent)).toBeNull();
+
+  lose('ChatInputSharedMessageSend');
+  lose('ChatList_Events');
+  type('Are you there?');
+  await send();
+  expect(await screen.findByText(notSent)).toBeVisible();
+  type(`${field.props.value}\nIt’s me`);
+  await send();
+  await waitFor(() => expect(getSent()).toEqual(['Hello', 'Are you there?', 'It’s me']));
+});
+
+it('sends a memo alone, then the photo with its text, and the same photo once', async () => {
+  const {backend, field, draft, type, send, getSent} = await openChat();
+  type('Is this deep enough?');
+  act(() => draft.change({attachment: photo, memoUri: 'file:///memo.m4a'}));
+  // The memo's own button, which doesn't listen yet to the second tap of a double tap on "Stop".
+  await waitFor(async () => {
+    await userEvent.press(screen.getAllByRole('button', {name: 'Send'})[1]!);
+    expect(draft.read().memoUri).toBeNull();
+  });
+  await waitFor(() => expect(draft.read().sending).toBeNull());
+  expect(getSent()).toEqual([',audio']);
+  expect(field.props.value).toBe('Is this deep enough?');
+
+  backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
+  backend.faults.add({match: 'ChatList_Events', status: 0, times: 1});
+  await send();
+  expect(await screen.findByText(notSent)).toBeVisible();
+  expect(draft.read().attachment).toEqual(photo);
+  await send();
+  await waitFor(() => expect(draft.read()).toMatchObject({sending: null, attachment: null, text: ''}));
+  expect(getSent()).toEqual([',audio', 'Is this deep enough?,image']);
+});
+
+it('is one draft and one send, also where the chat is open in a tab and above it', async () => {
+  const backend = createDemoBackend();
+  const {messages} = backend.store().clients[0]!;
+  const TwoChats = () => (
+    <>
+      <ChatScreen />
+      <ChatScreen />
+    </>
+  );
+  await renderScreen(TwoChats, {backend});
+  await waitFor(() => expect(screen.getAllByTestId('ChatTextInput')).toHaveLength(2));
+  const [upper, lower] = screen.getAllByTestId('ChatTextInput');
+  fireEvent.changeText(upper!, 'Only once');
+  expect(lower!.props.value).toBe('Only once');
+  const [send, otherSend] = screen.getAllByTestId('ChatSendButton');
+  fireEvent.press(send!);
+  fireEvent.press(otherSend!);
+  await waitFor(() => expect(lower!.props.value).toBe(''));
+  await waitFor(() => expect(messages.filter(({body}) => body === 'Only once')).toHaveLength(1));
+});
+
+it('counts a client’s characters as they are read', async () => {
+  const {type} = await openChat();
+  type('👍🏽'.repeat(1479));
+  expect(screen.queryByText('21')).toBeNull();
+  type('👍🏽'.repeat(1500));
+  expect(screen.getByText('0')).toBeVisible();
+  expect(screen.getByTestId('ChatSendButton')).toBeEnabled();
+  type('👍🏽'.repeat(1501));
+  expect(screen.getByText('-1')).toBeVisible();
+  expect(screen.getByTestId('ChatSendButton')).toBeDisabled();
+});
+
+it('sends a copied suggestion as the coach has edited it, and forgets it with its text', async () => {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[0]!;
+  client.profile.settings!.chatAISuggestionsStatus = 'accepted';
+  const suggestion = client.suggestions[0] as ChatAISuggestion;
+  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  const field = await screen.findByTestId('ChatTextInput');
+  const copyAndWrite = (text: string) => {
+    act(() => mockCopy?.({message: 'Great week!', suggestion}));
+    expect(field.props.value).toBe('Great week!');
+    fireEvent.changeText(field, text);
+  };
+  const sendText = async (text: string) => {
+    fireEvent.changeText(field, text);
+    await userEvent.press(screen.getByTestId('ChatSendButton'));
+    await waitFor(() => expect(client.messages[0]?.body).toBe(text));
+    await waitFor(() => expect(openDraft(client.id).read().sending).toBeNull());
+  };
+  const count = client.suggestions.length;
+  copyAndWrite('');
+  await sendText('My own words');
+  expect(client.suggestions).toHaveLength(count);
+  copyAndWrite('Great week, Maja!');
+  await sendText('Great week, dear Maja!');
+  expect(client.suggestions).toHaveLength(count - 1);
+});
+
+it('refuses to write before the coaching has begun', async () => {
+  await renderScreen(ChatScreen, {account: 'not-started@demo.test'});
+  expect(await screen.findByTestId('ChatTextInput', {includeHiddenElements: true})).toHaveProp('editable', false);
+});

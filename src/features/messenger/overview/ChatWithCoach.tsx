@@ -1,0 +1,38 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
+import {memo, useMemo} from 'react';
+
+import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {ChatCard, getInitialsFromName} from '@/ui';
+
+import {CardSkeleton} from './CardSkeleton';
+import {getLatestMessageLine} from './latestMessageLine';
+
+/** The way to the conversation with the coach, with its latest message. It leads there also when that one isn't known. */
+export const ChatWithCoach = memo(function ChatWithCoach() {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {coachName, coachAvatarPath} = useProfile();
+  const {data, networkStatus} = useQuery(ChatWithCoach_CoachChatDocument);
+
+  const profile = data?.me?.profile;
+  const coach = profile?.coach;
+  const latest = profile?.messages?.[0];
+  const sentAt = latest?.createdAt;
+  const date = useMemo(() => (sentAt ? new Date(sentAt) : null), [sentAt]);
+  if (!profile && networkStatus < NetworkStatus.ready) return <CardSkeleton />;
+  return (
+    <ChatCard
+      avatarURL={coach ? coach.avatar?.thumbnailPath : coachAvatarPath}
+      avatarInitials={getInitialsFromName(coach?.name ?? coachName)}
+      title={coach?.settings?.displayName || coach?.name || coachName}
+      subtitle={getLatestMessageLine(latest, t)}
+      date={date}
+      badgeCount={profile?.unreadMessageCount ?? 0}
+      onPress={() => navigation.navigate('ChatScreen')}
+    />
+  );
+});

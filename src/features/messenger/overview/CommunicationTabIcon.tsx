@@ -1,0 +1,37 @@
+import {useApolloClient} from '@apollo/client/react';
+import {useEffect} from 'react';
+
+import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
+import {CommunicationScreen_DataDocument} from '@/api/operations/messenger/CommunicationHub.generated';
+import {useProfile} from '@/core/profile/useProfile';
+import {TabIcon, type TabIconProps} from '@/shared/navigation/tabs';
+
+import {useAutoRefetchQuery} from './useAutoRefetchQuery';
+
+/** Its dot tells of news from the coach and in the client's groups. */
+export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {
+  const {coachFeatureFlags, settings} = useProfile();
+  const {data} = useAutoRefetchQuery(ClientTabNavigatorCommunicationTabIcon_MessagesDocument);
+  const {hideClientGroupsMobile} = coachFeatureFlags;
+  usePrefetchedGroups(hideClientGroupsMobile);
+
+  const {messages, hasUnreadMessageReaction, clientGroups} = data?.me?.profile ?? {};
+  const latest = messages?.[0];
+  const hasNewMessage = Boolean(latest?.isFromCoach && !latest.readAt) || Boolean(hasUnreadMessageReaction);
+  const hasNewPost = Boolean(clientGroups?.some(group => group.newPostsCount || group.postsWithNewActivitiesCount));
+  return (
+    <TabIcon
+      name="ChatIcon"
+      focused={focused}
+      hasBadge={Boolean((settings.chatEnabled && hasNewMessage) || (!hideClientGroupsMobile && hasNewPost))}
+    />
+  );
+}
+
+/** What the tab shows depends on them: known before it is opened, it needn't wait. */
+function usePrefetchedGroups(areHidden: boolean) {
+  const client = useApolloClient();
+  useEffect(() => {
+    if (!areHidden) client.query({query: CommunicationScreen_DataDocument}).catch(() => undefined); // the tab asks itself
+  }, [client, areHidden]);
+}

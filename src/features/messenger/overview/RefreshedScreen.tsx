@@ -1,0 +1,35 @@
+import {type ReactNode, useState} from 'react';
+import {RefreshControl} from 'react-native';
+
+import {ErrorBoundary} from '@/shared/errors';
+import {ScrollView, YStack} from '@/ui';
+
+interface RefreshedScreenProps {
+  /** Never fails. */
+  refresh: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** A page of conversations, which can be pulled down to ask for news. */
+export function RefreshedScreen({refresh, children}: RefreshedScreenProps) {
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const pull = async () => {
+    setIsRefreshing(true);
+    await refresh();
+    setIsRefreshing(false);
+  };
+  return (
+    <ScrollView
+      f={1}
+      bg="$surfaceSecondary"
+      contentContainerStyle={{pb: '$16'}}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => void pull()} />}
+    >
+      <ErrorBoundary>
+        <YStack gap="$16" mb="$24">
+          {children}
+        </YStack>
+      </ErrorBoundary>
+    </ScrollView>
+  );
+}

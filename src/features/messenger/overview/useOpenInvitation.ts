@@ -1,0 +1,23 @@
+import {useNavigation} from '@react-navigation/native';
+
+import {useProfile} from '@/core/profile/useProfile';
+
+import type {Invitation} from './useClientGroups';
+
+/** Shows the group that somebody is invited to. */
+export function useOpenInvitation() {
+  const {coachId} = useProfile();
+  const navigation = useNavigation();
+  return ({clientGroupId, name, description, coverPhoto, activeMembersCount, invitedUsersCount}: Invitation) => {
+    if (!clientGroupId) return;
+    navigation.navigate('GroupInvitationScreen', {
+      groupName: name ?? '',
+      clientGroupId,
+      groupDescription: description,
+      coachId,
+      coverPhotoUrl: coverPhoto?.thumbnailPath,
+      activeMembersCount,
+      invitedUsersCount,
+    });
+  };
+}

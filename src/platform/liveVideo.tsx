@@ -1,0 +1,103 @@
+import {StyleSheet} from 'react-native';
+import {
+  AudienceLatencyLevelType,
+  ChannelProfileType,
+  ClientRoleType,
+  ConnectionStateType,
+  createAgoraRtcEngine,
+  type IRtcEngineEventHandler,
+  LocalVideoStreamState,
+  RtcSurfaceView,
+} from 'react-native-agora';
+
+import type {CreateLiveVideo, LiveVideo} from './liveVideo.types';
+
+const JOIN_LIMIT_MS = 20_000;
+
+/** The phone has one engine for all: a screen that closes late must not take it from the next one. */
+let current: LiveVideo | undefined;
+
+const refuseFailure = (code: number, step: string) => {
+  if (code < 0) throw new Error(`The live video service refused to ${step}: ${code}`);
+};
+
+export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) => {
+  current?.release();
+  const isBroadcaster = role === 'broadcaster';
+  const profile = ChannelProfileType.ChannelProfileLiveBroadcasting;
+  const engine = createAgoraRtcEngine();
+  let sending = {sound: false, picture: false};
+  let joining: {resolve: () => void; reject: (error: Error) => void} | undefined;
+
+  const handler: IRtcEngineEventHandler = {
+    onJoinChannelSuccess: () => joining?.resolve(),
+    onConnectionStateChanged: (_connection, state) => {
+      if (state === ConnectionStateType.ConnectionStateFailed) joining?.reject(new Error('No way into the channel'));
+      if (state === ConnectionStateType.ConnectionStateConnected) events.onConnection(true);
+    },
+    onConnectionLost: () => events.onConnection(false),
+    onUserJoined: (_connection, uid) => events.onBroadcasterJoined(uid),
+    onUserOffline: () => events.onBroadcasterLeft(),
+    onUserMuteVideo: (_connection, _uid, isMuted) => events.onBroadcasterPicture(!isMuted),
+    onLocalVideoStateChanged: (_source, state) => {
+      if (state === LocalVideoStreamState.LocalVideoStreamStateFailed) events.onCamera(false);
+      if (state === LocalVideoStreamState.LocalVideoStreamStateCapturing) events.onCamera(true);
+    },
+  };
+
+  const applySending = () => {
+    engine.muteLocalAudioStream(!sending.sound);
+    engine.muteLocalVideoStream(!sending.picture);
+  };
+
+  const video: LiveVideo = {
+    isConnected: true,
+    join: ({token, channelName, uid}) =>
+      new Promise<void>((resolve, reject) => {
+        joining = {resolve, reject};
+        setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_LIMIT_MS);
+        engine.setChannelProfile(profile);
+        // The profile may bring back what was switched off.
+        if (isBroadcaster) applySending();
+        const options = isBroadcaster
+          ? {clientRoleType: ClientRoleType.ClientRoleBroadcaster}
+          : {
+              clientRoleType: ClientRoleType.ClientRoleAudience,
+              audienceLatencyLevel: AudienceLatencyLevelType.AudienceLatencyLevelLowLatency,
+            };
+        refuseFailure(engine.joinChannel(token, channelName, uid, options), 'join');
+      }),
+    setSending: wanted => {
+      sending = wanted;
+      if (current === video) applySending();
+    },
+    setHearing: isHearing => {
+      if (current === video) engine.muteAllRemoteAudioStreams(!isHearing);
+    },
+    switchCamera: () => void engine.switchCamera(),
+    playSound: () => undefined,
+    release: () => {
+      if (current !== video) return;
+      current = undefined;
+      engine.unregisterEventHandler(handler);
+      engine.leaveChannel();
+      engine.stopPreview();
+      engine.release();
+    },
+    Picture: ({uid}) => <RtcSurfaceView canvas={{uid}} style={StyleSheet.absoluteFill} />,
+  };
+  current = video;
+  try {
+    engine.registerEventHandler(handler);
+    refuseFailure(engine.initialize({appId, channelProfile: profile}), 'start');
+    engine.enableVideo();
+    if (isBroadcaster) {
+      applySending();
+      refuseFailure(engine.startPreview(), 'show the camera');
+    }
+  } catch (error) {
+    video.release();
+    throw error;
+  }
+  return video;
+};

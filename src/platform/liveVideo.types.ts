@@ -1,0 +1,50 @@
+import type {ComponentType} from 'react';
+
+/** Who is on air sends, everybody else watches. */
+export type LiveRole = 'broadcaster' | 'audience';
+
+export interface LiveChannel {
+  token: string;
+  channelName: string;
+  /** Who joins; 0 for the broadcaster. */
+  uid: number;
+}
+
+export interface LiveVideoEvents {
+  /** Whether the own camera gives a picture. */
+  onCamera: (isWorking: boolean) => void;
+  /** For the audience: the broadcaster is in the channel from now on. */
+  onBroadcasterJoined: (uid: number) => void;
+  onBroadcasterLeft: () => void;
+  onBroadcasterPicture: (isOn: boolean) => void;
+  /** The service lost the phone, or has found it again: it tries by itself. */
+  onConnection: (isThere: boolean) => void;
+  /** A browser plays no sound that no press has started: `playSound` after one does. */
+  onSoundRefused: () => void;
+}
+
+export interface LiveVideoOptions {
+  /** The key of the live video service. */
+  appId: string;
+  role: LiveRole;
+  events: LiveVideoEvents;
+}
+
+export interface LiveVideo {
+  /** False where there is no service: nobody's picture comes, and nobody tells of the others. */
+  isConnected: boolean;
+  /** Resolves once the phone is in the channel. */
+  join: (channel: LiveChannel) => Promise<void>;
+  /** What the broadcaster's phone may send, from this moment on. Nothing at first. */
+  setSending: (sending: {sound: boolean; picture: boolean}) => void;
+  /** Whether the audience hears the broadcaster. */
+  setHearing: (isHearing: boolean) => void;
+  switchCamera: () => void;
+  playSound: () => void;
+  /** Leaves the channel and lets go of camera and microphone. */
+  release: () => void;
+  /** The broadcaster's picture, filling its place. `uid` says whose it is. */
+  Picture: ComponentType<{uid: number}>;
+}
+
+export type CreateLiveVideo = (options: LiveVideoOptions) => Promise<LiveVideo>;

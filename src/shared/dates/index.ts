@@ -1,0 +1,1 @@
+export {deepMap, mapNumsToDates, type WithDates} from './mapNumsToDates';

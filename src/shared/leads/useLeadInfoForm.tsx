@@ -1,0 +1,61 @@
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useMemo} from 'react';
+import {type Resolver, useForm} from 'react-hook-form';
+
+import {locales, useMobileTranslation} from '@/i18n';
+import {Form, YStack} from '@/ui';
+
+import {createLeadInfoSchema, type LeadInfo, type LeadInfoValues} from './leadInfo';
+
+function useSchema() {
+  const {t} = useMobileTranslation();
+  return useMemo(() => createLeadInfoSchema(t), [t]);
+}
+
+/**
+ * A lead's name and contact details, for whichever screen asks for them: `formToRender` is the fields, and
+ * `formMethods.handleSubmit` gives what is to be sent.
+ */
+export function useLeadInfoForm(defaultValues: LeadInfoValues, supportedLocales: readonly string[] | null | undefined) {
+  const {t} = useMobileTranslation();
+  const schema = useSchema();
+  const formMethods = useForm({
+    resolver: zodResolver(schema) as unknown as Resolver<LeadInfoValues, unknown, LeadInfo>,
+    defaultValues,
+    mode: 'onTouched',
+  });
+  const languages = locales
+    .filter(locale => supportedLocales?.includes(locale))
+    .map(value => ({value, label: t(`languages.${value}`)}));
+
+  const formToRender = (
+    <Form methods={formMethods}>
+      <YStack gap="$16">
+        <Form.Input name="profile.firstName" label={t('leads.profile_info.first_name')} required {...typedByHand} />
+        <Form.Input name="profile.lastName" label={t('leads.profile_info.last_name')} {...typedByHand} />
+        <Form.Input name="profile.phone" label={t('leads.profile_info.phone')} inputMode="tel" autoComplete="off" />
+        <Form.Input
+          name="profile.email"
+          label={t('leads.profile_info.email')}
+          required
+          inputMode="email"
+          autoComplete="off"
+          autoCapitalize="none"
+          autoCorrect={false}
+          spellCheck={false}
+        />
+        <Form.Select
+          name="profile.locale"
+          label={t('leads.profile_info.locale')}
+          listHeader={t('leads.profile_info.locale')}
+          required
+          options={languages}
+        />
+      </YStack>
+    </Form>
+  );
+  return {formMethods, isFormValid: formMethods.formState.isValid, formToRender};
+}
+
+/** The phone would offer the coach's own name. */
+const typedByHand = {autoComplete: 'off', autoCapitalize: 'words', autoCorrect: false, spellCheck: false} as const;

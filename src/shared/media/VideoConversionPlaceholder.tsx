@@ -1,0 +1,28 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {useMessengerTranslation} from '@/i18n';
+import {LegacyText, MaterialCommunityIcons, themeColors} from '@/ui/legacy';
+
+/** Stands for a video of which the server has no version yet that everybody can play. */
+export function VideoConversionPlaceholder({style}: {style?: StyleProp<ViewStyle>}) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  return (
+    <View style={[styles.box, style]}>
+      <MaterialCommunityIcons name="movie" size={40} color={themeColors.gray[600]} />
+      <LegacyText mt={8} mx={24} textAlign="center">
+        {t('video_converting')}
+      </LegacyText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: '100%',
+    aspectRatio: 16 / 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: themeColors.gray[200],
+  },
+});
