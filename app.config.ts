@@ -43,6 +43,7 @@ const extra: BuildFields = {
   },
   foodFactsUrl: env.FOOD_FACTS_URL,
   liveVideoAppId: env.APP_ENV === 'RELEASE' ? env.LIVE_VIDEO_APP_ID : env.LIVE_VIDEO_TEST_APP_ID,
+  referralTermsUrl: env.REFERRAL_TERMS_URL,
   gitCommitSha: lastCommit('%H'),
   gitCommitDate: lastCommit('%cI'),
   coachId: brand.coachId,

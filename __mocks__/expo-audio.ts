@@ -13,6 +13,8 @@ class FakePlayer {
   duration = 4;
   playbackRate = 1;
   isRemoved = false;
+  /** What the lock screen says while it has this player's controls. */
+  lockScreen: object | null = null;
   private listeners = new Set<Listener>();
 
   constructor(readonly source: unknown) {
@@ -49,6 +51,12 @@ class FakePlayer {
   }
   setPlaybackRate(playbackRate: number) {
     this.change({playbackRate});
+  }
+  setActiveForLockScreen(_isActive: boolean, about: object) {
+    this.lockScreen = about;
+  }
+  clearLockScreenControls() {
+    this.lockScreen = null;
   }
   remove() {
     this.playing = false;

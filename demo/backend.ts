@@ -132,8 +132,18 @@ export function createDemoBackend() {
       return createContext(request, store, baseUrl)?.account
         ? followChat(id, store)
         : new Response('Unauthorized', {status: 401});
+    // Stands in for a page with a video, as coaches embed them in lessons.
+    if (path === '/pages/stretching')
+      return html(
+        page(
+          'Two minutes for the hips',
+          '<p>Kneel, push the hip forward, breathe.</p><p><a href="/demo/mail">More</a></p>',
+        ),
+      );
     if (path.endsWith('/data-policy'))
       return html(page('Data policy', '<p>The demo keeps your data in memory and forgets it on restart.</p>'));
+    if (path === '/referral-terms')
+      return html(page('Bring a friend: the terms', '<p>The gift cards of the demo are worth nothing.</p>'));
     return (await answerSignIn(request, path, query, store)) ?? notFound();
   }
 

@@ -46,6 +46,46 @@ export const voiceNote = (createdAt: string): File => ({
   metadata: {mediaDurationInSeconds: 4},
 });
 
+const SPEECH = 'ninety-seconds';
+
+/** Long enough to be moved about in, and to play on while something else is looked at. */
+export const longSound = (name: string): File => ({
+  id: SPEECH,
+  name: `${name}.wav`,
+  mimeType: 'audio/wav',
+  kind: 'audio',
+  createdAt: daysAgo(40),
+  metadata: {mediaDurationInSeconds: 90},
+});
+
+/** Slow breaths: a tone that rises for four seconds and falls for six, nine times. */
+function drawBreaths() {
+  const rate = 8000;
+  const length = 90 * rate;
+  const bytes = Buffer.alloc(44 + length);
+  bytes.write('RIFF', 0, 'latin1');
+  bytes.writeUInt32LE(36 + length, 4);
+  bytes.write('WAVEfmt ', 8, 'latin1');
+  bytes.writeUInt32LE(16, 16);
+  bytes.writeUInt16LE(1, 20);
+  bytes.writeUInt16LE(1, 22);
+  bytes.writeUInt32LE(rate, 24);
+  bytes.writeUInt32LE(rate, 28);
+  bytes.writeUInt16LE(1, 32);
+  bytes.writeUInt16LE(8, 34);
+  bytes.write('data', 36, 'latin1');
+  bytes.writeUInt32LE(length, 40);
+  let phase = 0;
+  for (let sample = 0; sample < length; sample++) {
+    const second = (sample / rate) % 10;
+    const breath = second < 4 ? second / 4 : (10 - second) / 6;
+    phase += ((110 + 110 * breath) * 2 * Math.PI) / rate;
+    bytes[44 + sample] = Math.round(128 + 50 * breath * Math.sin(phase));
+  }
+  return bytes;
+}
+let breaths: Uint8Array | undefined;
+
 const PDF_SECONDS = 5;
 
 /** A plan's PDF is made when somebody asks for it, which takes the server some seconds. */
@@ -78,6 +118,7 @@ export function sampleFile(id: string): Content | null {
   if (id.startsWith(PDF_PREFIX))
     return {type: 'application/pdf', bytes: pdf(id.slice(PDF_PREFIX.length).replaceAll('-', ' '))};
   const read = (type: string, name: string) => ({type, bytes: readFileSync(join(__dirname, 'assets', name))});
+  if (id === SPEECH) return {type: 'audio/wav', bytes: (breaths ??= drawBreaths())};
   if (id === SOUND) return read('audio/mp4', 'voice-note.mp4');
   const clip = CLIPS.includes(id) ? id : id.startsWith(VIDEO_PREFIX) ? 'exercise.mp4' : null;
   return clip ? read('video/mp4', clip) : null;

@@ -41,10 +41,9 @@ test.describe(() => {
     await next.click();
     await expect(page.getByText('05:30 min/km')).toBeVisible();
     await previous.dblclick();
-    const retry = page.getByRole('button', {name: 'Try again'});
-    await expect(retry).toBeVisible();
+    await expect(page.getByRole('button', {name: 'Try again'})).toBeVisible();
+    // Nobody has to press it.
     await context.setOffline(false);
-    await retry.click();
     await expect(page.getByText('00:00 min/km')).toBeVisible();
 
     // One press opened one screen, however often it was pressed.

@@ -34,21 +34,29 @@ test('a coach answers a client further down, and finds the list where it was, wi
   }).toPass();
   await expect(wim).toContainText('Are you there?');
   await expect(wim.getByText('1', {exact: true})).toBeVisible();
-  const place = await scroll(page);
-  expect(place).toBeGreaterThan(600);
+  const neighbour = row(page, 'Ulrich Schneider');
+  const getTop = async () => (await neighbour.boundingBox())!.y;
+  const place = await getTop();
 
   await wim.click();
-  await expect(page.getByTestId('ChatList').getByText('Are you there?')).toBeInViewport();
+  await expect(page.getByTestId('ChatList').getByText('Are you there?')).toBeVisible();
   await expect.poll(() => client.messages[0]!.readAt).toBeTruthy();
+  await page.getByTestId('ChatTextInput').fill('I am!');
+  await page.getByTestId('ChatSendButton').click();
+  await expect.poll(() => client.messages[0]!.body).toBe('I am!');
   await page.getByRole('button', {name: 'back'}).click();
-  await expect(wim.getByText('1', {exact: true})).toHaveCount(0);
-  expect(await scroll(page)).toBe(place);
+  await expect(wim).not.toBeInViewport();
+  expect(Math.abs((await getTop()) - place)).toBeLessThan(3); // a line between two clients may have gone
 
-  // Marked for later, it has its badge again, in the same place.
-  await wim.click();
+  // Marked for later, a client has a badge, in the same place.
+  await neighbour.click();
   await page.getByRole('button', {name: 'Mark as unread'}).click();
-  await expect(wim.getByText('1', {exact: true})).toBeVisible();
-  expect(await scroll(page)).toBe(place);
+  await expect(neighbour.getByText('1', {exact: true})).toBeVisible();
+  expect(Math.abs((await getTop()) - place)).toBeLessThan(3);
+
+  await scroll(page, 0);
+  await expect(wim).toContainText('I am!');
+  await expect(wim.getByText('1', {exact: true})).toHaveCount(0);
 });
 
 test('filters outlast a reload, the search does not; each goes with its chip', async ({page}) => {

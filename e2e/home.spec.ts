@@ -9,12 +9,13 @@ test('a client swipes to another week on Today and finds it there after a look a
   await start();
   const selectedDay = page.locator('[aria-current=true]');
   await expect(selectedDay).toBeInViewport();
-  const today = (await selectedDay.getAttribute('aria-label')) ?? '';
+  const nameOfDay = async () => (await selectedDay.getByRole('img').getAttribute('aria-label')) ?? '';
+  const today = await nameOfDay();
 
   await selectedDay.hover();
   await page.mouse.wheel(390, 0);
   await expect(selectedDay).not.toHaveAccessibleName(today);
-  const firstDay = (await selectedDay.getAttribute('aria-label')) ?? '';
+  const firstDay = await nameOfDay();
   expect(firstDay).toMatch(/^Sunday/);
   await expect(page.getByText(firstDay, {exact: true})).toBeVisible();
 

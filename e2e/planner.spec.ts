@@ -31,6 +31,18 @@ test('a client ticks a task: it stays done after a reload, and nothing changes w
   await expect(box(page, 'Phone away')).toBeChecked();
 });
 
+test('a held task opens its menu, and the release opens nothing else', async ({page, start}) => {
+  await start();
+  await page.getByText('Phone away').hover();
+  await page.mouse.down();
+  const complete = page.getByRole('button', {name: 'Mark as completed'});
+  await expect(complete).toBeInViewport({ratio: 1});
+  await page.mouse.up();
+  await complete.click();
+  await expect(page.getByTestId('hold-menu-backdrop')).toBeHidden();
+  await expect(box(page, 'Phone away')).toBeChecked();
+});
+
 test('an activity is logged first, once, also when its task can’t be ticked at the first try', async ({
   page,
   backend,

@@ -75,3 +75,41 @@ test('stories go on by themselves, stand still while they are held, and are reme
   await expect(group(page, 'Today')).toBeVisible();
   expect(await ring()).toBe(seen);
 });
+
+test('a coach makes a story, and a client sees the text where the coach has put it', async ({page, backend, start}) => {
+  backend.store().stories.length = 0;
+  await start('coach@demo.test');
+  await page.getByTestId('LiveSession').click();
+  await page.getByRole('button', {name: 'New', exact: true}).click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByText('Open gallery').click();
+  await (await choosing).setFiles('assets/icon.png');
+
+  await page.getByRole('button', {name: 'Add text'}).last().click();
+  await page.getByRole('textbox', {name: 'Add text'}).fill('Look at this');
+  await page.getByRole('button', {name: 'Close'}).click();
+  await expect(page.getByRole('textbox', {name: 'Add text'})).toBeHidden();
+  const text = page.getByText('Look at this', {exact: true});
+  // A script can be quicker than the gesture, which has yet to begin.
+  await expect(async () => {
+    await text.hover({force: true}); // the box around it takes the press
+    await page.mouse.down();
+    await page.mouse.move(200, 500);
+    await page.waitForTimeout(50);
+    await page.mouse.move(230, 600, {steps: 5});
+    await page.waitForTimeout(50);
+    await page.mouse.up();
+    expect((await placeOf(page, 'Look at this')).y).toBeGreaterThan(100);
+  }).toPass();
+  const put = await placeOf(page, 'Look at this');
+  await page.getByRole('button', {name: 'Next'}).click();
+  await page.getByRole('button', {name: 'Publish'}).click();
+  await expect(group(page, 'Today')).toBeVisible();
+
+  await start();
+  await group(page, 'Today').click();
+  await expect(text).toBeVisible();
+  const seen = await placeOf(page, 'Look at this');
+  expect(Math.abs(seen.x - put.x)).toBeLessThan(2);
+  expect(Math.abs(seen.y - put.y)).toBeLessThan(2);
+});

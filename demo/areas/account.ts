@@ -137,7 +137,9 @@ export function createAccountRecords(newcomer: Newcomer): AccountRecords {
     profile: createProfile(newcomer),
     period,
     subscription: isFree ? null : subscription,
-    files: [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
+    files: newcomer.isNew
+      ? []
+      : [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
     birthDate: '1991-04-17T00:00:00.000Z',
     isWithoutGroups: !!newcomer.isWithoutGroups,
     height: 171,
@@ -265,6 +267,7 @@ const resolvers: Resolvers = {
     subscriptionStatus: ofClient(({subscription}) => subscription?.status),
     files: ofClient(({files}) => files),
     fitnessPackage: ofClient(({id}) => ({id: idOf(`package ${id}`)})),
+    // Their time is part of what the phone remembers once one was opened: it must not move with today.
     benefits: ofClient(() => [
       {
         id: idOf('benefit shoes'),
@@ -272,7 +275,7 @@ const resolvers: Resolvers = {
         description: 'In the shop of our partner, on everything that is not reduced.',
         purchaseLink: 'https://shoes.example.test',
         code: 'STRONG15',
-        createdAt: daysAgo(6),
+        createdAt: '2026-09-14T09:00:00.000Z',
         coverImage: picture('landscape', 'running shoes'),
       },
       {
@@ -281,7 +284,7 @@ const resolvers: Resolvers = {
         description: 'Three dinners that fit your plan.',
         purchaseLink: 'https://meals.example.test',
         code: 'DINNER3',
-        createdAt: daysAgo(20),
+        createdAt: '2026-08-31T09:00:00.000Z',
         coverImage: picture('meal', 'meal box'),
       },
     ]),
@@ -290,7 +293,7 @@ const resolvers: Resolvers = {
         id: idOf(`referral ${coachId}`),
         vexiaReferralProgramId: idOf('referral'),
         coachId,
-        createdAt: daysAgo(14),
+        createdAt: '2026-09-07T09:00:00.000Z',
         title: 'Train with a friend',
         description: 'You both get 25 off when a friend joins.',
         amount: 25,
@@ -427,6 +430,6 @@ const resolvers: Resolvers = {
 
 export const accounts: Area = {
   resolvers,
-  shows: ['paymentError', 'upselling', 'freeUpselling'],
+  shows: ['paymentError', 'upselling', 'freeUpselling', 'progressTab', 'streaksTab', 'libraryTab', 'benefitsTab'],
   notifications: {'New benefits for you': () => ({type: 'benefits'})},
 };

@@ -1,11 +1,12 @@
 import {asCoach, clientById, find, ofClient, ownClient, refuse} from '../access';
 import type {Area} from '../area';
 import {idOf, newId} from '../ids';
-import {exerciseVideo} from '../media';
+import {document, exerciseVideo, longSound} from '../media';
 import {daysAgo, now, past} from '../moments';
 import type {Newcomer} from '../people';
 import {picture} from '../pictures';
 import type {ClientLesson, LessonLog, LessonTheme, Resolvers} from '../resolverTypes.generated';
+import type {Client} from '../store';
 
 import {send} from './messenger';
 
@@ -73,21 +74,90 @@ const LESSONS: [
   ],
 ];
 
-const createLessons = ({key}: Newcomer): ClientLesson[] =>
-  LESSONS.map(([name, theme, category, days, isViewed, text]) => ({
+/** Stands for the backend's address in a text. */
+const BACKEND = '{backend}';
+
+/** What else a lesson can hold. They come after the others, which the chat refers to by their places. */
+const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
+  {
+    name: 'Ninety seconds of slow breathing',
+    theme: 'mentalWellbeing',
+    category: 'Mindset',
+    message: '<p>Breathe in while the tone rises, and out while it falls.<br>Eyes closed, shoulders low.</p>',
+    attachments: [longSound('Slow breathing')],
+  },
+  {
+    name: 'The travel kit',
+    theme: 'other',
+    category: 'On the road',
+    message: '<p>Two bands, a towel and this list. It fits into any bag.</p>',
+    coverImage: picture('landscape', 'The travel kit'),
+    attachments: [document('Packing list.pdf')],
+  },
+  {
+    name: 'Looser hips in two minutes',
+    theme: 'other',
+    category: 'Mobility',
+    message: `<h1>Do it with me</h1><p>Once on each side.</p><iframe src="${BACKEND}/pages/stretching"></iframe><p>Every morning this week?</p>`,
+    coverImage: picture('workout', 'Looser hips'),
+    attachments: [],
+  },
+  {
+    name: 'Read a label in ten seconds',
+    theme: 'other',
+    category: 'Shopping',
+    message: `<p>Look at the first three ingredients, and at the protein.</p><img src="${BACKEND}/files/${picture('meal', 'A label', 'portrait').id}"><p><br></p><p>The rest is advertising.</p>`,
+    coverImage: picture('meal', 'Read a label'),
+    attachments: [],
+  },
+  {
+    // The app leaves it out, also of the dot that tells of news.
+    name: 'A clip that is still being converted',
+    theme: 'other',
+    category: 'Training',
+    message: '',
+    coverImage: picture('workout', 'Being converted'),
+    attachments: [{...exerciseVideo('Being converted'), mimeType: 'video/quicktime', convertedVersion: null}],
+  },
+];
+
+const createLessons = ({key}: Newcomer): ClientLesson[] => [
+  ...LESSONS.map(([name, theme, category, days, isViewed, text]) => ({
     id: idOf(`lesson ${key} ${name}`),
     name,
     theme,
     category,
-    message: `<h2>${name}</h2><p>${text}</p><ul><li>Try it today.</li><li>Tell me how it went.</li></ul>`,
+    message: `<p>${text}</p><ul><li>Try it today.</li><li>Tell me how it went.</li></ul>`,
     sentAt: past(daysAgo(days, '08:00')),
     viewedAt: isViewed ? daysAgo(days - 1, '19:00') : null,
     coverImage: picture(theme === 'nutrition' ? 'meal' : theme === 'physicalActivity' ? 'workout' : 'landscape', name),
     attachments: theme === 'physicalActivity' ? [exerciseVideo(name)] : [],
-  }));
+  })),
+  ...createRichLessons().map((lesson, index) => ({
+    ...lesson,
+    id: idOf(`lesson ${key} ${lesson.name}`),
+    sentAt: daysAgo(26 + index, '08:00'),
+    viewedAt: lesson.message ? daysAgo(25 + index, '19:00') : null,
+  })),
+];
+
+function addLesson(client: Client, lesson: Partial<ClientLesson>) {
+  const added: ClientLesson = {
+    id: newId(),
+    theme: 'nutrition',
+    category: 'Nutrition',
+    sentAt: now(),
+    viewedAt: null,
+    coverImage: picture('meal', lesson.name ?? ''),
+    attachments: [],
+    ...lesson,
+  };
+  client.lessons.unshift(added);
+  return added;
+}
 
 export const createLessonRecords = (newcomer: Newcomer): LessonRecords => ({
-  lessons: createLessons(newcomer),
+  lessons: newcomer.isNew ? [] : createLessons(newcomer),
   lessonLogs: [
     {
       id: idOf(`lesson log ${newcomer.key}`),
@@ -100,6 +170,9 @@ export const createLessonRecords = (newcomer: Newcomer): LessonRecords => ({
 const resolvers: Resolvers = {
   Query: {
     clientLesson: (_, {id}, context) => find(ownClient(context).lessons, id, 'lesson'),
+  },
+  ClientLesson: {
+    message: ({message}, _, {baseUrl}) => message?.replaceAll(BACKEND, baseUrl) ?? null,
   },
   Profile: {
     lessons: ofClient(({lessons}) => lessons),
@@ -121,18 +194,10 @@ const resolvers: Resolvers = {
       const log =
         client.lessonLogs.find(({lesson}) => lesson?.id === lessonId) ?? refuse('No such lesson', 'NOT_FOUND');
       log.state = 'received';
-      const lesson: ClientLesson = {
-        id: newId(),
+      const lesson = addLesson(client, {
         name: log.lesson?.name,
-        theme: 'nutrition',
-        category: 'Nutrition',
         message: '<p>Look at the whole menu before you choose, and share the dessert.</p>',
-        sentAt: now(),
-        viewedAt: null,
-        coverImage: picture('meal', log.lesson?.name ?? ''),
-        attachments: [],
-      };
-      client.lessons.unshift(lesson);
+      });
       send(context, client, {type: 'lessonLink', linkedObject: {...lesson, __typename: 'ClientLesson'}});
       return {lesson: log.lesson};
     },
@@ -144,4 +209,16 @@ const resolvers: Resolvers = {
   },
 };
 
-export const lessons: Area = {resolvers, shows: []};
+export const lessons: Area = {
+  resolvers,
+  shows: ['newLessons', 'physicalActivityLessons', 'nutritionLessons'],
+  notifications: {
+    'Your coach sends a lesson': client => {
+      const {id} = addLesson(client, {
+        name: 'Drink before you are thirsty',
+        message: '<p>A glass with every meal, and one on the way to the gym.</p>',
+      });
+      return {type: 'newRichContentLesson', id};
+    },
+  },
+};

@@ -9,6 +9,7 @@ import {useFoodDiaryScreens} from '@/features/food-diary';
 import {useGroupsScreens} from '@/features/groups';
 import {useHabitsScreens} from '@/features/habits';
 import {ClientTabNavigator, useUpsellingScreens} from '@/features/home';
+import {useLessonScreens} from '@/features/lessons';
 import {useLiveSessionScreens} from '@/features/live';
 import {useCommunicationScreens} from '@/features/messenger';
 import {ShoppingListProvider, useNutritionScreens} from '@/features/nutrition';
@@ -79,6 +80,7 @@ export function ClientNavigator() {
   const habitsScreens = useHabitsScreens({Stack});
   const plannerScreens = usePlannerScreens({Stack});
   const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
+  const lessonScreens = useLessonScreens({Stack});
   const liveSessionScreens = useLiveSessionScreens({Stack});
   const storiesScreens = useStoriesScreens({Stack});
   const trainingScreens = useTrainingProgressTrackerScreens({Stack});
@@ -110,6 +112,7 @@ export function ClientNavigator() {
         {habitsScreens}
         {plannerScreens}
         {onboardingAndSurveyScreens}
+        {lessonScreens}
         {liveSessionScreens}
         {storiesScreens}
       </Stack.Navigator>

@@ -4,10 +4,12 @@ import {useClientInfoScreens} from '@/coach/client-info';
 import {useClientListScreens} from '@/coach/client-list';
 import {useLeadScreens} from '@/coach/leads';
 import {useClientNotesScreens} from '@/coach/notes';
+import {useLeadOfferScreens} from '@/coach/offers';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useSettingsScreens} from '@/features/account';
 import {useActivityTrackingScreens} from '@/features/activities';
 import {useGroupsScreens} from '@/features/groups';
+import {useLessonScreens} from '@/features/lessons';
 import {useLiveSessionScreens} from '@/features/live';
 import {useCoachConversationScreens} from '@/features/messenger';
 import {useStoriesScreens} from '@/features/stories';
@@ -39,10 +41,12 @@ export function CoachNavigator() {
   const clientInfoScreens = useClientInfoScreens({Stack});
   const clientNotesScreens = useClientNotesScreens({Stack});
   const leadScreens = useLeadScreens({Stack});
+  const leadOfferScreens = useLeadOfferScreens({Stack});
   const conversationScreens = useCoachConversationScreens({Stack});
   const groupsScreens = useGroupsScreens({Stack});
   const settingsScreens = useSettingsScreens({Stack});
   const activityTrackingScreens = useActivityTrackingScreens({Stack});
+  const lessonScreens = useLessonScreens({Stack});
   const liveSessionScreens = useLiveSessionScreens({Stack});
   const storiesScreens = useStoriesScreens({Stack});
   return (
@@ -53,10 +57,12 @@ export function CoachNavigator() {
       {clientInfoScreens}
       {clientNotesScreens}
       {leadScreens}
+      {leadOfferScreens}
       {conversationScreens}
       {groupsScreens}
       {settingsScreens}
       {activityTrackingScreens}
+      {lessonScreens}
       {liveSessionScreens}
       {storiesScreens}
     </Stack.Navigator>

@@ -24,6 +24,8 @@ export interface BuildFields {
   foodFactsUrl?: string;
   /** The key of the live video service. Without one, a coach on air sees the own camera, and clients only the chat. */
   liveVideoAppId?: string;
+  /** The page with the terms for bringing a friend. The backend's own by default. */
+  referralTermsUrl?: string;
 }
 
 interface Build {
@@ -48,6 +50,7 @@ function overridingBaseUrl({fields, hostAddress}: Build): string | undefined {
 export function createAppEnv(build: Build) {
   const {baseUrl: _baseUrl, env, endpoints, ...fields} = build.fields;
   const override = overridingBaseUrl(build);
+  const baseUrlEU = absolute(override || endpoints.EU);
   return {
     ...fields,
     env,
@@ -59,9 +62,10 @@ export function createAppEnv(build: Build) {
     nativeVersion: build.nativeVersion ?? 'NO_VERSION',
     isCoachBrandedApp: build.slug !== undefined && build.slug !== 'vexia' && build.slug !== 'halvik',
     /** The addresses in force: the developer's settings on the login screen may change these two. */
-    baseUrlEU: absolute(override || endpoints.EU),
+    baseUrlEU,
     baseUrlUS: absolute(override || endpoints.US),
     foodFactsUrl: absolute(fields.foodFactsUrl || PUBLIC_FOOD_FACTS_URL),
+    referralTermsUrl: absolute(fields.referralTermsUrl || `${baseUrlEU}/referral-terms`),
   };
 }
 

@@ -33,6 +33,9 @@ export const OLD_WORKOUT_KEYS = [
   'COMPLETED_WORKOUT_ACTIVITIES_STATE',
 ];
 
+/** How far the player's videos have run. */
+export const VIDEO_POSITIONS_KEY = 'videoProgressMap';
+
 /** Where older versions kept the recorded activity that has yet to be saved. */
 export const OLD_GPS_ACTIVITY_KEY = 'UNFINISHED_GPS_ACTIVITY';
 
@@ -66,6 +69,7 @@ export const LOGIN_KEYS = [
   ACCOUNT_ID_KEY,
   IMPERSONATOR_ACCOUNT_ID_KEY,
   ...OLD_WORKOUT_KEYS,
+  VIDEO_POSITIONS_KEY,
   OLD_GPS_ACTIVITY_KEY,
   OLD_UNFINISHED_FORMS_KEY,
 ];

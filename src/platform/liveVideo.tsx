@@ -52,21 +52,29 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
 
   const video: LiveVideo = {
     isConnected: true,
-    join: ({token, channelName, uid}) =>
-      new Promise<void>((resolve, reject) => {
+    join: async ({token, channelName, uid}) => {
+      engine.setChannelProfile(profile);
+      // The profile may bring back what was switched off.
+      if (isBroadcaster) applySending();
+      const options = isBroadcaster
+        ? {clientRoleType: ClientRoleType.ClientRoleBroadcaster}
+        : {
+            clientRoleType: ClientRoleType.ClientRoleAudience,
+            audienceLatencyLevel: AudienceLatencyLevelType.AudienceLatencyLevelLowLatency,
+          };
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const joined = new Promise<void>((resolve, reject) => {
         joining = {resolve, reject};
-        setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_LIMIT_MS);
-        engine.setChannelProfile(profile);
-        // The profile may bring back what was switched off.
-        if (isBroadcaster) applySending();
-        const options = isBroadcaster
-          ? {clientRoleType: ClientRoleType.ClientRoleBroadcaster}
-          : {
-              clientRoleType: ClientRoleType.ClientRoleAudience,
-              audienceLatencyLevel: AudienceLatencyLevelType.AudienceLatencyLevelLowLatency,
-            };
+        timer = setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_LIMIT_MS);
+      });
+      try {
         refuseFailure(engine.joinChannel(token, channelName, uid, options), 'join');
-      }),
+        await joined;
+      } finally {
+        clearTimeout(timer);
+        joining = undefined;
+      }
+    },
     setSending: wanted => {
       sending = wanted;
       if (current === video) applySending();

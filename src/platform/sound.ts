@@ -2,7 +2,7 @@ import {type AudioPlayer, type AudioStatus, createAudioPlayer} from 'expo-audio'
 
 import {audioSession} from './audioSession';
 import type {PlaybackStatus} from './playback.types';
-import type {Sound, SoundSource} from './sound.types';
+import type {LockScreenInfo, Sound, SoundSource} from './sound.types';
 
 const STATUS_INTERVAL_MS = 250;
 /** Players stop a moment before the length that they tell. */
@@ -39,7 +39,7 @@ function whenLoaded(player: AudioPlayer) {
   });
 }
 
-export async function createSound(source: SoundSource): Promise<Sound> {
+export async function createSound(source: SoundSource, lockScreen?: LockScreenInfo): Promise<Sound> {
   // A player that ends its session by itself would cut off whatever else plays.
   const player = createAudioPlayer(source, {updateInterval: STATUS_INTERVAL_MS, keepAudioSessionActive: true});
   let isUnloaded = false;
@@ -57,9 +57,16 @@ export async function createSound(source: SoundSource): Promise<Sound> {
 
   const pause = async () => player.pause();
   return {
+    isOnLockScreen: lockScreen !== undefined,
     play: async () => {
       await audioSession.setActive(true);
-      if (!isUnloaded) player.play();
+      if (isUnloaded) return;
+      if (lockScreen) {
+        const {title, pictureUrl} = lockScreen;
+        const buttons = {showSeekForward: true, showSeekBackward: true};
+        player.setActiveForLockScreen(true, {title, artworkUrl: pictureUrl}, buttons);
+      }
+      player.play();
     },
     pause,
     stop: async () => {
@@ -69,6 +76,7 @@ export async function createSound(source: SoundSource): Promise<Sound> {
     unload: async () => {
       if (isUnloaded) return;
       isUnloaded = true;
+      if (lockScreen) player.clearLockScreenControls();
       player.remove();
       listeners.forEach(listener => listener({isLoaded: false}));
     },

@@ -1,9 +1,15 @@
 import {Asset} from 'expo-asset';
 
 import {listenToStatus, playElement, statusOf, whenMeasured} from './mediaElement.web';
-import type {Sound, SoundSource} from './sound.types';
+import type {LockScreenInfo, Sound, SoundSource} from './sound.types';
 
-export async function createSound(source: SoundSource): Promise<Sound> {
+/** A browser shows controls of its own for every longer sound. They only lack its name. */
+function nameOnLockScreen({title, pictureUrl}: LockScreenInfo) {
+  const artwork = pictureUrl ? [{src: pictureUrl}] : [];
+  if ('mediaSession' in navigator) navigator.mediaSession.metadata = new MediaMetadata({title, artwork});
+}
+
+export async function createSound(source: SoundSource, lockScreen?: LockScreenInfo): Promise<Sound> {
   const element = new Audio(typeof source === 'number' ? Asset.fromModule(source).uri : source.uri);
   await whenMeasured(element);
   const pause = async () => element.pause();
@@ -11,7 +17,11 @@ export async function createSound(source: SoundSource): Promise<Sound> {
     element.currentTime = millis / 1000;
   };
   return {
-    play: () => playElement(element),
+    isOnLockScreen: lockScreen !== undefined,
+    play: () => {
+      if (lockScreen) nameOnLockScreen(lockScreen);
+      return playElement(element);
+    },
     pause,
     stop: async () => {
       await pause();

@@ -7,6 +7,11 @@ export interface WebFrameProps {
   userAgent?: string;
   /** Called for an address that isn't a web page: a mail link, or the app's own scheme at the end of a sign-in. */
   onOpenOther: (url: string) => void;
+  /**
+   * Given for a page that is a part of another thing, such as a video in an article: it stays, and a link that is pressed in it
+   * comes here. A browser opens such links by itself.
+   */
+  onOpenLink?: (url: string) => void;
   onNavigate?: (url: string) => void;
   onError: (description: string) => void;
 }

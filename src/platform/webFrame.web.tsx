@@ -46,7 +46,12 @@ export function WebFrame({source}: WebFrameProps) {
   const [isLoading, setIsLoading] = useState(true);
   const pdf = usePdf(source);
   const page = 'uri' in source ? {src: source.uri} : {srcDoc: source.html};
-  const frame = {title: 'Web page', style, onLoad: () => setIsLoading(false)};
+  const frame = {
+    title: 'Web page',
+    style,
+    allow: 'fullscreen; picture-in-picture; encrypted-media',
+    onLoad: () => setIsLoading(false),
+  };
   return (
     <View style={styles.container}>
       {pdf.address && <iframe {...frame} src={pdf.address} />}

@@ -52,7 +52,8 @@ const findLead = (context: DemoContext, id: string) => {
   );
 };
 
-const rename = (profile: Profile) => Object.assign(profile, {fullName: `${profile.firstName} ${profile.lastName}`});
+const rename = (profile: Profile) =>
+  Object.assign(profile, {fullName: [profile.firstName, profile.lastName].filter(Boolean).join(' ')});
 
 const comment = (context: DemoContext, content: string) => ({
   id: newId(),

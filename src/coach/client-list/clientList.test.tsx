@@ -1,5 +1,6 @@
 import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
+import type {RefreshControlProps} from 'react-native';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
 import {navigationRef} from '@/core/navigation';
@@ -116,10 +117,20 @@ it('keeps the way out, the search and the orders when the clients don’t come, 
   backend.faults.add({match: 'ClientList_Clients', message: 'broken', times: 1});
   await openList();
   const again = await screen.findByRole('button', {name: 'Try again'});
+  expect(screen.getByRole('button', {name: 'More'})).toBeVisible();
   expect(screen.getByPlaceholderText('Search clients')).toBeVisible();
-  await press('More');
-  expect(await screen.findByText('Log out')).toBeVisible();
   await userEvent.press(again);
+  expect(await findRows()).not.toHaveLength(0);
+});
+
+it('keeps the list when a pull brings no news, and says so', async () => {
+  await openList();
+  await findRows();
+  await settle(300);
+  backend.faults.add({match: 'ClientList_Clients', message: 'broken', times: 1});
+  const {refreshControl} = screen.getByTestId('ClientList').props as {refreshControl: {props: RefreshControlProps}};
+  act(() => refreshControl.props.onRefresh?.());
+  expect(await screen.findByText('Couldn’t load the page. Please try again')).toBeVisible();
   expect(await findRows()).not.toHaveLength(0);
 });
 

@@ -19,5 +19,5 @@ it.each([
   ['12 34,,5#', '12345'],
   ['1234?body=Hi&x=+1', '12341'],
   ['none', ''],
-  [null, undefined],
+  [null, ''],
 ])('dials %j as %j', (phone, dialled) => expect(toDialable(phone)).toBe(dialled));

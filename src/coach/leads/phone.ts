@@ -10,6 +10,6 @@ export function prettyPhone(phone: string | null | undefined) {
 
 /** Whoever fills in a web form may write anything: only digits go into a link, after a plus if there is one. */
 export function toDialable(phone: string | null | undefined) {
-  const digits = phone?.replace(/\D/g, '');
-  return digits && (/^\D*\+/.test(phone!) ? `+${digits}` : digits);
+  const digits = phone?.replace(/\D/g, '') ?? '';
+  return digits && /^\D*\+/.test(phone!) ? `+${digits}` : digits;
 }

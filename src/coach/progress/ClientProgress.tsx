@@ -17,6 +17,7 @@ import {useMessengerTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {getCalorieIntake} from '@/shared/measurement';
 import {Button, ignoreSecondPress, ScrollView, Stack, Text, XStack, YStack} from '@/ui';
+import {getSelectedProps} from '@/ui/controls/getSelectedProps';
 import {Palette, Spacing} from '@/ui/messenger';
 
 import {BodySnapshots} from './details/BodySnapshots';
@@ -44,6 +45,7 @@ export function ClientProgress({client, lockTabs}: ClientProgressProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {bottom} = useSafeAreaInsets();
   const progress = useClientProgress({clientFragment: client});
+  const markAsSeen = useMarkAsSeen(client);
   const [isDragged, setIsDragged] = useState(false);
   const {measurement, measurementHistory, hasAnyWeightMeasurements, clientPeriod, goalWeight} = progress;
   if (!measurement) {
@@ -61,7 +63,11 @@ export function ClientProgress({client, lockTabs}: ClientProgressProps) {
         measurementHistory={measurementHistory}
         setMeasurement={({id}) => progress.setMeasurementId(id)}
       />
-      {measurementHistory.some(({readAt}) => !readAt) && <MarkAsSeen client={client} />}
+      {measurementHistory.some(({readAt}) => !readAt) && (
+        <XStack px="$16">
+          <Button size="md" text={t('mark_seen')} onPress={markAsSeen} />
+        </XStack>
+      )}
       <WeightFigures
         startWeight={measurementHistory.map(getWeight).find(Boolean)}
         currentWeight={hasAnyWeightMeasurements ? getWeight(measurement) : null}
@@ -88,12 +94,7 @@ export function ClientProgress({client, lockTabs}: ClientProgressProps) {
   );
 }
 
-function MarkAsSeen({
-  client: {id: profileId, measurementHistoryWithPreviousWeight},
-}: {
-  client: UseClientProgress_ProfileFragment;
-}) {
-  const {t} = useMessengerTranslation({keyPrefix: 'status'});
+function useMarkAsSeen({id: profileId, measurementHistoryWithPreviousWeight}: UseClientProgress_ProfileFragment) {
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {save} = useSave({
@@ -101,12 +102,12 @@ function MarkAsSeen({
     about: profileId,
     changes: [ClientList_ClientsDocument, ClientListTabs_FilterTotalsDocument],
   });
-  const markAsSeen = () => {
-    const readAt = new Date().toISOString();
-    const measurements = (measurementHistoryWithPreviousWeight ?? []).map(({id, readAt: before}) => ({
+  return () => {
+    const now = new Date().toISOString();
+    const measurements = (measurementHistoryWithPreviousWeight ?? []).map(({id, readAt}) => ({
       __typename: 'Measurement' as const,
       id,
-      readAt: before ?? readAt,
+      readAt: readAt ?? now,
     }));
     void save(
       () =>
@@ -121,11 +122,6 @@ function MarkAsSeen({
     // What moves up takes the button's place.
     ignoreSecondPress();
   };
-  return (
-    <XStack px="$16">
-      <Button size="md" text={t('mark_seen')} onPress={markAsSeen} />
-    </XStack>
-  );
 }
 
 type Progress = ReturnType<typeof useClientProgress>;
@@ -139,11 +135,18 @@ interface GraphAreaProps {
 }
 
 function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: GraphAreaProps) {
-  const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {width} = useWindowDimensions();
   const [isOverview, setIsOverview] = useState(true);
   const startDragging = useCallback(() => onDrag(true), [onDrag]);
   const stopDragging = useCallback(() => onDrag(false), [onDrag]);
+  const changePeriod = useCallback(
+    (toOverview: boolean) => {
+      setIsOverview(toOverview);
+      // A graph that goes while it still moves reports no end.
+      onDrag(false);
+    },
+    [onDrag],
+  );
 
   const graph = {
     measurementHistory: progress.measurementHistory,
@@ -174,25 +177,35 @@ function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: GraphAr
           </Cover>
         )}
       </View>
-      <XStack gap="$8">
-        <Button
-          fill
-          size="md"
-          colorVariant={isOverview ? 'primary' : 'secondary'}
-          text={t('all_time')}
-          onPress={() => setIsOverview(true)}
-        />
-        <Button
-          fill
-          size="md"
-          colorVariant={isOverview ? 'secondary' : 'primary'}
-          text={t('month')}
-          onPress={() => setIsOverview(false)}
-        />
-      </XStack>
+      <PeriodToggle isOverview={isOverview} onChange={changePeriod} />
     </YStack>
   );
 }
+
+interface PeriodToggleProps {
+  isOverview: boolean;
+  onChange: (isOverview: boolean) => void;
+}
+
+const PeriodToggle = memo(function PeriodToggle({isOverview, onChange}: PeriodToggleProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'status'});
+  const choice = (text: string, value: boolean) => (
+    <Button
+      fill
+      size="md"
+      text={text}
+      colorVariant={value === isOverview ? 'primary' : 'secondary'}
+      onPress={() => onChange(value)}
+      {...getSelectedProps(value === isOverview)}
+    />
+  );
+  return (
+    <XStack gap="$8">
+      {choice(t('all_time'), true)}
+      {choice(t('month'), false)}
+    </XStack>
+  );
+});
 
 const FADES_AFTER_MS = 200;
 

@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {View} from 'react-native';
 
 import {useMessengerTranslation} from '@/i18n';
@@ -29,9 +30,16 @@ export function WeightFigures({
 }: WeightFiguresProps) {
   const {t} = useMessengerTranslation();
   const {formatDate} = useFormatDate(day);
+  // An earlier weight takes more words. Once it had room, it keeps it: the graph below mustn't jump under a finger.
+  const [tallest, setTallest] = useState(0);
   const isCarriedOver = currentWeight && weightMeasuredAtDifferentDate && weightMeasurementDate;
   return (
-    <XStack gap="$8" px="$16">
+    <XStack
+      gap="$8"
+      px="$16"
+      mih={tallest}
+      onLayout={({nativeEvent: {layout}}) => setTallest(known => Math.max(known, layout.height))}
+    >
       <WeightFigure label={t('status.start')} weight={startWeight} share={0.65} />
       <WeightFigure
         label={t(weightMeasuredAtDifferentDate ? 'info.last_available_weight' : 'weight')}
@@ -55,7 +63,7 @@ interface WeightFigureProps {
 function WeightFigure({label, weight, suffix, share}: WeightFigureProps) {
   const {convertWeight} = useConverter();
   return (
-    <View style={{flex: share, justifyContent: 'space-between'}}>
+    <View style={{flex: share}}>
       <Caption text={label} color={Colors.Texts.secondary} />
       <XStack flexWrap="wrap" ai="baseline" columnGap="$4">
         <B1

@@ -184,8 +184,12 @@ const typePolicies: TypePolicies = {
   Query: {
     fields: {
       clientWorkoutHistory: offsetPages(),
-      // One alone is asked for to see whether there are new ones.
-      leadList: offsetPages(['first', 'filters', 'filterByTags'], {rowsIn: 'leads'}),
+      leadList: offsetPages(['filters', 'filterByTags'], {rowsIn: 'leads'}),
+      // The library knows it already: it opens without a network.
+      clientLesson: {
+        read: (known: Reference | null | undefined, {args, toReference}) =>
+          known === undefined ? toReference({__typename: 'ClientLesson', id: args?.id as string}) : known,
+      },
       foodDiaryFoodSearch: {keyArgs: ['input', ['query', 'sources']], merge: mergeFoodPages},
     },
   },

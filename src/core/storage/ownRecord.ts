@@ -71,8 +71,11 @@ export function removeOldRecords() {
 interface OwnRecordOptions {
   /** Since the last change. */
   keptFor: Duration;
-  /** Takes out of the store what an older version has left there; what doesn't fit the schema is dropped. */
-  takeOld?: (id: string, profileId: string) => unknown;
+  /**
+   * Takes out of the store what an older version has left there; what doesn't fit the schema is dropped. `key` is the record's,
+   * for what goes beside it.
+   */
+  takeOld?: (id: string, profileId: string, key: string) => unknown;
 }
 
 /**
@@ -95,7 +98,7 @@ export function ownRecord<Value>(
       fallback,
     });
     const write = (value: Value) => !departed.has(accountId) && record.write(value);
-    const old = schema.safeParse(profileId ? takeOld?.(id, profileId) : undefined);
+    const old = schema.safeParse(profileId ? takeOld?.(id, profileId, key) : undefined);
     if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);
     return {...record, key, write, change: change => write(change(record.read()))};
   };

@@ -7,7 +7,6 @@ import {FeedbackType} from './feedback/feedbackType';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      YouScreen: undefined;
       /** `onClose` runs when the screen goes away, however it goes. */
       PushPermissionsScreen: {onClose: () => void};
       SettingsScreen: undefined;
@@ -33,9 +32,6 @@ declare global {
     }
   }
 }
-
-/** The client's You tab. */
-export const getYouScreen = lazyScreen(async () => (await import('./you/YouScreen')).YouScreen);
 
 export const getPushPermissionsScreen = lazyScreen(
   async () => (await import('./push-permission/PushPermissionsScreen')).PushPermissionsScreen,

@@ -21,7 +21,7 @@ declare global {
       };
       GroupPostCreateScreen: {clientGroupId: string; onPostCreated?: () => void};
       GroupInfoScreen: {clientGroupId: string};
-      GroupPostReactionsScreen: {id: string; isComment: boolean; loadingSkeletonsCount: number};
+      GroupPostReactionsScreen: {id: string; isComment?: boolean; loadingSkeletonsCount?: number};
       GroupInvitationScreen: {
         clientGroupId: string;
         groupName: string;

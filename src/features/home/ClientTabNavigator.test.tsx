@@ -2,6 +2,7 @@ import {act, screen, userEvent, within} from '@testing-library/react-native';
 
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
+import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
@@ -161,6 +162,28 @@ describe('the dot of a tab', () => {
     });
     await settle();
     expect(within(tab('Chat')).queryAllByLabelText('New')).toHaveLength(dots);
+  });
+
+  it('hears of a lesson with its notification, and tells of none that the library leaves out', async () => {
+    const listeners: (() => void)[] = [];
+    jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
+      listeners.push(() => listener({}));
+      return () => undefined;
+    });
+    let lessons: Client['lessons'] = [];
+    let readable: Client['lessons'] = [];
+    await openTabs((client, store) => {
+      const isNew = ({viewedAt}: Client['lessons'][number]) => !viewedAt;
+      const [first, ...others] = client.lessons.filter(isNew);
+      silence(client, store);
+      readable = [first!];
+      lessons = client.lessons = [others.at(-1)!];
+    });
+    await settle();
+    expect(within(tab('You')).queryByLabelText('New')).toBeNull();
+    lessons.push(...readable);
+    act(() => listeners.forEach(hear => hear()));
+    expect(await within(tab('You')).findByLabelText('New')).toBeVisible();
   });
 
   it('stays away while the client can’t open what it would tell of', async () => {

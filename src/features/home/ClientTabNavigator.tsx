@@ -5,7 +5,6 @@ import {useEffect} from 'react';
 
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
 import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
-import {getYouScreen} from '@/features/account';
 import {TinyHabitsStreaksBottomSheet} from '@/features/habits';
 import {ClientTabNavigatorCommunicationTabIcon, getCommunicationScreen} from '@/features/messenger';
 import {RequiredOnboarding} from '@/features/onboarding';
@@ -30,6 +29,7 @@ import {prefetchWidgets} from './widgets/prefetchWidgets';
 
 const getActivitiesScreen = lazyScreen(async () => (await import('./activities/ActivitiesScreen')).ActivitiesScreen);
 const getNutritionScreen = lazyScreen(async () => (await import('./nutrition/NutritionScreen')).NutritionScreen);
+const getYouScreen = lazyScreen(async () => (await import('./you/YouScreen')).YouScreen);
 
 const otherTabs = [getCommunicationScreen, getActivitiesScreen, getNutritionScreen, getYouScreen];
 

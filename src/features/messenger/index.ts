@@ -1,3 +1,4 @@
+export {getChatMessages, getDefaultChatListQueryVariables} from './conversation/chatEvents';
 export {ClientTabNavigatorCommunicationTabIcon} from './overview/CommunicationTabIcon';
 export {useIsChatAvailable} from './overview/useIsChatAvailable';
 export {

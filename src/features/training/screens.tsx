@@ -4,6 +4,7 @@ import type {Draft} from '@/shared/form';
 import type {AppStack} from '@/shared/navigation';
 
 import {useExerciseScreens} from './exercise/screens';
+import type {KeptRatings} from './log/ratings';
 import {useSessionLogScreens} from './log/screens';
 import type {TrainingExercise} from './model/slides';
 import type {TrainingSessionContext} from './model/TrainingSessionContext';
@@ -35,6 +36,7 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
   beganAt?: string;
   /** What the phone keeps of the session until it is saved. */
   progress?: Draft;
+  ratings?: KeptRatings;
   /** Leads on after the save; after a correction with the id that the server answered. */
   onSubmitted?: (clientWorkoutId?: string) => void;
 }

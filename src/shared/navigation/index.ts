@@ -1,5 +1,6 @@
 export {lazyScreen, loadOnDemand} from './loadOnDemand';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
+export {useAutoRefetchQuery} from './useAutoRefetchQuery';
 export {useDiscardQuestion} from './useDiscardQuestion';
 export {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfirmation';
 export {useHeaderButton} from './useHeaderButton';

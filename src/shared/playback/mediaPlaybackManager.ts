@@ -1,9 +1,21 @@
 import {audioSession} from '@/platform/audioSession';
 import type {PlaybackStatus} from '@/platform/playback.types';
 
-/** Whether each video and sound that is loaded plays now. */
-const playingMedia = new Map<string, boolean>();
-const isAnythingPlaying = () => [...playingMedia.values()].includes(true);
+interface Media {
+  isPlaying: boolean;
+  /** Other apps are silent meanwhile: a phone gives the lock screen's controls to no other sound. */
+  isAlone: boolean;
+}
+
+/** Each video and sound that is loaded. */
+const loadedMedia = new Map<string, Media>();
+const getPlaying = () => [...loadedMedia.values()].filter(({isPlaying}) => isPlaying);
+
+function getInterruptionMode() {
+  const playing = getPlaying();
+  if (playing.some(({isAlone}) => isAlone)) return 'doNotMix';
+  return playing.length > 0 ? 'duckOthers' : 'mixWithOthers';
+}
 
 const logFailure = (change: Promise<void>) => void change.catch((error: unknown) => console.warn(error));
 
@@ -12,13 +24,13 @@ const logFailure = (change: Promise<void>) => void change.catch((error: unknown)
  * of ours has gone.
  */
 export const mediaPlaybackManager = {
-  onPlaybackStatusUpdate: ({id, status}: {id: string; status: PlaybackStatus}) => {
+  onPlaybackStatusUpdate: ({id, status, isAlone = false}: {id: string; status: PlaybackStatus; isAlone?: boolean}) => {
     if (!status.isLoaded) return;
-    playingMedia.set(id, status.isPlaying);
-    logFailure(audioSession.setMode({interruptionMode: isAnythingPlaying() ? 'duckOthers' : 'mixWithOthers'}));
+    loadedMedia.set(id, {isPlaying: status.isPlaying, isAlone});
+    logFailure(audioSession.setMode({interruptionMode: getInterruptionMode()}));
   },
   onUnload: (id: string) => {
-    playingMedia.delete(id);
-    if (!isAnythingPlaying()) logFailure(audioSession.setActive(false));
+    loadedMedia.delete(id);
+    if (getPlaying().length === 0) logFailure(audioSession.setActive(false));
   },
 };

@@ -8,9 +8,10 @@ let count = 0;
 /** Reports a sound to the registry until it is unloaded. */
 function register(sound: Sound) {
   const id = `sound${++count}`;
+  const isAlone = sound.isOnLockScreen;
   ids.set(sound, id);
   const stopListening = sound.onStatus(status => {
-    if (status.isLoaded) return mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
+    if (status.isLoaded) return mediaPlaybackManager.onPlaybackStatusUpdate({id, status, isAlone});
     stopListening();
     ids.delete(sound);
     mediaPlaybackManager.onUnload(id);
@@ -23,6 +24,10 @@ export async function startSound(sound: Sound) {
   const status = sound.getStatus();
   if (!status.isLoaded) throw new Error('The sound is not loaded');
   const id = ids.get(sound) ?? register(sound);
-  mediaPlaybackManager.onPlaybackStatusUpdate({id, status: {...status, isPlaying: true}});
+  mediaPlaybackManager.onPlaybackStatusUpdate({
+    id,
+    status: {...status, isPlaying: true},
+    isAlone: sound.isOnLockScreen,
+  });
   await sound.play();
 }

@@ -70,6 +70,14 @@ it('asks for one page at a time, until a short one comes', async () => {
   await shows('4 workouts and more');
 });
 
+it('brings the page that was asked for while the list began anew', async () => {
+  backend.faults.add({match: 'ClientWorkoutHistory', delay: 200, times: 1});
+  void refetch();
+  await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.refetch));
+  await loadMore();
+  await shows('8 workouts and more');
+});
+
 it('offers a page that has failed again, and leaves it at that', async () => {
   backend.faults.add({match: 'ClientWorkoutHistory', message: 'No', times: 1});
   await loadMore();

@@ -48,8 +48,10 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
 
   const getLoaded = () => observable.getCurrentResult().data as Data | undefined;
 
+  const isMoreWanted = useRef(false);
   const nextPage = useNextPage(
     async () => {
+      isMoreWanted.current = isRestarting;
       const loaded = getLoaded();
       const {length} = getRows(loaded);
       const variables = loaded && !isRestarting && length < end && next(getRows(loaded), loaded);
@@ -63,6 +65,11 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     },
     {isRestarting},
   );
+  // A short list says only once that its end is near, maybe while it begins anew.
+  useEffect(() => {
+    if (!isRestarting && isMoreWanted.current) nextPage.loadMore();
+    // oxlint-disable-next-line react/exhaustive-deps -- the function stays the same
+  }, [isRestarting]);
 
   /** Asks for all that is loaded in one request, without a sign of it: who comes back finds news, and the place they left. */
   const reloads = useRef(0);

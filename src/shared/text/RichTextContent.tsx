@@ -13,21 +13,31 @@ export interface RichTextContentProps {
   text: string;
   /** HTML is the default. */
   isMarkdown?: boolean;
+  /** The text stands below a title of its own: its headings are a step smaller. */
+  hasTitle?: boolean;
   /** Draws pictures in another way than across the text's width. */
   renderImage?: (src: string, alt?: string) => ReactNode;
   /** Draws pages that the text embeds. Without it they are left out. */
   renderFrame?: (src: string) => ReactNode;
 }
 
-const headingVariants = ['title1', 'title2', 'headline'] as const;
+const headingVariants = ['title1', 'title2', 'headline', 'subtitle1Bold'] as const;
 
-export function RichTextContent({text, isMarkdown = false, renderImage, renderFrame}: RichTextContentProps) {
+export function RichTextContent({
+  text,
+  isMarkdown = false,
+  hasTitle = false,
+  renderImage,
+  renderFrame,
+}: RichTextContentProps) {
   const blocks = useMemo(() => parseRichText(isMarkdown ? markdownToHtml(text) : text), [text, isMarkdown]);
   return (
     <YStack gap="$8">
       {blocks.map((block, index) => (
         <Fragment key={index}>
-          {block.kind === 'text' && <Paragraph {...block} />}
+          {block.kind === 'text' && (
+            <Paragraph {...block} heading={block.heading && block.heading + Number(hasTitle)} />
+          )}
           {block.kind === 'line' && <Separator />}
           {block.kind === 'image' && (renderImage?.(block.src, block.alt) ?? <Picture {...block} />)}
           {block.kind === 'frame' && renderFrame?.(block.src)}

@@ -1,5 +1,7 @@
 import {Parser} from 'htmlparser2';
 
+import {AppEnv} from '@/core/env';
+
 /** A stretch of text in one look. */
 export interface Run {
   text: string;
@@ -36,7 +38,10 @@ const LOOKS = {
   strike: /^(s|del|strike)$/,
 };
 
-const isSecureAddress = (address: string | undefined): address is string => /^https:\/\//i.test(address ?? '');
+/** A developer's own backend has no certificate. */
+const isSecureAddress = (address: string | undefined): address is string =>
+  /^https:\/\//i.test(address ?? '') ||
+  [AppEnv.baseUrlEU, AppEnv.baseUrlUS].some(backend => address?.startsWith(`${backend}/`));
 
 /**
  * What can be shown of a text that came from a server: known looks, links and pictures, as plain data. Everything else of

@@ -1,14 +1,13 @@
-import {useState} from 'react';
 import {ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import type {LoadedStatus} from '@/platform/playback.types';
 import type {SoundSource} from '@/platform/sound.types';
 import {formatDuration} from '@/shared/formatting';
 import {usePlaybackManager} from '@/shared/playback';
 import {Icon, SliderTrack, Stack, Text, useTheme} from '@/ui';
 
 import {type AudioPlayerState, useAudioPlayer} from './useAudioPlayer';
+import {useSeek} from './useSeek';
 
 interface AudioPlayerProps {
   source: SoundSource;
@@ -58,13 +57,6 @@ interface LoadedPlayerProps extends Omit<AudioPlayerProps, 'source' | 'backgroun
   rowStyle: StyleProp<ViewStyle>;
 }
 
-/** Where the user has moved the sound to. Until the player has followed, its own news would move the slider back. */
-interface Seek {
-  millis: number;
-  /** What the player said last before it got there. */
-  status?: LoadedStatus;
-}
-
 function LoadedPlayer({
   player,
   rowStyle,
@@ -79,22 +71,10 @@ function LoadedPlayer({
   const {play, pause} = usePlaybackManager();
   const {sound, status, state} = player;
   const {positionMillis, durationMillis = 0} = status;
-  const [seek, setSeek] = useState<Seek | null>(null);
-  const isSeeking = seek !== null && (!seek.status || seek.status === status);
-  const shownMillis = isSeeking ? seek.millis : positionMillis;
+  const {shownMillis, hold, seekTo} = useSeek(player);
   const hasBegun = durationMillis > 0 && positionMillis > 0;
 
   const playSound = () => void play(sound);
-  const seekTo = async (millis: number) => {
-    setSeek({millis});
-    try {
-      await sound.setPosition(millis);
-      setSeek({millis, status});
-    } catch (error) {
-      console.warn(error);
-      setSeek(null);
-    }
-  };
 
   return (
     <Pressable
@@ -138,8 +118,8 @@ function LoadedPlayer({
           step={1}
           thumbSize={0}
           disabled={!hasBegun}
-          onChange={millis => setSeek({millis})}
-          onSlideEnd={millis => void seekTo(millis)}
+          onChange={hold}
+          onSlideEnd={seekTo}
           trackColor={unPlayedColor ?? progressBackground.val}
           fillColor={playedColor ?? progressBackgroundActive.val}
           accessibilityLabel={`${formatDuration(shownMillis)} / ${formatDuration(durationMillis)}`}

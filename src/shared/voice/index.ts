@@ -1,6 +1,7 @@
 export {AudioPlayer} from './AudioPlayer';
 export {AudioRecorder, type AudioRecorderHandle} from './AudioRecorder';
 export {RecordButton} from './RecordButton';
-export {type AudioPlayerState, useAudioPlayer} from './useAudioPlayer';
+export {type AudioPlayerState, type LoadedPlayer, useAudioPlayer} from './useAudioPlayer';
 export {type KeptRecording, useAudioRecorder} from './useAudioRecorder';
+export {useSeek} from './useSeek';
 export {type Stopwatch, useStopwatch} from './useStopwatch';

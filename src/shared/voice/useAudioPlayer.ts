@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react';
 
 import type {LoadedStatus} from '@/platform/playback.types';
-import type {Sound, SoundSource} from '@/platform/sound.types';
+import type {LockScreenInfo, Sound, SoundSource} from '@/platform/sound.types';
 import {usePlayableAddress, useSound} from '@/shared/playback';
 
 const speeds = [1, 1.5, 2];
 
-interface LoadedPlayer {
+export interface LoadedPlayer {
   tag: 'Loaded';
   status: LoadedStatus;
   sound: Sound;
@@ -32,11 +32,14 @@ function stateOf({didJustFinish, isBuffering, isPlaying}: LoadedStatus) {
   return isPlaying ? 'Playing' : 'Paused';
 }
 
-/** One sound, for `usePlaybackManager` to play. A new signature on its address doesn't load it anew. */
-export function useAudioPlayer(source: SoundSource): AudioPlayerState {
+/**
+ * One sound, for `usePlaybackManager` to play. A new signature on its address doesn't load it anew. With `lockScreen` it plays on
+ * while the phone is locked, and can be paused there.
+ */
+export function useAudioPlayer(source: SoundSource, lockScreen?: LockScreenInfo): AudioPlayerState {
   const isAsset = typeof source === 'number';
   const {address, attempt, renew} = usePlayableAddress(isAsset ? '' : source.uri);
-  const {sound, status} = useSound(isAsset ? source : address, attempt);
+  const {sound, status} = useSound(isAsset ? source : address, attempt, lockScreen);
   // A phone tells the speed of a paused sound only when it goes on.
   const [chosen, setChosen] = useState<{sound: Sound; speed: number}>();
 

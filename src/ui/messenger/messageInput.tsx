@@ -1,11 +1,13 @@
-import type {ReactNode} from 'react';
+import type {ReactNode, Ref} from 'react';
 import {StyleSheet, TextInput, type TextInputProps, type TextStyle, View} from 'react-native';
 
 import {IS_ANDROID, IS_WEB} from '@/platform/target';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 
+import {getFieldContent} from '../inputs/fieldContent';
+import type {FieldPart} from '../inputs/fieldContent.types';
 import {fieldText} from '../inputs/Input';
-import {useTheme} from '../theme/VexiaThemeProvider';
+import {useColors, useTheme} from '../theme/VexiaThemeProvider';
 import {Colors, Palette, Spacing} from './tokens';
 import {B1Style} from './typography';
 
@@ -43,12 +45,20 @@ export const inputStyles = StyleSheet.create({
   },
 });
 
+interface MessageInputProps extends TextInputProps {
+  ref?: Ref<TextInput>;
+  /** The whole value, when some of it stands out. A browser shows it in one look. */
+  parts?: readonly FieldPart[];
+}
+
 /** A field that grows with its lines, up to a quarter of the window. The return key adds one. */
-export function MessageInput({style, ...props}: TextInputProps) {
+export function MessageInput({style, value, parts, ...props}: MessageInputProps) {
   const {color, radius} = useTheme();
+  const colors = useColors();
   return (
     <TextInput
       {...props}
+      {...getFieldContent(value, parts, colors)}
       multiline
       placeholderTextColor={color.textTertiary.val}
       style={[

@@ -1,6 +1,7 @@
 import type {ComponentProps} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
+import {getSelectedProps} from '@/ui/controls/getSelectedProps';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import {Chip, ColorDot, Palette} from '@/ui/messenger';
 
@@ -29,7 +30,7 @@ export function ClientTag({tag, isSelected, exclude = false, shortName = false, 
   return (
     <Chip
       label={label}
-      aria-selected={isSelected}
+      {...(chip.onPress && getSelectedProps(isSelected))}
       deleteLabel={`${label}: ${t('clear')}`}
       style={{opacity: isSelected ? 1 : 0.7}}
       {...look}

@@ -2,6 +2,7 @@ import type {ComponentProps} from 'react';
 
 import type {ClientListFilter} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {getSelectedProps} from '@/ui/controls/getSelectedProps';
 import {Chip, Palette} from '@/ui/messenger';
 
 import {type ClientStatusFilter, useClientStatusFilters} from './useClientStatusFilters';
@@ -23,7 +24,7 @@ export function StatusChip({filter, isSelected, ...chip}: StatusChipProps) {
       contentColor={Palette.white}
       icon={isSelected ? 'check-bold' : undefined}
       iconSize={16}
-      aria-selected={isSelected}
+      {...(chip.onPress && getSelectedProps(isSelected))}
       deleteLabel={`${status.label}: ${t('clear')}`}
       style={{opacity: isSelected ? 1 : 0.8}}
       {...chip}

@@ -1,6 +1,7 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
+import type {FlashListRef} from '@shopify/flash-list';
 import {useAtomValue, useSetAtom} from 'jotai';
-import {memo, useCallback, useState} from 'react';
+import {memo, useCallback, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {
@@ -8,6 +9,7 @@ import {
   type ClientList_ClientsQuery,
   ClientListMessagesReadDocument,
 } from '@/api/operations/clients/ClientList.generated';
+import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
@@ -57,6 +59,7 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     if (query.data) pages.reload();
   });
   const {isRefreshing, refresh} = usePullToRefresh(query.refetch);
+  const place = usePlace();
   const markMessagesAsRead = useMarkRead();
   const renderClient = useCallback(
     ({item}: {item: ListedClient}) => (
@@ -70,9 +73,10 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     [orderBy, setProfileId, markMessagesAsRead],
   );
   return (
-    <QueryContent query={query} select={getClients} module="ClientList" showGoBackButton={false}>
+    <QueryContent query={query} select={({me}) => me?.coach?.clients} module="ClientList" showGoBackButton={false}>
       {() => (
         <List
+          {...place}
           // Another list begins at its top.
           key={JSON.stringify(variables)}
           testID="ClientList"
@@ -102,6 +106,17 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
 const getId = ({id}: ListedClient) => id;
 
 export const Divider = () => <View style={styles.divider} />;
+
+/** Who comes in above moves nobody away from where the coach is looking, save at the top: there they are to be seen. */
+function usePlace() {
+  const ref = useRef<FlashListRef<ListedClient>>(null);
+  const maintainVisibleContentPosition = useConst(() => ({
+    get disabled() {
+      return !ref.current?.getAbsoluteLastScrollOffset();
+    },
+  }));
+  return {ref, maintainVisibleContentPosition};
+}
 
 /** Begins the list anew. Who has asked for news hears when there is no answer: the old list looks the same. */
 function usePullToRefresh(refetch: () => Promise<{error?: unknown}>) {

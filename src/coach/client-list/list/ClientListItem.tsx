@@ -108,8 +108,8 @@ function Badges({client}: {client: ListedClient}) {
           <BellIcon size={20} color={Colors.Icon.activeAlert} />
         </View>
       )}
-      {statuses.map(({show: _, ...chip}, index) => (
-        <Chip key={index} size="small" {...chip} />
+      {statuses.map(({label, color, contentColor, icon}, index) => (
+        <Chip key={index} size="small" label={label} color={color} contentColor={contentColor} icon={icon} />
       ))}
       {tags.map(({id, shortName, color}) => (
         <Chip key={id} size="small" variant="outlined" label={shortName ?? ''} colorDot={color ?? undefined} />

@@ -22,7 +22,7 @@ export const ChatIcon = ({count, style}: ChatIconProps) => (
       text={count > 9 ? `${writeNumber(9)}+` : writeNumber(count)}
       fontWeight="bold"
       color={Palette.white}
-      style={{fontSize: 12}}
+      style={{fontSize: count > 9 ? 10 : 12}}
       maxFontSizeMultiplier={1}
     />
   </View>

@@ -5,6 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {ClientListFilter} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation, writeNumber} from '@/i18n';
 import {Badge, Checkbox, XStack} from '@/ui';
+import {spacePresses, useArrowKeys} from '@/ui/controls/keyboard';
 import {BellIcon} from '@/ui/icons/Bell.icon';
 import {ChatIcon} from '@/ui/icons/Chat.icon';
 import {CheckInIcon} from '@/ui/icons/CheckIn.icon';
@@ -26,9 +27,10 @@ export const getFilter = (current: ClientListFilter | null, orderBy: ClientListS
 
 /** What the list is ordered by, who is left out, and in which direction it goes. */
 export function ClientListTabs() {
+  const arrowKeys = useArrowKeys('tab', {onlyFocus: true}); // a press on the open tab does something too
   return (
     <>
-      <XStack role="tablist" style={styles.line}>
+      <XStack {...arrowKeys} role="tablist" style={styles.line}>
         <FiltersContainer
           ChatFilterButton={ChatFilterButton}
           MeasurementsFilterButton={MeasurementsFilterButton}
@@ -108,6 +110,7 @@ function FilterButton({icon, label, toggled, onPress, unreadCount}: FilterButton
   const count = unreadCount ?? 0;
   return (
     <MessengerIconButton
+      {...spacePresses}
       role="tab"
       aria-selected={toggled}
       aria-label={count > 0 ? `${label}: ${writeNumber(count)}` : label}
@@ -131,22 +134,17 @@ function NarrowingCheckbox() {
   const orderBy = useAtomValue(orderByAtom);
   const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
   const label = t(LABELS[orderBy]);
-  const isNarrowed = Boolean(tabsFilter);
+  const toggle = () => setTabsFilter(getFilter(tabsFilter, orderBy));
   return (
-    <XStack
-      role="checkbox"
-      aria-checked={isNarrowed}
-      aria-label={label}
-      fs={1}
-      ai="center"
-      gap="$8"
-      py="$12"
-      onPress={() => setTabsFilter(getFilter(tabsFilter, orderBy))}
-    >
-      <View aria-hidden pointerEvents="none">
-        {/* A new one for each order: nothing changes before the coach's eyes that they haven't pressed. */}
-        <Checkbox key={orderBy} checkState={isNarrowed} colorVariant="black" />
-      </View>
+    <XStack accessible={false} tabIndex={-1} fs={1} ai="center" gap="$8" py="$12" onPress={toggle}>
+      {/* A new one for each order: it stands for another question then. */}
+      <Checkbox
+        key={orderBy}
+        checkState={Boolean(tabsFilter)}
+        colorVariant="black"
+        accessibilityLabel={label}
+        onChange={toggle}
+      />
       <B1 text={label} style={styles.label} />
     </XStack>
   );
@@ -161,6 +159,7 @@ function DirectionToggle() {
   const [first, second] = recentFirst ? [Colors.primary, Palette.greyIcons] : [Palette.greyIcons, Colors.primary];
   return (
     <MessengerIconButton
+      {...spacePresses}
       role="switch"
       aria-checked={recentFirst}
       aria-label={t('most_pressing_first')}

@@ -5,6 +5,7 @@ import {z} from 'zod';
 import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
+import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {BottomSheet, Input} from '@/ui';
@@ -52,12 +53,12 @@ export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps)
 function useNewComment(leadId: string) {
   const client = useApolloClient();
   const kept = useConst(() => unsavedComment(leadId));
-  const [text, setText] = useState(kept.read);
+  const [storedText] = useStoredRecord(kept);
+  // What the phone had no room for.
+  const [unkept, setUnkept] = useState<string | null>(null);
+  const text = unkept ?? storedText;
   const {isSaving, save} = useSave({module: 'AddCommentDialog', changes: [LeadScreenQueryDocument]});
-  const write = (next: string) => {
-    setText(next);
-    kept.write(next);
-  };
+  const write = (next: string) => setUnkept(kept.write(next) ? null : next);
   const variables = {id: leadId};
 
   const send = () =>
@@ -84,7 +85,7 @@ function useNewComment(leadId: string) {
         isSame: (comment, sent) => comment.content === sent,
       },
       onSaved: () => {
-        setText('');
+        setUnkept(null);
         kept.remove();
       },
     });

@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useState} from 'react';
-import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
+import Animated, {FadeInRight, LayoutAnimationConfig} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
@@ -69,11 +69,14 @@ function LeadContent({lead}: {lead: Lead}) {
             <SegmentedControls.Button value={LeadScreenTab.Secondary} text={t('lead_data.header')} />
             <SegmentedControls.Button value={LeadScreenTab.Comments} text={t('comments.header_short')} />
           </SegmentedControls>
-          <Animated.View key={tab} entering={FadeInRight.delay(200).duration(200)} exiting={FadeOutLeft.duration(200)}>
-            {tab === LeadScreenTab.Primary && <LeadScreenPrimary lead={lead} />}
-            {tab === LeadScreenTab.Secondary && <LeadScreenSecondary leadData={data} />}
-            {tab === LeadScreenTab.Comments && <LeadScreenComments leadId={id} comments={comments} />}
-          </Animated.View>
+          {/* What leaves isn't animated: a browser would draw it over the screen below when the whole screen closes. */}
+          <LayoutAnimationConfig skipEntering>
+            <Animated.View key={tab} entering={FadeInRight.duration(200)}>
+              {tab === LeadScreenTab.Primary && <LeadScreenPrimary lead={lead} />}
+              {tab === LeadScreenTab.Secondary && <LeadScreenSecondary leadData={data} />}
+              {tab === LeadScreenTab.Comments && <LeadScreenComments leadId={id} comments={comments} />}
+            </Animated.View>
+          </LayoutAnimationConfig>
         </Card>
       </YStack>
     </KeyboardAvoidingScrollView>

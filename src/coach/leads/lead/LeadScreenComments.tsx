@@ -26,7 +26,7 @@ export function LeadScreenComments({leadId, comments}: LeadScreenCommentsProps) 
         comments.map(({id, content, authorEmail, createdAt}) => (
           <ListItem
             key={id}
-            size="md"
+            size="fit"
             title={
               <ListItem.Title variant="subtitle1Bold" numberOfLines={undefined}>
                 {content}
@@ -35,7 +35,7 @@ export function LeadScreenComments({leadId, comments}: LeadScreenCommentsProps) 
             subtitle={authorEmail ?? ''}
             endComponent={
               createdAt && (
-                <Text variant="caption1" color="$textSecondary" ta="right" maxWidth={90}>
+                <Text variant="caption1" color="$textSecondary" ta="right" w={88} fs={0}>
                   {formatDate(createdAt)}
                 </Text>
               )

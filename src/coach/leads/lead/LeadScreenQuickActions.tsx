@@ -28,12 +28,14 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
       <QuickAction
         icon="ChatIcon"
         label={t('message')}
-        onPress={number && (() => open(`sms:${number}`, 'SendMessagePressed'))}
+        disabled={!number}
+        onPress={() => open(`sms:${number}`, 'SendMessagePressed')}
       />
       <QuickAction
         icon="PhoneIcon"
         label={t('call')}
-        onPress={number && (() => open(`tel:${number}`, 'CallPressed'))}
+        disabled={!number}
+        onPress={() => open(`tel:${number}`, 'CallPressed')}
       />
       <QuickAction
         icon="MailIcon"
@@ -43,9 +45,8 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
       <QuickAction
         icon="WhatsAppIcon"
         label={t('whatsapp')}
-        onPress={
-          number && (() => open(getWhatsAppLink(number.replace('+', '')), 'SendWhatsappMessagePressed', tellMissingApp))
-        }
+        disabled={!number}
+        onPress={() => open(getWhatsAppLink(number.replace('+', '')), 'SendWhatsappMessagePressed', tellMissingApp)}
       />
     </XStack>
   );
@@ -54,12 +55,12 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
 interface QuickActionProps {
   icon: IconName;
   label: string;
-  /** Without it the action is off. */
-  onPress: (() => void) | '' | undefined;
+  disabled?: boolean;
+  onPress: () => void;
 }
 
-function QuickAction({icon, label, onPress}: QuickActionProps) {
-  const color = onPress ? '$textPrimary' : '$textTertiary';
+function QuickAction({icon, label, disabled, onPress}: QuickActionProps) {
+  const color = disabled ? '$textTertiary' : '$textPrimary';
   return (
     <YStack
       f={1}
@@ -69,9 +70,9 @@ function QuickAction({icon, label, onPress}: QuickActionProps) {
       py="$8"
       br="$12"
       accessibilityRole="button"
-      disabled={!onPress}
+      disabled={disabled}
       pressStyle={{backgroundColor: '$surfaceTertiary'}}
-      onPress={() => onPress && onPress()}
+      onPress={onPress}
     >
       <Icon name={icon} color={color} />
       <Text variant="caption1" color={color} numberOfLines={1}>

@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 
 import {ListItem, Text, YStack} from '@/ui';
@@ -9,13 +10,10 @@ import type {ListedLead} from './useLeads';
 
 interface LeadListItemProps {
   lead: ListedLead;
-  onPress: (leadId: string) => void;
 }
 
-export const LeadListItem = memo(function LeadListItem({
-  lead: {id, state, createdAt, profile},
-  onPress,
-}: LeadListItemProps) {
+export const LeadListItem = memo(function LeadListItem({lead: {id, state, createdAt, profile}}: LeadListItemProps) {
+  const navigation = useNavigation();
   const {formatRelativeDate} = useFormatRelativeDate();
   return (
     <ListItem
@@ -32,7 +30,7 @@ export const LeadListItem = memo(function LeadListItem({
           )}
         </YStack>
       }
-      onPress={() => onPress(id)}
+      onPress={() => navigation.navigate('LeadScreen', {leadId: id})}
     />
   );
 });

@@ -2,7 +2,6 @@ import {useDeferredValue, useEffect, useState} from 'react';
 
 import {LeadState} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {StatusBar} from '@/shared/screen';
 import {ScrollView, Tag, XStack, YStack} from '@/ui';
 
 import {getLeadScreen} from '../screens';
@@ -19,7 +18,6 @@ export function LeadListScreen() {
   useEffect(() => void getLeadScreen.preload().catch(() => undefined), []); // it is tried again when it opens
   return (
     <YStack f={1} bg="$surfaceSecondary">
-      <StatusBar />
       <LeadListScreenListFilter filter={filter} onChange={setFilter} />
       {/* Another list begins at its top. */}
       <LeadListScreenList key={listedFilter} filter={listedFilter} />

@@ -1,4 +1,3 @@
-import {useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -17,7 +16,6 @@ interface LeadListScreenListProps {
 
 export const LeadListScreenList = memo(function LeadListScreenList({filter}: LeadListScreenListProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
-  const navigation = useNavigation();
   const {query, leads, reload, ...pages} = useLeads(filter);
   const refresh = useLatestCallback(() => {
     // What is missing asks again by itself.
@@ -25,7 +23,6 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
   });
   useRefreshInFront(refresh);
   useRefreshOnReturn(refresh);
-  const open = useLatestCallback((leadId: string) => navigation.navigate('LeadScreen', {leadId}));
 
   return (
     <QueryContent query={query} select={({leadList}) => leadList} skeleton={<Placeholders />} module="LeadListScreen">
@@ -35,7 +32,7 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
             testID="LeadList"
             data={leads}
             keyExtractor={getId}
-            renderItem={({item}: {item: ListedLead}) => <LeadListItem lead={item} onPress={open} />}
+            renderItem={renderLead}
             onEndReached={pages.loadMore}
             onEndReachedThreshold={1}
             ListFooterComponent={<NextPageRow {...pages} />}
@@ -49,6 +46,7 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
 });
 
 const getId = ({id}: ListedLead) => id;
+const renderLead = ({item}: {item: ListedLead}) => <LeadListItem lead={item} />;
 
 const Placeholders = () => (
   <YStack>

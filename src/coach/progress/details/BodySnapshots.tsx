@@ -7,7 +7,7 @@ import {Stack, Text, XStack, YStack} from '@/ui';
 import {Border, Overline, Spacing} from '@/ui/messenger';
 
 import type {MeasurementRecord} from '../progressRecord';
-import {getSnapshots, type SnapshotPhoto} from './bodySnapshots';
+import {getSnapshots, type SnapshotPhoto} from './firstPhotos';
 
 const day: FormatDateOptions = {format: 'date'};
 

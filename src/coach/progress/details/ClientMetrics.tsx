@@ -1,7 +1,7 @@
 import {useMessengerTranslation, useMobileTranslation, writeNumber} from '@/i18n';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {SystemMeasurementMetric, useConverter} from '@/shared/measurement';
-import {Text} from '@/ui';
+import {Text, XStack} from '@/ui';
 
 import type {MeasurementRecord} from '../progressRecord';
 import {getCircumferences, getWeightChanges} from './changes';
@@ -77,11 +77,11 @@ function CircumferenceMetricsComponent({measurement, measurementHistory}: Measur
       <Row
         content={metrics.map(({metric, current, change, isOwn}) => (
           <Row key={metric}>
-            <Label>{t(circumferenceTexts[metric])}</Label>
-            <Text color={isOwn ? '$textPrimary' : '$textSecondary'}>
-              {writeChange(change)}
-              <Text color="$textSecondary">{` (${formatValue(convertLength(current))})`}</Text>
-            </Text>
+            <Text>{t(circumferenceTexts[metric])}</Text>
+            <XStack f={1} flexWrap="wrap" jc="flex-end" columnGap="$4">
+              <Text color={isOwn ? '$textPrimary' : '$textSecondary'}>{writeChange(change)}</Text>
+              <Text color="$textSecondary">{`(${formatValue(convertLength(current))})`}</Text>
+            </XStack>
           </Row>
         ))}
       >
@@ -107,4 +107,8 @@ const circumferenceTexts = {
 } as const;
 
 /** The name of a figure: it gives way where the two don't fit side by side. */
-export const Label = ({children}: {children: string}) => <Text fs={1}>{children}</Text>;
+export const Label = ({children}: {children: string}) => (
+  <Text f={1} miw={0}>
+    {children}
+  </Text>
+);

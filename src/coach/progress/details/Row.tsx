@@ -37,12 +37,13 @@ export function Row({children, content}: RowProps) {
           ai="center"
           gap="$4"
           mih={44}
+          py="$4"
           onPress={() => setIsExpanded(!isExpanded)}
         >
           {line}
         </XStack>
       ) : (
-        <XStack ai="center" gap="$4" mih={44}>
+        <XStack ai="center" gap="$4" mih={44} py="$4">
           {line}
         </XStack>
       )}

@@ -200,6 +200,8 @@ interface MonthLabelsProps {
 }
 
 const MOST_MONTHS = 6;
+/** Before the end; the rest of the name reaches beyond it. */
+const ROOM_FOR_MONTH = 22;
 
 const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOverview}: MonthLabelsProps) {
   const months = useXAxisLabels(startDate, endDate) ?? [];
@@ -213,7 +215,7 @@ const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOver
             key={`${year} ${monthIndex}`}
             text={monthName.toUpperCase()}
             numberOfLines={1}
-            style={[styles.month, {left: `${Math.min(posXPct, 95)}%`}]}
+            style={[styles.month, {left: Math.min((posXPct / 100) * width, width - ROOM_FOR_MONTH)}]}
           />
         ))}
     </View>

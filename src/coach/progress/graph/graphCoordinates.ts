@@ -105,8 +105,11 @@ export function getGraphCoordinates({
       y: convertWeight(getWeight(record) ?? 0),
       date: record.measuredAt,
     }));
+  // There is no way to a goal from an unknown weight.
   const goal =
-    goalWeight === null ? [] : [{measurementId: GOAL_ID, x: span.maxX, y: convertWeight(goalWeight), date: endDate}];
+    goalWeight === null || !weights.some(({y}) => y > 0)
+      ? []
+      : [{measurementId: GOAL_ID, x: span.maxX, y: convertWeight(goalWeight), date: endDate}];
   const scaled = getChartCoordinates<GraphPoint>({
     ...span,
     points: [...weights, ...goal],

@@ -97,6 +97,10 @@ export function renderSvg({coordinates, measurementHistory, width, height, piece
           .filter(({cx}) => cx > start - look.dotRadius && cx < end + look.dotRadius)
           .map(({id, cx, cy, color}) => (
             <G key={id}>
+              {/* The pale ring of a carried weight would let the line through. */}
+              {color !== Colors.Graph.dotOutline && (
+                <Circle cx={cx} cy={cy} r={look.dotRadius} fill={Colors.Graph.dotCenter} />
+              )}
               <Circle cx={cx} cy={cy} r={look.dotRadius} fill={color} />
               <Circle cx={cx} cy={cy} r={look.dotRadius - look.lineWidth / 2} fill={Colors.Graph.dotCenter} />
             </G>

@@ -4,6 +4,7 @@ import {StyleSheet} from 'react-native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation, writeNumber} from '@/i18n';
+import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {FormPage} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 import {getMarkupLength, useMentionInput} from '@/shared/mentions';
@@ -18,6 +19,8 @@ import {GroupPostMentionSuggestions} from './GroupPostMentionSuggestions';
 import {usePublishPost} from './usePublishPost';
 
 const BODY_LIMIT = 1000;
+/** On a small phone the members to mention must find room above the keyboard too. */
+const FIELD_HEIGHT = Math.min(160, 0.19 * WINDOW_HEIGHT);
 
 /** Writes a post for the group, with mentions of its members and a picture, a video or, for a coach, a sound. */
 export function GroupPostCreateScreen() {
@@ -62,7 +65,7 @@ export function GroupPostCreateScreen() {
           <Input
             {...inputProps}
             multiline
-            height={160}
+            height={FIELD_HEIGHT}
             placeholder={t('add_content')}
             aria-label={t('add_content')}
             editable={!isPublishing}

@@ -1,3 +1,117 @@
-import {YStack} from '@/ui';
+import {useQuery} from '@apollo/client/react';
+import {useMemo} from 'react';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-export const GroupInfoScreen = () => <YStack f={1} />;
+import {
+  GroupInfoScreen_Group_InfoDocument,
+  type GroupInfoScreen_Group_InfoQuery,
+} from '@/api/operations/groups/GroupInfo.generated';
+import {ClientGroupMemberStatus} from '@/api/schemaTypes.generated';
+import {useUser} from '@/core/login/UserContext';
+import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {QueryContent, StatusBar} from '@/shared/screen';
+import {ExpandableText} from '@/shared/text';
+import {Button, Dialog, Stack, Text, Toast, XStack, YStack} from '@/ui';
+import {List} from '@/ui/layout/List';
+
+import {GroupMemberAvatar, GroupMemberName} from '../post-card';
+import {GroupCover} from './GroupCover';
+import {PrivacyNote} from './PrivacyNote';
+import {useMembership} from './useMembership';
+
+type Group = NonNullable<GroupInfoScreen_Group_InfoQuery['clientGroup']>;
+type Member = NonNullable<Group['members']>[number];
+
+/** What a group is for, and who is in it. */
+export function GroupInfoScreen() {
+  const {clientGroupId} = useParams('GroupInfoScreen');
+  const {isClient} = useUser();
+  const {bottom} = useSafeAreaInsets();
+  const query = useQuery(GroupInfoScreen_Group_InfoDocument, {variables: {groupId: clientGroupId}});
+  return (
+    <YStack f={1} bg="$surfacePrimary" pb={bottom}>
+      <StatusBar style="dark" />
+      <QueryContent query={query} select={({clientGroup}) => clientGroup} module="GroupInfoScreen">
+        {group => (
+          <>
+            <GroupInfo group={group} coachId={query.data?.me?.coach?.id} />
+            {isClient && <GroupInfoScreenLeaveButton />}
+          </>
+        )}
+      </QueryContent>
+    </YStack>
+  );
+}
+
+/** Those who are in the group now, by name. */
+function getActiveMembers(members: Group['members']) {
+  const compare = (one: string, other: string) => (one < other ? -1 : one > other ? 1 : 0);
+  return (members ?? [])
+    .filter(({status}) => status === ClientGroupMemberStatus.Active)
+    .sort((one, other) => compare(one.name ?? '', other.name ?? ''));
+}
+
+function GroupInfo({group, coachId}: {group: Group; coachId: string | undefined}) {
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {isCoach} = useUser();
+  const {name, description, coverPhoto, invitedUsersCount} = group;
+  const members = useMemo(() => getActiveMembers(group.members), [group.members]);
+  return (
+    <List
+      data={members}
+      keyExtractor={({id}) => id}
+      renderItem={({item}) => <MemberRow member={item} />}
+      ListHeaderComponent={
+        <>
+          <GroupCover uri={coverPhoto?.thumbnailPath} />
+          <YStack p="$16" gap="$12">
+            <Text variant="title2" accessibilityRole="header">
+              {name}
+            </Text>
+            <ExpandableText expandableText={description} FooterComponent={<PrivacyNote coachId={coachId} />} />
+            <Text variant="headline" mt="$12" accessibilityRole="header">
+              {isCoach ? t('members', {count: members.length}) : t('members_plural')}
+            </Text>
+          </YStack>
+        </>
+      }
+      ListFooterComponent={
+        isCoach && invitedUsersCount ? (
+          <Text color="$textSecondary" p="$16">
+            {t('x_members_invited', {count: invitedUsersCount})}
+          </Text>
+        ) : null
+      }
+    />
+  );
+}
+
+const MemberRow = ({member}: {member: Member}) => (
+  <XStack px="$16" py="$8" gap="$12" ai="center">
+    <GroupMemberAvatar member={member} size={36} />
+    <GroupMemberName name={member.name} profileId={member.profileId} fs={1} />
+  </XStack>
+);
+
+/** Lets a client out of the group, after a question. */
+function GroupInfoScreenLeaveButton() {
+  const {clientGroupId} = useParams('GroupInfoScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
+  const {isSaving, leave} = useMembership(clientGroupId, 'GroupInfoScreenLeaveButton');
+  const ask = () =>
+    Dialog.show({
+      variant: 'destructive',
+      title: t('leave_group'),
+      description: t('leave_group_confirmation'),
+      submitLabel: t('leave'),
+      cancelLabel: tCommon('cancel'),
+      onSubmit: () => leave({onSaved: () => Toast.show({status: 'success', title: t('leave_group_success')})}),
+    });
+  return (
+    <Stack p="$16">
+      <Button colorVariant="negative" text={t('leave_group')} loading={isSaving} onPress={ask} />
+    </Stack>
+  );
+}

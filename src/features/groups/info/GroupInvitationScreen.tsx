@@ -1,3 +1,43 @@
-import {YStack} from '@/ui';
+import {useNavigation} from '@react-navigation/native';
 
-export const GroupInvitationScreen = () => <YStack f={1} />;
+import {useMobileTranslation} from '@/i18n';
+import {useParams} from '@/shared/navigation';
+import {StatusBar} from '@/shared/screen';
+import {FooterButton, ScrollView, Text, YStack} from '@/ui';
+
+import {GroupCover} from './GroupCover';
+import {PrivacyNote} from './PrivacyNote';
+import {useMembership} from './useMembership';
+
+/** Room for the button that lies over the page's end. */
+const BUTTON_ROOM = 120;
+
+/** Shows a client the group that they are invited to, and lets them in. */
+export function GroupInvitationScreen() {
+  const params = useParams('GroupInvitationScreen');
+  const {clientGroupId, groupName, groupDescription, coachId, coverPhotoUrl} = params;
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const navigation = useNavigation();
+  const {isSaving, accept} = useMembership(clientGroupId, 'GroupInvitationScreen');
+  return (
+    <YStack f={1} bg="$surfacePrimary">
+      <StatusBar style="dark" />
+      <ScrollView contentContainerStyle={{pb: BUTTON_ROOM}}>
+        <GroupCover uri={coverPhotoUrl} />
+        <YStack p="$16" gap="$12">
+          <Text variant="title2" accessibilityRole="header">
+            {groupName}
+          </Text>
+          <Text>{t('invitation_text', {groupName})}</Text>
+          {Boolean(groupDescription) && <Text>{groupDescription}</Text>}
+          <PrivacyNote coachId={coachId} />
+        </YStack>
+      </ScrollView>
+      <FooterButton
+        text={t('accept_invitation')}
+        loading={isSaving}
+        onPress={() => accept({leadOn: () => navigation.navigate('GroupFeedScreen', params)})}
+      />
+    </YStack>
+  );
+}

@@ -1,5 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
 
 import {
   GroupPostReaction_ReactOnCommentDocument,
@@ -25,26 +26,31 @@ interface ReactionButtonProps {
 }
 
 /** Gives a high five, or takes it back. A long press tells who else has given one. */
-export function ReactionButton({
-  id,
-  reactions,
-  postType,
-  type = ClientGroupPostReactionType.HighFive,
-}: ReactionButtonProps) {
+export function ReactionButton(props: ReactionButtonProps) {
+  // The row of a list may come to show another post.
+  return <Reaction key={props.id} {...props} />;
+}
+
+function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.HighFive}: ReactionButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const react = useReact(postType);
-  const {count, reacted} = findReaction(reactions ?? [], type);
+  const [pressed, setPressed] = useState<{before: typeof reactions; after: ReactionSummary[]}>();
+  const shown = (pressed?.before === reactions ? pressed?.after : reactions) ?? [];
+  const {count, reacted} = findReaction(shown, type);
 
   const press = () => {
+    const after = toggleReaction(shown, type);
+    setPressed({before: reactions, after});
+    // A long feed takes its time to follow the cache: the press shows before.
+    requestAnimationFrame(() => setTimeout(() => react(id, type, !reacted, after)));
     trackEvent({
       feature: 'Groups',
       action: 'ReactionPressed',
       pageOrScreen: 'GroupFeedScreen',
       customEventProperties: {source: postType},
     });
-    react(id, type, !reacted, toggleReaction(reactions ?? [], type));
   };
   const showReactors = () => {
     if (count === 0) return;

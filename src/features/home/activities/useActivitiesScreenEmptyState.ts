@@ -1,10 +1,10 @@
 import {useQuery} from '@apollo/client/react';
 
 import {ActivityListWidget_ActivityListDocument} from '@/api/operations/activities/ActivityOverview.generated';
-import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {TrainingWidget_SessionsDocument} from '@/api/operations/training/SharedPlans.generated';
 import {WorkoutPlanWidget_WorkoutPlansDocument} from '@/api/operations/training/WorkoutPlans.generated';
 import {ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
+import {useLessons} from '@/features/lessons';
 
 import {useTabShows} from '../widgets/useTabShows';
 
@@ -15,7 +15,7 @@ export function useActivitiesScreenEmptyState() {
   const tabShows = useTabShows(ProfileAppNavigationTabName.Activities);
   const {data: shared} = useQuery(TrainingWidget_SessionsDocument, fromCache);
   const {data: own} = useQuery(WorkoutPlanWidget_WorkoutPlansDocument, fromCache);
-  const {data: lessons} = useQuery(UseLessons_LessonsQueryDocument, fromCache);
+  const {lessons} = useLessons();
   const {data: activities} = useQuery(ActivityListWidget_ActivityListDocument, fromCache);
 
   const isKnown = shared && own && lessons && activities;
@@ -24,6 +24,6 @@ export function useActivitiesScreenEmptyState() {
     (tabShows(Widget.Training, Widget.TrainingSessions) &&
       shared?.me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans?.length) ||
     (tabShows(Widget.WorkoutPlan) && own?.me?.profile?.fitnessPackage?.workoutPlans?.[0]?.latestPublishedVersion) ||
-    (tabShows(Widget.PhysicalActivityLessons) && lessons?.me?.profile?.lessons?.length);
+    (tabShows(Widget.PhysicalActivityLessons) && lessons?.length);
   return {showEmptyState: Boolean(isKnown) && !hasSomething};
 }

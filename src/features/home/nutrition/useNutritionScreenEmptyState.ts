@@ -1,9 +1,9 @@
 import {useQuery} from '@apollo/client/react';
 
-import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {MealPlanWidget_MealPlansDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import {LessonTheme, ProfileAppNavigationTabName, ProfileAppWidgetName as Widget} from '@/api/schemaTypes.generated';
+import {useLessons} from '@/features/lessons';
 import {mealPlansVariables} from '@/shared/nutrition/mealPlansVariables';
 
 import {useTabShows} from '../widgets/useTabShows';
@@ -18,14 +18,13 @@ export function useNutritionScreenEmptyState() {
     variables: mealPlansVariables,
   });
   const {data: recipes} = useQuery(RecipeBookScreenWidget_RecipeBookDocument, fromCache);
-  const {data: lessons} = useQuery(UseLessons_LessonsQueryDocument, fromCache);
+  const {lessons} = useLessons({themeFilter: LessonTheme.Nutrition});
 
   const isKnown = plans && recipes && lessons;
   const hasSomething =
     (tabShows(Widget.MealPlan) && plans?.me?.profile?.fitnessPackage?.mealPlans?.length) ||
     (tabShows(Widget.RecipeBook, Widget.Recipes) &&
       recipes?.me?.clientPeriod?.product?.details?.recipeBook?.featuredMeals?.length) ||
-    (tabShows(Widget.NutritionLessons) &&
-      lessons?.me?.profile?.lessons?.some(({theme}) => theme === LessonTheme.Nutrition));
+    (tabShows(Widget.NutritionLessons) && lessons?.length);
   return {showEmptyState: Boolean(isKnown) && !hasSomething};
 }

@@ -8,9 +8,12 @@ import {
 import {ProfileAppWidgetName, SubscriptionStatus} from '@/api/schemaTypes.generated';
 import {useProfileApp} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
-import {useBenefits, useReferrals} from '@/features/account';
+import {useLessons} from '@/features/lessons';
 import {isNotNullish} from '@/i18n';
+import {useAutoRefetchQuery} from '@/shared/navigation';
 import {TabIcon, type TabIconProps} from '@/shared/navigation/tabs';
+
+import {useHasNewOffers} from '../you/benefits/useHasNewOffers';
 
 export const ClientTabNavigatorTodayTabIcon = ({focused}: TabIconProps) => (
   <TabIcon name="TodayIcon" focused={focused} />
@@ -47,23 +50,18 @@ export function ClientTabNavigatorNutritionTabIcon({focused}: TabIconProps) {
 const UNPAID: (SubscriptionStatus | null | undefined)[] = [SubscriptionStatus.PastDue, SubscriptionStatus.Unpaid];
 
 export function ClientTabNavigatorYouTabIcon({focused}: TabIconProps) {
-  const {data} = useQuery(ClientTabNavigatorYouTabIcon_NoticeDocument);
+  // It names the lessons. When the list doesn't know one of them, it asks for itself.
+  const {data} = useAutoRefetchQuery(ClientTabNavigatorYouTabIcon_NoticeDocument);
   const {getHasUnreadDocuments} = useStorageContext();
-  const {benefits} = useBenefits();
-  const {referralPrograms} = useReferrals();
+  const hasNewOffers = useHasNewOffers();
   const {hasWidget} = useProfileApp();
-  const {subscription, files, lessons} = data?.me?.profile ?? {};
-  const programs = (referralPrograms ?? []).map(({vexiaReferralProgramId: id, createdAt}) => ({
-    id: id ?? '',
-    createdAt,
-  }));
+  const hasLibrary = hasWidget(ProfileAppWidgetName.LibraryTab);
+  const {lessons} = useLessons({skip: !hasLibrary});
+  const {subscription, files} = data?.me?.profile ?? {};
 
   const mustPay = UNPAID.includes(subscription?.status);
   const hasNewReading = Boolean(lessons?.some(lesson => !lesson.viewedAt)) || getHasUnreadDocuments(files ?? []);
-  const hasNewOffer = getHasUnreadDocuments([...(benefits ?? []), ...programs]);
   const hasBadge =
-    mustPay ||
-    (hasNewReading && hasWidget(ProfileAppWidgetName.LibraryTab)) ||
-    (hasNewOffer && hasWidget(ProfileAppWidgetName.BenefitsTab));
+    mustPay || (hasNewReading && hasLibrary) || (hasNewOffers && hasWidget(ProfileAppWidgetName.BenefitsTab));
   return <TabIcon name="ProfileSquareIcon" focused={focused} hasBadge={hasBadge} />;
 }

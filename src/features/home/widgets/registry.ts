@@ -9,6 +9,7 @@ import {
 import {CheckInReminderWidget, CheckInWidget, WeightGoalWidget, WeightWidget} from '@/features/coach-forms';
 import {FoodDiaryWidget} from '@/features/food-diary';
 import {TinyHabitsWidget} from '@/features/habits';
+import {LessonsWidget} from '@/features/lessons';
 import {LiveSessionWidget} from '@/features/live';
 import {
   ClientRecipesWidget,
@@ -49,8 +50,11 @@ const widgets: Partial<Record<ProfileAppWidgetName, WidgetComponent>> = {
   [ProfileAppWidgetName.LiveSession]: LiveSessionWidget,
   [ProfileAppWidgetName.MealFavorites]: MealFavoritesWidget,
   [ProfileAppWidgetName.MealPlan]: MealPlanWidget,
+  [ProfileAppWidgetName.NewLessons]: LessonsWidget,
+  [ProfileAppWidgetName.NutritionLessons]: LessonsWidget,
   [ProfileAppWidgetName.OnboardingTasks]: OnboardingTasksWidget,
   [ProfileAppWidgetName.PaymentError]: PaymentErrorAlertWidget,
+  [ProfileAppWidgetName.PhysicalActivityLessons]: LessonsWidget,
   [ProfileAppWidgetName.RecipeBook]: RecipeBookCategoriesWidget,
   [ProfileAppWidgetName.Recipes]: RecipeBookWidget,
   [ProfileAppWidgetName.ShoppingList]: ShoppingListWidget,

@@ -21,7 +21,7 @@ export const LiveSessionScreenLiveChatMessage = memo(function ChatMessage({messa
   return (
     <Animated.View entering={isNew ? FadeInRight.delay(200).duration(250) : undefined}>
       <XStack gap="$8" px="$16" py="$4">
-        <Avatar size="sm" src={profile.avatar} initials={profile.name.slice(0, 1)} />
+        <Avatar size="sm" bg="$badgeInactive" src={profile.avatar} initials={profile.name.slice(0, 1)} />
         <YStack f={1}>
           <Text variant="subtitle2Bold" color="$textInvertPrimary" style={styles.legible}>
             {profile.name}

@@ -2,7 +2,8 @@ import {z} from 'zod';
 
 const message = z.object({
   id: z.string(),
-  createdAt: z.string(),
+  /** On the server's clock. */
+  createdAt: z.string().transform(Date.parse),
   text: z.string(),
   profile: z.object({name: z.string(), avatar: z.string().nullish()}),
 });
@@ -32,6 +33,5 @@ export function joinMessages(
   const ids = new Set(known.map(({id}) => id));
   const added = incoming.filter(({id}) => !ids.has(id) && ids.add(id));
   if (added.length === 0) return known;
-  const time = ({createdAt}: LiveSessionChatMessage) => new Date(createdAt).getTime();
-  return [...known, ...added].sort((a, b) => time(a) - time(b)).slice(-SHOWN);
+  return [...known, ...added].sort((a, b) => a.createdAt - b.createdAt).slice(-SHOWN);
 }

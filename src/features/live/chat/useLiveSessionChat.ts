@@ -7,6 +7,9 @@ import {LiveSessionChatHistoryQueryDocument} from '@/api/operations/live/LiveSes
 import {joinMessages, type LiveSessionChatMessage, readMessage} from './chatMessages';
 import {followChat} from './chatStream';
 
+/** What is written in the same moment is drawn at once. */
+const MOMENT_MS = 200;
+
 const NONE: readonly LiveSessionChatMessage[] = [];
 
 /** Up to a time that has come on no clock: on a slow phone the latest messages lie ahead. */
@@ -40,13 +43,24 @@ export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
       if (!history) throw new Error('The chat has no history');
       add(history.flatMap(message => readMessage(message) ?? []));
     };
+    let fresh: LiveSessionChatMessage[] = [];
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const onMessage = (data: unknown) => {
       const message = readMessage(data);
-      if (message) add([{...message, receivedAt: Date.now()}]);
+      if (!message) return;
+      fresh.push({...message, receivedAt: Date.now()});
+      timer ??= setTimeout(() => {
+        timer = undefined;
+        add(fresh);
+        fresh = [];
+      }, MOMENT_MS);
     };
     const opened = followChat(liveSessionId, {onReady: loadHistory, onMessage});
     stream.current = opened;
-    return opened.stop;
+    return () => {
+      clearTimeout(timer);
+      opened.stop();
+    };
   }, [client, liveSessionId]);
 
   return {

@@ -38,7 +38,7 @@ export function useSendMessage({liveSessionId, newest, onSent}: SendOptions) {
         message =>
           message.text === text &&
           Boolean(message.profile?.name?.startsWith(firstName ?? '')) &&
-          (!before || new Date(message.createdAt!) > new Date(before.createdAt)),
+          (!before || Date.parse(message.createdAt!) > before.createdAt),
       );
     };
     const send = () => client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text}});

@@ -1,4 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
+import {max} from 'date-fns';
 import {useLayoutEffect, useState} from 'react';
 import {Keyboard, Pressable} from 'react-native';
 
@@ -40,7 +41,8 @@ export function ScheduleLiveScreen() {
     if (liveSession) return rename(name);
     if (!scheduledAt) return;
     trackEvent({feature: 'LiveSession', action: 'Created', pageOrScreen: 'LiveSessionScreen'});
-    create({name, scheduledAt: scheduledAt.toISOString()});
+    // "Now" has passed by the time that the name is written.
+    create({name, scheduledAt: max([scheduledAt, new Date()]).toISOString()});
   };
   return (
     <FormPage

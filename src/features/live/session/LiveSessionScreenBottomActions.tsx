@@ -19,7 +19,7 @@ export function LiveSessionScreenBottomActions({live}: {live: ReturnType<typeof 
 }
 
 function useNextStep(live: ReturnType<typeof useLiveSession>) {
-  const {isCoach, state, isOver, isStarting, hasJoinFailed, isCameraWorking} = live;
+  const {isCoach, isOver, isStarting, hasJoinFailed, camera, isCameraOn} = live;
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const start = () => {
@@ -31,7 +31,11 @@ function useNextStep(live: ReturnType<typeof useLiveSession>) {
   if (hasJoinFailed) return {text: t('live_session.join'), onPress: live.join};
   if (!isCoach) return null;
   // Without a camera the clients would be called to an empty page.
-  if (state === 'notStarted' && isCameraWorking === false)
-    return {text: t('common.try_again'), onPress: live.openCamera};
-  return {text: t('live_session.start'), onPress: start, loading: isStarting, disabled: !isCameraWorking};
+  if (camera === 'refused' || camera === 'missing') return {text: t('common.try_again'), onPress: live.openCamera};
+  return {
+    text: t('live_session.start'),
+    onPress: start,
+    loading: isStarting,
+    disabled: isCameraOn && camera !== 'working',
+  };
 }

@@ -42,6 +42,7 @@ export function LiveSessionScreenInactive({isClient, notice, scheduledAt}: Inact
 
 function useNoticeTexts(notice: Notice, isClient: boolean, scheduledAt: string | null) {
   const {t} = useMobileTranslation({keyPrefix: 'live_session'});
+  const {t: tOther} = useMobileTranslation();
   const {formatDate} = useFormatDate();
   switch (notice) {
     case 'ended':
@@ -58,6 +59,12 @@ function useNoticeTexts(notice: Notice, isClient: boolean, scheduledAt: string |
       return {title: t(isClient ? 'coach_camera_off' : 'your_camera_off')};
     case 'noVideo':
       return {title: t('no_video')};
+    case 'noPermission':
+      return {title: t('enable_permissions_dialog.title'), subtitle: t('enable_permissions_dialog.description')};
+    case 'noCamera':
+      return {title: tOther('food_diary.barcode_scanner.no_camera')};
+    case 'failed':
+      return {title: tOther('error.something_went_wrong')};
     case 'joining':
       return {};
   }

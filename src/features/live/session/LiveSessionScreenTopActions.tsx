@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {insets} from '@/shared/media';
-import {Dialog, Icon, type IconName, Stack, XStack} from '@/ui';
+import {Button, Dialog, Icon, type IconName, Stack, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {LiveSessionScreenMembers} from './LiveSessionScreenMembers';
@@ -24,6 +24,7 @@ const feel = (kind: 'Success' | 'Warning') => void notificationAsync(Notificatio
 export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
   const {isCoach, state, isOver, isJoined, startAt, activeViewers} = live;
   const {top} = useSafeAreaInsets();
+  const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const track = (action: string) => trackEvent({feature: 'LiveSession', action, pageOrScreen: 'LiveSessionScreen'});
   const askToEnd = useEndQuestion(() => {
@@ -48,6 +49,9 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
         {isRunning && isJoined && isCoach && <LiveSessionScreenMembers members={activeViewers} />}
       </XStack>
       {isCoach && !isOver && <BroadcasterControls live={live} />}
+      {live.isSoundRefused && !isOver && (
+        <Button size="sm" colorVariant="secondary" text={t('live_session.turn_on_sound')} onPress={live.playSound} />
+      )}
     </XStack>
   );
 }

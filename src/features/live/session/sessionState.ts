@@ -19,6 +19,9 @@ export function moveOn(known: LiveSessionState, session: Session) {
   return STATES.indexOf(state) > STATES.indexOf(known) ? state : known;
 }
 
+/** The coach's own. It is refused where the phone's permission is missing. */
+export type Camera = 'opening' | 'working' | 'refused' | 'missing';
+
 const SOON_MS = minutesToMilliseconds(15);
 
 /** Milliseconds until the session counts as starting soon; 0 and less once it does. */
@@ -30,17 +33,23 @@ export interface Situation {
   state: LiveSessionState;
   isSoon: boolean;
   isJoined: boolean;
+  hasJoinFailed: boolean;
   isBroadcasterOffline: boolean;
   isCameraOn: boolean;
+  camera: Camera;
   /** Nobody's picture comes in this build. */
   isWithoutVideo: boolean;
 }
 
 /** What the page says in place of the picture. */
 export function getNotice(situation: Situation) {
-  const {isClient, state, isSoon, isJoined, isBroadcasterOffline, isCameraOn, isWithoutVideo} = situation;
+  const {isClient, state, isSoon, isJoined, hasJoinFailed, isBroadcasterOffline, isCameraOn, camera, isWithoutVideo} =
+    situation;
   if (state === 'ended') return 'ended';
   if (isClient && state === 'notStarted') return isSoon ? 'startingSoon' : 'scheduled';
+  if (!isClient && camera === 'refused') return 'noPermission';
+  if (!isClient && camera === 'missing') return 'noCamera';
+  if (hasJoinFailed) return 'failed';
   if (isClient && !isJoined) return 'joining';
   if (isBroadcasterOffline) return 'disconnected';
   if (!isCameraOn) return 'cameraOff';

@@ -35,18 +35,24 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     latest.current = session;
   });
 
+  // One after the other: a leave that comes before its join, or after the next one, leaves the server with a wrong count.
+  const lastAsked = useRef<Promise<unknown>>(Promise.resolve());
+  const askNext = <Answer>(ask: () => Promise<Answer>) => {
+    const asked = lastAsked.current.then(ask, ask);
+    lastAsked.current = asked;
+    return asked;
+  };
+
   const {id: liveSessionId} = session;
   useEffect(() => {
     if (!video || !isWanted) return;
     let isInside = true;
-    const askForPlace = async () => {
-      if (isCoach) return 0;
-      const {data} = await client.mutate({mutation: JoinLiveSessionDocument, variables: {liveSessionId}});
-      return data?.joinLiveSession?.agoraUid ?? 0;
-    };
-    const place = askForPlace();
+    const variables = {liveSessionId};
+    const place = isCoach
+      ? Promise.resolve(undefined)
+      : askNext(() => client.mutate({mutation: JoinLiveSessionDocument, variables}));
     const join = async () => {
-      const uid = await place;
+      const uid = (await place)?.data?.joinLiveSession?.agoraUid ?? 0;
       const {token, channelName} = latest.current;
       if (!isInside || !token || !channelName) return;
       await video.join({token, channelName, uid});
@@ -66,9 +72,10 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
       isInside = false;
       setProgress('joining');
       if (isCoach) return;
-      // Nobody waits for it. It has to come after the answer, or the server would count the client for ever.
-      const leave = () => client.mutate({mutation: LeaveLiveSessionDocument, variables: {liveSessionId}});
-      place.then(leave, leave).catch((error: unknown) => report('Error leaving live session channel', error));
+      // Nobody waits for it.
+      askNext(() => client.mutate({mutation: LeaveLiveSessionDocument, variables})).catch((error: unknown) =>
+        report('Error leaving live session channel', error),
+      );
     };
     // oxlint-disable-next-line react/exhaustive-deps -- once for each attempt
   }, [video, isWanted, attempt]);

@@ -61,7 +61,7 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
   const isOver = state === 'ended' || isLeaving || hasEnded;
   const {
     video,
-    isCameraWorking,
+    camera,
     tryAgain: openCamera,
   } = useLiveVideo({
     role: isCoach ? 'broadcaster' : 'audience',
@@ -161,7 +161,7 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
     isBroadcasterOffline: isConnectionLost || (!isCoach && isAway),
     isMuted: switches.isMuted,
     isCameraOn: isCoach ? switches.isCameraOn : (broadcaster?.isCameraOn ?? true),
-    isCameraWorking,
+    camera,
     isWithoutVideo: !isConnected,
     isSoundRefused,
     Picture: video?.Picture,

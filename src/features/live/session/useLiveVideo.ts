@@ -10,6 +10,8 @@ import type {LiveRole, LiveVideo, LiveVideoEvents} from '@/platform/liveVideo.ty
 import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
 import {Dialog} from '@/ui';
 
+import type {Camera} from './sessionState';
+
 /** The service's code is large, and nothing without its key. */
 async function openLiveVideo(role: LiveRole, events: LiveVideoEvents) {
   const appId = AppEnv.liveVideoAppId ?? '';
@@ -33,13 +35,13 @@ interface LiveVideoOptions {
 export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptions) {
   const {t} = useMobileTranslation();
   const [video, setVideo] = useState<LiveVideo>();
-  const [isCameraWorking, setIsCameraWorking] = useState<boolean>();
+  const [camera, setCamera] = useState<Camera>('opening');
   const [attempt, setAttempt] = useState(0);
   const isInSettings = useRef(false);
 
   const tryAgain = useCallback(() => {
     isInSettings.current = false;
-    setIsCameraWorking(undefined);
+    setCamera('opening');
     setAttempt(count => count + 1);
   }, []);
   const onForeground = useCallback(() => {
@@ -77,12 +79,13 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
       };
     const open = async () => {
       if (role === 'broadcaster' && !(await isAllowed())) {
-        if (isOpen) setIsCameraWorking(false);
-        return ifOpen(askForPermissions)();
+        if (!isOpen) return;
+        setCamera('refused');
+        return askForPermissions();
       }
       if (!isOpen) return;
       opened = await openLiveVideo(role, {
-        onCamera: ifOpen(setIsCameraWorking),
+        onCamera: ifOpen(isWorking => setCamera(isWorking ? 'working' : 'missing')),
         onBroadcasterJoined: ifOpen(uid => latestEvents.current.onBroadcasterJoined(uid)),
         onBroadcasterLeft: ifOpen(() => latestEvents.current.onBroadcasterLeft()),
         onBroadcasterPicture: ifOpen(isOn => latestEvents.current.onBroadcasterPicture(isOn)),
@@ -94,7 +97,7 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
     };
     open().catch((error: unknown) => {
       crashReports.captureMessage('Error setting up Agora SDK', {tags: {module: 'liveSession'}, extra: {error}});
-      if (isOpen) setIsCameraWorking(false);
+      if (isOpen) setCamera('missing');
     });
     return () => {
       isOpen = false;
@@ -103,5 +106,5 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
     };
   }, [askForPermissions, attempt, isWanted, role]);
 
-  return {video, isCameraWorking, tryAgain};
+  return {video, camera, tryAgain};
 }

@@ -1,8 +1,8 @@
+import {useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useMessengerTranslation} from '@/i18n';
-import {useLaterScreen} from '@/shared/navigation';
 import {Avatar, Icon, ListItem} from '@/ui';
 
 import {ItemRow} from '../bubble/ItemRow';
@@ -15,7 +15,7 @@ export const ChatListItemLessonLink = memo(function ChatListItemLessonLink({
   lesson,
 }: LessonLinkItemProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
-  const openLesson = useLaterScreen('RichContentLessonScreen');
+  const navigation = useNavigation();
   const poster = lesson.attachments?.find(({posterPublicPath}) => posterPublicPath)?.posterPublicPath;
   return (
     <ItemRow isOwn={isOwn} message={message}>
@@ -24,12 +24,12 @@ export const ChatListItemLessonLink = memo(function ChatListItemLessonLink({
           title={lesson.name}
           subtitle={t('lesson_link_subtitle')}
           startComponent={<Avatar size="sm" src={lesson.coverImage?.thumbnailPath || poster} />}
-          endComponent={openLesson && <Icon name="ChevronRightIcon" size="$20" />}
+          endComponent={<Icon name="ChevronRightIcon" size="$20" />}
           size="fit"
           showDivider={false}
           backgroundColor={isOwn ? '$chatBubbleBackground' : '$surfaceTertiary'}
           px="$12"
-          onPress={openLesson ? () => openLesson({lesson}) : undefined}
+          onPress={() => navigation.navigate('RichContentLessonScreen', {lesson})}
         />
       </View>
     </ItemRow>

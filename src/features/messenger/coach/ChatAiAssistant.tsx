@@ -5,7 +5,7 @@ import Animated, {FadeInDown} from 'react-native-reanimated';
 
 import {ChatAiAssistant_SuggestionsDocument} from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
-import {ActionSheet, Card, Icon, IconButton, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+import {ActionSheet, Card, Icon, IconButton, ignoreSecondPress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
 import {Expandable} from './Expandable';
 import {getSuggestionTitle} from './suggestionTitle';
@@ -55,6 +55,9 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
   const copy = () => {
     if (!message) return;
     onUserMessage({message, suggestion});
+    // The field has it now, and needs the room.
+    setIsExpanded(false);
+    ignoreSecondPress();
     track('SuggestionCopied', suggestion);
   };
   return (

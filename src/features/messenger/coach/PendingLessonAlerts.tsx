@@ -11,7 +11,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 import {useMessengerTranslation} from '@/i18n';
 import {useSaveEach} from '@/shared/form';
-import {Alert, Button, Dialog, Icon, Text, XStack, YStack} from '@/ui';
+import {Alert, Button, Dialog, Icon, ignoreSecondPress, Text, XStack, YStack} from '@/ui';
 
 import {type ClientProfile, useConversation} from '../conversation/ConversationContext';
 
@@ -63,6 +63,7 @@ function usePendingLessons(profileId: string) {
       {
         hasArrived: () => isNow(lessonLog, LessonSendState.Received),
         onSaved: () => {
+          ignoreSecondPress(); // the next lesson's buttons may have moved there
           client.cache.modify({
             id: client.cache.identify({...lessonLog}),
             fields: {state: () => LessonSendState.Received},
@@ -72,7 +73,8 @@ function usePendingLessons(profileId: string) {
       },
     );
   };
-  const dontSend = (lessonLog: LessonLog) =>
+  const dontSend = (lessonLog: LessonLog) => {
+    ignoreSecondPress();
     void save(
       lessonLog.id,
       () =>
@@ -89,6 +91,7 @@ function usePendingLessons(profileId: string) {
         }),
       {hasArrived: () => isNow(lessonLog, LessonSendState.Cancelled)},
     );
+  };
   return {sendNow, dontSend, busy: saving};
 }
 
@@ -125,7 +128,8 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
               <Icon name="InfoIcon" size="$20" />
             </XStack>
           </XStack>
-          <XStack jc="flex-end" flexWrap="wrap" gap="$4">
+          {/* Their words end where the text does. */}
+          <XStack jc="flex-end" flexWrap="wrap" mr={-12}>
             <Button size="sm" colorVariant="ghost" text={t('dont_send')} disabled={isBusy} onPress={onCancel} />
             <Button size="sm" colorVariant="ghost" text={t('send_now')} disabled={isBusy} onPress={onSend} />
           </XStack>

@@ -6,6 +6,7 @@ import {CommunicationScreen_DataDocument} from '@/api/operations/messenger/Commu
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
+import {useAutoRefetchQuery} from '@/shared/navigation';
 import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
 import {YStack} from '@/ui';
 
@@ -13,7 +14,6 @@ import {ChatScreen} from '../conversation/ChatScreen';
 import {ChatOverviewScreen} from './ChatOverviewScreen';
 import {type CommunicationContent, getCommunicationContent} from './communicationContent';
 import {GroupListScreen} from './GroupListScreen';
-import {useAutoRefetchQuery} from './useAutoRefetchQuery';
 import {useIsChatAvailable} from './useIsChatAvailable';
 
 /** The tab with the conversation with the coach and the coach's groups, or with the one that the client has. */

@@ -4,9 +4,8 @@ import {useEffect} from 'react';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {CommunicationScreen_DataDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useProfile} from '@/core/profile/useProfile';
+import {useAutoRefetchQuery} from '@/shared/navigation';
 import {TabIcon, type TabIconProps} from '@/shared/navigation/tabs';
-
-import {useAutoRefetchQuery} from './useAutoRefetchQuery';
 
 /** Its dot tells of news from the coach and in the client's groups. */
 export function ClientTabNavigatorCommunicationTabIcon({focused}: TabIconProps) {

@@ -59,16 +59,16 @@ it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
   [
     'without a chat the groups alone',
     'client@demo.test',
-    ({store}) => {
-      store().clients[0]!.profile.settings!.chatEnabled = false;
+    backend => {
+      backend.store().clients[0]!.profile.settings!.chatEnabled = false;
     },
     /Strong together/,
   ],
   [
     'without both that there is nothing',
     'no-groups@demo.test',
-    ({store}) => {
-      for (const {profile} of store().clients) profile.settings!.chatEnabled = false;
+    backend => {
+      for (const {profile} of backend.store().clients) profile.settings!.chatEnabled = false;
     },
     /No groups yet/,
   ],

@@ -13,6 +13,7 @@ import {
   type PerformanceItem,
   type PerformanceItemAtom,
 } from '../model/performanceItems';
+import {toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
 import {Tick} from '../set-card/Tick';
@@ -71,7 +72,6 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
     roundIndex,
     performanceItemAtom: cell,
   });
-  const {repsRange, weightRange} = prefill;
   const {handleStartRestTimer} = useTrainingSessionHistoryRestTimer({trainingExercise, isLastExercise});
   const [isEditing, setIsEditing] = useState(false);
   const openModal = () => setIsEditing(true);
@@ -79,12 +79,7 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
 
   const tick = () => {
     const wasCompleted = store.get(cell).isCompleted;
-    setState(old => ({
-      ...old,
-      isCompleted: !old.isCompleted,
-      repsDone: old.repsDone ?? repsRange?.lower ?? undefined,
-      weight: old.weight ?? weightRange?.lower ?? undefined,
-    }));
+    setState(old => toggleSlot(old, prefill));
     handleStartRestTimer(wasCompleted);
   };
   return (

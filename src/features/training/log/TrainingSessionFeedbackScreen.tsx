@@ -17,6 +17,8 @@ import {QueryContent} from '@/shared/screen';
 import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Input, Rating, Text} from '@/ui';
 
+import type {Ratings} from './ratings';
+
 export const MAX_COMMENT_LENGTH = 500;
 
 type LoggedWorkout = NonNullable<
@@ -49,16 +51,30 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
 
 function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
   const {t} = useMobileTranslation();
-  const {clientWorkoutId, completionPercentage, sessionDurationMs} = useParams('TrainingSessionFeedbackScreen');
+  const {
+    clientWorkoutId,
+    completionPercentage,
+    sessionDurationMs,
+    ratings: kept,
+  } = useParams('TrainingSessionFeedbackScreen');
   const isEditing = Boolean(clientWorkoutId);
   const [openedAt] = useState(() => new Date());
   const [endAt, setEndAt] = useState(() => (initialData?.endAt ? new Date(initialData.endAt) : openedAt));
   const [durationMs, setDurationMs] = useState(
     () => sessionDurationMs || differenceInMilliseconds(endAt, initialData?.startAt ?? openedAt),
   );
-  const [exhaustionScore, setExhaustionScore] = useState(initialData?.exhaustionScore ?? 0);
-  const [enjoymentScore, setEnjoymentScore] = useState(initialData?.enjoymentScore ?? 0);
-  const [comment, setComment] = useState(initialData?.comment ?? '');
+  const [ratings, setRatings] = useState<Ratings>(() => ({
+    exhaustionScore: initialData?.exhaustionScore ?? 0,
+    enjoymentScore: initialData?.enjoymentScore ?? 0,
+    comment: initialData?.comment ?? '',
+    ...kept?.read(),
+  }));
+  const {exhaustionScore, enjoymentScore, comment} = ratings;
+  const rate = (changed: Partial<Ratings>) => {
+    const changedRatings = {...ratings, ...changed};
+    setRatings(changedRatings);
+    kept?.write(changedRatings);
+  };
   const {isSaving, submit} = useSubmit();
 
   const durationCard = (
@@ -72,7 +88,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
       submitLabel={isEditing ? t('common.save') : t('workouts.workout_done')}
       loading={isSaving}
       disabled={exhaustionScore === 0 || enjoymentScore === 0 || countGraphemes(comment) > MAX_COMMENT_LENGTH}
-      onSubmit={() => submit({endAt, durationMs, exhaustionScore, enjoymentScore, comment})}
+      onSubmit={() => submit({endAt, durationMs, ...ratings})}
     >
       <CoachPraise completionPct={completionPercentage} />
       {isEditing && (
@@ -85,7 +101,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
         <Rating
           type="flame"
           value={exhaustionScore}
-          onChange={setExhaustionScore}
+          onChange={score => rate({exhaustionScore: score})}
           accessibilityLabel={t('workouts.ratings.challenging_title')}
         />
         <ScoreText steps={EFFORT_STEPS} score={exhaustionScore} />
@@ -95,7 +111,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
           <Rating
             type="emoji"
             value={enjoymentScore}
-            onChange={setEnjoymentScore}
+            onChange={score => rate({enjoymentScore: score})}
             accessibilityLabel={t('workouts.ratings.enjoyment_title')}
           />
           <ScoreText steps={ENJOYMENT_STEPS} score={enjoymentScore} />
@@ -107,7 +123,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
           <Input
             multiline
             value={comment}
-            onChangeText={setComment}
+            onChangeText={text => rate({comment: text})}
             placeholder={t('workouts.write_comment')}
             accessibilityLabel={t('common.comment')}
             maxInputLength={MAX_COMMENT_LENGTH}
@@ -118,12 +134,9 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
   );
 }
 
-interface Feedback {
+interface Feedback extends Ratings {
   endAt: Date;
   durationMs: number;
-  exhaustionScore: number;
-  enjoymentScore: number;
-  comment: string;
 }
 
 function useSubmit() {

@@ -47,6 +47,17 @@ export function getProposal(slot: PlannedSlot, roundIndex: number, prefillMode: 
   return {repsRange, weightRange};
 }
 
+/** Ticks a slot or takes the tick back. Fields that are still empty take what is proposed. */
+export const toggleSlot = (
+  slot: PerformanceItemState,
+  {repsRange, weightRange}: ReturnType<typeof getProposal>,
+): PerformanceItemState => ({
+  ...slot,
+  isCompleted: !slot.isCompleted,
+  repsDone: slot.repsDone ?? repsRange?.lower ?? undefined,
+  weight: slot.weight ?? weightRange?.lower ?? undefined,
+});
+
 /** Whether there is anything to propose in the other mode. */
 export function canTogglePrefill(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode) {
   const {reps, weight} = slot;

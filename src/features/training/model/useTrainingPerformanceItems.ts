@@ -1,14 +1,17 @@
 import {atom, useStore} from 'jotai';
 import {useCallback, useMemo, useState} from 'react';
+import {z} from 'zod';
 
-import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
+import {type ClientWorkoutPerformanceInput, MeasurementSystem} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
+import {storedRecord} from '@/core/storage/storedRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useConvertedTrainingPerformance} from '@/shared/workouts';
 import {parseStored} from '@/shared/workouts/parseStored';
 
 import {atomWithKeyValueStorage} from './atomWithKeyValueStorage';
+import {getCellUnitsKey} from './cellUnitsKey';
 import {
   convertState,
   type GetPerformanceItem,
@@ -24,7 +27,6 @@ import {
 } from './performanceItems';
 import type {TrainingExercise} from './slides';
 import {useGetTrainingSetDropRounds} from './useDropSets';
-import {claimSessionProgress, useProgressOwner} from './useTrainingSessionMetadata';
 
 interface TrainingPerformanceItemsOptions {
   /** The slides. Keep the list from render to render. */
@@ -42,16 +44,14 @@ export function useTrainingPerformanceItems({
   sessionStorageKey,
 }: TrainingPerformanceItemsOptions) {
   const store = useStore();
-  const owner = useProgressOwner();
   const {isImperial} = useMeasurementSystem();
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
 
   const savedRows = useSameWhileEqual(savedPerformance);
   const performanceData = useConvertedTrainingPerformance(savedRows);
   useConst(() => {
-    if (!sessionStorageKey) return;
-    const slots = getPerformanceSlots(exercises, getDropSetRounds);
-    claimSessionProgress(sessionStorageKey, owner, () => convertStoredCells(sessionStorageKey, slots, isImperial));
+    if (sessionStorageKey)
+      convertStoredCells(sessionStorageKey, getPerformanceSlots(exercises, getDropSetRounds), isImperial);
   });
   const cells = useMemo(() => openCells(performanceData, sessionStorageKey), [performanceData, sessionStorageKey]);
 
@@ -89,11 +89,6 @@ export function useTrainingPerformanceItems({
     [savedRows, performanceItemsMap],
   );
 
-  const cleanPerformanceItemsStorage = useCallback(
-    () => cells.clean([...performanceItemsMap.keys()]),
-    [cells, performanceItemsMap],
-  );
-
   return {
     /** By slot id, in the order of the slides. */
     performanceItemsMap,
@@ -103,7 +98,7 @@ export function useTrainingPerformanceItems({
     /** Saved sets that the session has no place for any more. Send them on with the others, and count them nowhere. */
     unplacedPerformance,
     /** Forgets the stored cells, for good: a field that loses its focus afterwards doesn't bring them back. */
-    cleanPerformanceItemsStorage,
+    cleanPerformanceItemsStorage: cells.clean,
   };
 }
 
@@ -118,7 +113,13 @@ function useSameWhileEqual<Value>(value: Value) {
 const indexBySlot = <Row extends SavedPerformance>(rows: readonly Row[] | null | undefined) =>
   new Map(rows?.map(row => [getTrainingPerformanceItemId(row), row]));
 
+/** Once after the client has changed the system that they count in. */
 function convertStoredCells(sessionStorageKey: string, slots: readonly PerformanceItemMetadata[], toImperial: boolean) {
+  const system = toImperial ? MeasurementSystem.Imperial : MeasurementSystem.Metric;
+  const units = storedRecord(getCellUnitsKey(sessionStorageKey), z.enum(MeasurementSystem), system);
+  const before = units.read();
+  units.write(system);
+  if (before === system) return;
   for (const slot of slots) {
     const key = sessionStorageKey + getTrainingPerformanceItemId(slot);
     const state = parseStored<PerformanceItemState>(keyValueStore.get(key));
@@ -150,10 +151,10 @@ function openCells(
       cells.set(id, cell);
       return cell;
     },
-    clean: (ids: readonly string[]) => {
+    clean: () => {
       if (!sessionStorageKey) return;
       isClean = true;
-      keyValueStore.remove(...ids.map(id => sessionStorageKey + id));
+      keyValueStore.remove(...keyValueStore.keys().filter(key => key.startsWith(sessionStorageKey)));
     },
   };
 }

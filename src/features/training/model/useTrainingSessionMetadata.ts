@@ -1,90 +1,49 @@
-import {useCallback, useMemo, useSyncExternalStore} from 'react';
+import {useMemo, useSyncExternalStore} from 'react';
+import {z} from 'zod';
 
-import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {createEvents} from '@/core/events';
-import {useProfile} from '@/core/profile/useProfile';
+import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {useMeasurementSystem} from '@/shared/measurement';
-import {parseStored} from '@/shared/workouts/parseStored';
 
-// A session under way. Phones hold these keys and records: their names and shapes stay.
-const PROGRESS_KEY = 'trainingSessionCompletionAtom-';
-const METADATA_KEY = `${PROGRESS_KEY}metadata-`;
+import {takeOldProgress} from './oldSessionProgress';
 
-export interface SessionMetadata {
-  /** When the first visit of the player began, as ISO text. */
-  beganAt?: string;
-  /** When the present visit of the player began, as ISO text. A session that has it counts as paused. */
-  startAt?: string;
-  /** How long that visit has lasted, as of the last minute. */
-  currentSessionDurationMs?: number;
-  /** How long the earlier visits lasted. */
-  pausedSessionDurationMs?: number;
-  lastSlideIndex?: number;
-  /** Whose progress it is: two clients may share a phone and a plan. Older versions noted neither this nor the next. */
-  profileId?: string;
-  /** What the cells' values are in. */
-  measurementSystem?: MeasurementSystem;
-}
+const metadataSchema = z
+  .object({
+    /** When the first visit of the player began, as ISO text. */
+    beganAt: z.string(),
+    /** When the present visit of the player began, as ISO text. A session that has it counts as paused. */
+    startAt: z.string(),
+    /** How long that visit has lasted, as of the last minute. */
+    currentSessionDurationMs: z.number(),
+    /** How long the earlier visits lasted. */
+    pausedSessionDurationMs: z.number(),
+    lastSlideIndex: z.number(),
+    /** What the client has said of the session, until it is saved. */
+    ratings: z.object({exhaustionScore: z.number(), enjoymentScore: z.number(), comment: z.string()}).partial(),
+  })
+  .partial();
 
-type Owner = Required<Pick<SessionMetadata, 'profileId' | 'measurementSystem'>>;
+export type SessionMetadata = z.infer<typeof metadataSchema>;
 
-const metadataEvents = createEvents<{change: () => void}>();
+/** A session under way. The cells of what is done are kept beside it. */
+const sessionRecord = ownRecord(
+  'TRAINING_SESSION',
+  metadataSchema,
+  {},
+  {keptFor: {days: 30}, takeOld: takeOldProgress},
+);
 
-const readRecord = (workoutSessionId: string) =>
-  parseStored<SessionMetadata>(keyValueStore.get(METADATA_KEY + workoutSessionId)) ?? {};
-
-const isForeign = (metadata: SessionMetadata, profileId: string) =>
-  Boolean(metadata.profileId) && metadata.profileId !== profileId;
-
-/** Nothing of another client's. */
-function readMetadata(workoutSessionId: string, profileId: string) {
-  const metadata = readRecord(workoutSessionId);
-  return isForeign(metadata, profileId) ? {} : metadata;
-}
-
-const getCellKeys = (workoutSessionId: string) =>
-  keyValueStore.keys().filter(key => key.startsWith(PROGRESS_KEY + workoutSessionId));
-
-/** What is done of a session, as the phone keeps it: to see whether anything has changed. */
-export const readSessionProgress = (workoutSessionId: string) =>
-  getCellKeys(workoutSessionId)
-    .toSorted()
-    .map(key => [key, keyValueStore.get(key)]);
-
-function removeProgress(workoutSessionId: string) {
-  keyValueStore.remove(...getCellKeys(workoutSessionId), METADATA_KEY + workoutSessionId);
-}
-
-/**
- * Makes stored progress the client's own before its cells are read: what another client has left goes, and values in units
- * that the client has given up since are converted.
- */
-export function claimSessionProgress(sessionStorageKey: string, owner: Owner, convertCells: () => void) {
-  const workoutSessionId = sessionStorageKey.slice(PROGRESS_KEY.length);
-  const record = readRecord(workoutSessionId);
-  if (isForeign(record, owner.profileId)) {
-    removeProgress(workoutSessionId);
-  } else if (record.measurementSystem && record.measurementSystem !== owner.measurementSystem) {
-    convertCells();
-    keyValueStore.set(METADATA_KEY + workoutSessionId, JSON.stringify({...record, ...owner}));
-  }
-}
-
-function openMetadata(workoutSessionId: string, owner: Owner) {
+function openMetadata({key, read, change, remove}: ReturnType<typeof sessionRecord>) {
   let isClosed = false;
-  const getSessionMetaData = () => readMetadata(workoutSessionId, owner.profileId);
+  const trainingSessionStorageKey = key + PART_OF;
+  const getCellKeys = () => keyValueStore.keys().filter(cell => cell.startsWith(trainingSessionStorageKey));
   const updateSessionMetadata = (patch: SessionMetadata) => {
-    if (isClosed) return;
-    const metadata = {...getSessionMetaData(), ...patch, ...owner};
-    keyValueStore.set(METADATA_KEY + workoutSessionId, JSON.stringify(metadata));
-    metadataEvents.emit('change');
+    if (!isClosed) change(metadata => ({...metadata, ...patch}));
   };
   return {
     /** What the keys of the session's cells begin with. */
-    trainingSessionStorageKey: PROGRESS_KEY + workoutSessionId,
-    sessionMetadataStorageKey: METADATA_KEY + workoutSessionId,
-    getSessionMetaData,
+    trainingSessionStorageKey,
+    sessionMetadataStorageKey: key,
+    getSessionMetaData: read,
     updateSessionMetadata,
     /** The last update of this screen. A clock that ticks while the screen goes away would count the time twice. */
     closeSessionMetadata: (patch: SessionMetadata) => {
@@ -94,40 +53,24 @@ function openMetadata(workoutSessionId: string, owner: Owner) {
     /** Forgets the record; later updates of this screen don't bring it back. */
     clearSessionMetadata: () => {
       isClosed = true;
-      keyValueStore.remove(METADATA_KEY + workoutSessionId);
-      metadataEvents.emit('change');
+      remove();
     },
     /** Forgets cells and record, for a start from the beginning. */
-    clearSessionProgress: () => {
-      removeProgress(workoutSessionId);
-      metadataEvents.emit('change');
-    },
+    clearSessionProgress: () => keyValueStore.remove(...getCellKeys(), key),
+    /** What is done and which visit of the player it is, to see whether the client has gone on. */
+    readSessionProgress: () => [read().startAt, ...getCellKeys().toSorted().map(keyValueStore.get)],
   };
-}
-
-export function useProgressOwner(): Owner {
-  const {profileId} = useProfile();
-  const {isMetric} = useMeasurementSystem();
-  return useMemo(
-    () => ({profileId, measurementSystem: isMetric ? MeasurementSystem.Metric : MeasurementSystem.Imperial}),
-    [profileId, isMetric],
-  );
 }
 
 /** What the phone keeps of a session under way, beside its cells. */
 export function useTrainingSessionMetadata({workoutSessionId}: {workoutSessionId: string}) {
-  const owner = useProgressOwner();
-  return useMemo(() => openMetadata(workoutSessionId, owner), [workoutSessionId, owner]);
+  const record = sessionRecord(workoutSessionId);
+  return useMemo(() => openMetadata(record), [record]);
 }
 
 /** When the client last started the session that they haven't finished, as ISO text; kept current. */
 export function useSessionPausedAt(workoutSessionId: string) {
-  const {profileId} = useProfile();
-  const getStartAt = useCallback(
-    () => readMetadata(workoutSessionId, profileId).startAt,
-    [workoutSessionId, profileId],
-  );
-  return useSyncExternalStore(subscribe, getStartAt, getStartAt);
+  const {read, onChange} = sessionRecord(workoutSessionId);
+  const getStartAt = () => read().startAt;
+  return useSyncExternalStore(onChange, getStartAt, getStartAt);
 }
-
-const subscribe = (onChange: () => void) => metadataEvents.on('change', onChange);

@@ -4,6 +4,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {useParams} from '@/shared/navigation';
 import {useConvertedTrainingSession} from '@/shared/workouts';
 
@@ -33,7 +34,7 @@ interface TrainingSessionPlayerProps {
 
 const createVideoProgress = () =>
   new PersistentObject<VideoProgressKey, number>({
-    key: 'videoProgressMap',
+    key: VIDEO_POSITIONS_KEY,
     autoDiscardAfterInHours: 72,
     autoSaveMode: {throttle: 5000},
   });
@@ -95,6 +96,7 @@ export function TrainingSessionPlayer({
   const {provideFeedback, askForFeedback} = useFeedbackPrompt({hasGivenFeedback});
   const {endSession} = useSessionEnd({
     session,
+    metadata,
     getPerformanceData,
     unplacedPerformance,
     getCompletionPercentage,

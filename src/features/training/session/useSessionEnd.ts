@@ -1,16 +1,19 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
+import {useRef} from 'react';
 
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useParams} from '@/shared/navigation';
 
-import {readSessionProgress} from '../model/useTrainingSessionMetadata';
+import type {Ratings} from '../log/ratings';
+import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {finishTyping} from '../set-card/finishTyping';
 import type {Session} from './SessionSlides';
 
 interface SessionEndOptions {
   session: Session;
+  metadata: ReturnType<typeof useTrainingSessionMetadata>;
   getPerformanceData: () => ClientWorkoutPerformanceInput[];
   /** Saved sets that the plan has no place for any more. */
   unplacedPerformance: ClientWorkoutPerformanceInput[];
@@ -24,6 +27,7 @@ interface SessionEndOptions {
 /** `endSession` leads to the ratings. Until they are saved nothing is forgotten: the client may come back and go on. */
 export function useSessionEnd({
   session: {trackingActivityType},
+  metadata: {getSessionMetaData, updateSessionMetadata, readSessionProgress},
   getPerformanceData,
   unplacedPerformance,
   getCompletionPercentage,
@@ -37,9 +41,17 @@ export function useSessionEnd({
 
   // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
   const isPlayerOpen = useIsOpen();
+  const ends = useRef(0);
   const isBack = () =>
     isPlayerOpen() && !navigation.getState()?.routes.some(({name}) => name === 'TrainingSessionFeedbackScreen');
-  const progress = {read: () => [isBack(), readSessionProgress(workoutSessionId)], clear: discardSessionData};
+  const progress = {read: () => [ends.current, isBack(), readSessionProgress()], clear: discardSessionData};
+  const corrected = useRef<Partial<Ratings>>({});
+  const ratings = clientWorkoutId
+    ? {read: () => corrected.current, write: (entered: Ratings) => void (corrected.current = entered)}
+    : {
+        read: () => getSessionMetaData().ratings ?? {},
+        write: (entered: Ratings) => updateSessionMetadata({ratings: entered}),
+      };
   const onSubmitted = () => {
     navigation.dispatch(StackActions.popToTop());
     if (trackingActivityType)
@@ -49,10 +61,12 @@ export function useSessionEnd({
   const endSession = useLatestCallback(() => {
     finishTyping();
     const completionData = getPerformanceData();
+    ends.current++;
     navigation.navigate('TrainingSessionFeedbackScreen', {
       onSave,
       onSubmitted,
       progress,
+      ratings,
       completionData: [...completionData, ...unplacedPerformance],
       completionPercentage: getCompletionPercentage(completionData.length),
       clientWorkoutId,

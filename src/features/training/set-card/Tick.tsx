@@ -1,4 +1,4 @@
-import {startTransition, useOptimistic} from 'react';
+import {startTransition, useOptimistic, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {Checkbox, Stack} from '@/ui';
@@ -6,6 +6,9 @@ import {spacePresses} from '@/ui/controls/keyboard';
 import {lightImpact} from '@/ui/controls/lightImpact';
 
 import {GuidedTourCheckboxIndicator} from './GuidedTourCheckboxIndicator';
+
+/** How long after a tick its twin may come: nervous fingers press twice, and the second press would take the tick back. */
+const TWIN_MS = 500;
 
 interface TickProps {
   isCompleted: boolean;
@@ -18,7 +21,10 @@ interface TickProps {
 /** The box that ticks a slot. Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
 export function Tick({isCompleted, label, width, onPress}: TickProps) {
   const [isTicked, showTick] = useOptimistic(isCompleted);
+  const tickedAt = useRef(-TWIN_MS);
   const press = () => {
+    if (Date.now() - tickedAt.current < TWIN_MS) return;
+    if (!isTicked) tickedAt.current = Date.now();
     lightImpact();
     startTransition(() => {
       showTick(!isTicked);

@@ -5,7 +5,7 @@ import {RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
-import {Card, IconButton, Separator, Stack, Text, XStack} from '@/ui';
+import {Card, IconButton, ignoreSecondPress, Separator, Stack, Text, XStack} from '@/ui';
 
 import {
   type GetPerformanceItem,
@@ -13,7 +13,7 @@ import {
   getTrainingPerformanceItemId,
   type PerformanceItemAtom,
 } from '../model/performanceItems';
-import type {SetValues} from '../model/setValues';
+import {type SetValues, toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useCarryToLaterRounds, useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
 import {useRestAfterRound} from '../timers/useRestTimer';
@@ -86,14 +86,11 @@ const TrainingSetExerciseCardMemo = memo(
       finishTyping();
       trackEvent({feature: 'TrainingTracker', action: 'SetCompleted', pageOrScreen: 'TrainingSessionScreen'});
       const wasCompleted = store.get(performanceItemAtom).isCompleted;
-      setState(old => ({
-        isCompleted: !old.isCompleted,
-        repsDone: old.repsDone ?? repsRange?.lower ?? undefined,
-        weight: old.weight ?? weightRange?.lower ?? undefined,
-        wasChangedManually: true,
-      }));
+      setState(old => ({...toggleSlot(old, prefill), wasChangedManually: true}));
       tellTour();
       if (wasCompleted) return;
+      // Under the finger lies the next slot's box then.
+      ignoreSecondPress();
       nextRound();
       restAfterRound(trainingExercise, roundIndex);
     };

@@ -33,7 +33,11 @@ export function useSaveWeightGoal() {
   });
   const savedTarget = useRef<number>(undefined);
   const [isLeaving, setIsLeaving] = useState(false);
-  useClosing(isLeaving, () => navigation.dispatch(StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen'})));
+  useClosing(isLeaving, () =>
+    navigation.dispatch(
+      StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen', params: {initialTabKey: 'progressTab'}}),
+    ),
+  );
   const leave = () => (onComplete ? onComplete() : setIsLeaving(true));
 
   const followWithCalories = async () => {

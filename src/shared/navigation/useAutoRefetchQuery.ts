@@ -5,7 +5,8 @@ import {useEffect, useRef} from 'react';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {notifications} from '@/platform/notifications';
-import {useRefreshInFront} from '@/shared/navigation';
+
+import {useRefreshInFront} from './useRefreshInFront';
 
 const STALE_AFTER_MS = 30_000;
 const TOO_OFTEN_MS = 50;

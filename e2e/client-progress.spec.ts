@@ -1,0 +1,109 @@
+import type {Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {expect, test} from './fixtures';
+
+/** Sixty check-ins in a year. */
+const NAME = 'Liam O’Connor';
+
+async function openClient(page: Page, backend: DemoBackend) {
+  const {id} = backend.store().clients.find(({profile}) => profile.fullName === NAME)!;
+  const data = JSON.stringify({type: 'newClientMessage', clientProfileId: id});
+  await page.goto(`/?notification=${encodeURIComponent(data)}`);
+  await page.getByRole('button', {name: NAME}).last().click();
+  // The answers to the latest check-in
+  await expect(page.getByText('How well did you sleep?')).toBeVisible();
+}
+
+const graph = (page: Page) => page.getByTestId('graphScroller');
+const getOffset = (page: Page) => graph(page).evaluate(({scrollLeft}) => scrollLeft);
+const status = (page: Page) => page.getByRole('tab', {name: 'Status'});
+const previous = (page: Page) => page.getByRole('button', {name: 'Previous update'});
+const next = (page: Page) => page.getByRole('button', {name: 'Next update'});
+
+/** Counts how often the answers of a check-in are asked for. */
+function watchRequests(page: Page) {
+  const asked: string[] = [];
+  page.on('request', request => {
+    asked.push(...(request.postData()?.match(/"operationName":"fetch_check_in_response_query"/g) ?? []));
+  });
+  return asked;
+}
+
+/** A finger on the graph moves sideways by so many pixels. */
+async function swipe(page: Page, distance: number) {
+  const {x, y, width, height} = (await graph(page).boundingBox())!;
+  const start = distance > 0 ? x + 20 : x + width - 20;
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', moved: number) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: start + moved, y: y + height / 3}]});
+  await touch('touchStart', 0);
+  for (let step = 1; step <= 12; step++) await touch('touchMove', (distance * step) / 12);
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await finger.detach();
+}
+
+test('a finger goes through a year of check-ins, and the tab stays, at both ends too', async ({
+  page,
+  backend,
+  start,
+}) => {
+  await start('coach@demo.test');
+  await openClient(page, backend);
+  const asked = watchRequests(page);
+  await swipe(page, -250);
+  await expect(status(page)).toBeInViewport();
+  await expect(next(page)).toBeDisabled();
+
+  await expect(async () => {
+    await swipe(page, 270);
+    expect(await getOffset(page)).toBe(0);
+  }).toPass({intervals: [0]});
+  await expect(previous(page)).toBeDisabled();
+  await swipe(page, 270);
+  await expect(page.getByText('Slept badly on Tuesday, fine otherwise.')).toBeVisible();
+  // Not one for each check-in that was passed.
+  expect(asked.length).toBeLessThan(20);
+  await expect(page.getByText('How well did you sleep?')).toBeVisible();
+  await expect(page.getByRole('tab', {name: 'Reminders'})).toHaveAttribute('aria-selected', 'false');
+});
+
+test('a mouse drags the months; a press selects a dot where it is, or what comes before', async ({
+  page,
+  backend,
+  start,
+}) => {
+  await start('coach@demo.test');
+  await openClient(page, backend);
+  await page.getByRole('button', {name: 'Month', exact: true}).click();
+  const before = await getOffset(page);
+  const {x, y, width} = (await graph(page).boundingBox())!;
+  await page.mouse.move(x + 30, y + 40);
+  await page.mouse.down();
+  await page.mouse.move(x + 280, y + 40, {steps: 10});
+  await page.mouse.up();
+  // The end of a drag is no press.
+  await expect.poll(() => getOffset(page)).toBe(before - 250);
+  await expect(next(page)).toBeEnabled();
+
+  const dot = page.getByTestId('selectedDot');
+  const getDistanceFromMiddle = async () => {
+    const box = (await dot.boundingBox())!;
+    return Math.abs(box.x + box.width / 2 - (x + width / 2));
+  };
+  const offset = await getOffset(page);
+  await page.mouse.click(x + 30, y + 10);
+  await expect.poll(() => getOffset(page)).toBeLessThan(offset);
+  await expect.poll(getDistanceFromMiddle).toBeLessThan(3);
+
+  // The arrows leave the graph where it is, and so does a press on a dot.
+  const offsetNow = await getOffset(page);
+  await next(page).click();
+  await expect.poll(getDistanceFromMiddle).toBeGreaterThan(20);
+  const {x: dotX, y: dotY} = (await dot.boundingBox())!;
+  await previous(page).click();
+  await expect.poll(getDistanceFromMiddle).toBeLessThan(3);
+  await page.mouse.click(dotX + 10, dotY + 10);
+  await expect.poll(getDistanceFromMiddle).toBeGreaterThan(20);
+  expect(await getOffset(page)).toBe(offsetNow);
+});

@@ -1,0 +1,94 @@
+import type {Browser, Page} from '@playwright/test';
+
+import type {DemoBackend} from '../demo/backend';
+import {PASSWORD} from '../demo/store';
+import {expect, showTabs, test} from './fixtures';
+
+test.use({permissions: ['camera', 'microphone']});
+
+const getSessions = (backend: DemoBackend) => backend.store().liveSessions;
+
+/** A client with a phone of their own, beside the coach's. */
+async function openAsClient(browser: Browser) {
+  const phone = await browser.newPage();
+  await phone.goto('/');
+  await phone.getByTestId('EmailInput').fill('client@demo.test');
+  await phone.getByTestId('passwordInput').fill(PASSWORD);
+  await phone.getByTestId('loginButton').click();
+  return phone;
+}
+
+/** The server tells everybody who has the app open. */
+const notify = (page: Page) =>
+  page.evaluate(() =>
+    new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data: {type: 'liveSessionStarting'}}),
+  );
+
+const microphone = (page: Page) => page.getByRole('switch', {name: 'Microphone'});
+const endSession = async (page: Page) => {
+  await page.getByRole('button', {name: 'Close'}).click();
+  await page.getByRole('button', {name: 'End', exact: true}).click();
+};
+
+test('a coach plans a session and goes on air; a client who came early is in, writes, and sees the end', async ({
+  page: coach,
+  browser,
+  backend,
+  start,
+}) => {
+  test.slow(); // a client without the video service asks for the end every 10 seconds
+  showTabs(backend, {today: ['liveSession'], you: []});
+  getSessions(backend).length = 0;
+  await start('coach@demo.test');
+  await coach.getByTestId('LiveSession').click();
+  await coach.getByRole('button', {name: 'Schedule Live'}).click();
+  await coach.getByLabel('Live session name').fill('Ask me anything');
+  await coach.getByRole('button', {name: 'Schedule for'}).click();
+  await coach.getByRole('dialog').getByRole('button', {name: 'Confirm'}).click();
+  await expect(coach.getByRole('dialog')).toBeHidden();
+  await coach.getByRole('button', {name: 'Confirm'}).click();
+  await expect(coach.getByText('Upcoming')).toBeInViewport();
+  const [session] = getSessions(backend);
+  expect(session!.startAt).toBeFalsy();
+  session!.scheduledAt = new Date().toISOString();
+  const client = await openAsClient(browser);
+  await client.getByText('Ask me anything').click();
+  await expect(client.getByText('Live session starting soon')).toBeVisible();
+
+  await coach.getByRole('button', {name: 'Start Live'}).click();
+  await coach.getByRole('button', {name: 'Start Live'}).last().click();
+  await expect(microphone(coach)).toBeChecked();
+  await expect.poll(() => session!.startAt).toBeTruthy();
+  await notify(client);
+  await client.getByPlaceholder('Type here...').fill('Good evening!');
+  await client.getByRole('button', {name: 'Send'}).click();
+  await expect(coach.getByText('Good evening!')).toBeInViewport();
+  await expect(client.getByText('Good evening!')).toBeInViewport();
+
+  await endSession(coach);
+  await expect(coach.getByText('No upcoming Live sessions')).toBeInViewport();
+  await expect(client.getByText('Live session ended')).toBeVisible({timeout: 15_000});
+  await client.getByRole('button', {name: 'Close'}).click();
+  await expect(client.getByText('Ask me anything')).toBeHidden();
+  await client.close();
+});
+
+test('after a reload in the middle the coach is on air again, and what was off stays off', async ({
+  page,
+  backend,
+  start,
+}) => {
+  const [session] = getSessions(backend);
+  Object.assign(session!, {startAt: new Date().toISOString(), token: 'demo', channelName: 'demo'});
+  await start('coach@demo.test');
+  await expect(microphone(page)).toBeChecked();
+  await microphone(page).click();
+  await page.reload();
+  await expect(microphone(page)).toBeChecked({checked: false});
+  // A slip of the thumb ends nothing.
+  await page.goBack();
+  await expect(microphone(page)).toBeVisible();
+  await endSession(page);
+  await expect(microphone(page)).toBeHidden();
+  expect(session!.endAt).toBeTruthy();
+});

@@ -1,0 +1,174 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {subMinutes} from 'date-fns';
+
+import {navigationRef} from '@/core/navigation';
+import {browser} from '@/platform/browser';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {getLeadListScreen, useHasUnseenLeads, useLeadScreens} from '.';
+
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual<typeof import('@testing/listLayout')>('@testing/listLayout').listLayout(60),
+);
+
+const Stack = StackNavigator();
+
+function Home() {
+  return <Text>{useHasUnseenLeads() ? 'New leads' : 'Nothing new'}</Text>;
+}
+
+function Coach() {
+  const leadScreens = useLeadScreens({Stack});
+  return (
+    <>
+      <Home />
+      <Stack.Navigator>
+        <Stack.Screen name="CoachTabNavigator" component={Text} />
+        <Stack.Screen name="LeadListScreen" getComponent={getLeadListScreen} />
+        {leadScreens}
+      </Stack.Navigator>
+    </>
+  );
+}
+
+async function open(prepare?: (backend: ReturnType<typeof createDemoBackend>) => void) {
+  const backend = createDemoBackend();
+  prepare?.(backend);
+  const {leads} = backend.store();
+  const find = (name: string) => leads.find(({profile}) => profile?.fullName === name)!;
+  await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+  return {backend, leads, find};
+}
+
+const openList = () => act(async () => navigationRef.navigate('LeadListScreen'));
+const openLead = ({id}: {id: string}) => act(async () => navigationRef.navigate('LeadScreen', {leadId: id}));
+const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', {name}));
+const choose = async (action: string) => {
+  await press('more menu');
+  await press(action);
+};
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+
+describe('the dot', () => {
+  it('goes once the coach has looked, and comes back with the next lead', async () => {
+    const onReceived = jest.spyOn(notifications, 'onReceived');
+    const {leads} = await open();
+    expect(await screen.findByText('New leads')).toBeVisible();
+    await openList();
+    expect(await screen.findByText('Noah Berg')).toBeVisible();
+    expect(await screen.findByText('Nothing new')).toBeVisible();
+    act(() => navigationRef.goBack());
+
+    const [newest] = leads;
+    leads.unshift({...newest!, id: 'new', createdAt: new Date(Date.now() + 1000).toISOString()});
+    act(() => onReceived.mock.calls.forEach(([tell]) => tell({})));
+    expect(await screen.findByText('New leads')).toBeVisible();
+    // The server's clock is ahead of the phone's.
+    await openList();
+    expect(await screen.findByText('Nothing new')).toBeVisible();
+  });
+
+  it.each([
+    [subMinutes(new Date(), 1), 'New leads'],
+    [new Date(), 'Nothing new'],
+  ])('knows what came after a visit, case %#', async (visit, text) => {
+    keyValueStore.set('LEAD_LIST_SCREEN_LAST_VISITED_AT', String(visit.getTime()));
+    await open(backend => {
+      backend.store().leads[0]!.createdAt = subMinutes(new Date(), 0.5).toISOString();
+    });
+    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+    expect(screen.getByText(text)).toBeVisible();
+  });
+});
+
+it('lists the leads of one state, without one that has left it', async () => {
+  const {find} = await open();
+  await openList();
+  await userEvent.press(await screen.findByRole('checkbox', {name: 'New lead'}));
+  await waitFor(() => expect(screen.queryByText('Jonas Weber')).toBeNull());
+  await userEvent.press(await screen.findByText('Noah Berg'));
+  await choose('Change status');
+  await userEvent.press(await screen.findByRole('radio', {name: 'Contacted'}));
+  await press('Save');
+  expect(await screen.findByText('Information saved')).toBeVisible();
+  expect(find('Noah Berg').state).toBe('Contacted');
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Sofia Marin')).toBeVisible();
+  expect(screen.queryByText('Noah Berg')).toBeNull();
+});
+
+it('stores a sales note once, whatever becomes of the answer', async () => {
+  const {backend, find} = await open();
+  const lead = find('Noah Berg');
+  await openLead(lead);
+  await openTab('Sales notes');
+  await press('Add sales note');
+  expect(screen.getByRole('button', {name: 'Add'})).toBeDisabled();
+  fireEvent.changeText(screen.getByPlaceholderText('Write notes here...'), 'Wants to start in May');
+
+  backend.faults.add({match: 'AddLeadCommentMutation', message: 'broken', times: 1});
+  await press('Add');
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue('Wants to start in May');
+
+  // This one arrives, but its answer is lost.
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    const answer = await ask(input, init);
+    if (!String(init?.body).includes('leadAddComment(')) return answer;
+    globalThis.fetch = ask;
+    throw new TypeError('Network request failed');
+  };
+  await press('Add');
+  await waitFor(() => expect(screen.queryByPlaceholderText('Write notes here...')).toBeNull());
+  expect(await screen.findByText('Wants to start in May')).toBeVisible();
+  expect(lead.comments).toHaveLength(1);
+});
+
+it('keeps a note with its lead when another one opens', async () => {
+  const {find} = await open();
+  await openLead(find('Noah Berg'));
+  fireEvent.changeText(await screen.findByLabelText('Lead note'), ' Call after four ');
+  await openLead(find('Emma Lund'));
+  expect(await screen.findByText('Emma Lund')).toBeVisible();
+  expect(screen.getByLabelText('Lead note')).toHaveDisplayValue('Call on Friday after four.');
+  await waitFor(() => expect(find('Noah Berg').note).toBe('Call after four'), {timeout: 3000});
+  expect(find('Emma Lund').note).toBe('Call on Friday after four.');
+});
+
+it('corrects a lead and leaves alone what has changed meanwhile', async () => {
+  const {find} = await open();
+  const lead = find('Jonas Weber');
+  await openLead(lead);
+  await screen.findByText('Jonas Weber');
+  await choose('Edit lead');
+  fireEvent.changeText(await screen.findByLabelText('First name'), ' Joan ');
+  lead.state = 'Won';
+  await press('Save');
+  expect(await screen.findByText('Joan Weber')).toBeVisible();
+  expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', country: 'DK'}});
+});
+
+it('hands a stranger’s words to other apps as a number and an address alone', async () => {
+  const opened = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
+  const {find} = await open(backend => {
+    const {profile} = backend.store().leads.find(one => one.profile?.fullName === 'Noah Berg')!;
+    Object.assign(profile!, {phone: '+45 20?body=Hi', email: 'a@b.test?bcc=c@d.test'});
+  });
+  await openLead(find('Noah Berg'));
+  for (const action of ['Message', 'Call', 'WhatsApp']) await press(action);
+  await userEvent.press(screen.getAllByRole('button', {name: 'Email'})[0]!);
+  expect(opened.mock.calls.flat()).toEqual([
+    'sms:+4520',
+    'tel:+4520',
+    'whatsapp://send?phone=4520',
+    'mailto:a@b.test%3Fbcc%3Dc@d.test',
+  ]);
+});

@@ -1,0 +1,44 @@
+import {useExitConfirmation, useHeaderButton, useParams} from '@/shared/navigation';
+
+import {LeadCreateOfferScreenProvider, useLeadCreateOfferScreenContext} from './LeadCreateOfferScreenContext';
+import {LeadCreateOfferScreenStepLeadInfo} from './steps/LeadCreateOfferScreenStepLeadInfo';
+import {LeadCreateOfferScreenStepPayment} from './steps/LeadCreateOfferScreenStepPayment';
+import {LeadCreateOfferScreenStepPaymentOverview} from './steps/LeadCreateOfferScreenStepPaymentOverview';
+import {LeadCreateOfferScreenStepProductDetails} from './steps/LeadCreateOfferScreenStepProductDetails';
+
+const leadCreateOfferSteps = [
+  LeadCreateOfferScreenStepLeadInfo,
+  LeadCreateOfferScreenStepProductDetails,
+  LeadCreateOfferScreenStepPayment,
+  LeadCreateOfferScreenStepPaymentOverview,
+];
+
+/** Makes a lead an offer in four steps: who gets it, what is sold, how it is paid, and a last look. */
+export function LeadCreateOfferScreen() {
+  const {lead} = useParams('LeadCreateOfferScreen');
+  return (
+    <LeadCreateOfferScreenProvider lead={lead} amountOfSteps={leadCreateOfferSteps.length}>
+      <LeadCreateOfferScreenNavigation />
+      <ActiveStep />
+    </LeadCreateOfferScreenProvider>
+  );
+}
+
+function ActiveStep() {
+  const {activeStep} = useLeadCreateOfferScreenContext().stepper;
+  const Step = leadCreateOfferSteps[activeStep];
+  return Step && <Step />;
+}
+
+/** The header's buttons, and the question before the wizard is left. The phone's own button leaves, and changes no step. */
+function LeadCreateOfferScreenNavigation() {
+  const {
+    stepper: {canGoBack, goBack, onLastStep},
+    sending: {isSending},
+  } = useLeadCreateOfferScreenContext();
+  // On the last step only the cross asks.
+  const {openExitConfirmation} = useExitConfirmation({otherAllowedExitConditions: [onLastStep]});
+  useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', disabled: isSending, onPress: goBack});
+  useHeaderButton('right', {icon: 'CloseIcon', label: 'close', disabled: isSending, onPress: openExitConfirmation});
+  return null;
+}

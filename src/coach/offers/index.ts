@@ -1,0 +1,1 @@
+export {useLeadOfferScreens} from './screens';

@@ -1,0 +1,88 @@
+import {differenceInCalendarDays, startOfDay} from 'date-fns';
+import {z} from 'zod';
+
+import {type CreateUpdateClientProductOfferForLeadInput, PaymentCycle} from '@/api/schemaTypes.generated';
+import {readTypedNumber} from '@/shared/form';
+import {amountInCentsTransform, type LeadInfo} from '@/shared/leads';
+
+/** What an offer may be paid in. */
+export const Currency = ['DKK', 'EUR', 'USD', 'SEK', 'GBP', 'AUD', 'NOK', 'CHF', 'CAD'] as const;
+
+export interface Product {
+  startAt: Date;
+  /** In months. */
+  duration: number;
+  /** In months, 0 for none. */
+  minCommitment: number;
+}
+
+/** A typed amount, read as whole cents: everything that follows is told, added up and charged in these. */
+const cents = z.string().transform(text => {
+  const amount = readTypedNumber(text) ?? 0;
+  return Number.isNaN(amount) ? amount : amountInCentsTransform.output(String(amount));
+});
+
+export const paymentSchema = z.object({
+  currency: z.enum(Currency),
+  monthlyAmount: cents.pipe(z.number().min(1)),
+  setupFee: cents.pipe(z.number().min(0)),
+  /** The last day that costs nothing. */
+  freePeriodEndsOn: z.date().optional(),
+  paymentCycle: z.enum(PaymentCycle),
+});
+
+export type Payment = z.output<typeof paymentSchema>;
+
+/** In cents. */
+export const getTotal = ({duration}: Product, {monthlyAmount, setupFee}: Payment) =>
+  monthlyAmount * duration + setupFee;
+
+/** With its first and its last day. */
+const countFreeDays = ({startAt}: Product, {freePeriodEndsOn}: Payment) =>
+  freePeriodEndsOn ? differenceInCalendarDays(freePeriodEndsOn, startAt) + 1 : 0;
+
+type Translate = (key: string, values?: Record<string, string | number>) => string;
+
+/** What the lead reads above the figures. `t` knows the texts of the app. */
+export function composeOfferText(t: Translate, {duration, minCommitment}: Product) {
+  const countMonths = (count: number) => t('common.month_count', {count});
+  return minCommitment === 0
+    ? t('leads.payment.offer_text_initial_noncommittal', {duration: countMonths(duration)})
+    : t('leads.payment.offer_text_initial_committal', {
+        duration: countMonths(duration),
+        commitment: countMonths(minCommitment),
+      });
+}
+
+interface Offer {
+  lead: LeadInfo;
+  product: Product;
+  payment: Payment;
+  offerText: string;
+}
+
+export function getOfferInput({lead, product, payment, offerText}: Offer): CreateUpdateClientProductOfferForLeadInput {
+  const {firstName, lastName, email, phone, country, locale} = lead.profile;
+  const {monthlyAmount, setupFee, paymentCycle, currency} = payment;
+  return {
+    leadId: lead.id,
+    firstName,
+    lastName: lastName ?? '',
+    email,
+    phone: phone ?? '',
+    country: country ?? '',
+    locale,
+    // Unlike other days, this one travels as the coach's own midnight.
+    startAt: startOfDay(product.startAt),
+    offerDetails: {
+      monthlyAmount,
+      setupFee,
+      duration: product.duration,
+      minCommitment: product.minCommitment,
+      paymentCycle,
+      paymentStartDaysFromStart: countFreeDays(product, payment),
+      currency,
+      offerText,
+    },
+  };
+}

@@ -1,0 +1,182 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addDays, startOfToday} from 'date-fns';
+
+import {useLeadScreens} from '@/coach/leads';
+import {navigationRef} from '@/core/navigation';
+import {openDateTimeDialog} from '@/platform/dateTimePicker';
+import {StackNavigator} from '@/shared/navigation';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useLeadOfferScreens} from '.';
+
+jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
+
+const Stack = StackNavigator();
+
+function Coach() {
+  const leadScreens = useLeadScreens({Stack});
+  const leadOfferScreens = useLeadOfferScreens({Stack});
+  return (
+    <Stack.Navigator>
+      <Stack.Screen name="CoachTabNavigator" component={Text} />
+      {leadScreens}
+      {leadOfferScreens}
+    </Stack.Navigator>
+  );
+}
+
+/** Opens the wizard for a lead without phone or country, whose country a web form has written in its own way. */
+async function open() {
+  const backend = createDemoBackend();
+  const store = backend.store();
+  const lead = store.leads.find(({profile}) => profile?.fullName === 'Jonas Weber')!;
+  lead.profile!.phone = null;
+  await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+  await act(async () => navigationRef.navigate('LeadScreen', {leadId: lead.id}));
+  await press('Create offer');
+  await screen.findByText('Lead information');
+  return {backend, lead, mails: store.mails};
+}
+
+const next = () => press('Next');
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const choose = async (field: RegExp, option: string) => {
+  await press(field);
+  await userEvent.press(await screen.findByRole('radio', {name: option}));
+};
+const chooseDate = async (field: RegExp, date: Date) => {
+  jest.mocked(openDateTimeDialog!).mockImplementationOnce(({onConfirm}) => onConfirm(date));
+  await press(field);
+};
+const isClosed = () => waitFor(() => expect(screen.queryByText('Payment overview')).toBeNull());
+const getRoutes = () => {
+  const {routes} = navigationRef.getRootState()!;
+  return routes[0]!.state?.routes.map(({name}) => name);
+};
+
+async function openOverview(price = '149,50') {
+  await next();
+  await screen.findByText('Product details');
+  await next();
+  await screen.findByText('Offer text');
+  type('Monthly price', price);
+  await next();
+  await screen.findByText('Payment overview');
+}
+
+it('sends what the coach has seen, once, and leads back to the lead', async () => {
+  const {lead, mails} = await open();
+  type('First name', 'Joan');
+  await next();
+
+  await choose(/^Subscription duration/, '12 months');
+  await choose(/^Minimum commitment/, '6 months');
+  await choose(/^Subscription duration/, '2 months');
+  expect(screen.getByRole('button', {name: 'Minimum commitment, 2 months'})).toBeVisible();
+  await next();
+
+  expect(
+    await screen.findByDisplayValue(/subscription of 2 months with a commitment period of 2 months/),
+  ).toBeVisible();
+  expect(screen.getByRole('button', {name: 'Next'})).toBeDisabled();
+  type('Monthly price', '149,50');
+  type('Setup fee', '20');
+  await chooseDate(/^Free period ends on/, addDays(new Date(), 3));
+  await press('back');
+
+  // The free period would end before the start.
+  await chooseDate(/^Start date/, addDays(new Date(), 7));
+  await next();
+  expect(await screen.findByRole('button', {name: 'Free period ends on, Select date'})).toBeVisible();
+  expect(screen.getByLabelText('Monthly price')).toHaveDisplayValue('149,50');
+  await next();
+
+  expect(await screen.findByText('EUR 319.00')).toBeVisible();
+  const send = screen.getByRole('button', {name: 'Send offer by email'});
+  await act(async () => {
+    fireEvent.press(send);
+    fireEvent.press(send);
+  });
+  expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+  await isClosed();
+  expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
+  expect(await screen.findByText('Joan Weber')).toBeVisible();
+  expect(screen.queryByText('Create offer')).toBeNull();
+  expect(mails).toHaveLength(1);
+  expect(mails[0]).toMatchObject({to: lead.profile!.email});
+  expect(lead.profile).toMatchObject({country: 'DK', phone: ''});
+  expect(lead.profile!.subscription).toMatchObject({
+    monthlyAmount: 14_950,
+    clientPeriod: {startAt: addDays(startOfToday(), 7).toISOString(), durationMonths: 2, minimumCommitment: 2},
+  });
+});
+
+describe('when the answer is lost', () => {
+  const loseAnswer = ({backend}: Awaited<ReturnType<typeof open>>, looksLost: number) => {
+    backend.faults.add({match: 'LeadCreateOfferMutation', status: 500, times: 1});
+    if (looksLost) backend.faults.add({match: 'LeadScreenQuery', status: 500, times: looksLost});
+  };
+
+  it('finds that the offer has arrived', async () => {
+    const wizard = await open();
+    await openOverview();
+    loseAnswer(wizard, 0);
+    await press('Send offer by email');
+    expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+    expect(screen.queryByText('An error occurred')).toBeNull();
+    expect(wizard.mails).toHaveLength(1);
+  });
+
+  it.each([
+    ['149,50', 1, 14_950],
+    ['120', 2, 12_000],
+  ])('doesn’t forget it on another step: %s then makes %i mail(s)', async (price, count, cents) => {
+    const wizard = await open();
+    await openOverview();
+    loseAnswer(wizard, 1);
+    await press('Send offer by email');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    await press('back');
+    type('Monthly price', price);
+    await next();
+    await press('Send offer by email');
+    expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+    await isClosed();
+    expect(wizard.mails).toHaveLength(count);
+    expect(wizard.lead.profile!.subscription!.monthlyAmount).toBe(cents);
+  });
+});
+
+it('lets a coach leave while it is being sent, and moves them nowhere later', async () => {
+  const {backend, mails} = await open();
+  await openOverview();
+  backend.faults.add({match: 'LeadCreateOfferMutation', delay: 400, times: 1});
+  await press('Send offer by email');
+  for (const name of ['back', 'close']) expect(screen.getByRole('button', {name})).toBeDisabled();
+  act(() => navigationRef.goBack());
+  expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
+  expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+  expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
+  expect(mails).toHaveLength(1);
+});
+
+it('asks before the first three steps are left, and on the last one only by the cross', async () => {
+  await open();
+  await next();
+  act(() => navigationRef.goBack());
+  await screen.findByText('Are you sure you want to exit?');
+  await press('Cancel');
+  await screen.findByText('Product details');
+  await next();
+  type('Monthly price', '1');
+  await next();
+  await press('close');
+  await press('Cancel');
+  await screen.findByText('Payment overview');
+  act(() => navigationRef.goBack());
+  await isClosed();
+  expect(screen.queryByText('Are you sure you want to exit?')).toBeNull();
+});

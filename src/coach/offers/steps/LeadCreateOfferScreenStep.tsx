@@ -1,0 +1,36 @@
+import type {ComponentProps} from 'react';
+import Animated, {FadeInRight} from 'react-native-reanimated';
+
+import {useMobileTranslation} from '@/i18n';
+import {FormPage} from '@/shared/form';
+import {Stepper, Text, YStack} from '@/ui';
+
+import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
+
+interface LeadCreateOfferScreenStepProps extends ComponentProps<typeof FormPage> {
+  title: string;
+}
+
+/** One step's page. Its button leads to the next step unless it is told otherwise. */
+export function LeadCreateOfferScreenStep({title, children, ...page}: LeadCreateOfferScreenStepProps) {
+  const {t} = useMobileTranslation();
+  const {activeStep, totalSteps, goNext} = useLeadCreateOfferScreenContext().stepper;
+  return (
+    <FormPage step={activeStep} gap="$24" submitLabel={t('common.next')} onSubmit={goNext} {...page}>
+      <YStack gap="$16">
+        <Text variant="title1" accessibilityRole="header">
+          {t('leads.payment.create_offer')}
+        </Text>
+        <Stepper steps={totalSteps} currentStep={activeStep + 1} />
+      </YStack>
+      <Animated.View entering={activeStep > 0 ? FadeInRight.duration(200) : undefined}>
+        <YStack gap="$16">
+          <Text variant="headline" accessibilityRole="header">
+            {title}
+          </Text>
+          {children}
+        </YStack>
+      </Animated.View>
+    </FormPage>
+  );
+}

@@ -1,0 +1,15 @@
+import {useMobileTranslation} from '@/i18n';
+
+import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
+import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
+
+/** Who gets the offer. What is corrected here is stored with it. */
+export function LeadCreateOfferScreenStepLeadInfo() {
+  const {t} = useMobileTranslation({keyPrefix: 'leads.payment'});
+  const {isFormValid, formToRender} = useLeadCreateOfferScreenContext().forms.leadForm;
+  return (
+    <LeadCreateOfferScreenStep title={t('profile_info_header')} disabled={!isFormValid}>
+      {formToRender}
+    </LeadCreateOfferScreenStep>
+  );
+}

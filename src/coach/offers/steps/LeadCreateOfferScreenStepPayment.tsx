@@ -1,0 +1,70 @@
+import {startOfDay} from 'date-fns';
+import {useFormState} from 'react-hook-form';
+
+import {PaymentCycle} from '@/api/schemaTypes.generated';
+import {useMobileTranslation} from '@/i18n';
+import {Form, Input} from '@/ui';
+
+import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
+import {composeOfferText, Currency} from '../offer';
+import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
+
+const OFFERED_CYCLES = [PaymentCycle.LastWeekDayOfMonth, PaymentCycle.MonthApart, PaymentCycle.StartOfMonth];
+
+/** How it is paid. */
+export function LeadCreateOfferScreenStepPayment() {
+  const {t} = useMobileTranslation();
+  const {productForm, paymentForm} = useLeadCreateOfferScreenContext().forms;
+  const {isValid, errors} = useFormState({control: paymentForm.control});
+  const product = productForm.getValues();
+  const start = startOfDay(product.startAt);
+  // A wrong amount looks wrong, and nothing is said about it.
+  const amount = {inputMode: 'decimal', returnKeyType: 'done', autoComplete: 'off', errorMessage: undefined} as const;
+  return (
+    <LeadCreateOfferScreenStep title={t('leads.payment.payment_details_header')} disabled={!isValid}>
+      <Form methods={paymentForm}>
+        <Input
+          label={t('leads.payment.offer_text')}
+          value={composeOfferText(t, product)}
+          multiline
+          grows
+          height={48}
+          isDisabled
+        />
+        <Form.Select
+          name="currency"
+          label={t('leads.payment.currency')}
+          listHeader={t('leads.payment.currency')}
+          required
+          errorMessage={undefined}
+          options={Currency.map(value => ({value, label: value}))}
+        />
+        <Form.Input
+          name="monthlyAmount"
+          label={t('leads.payment.monthly_amount')}
+          required
+          isErroring={Boolean(errors.monthlyAmount)}
+          {...amount}
+        />
+        <Form.Input
+          name="setupFee"
+          label={t('leads.payment.setup_fee')}
+          isErroring={Boolean(errors.setupFee)}
+          {...amount}
+        />
+        <Form.DatePicker
+          name="freePeriodEndsOn"
+          label={t('leads.payment.free_period_ends_on')}
+          minimumDate={start}
+          defaultValue={start}
+        />
+        <Form.Select
+          name="paymentCycle"
+          label={t('leads.payment.payment_cycle')}
+          listHeader={t('leads.payment.payment_cycle')}
+          options={OFFERED_CYCLES.map(value => ({value, label: t(`leads.payment.payment_cycle_option.${value}`)}))}
+        />
+      </Form>
+    </LeadCreateOfferScreenStep>
+  );
+}

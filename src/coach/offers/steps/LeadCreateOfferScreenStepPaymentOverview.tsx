@@ -1,0 +1,58 @@
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {formatPrice} from '@/shared/leads';
+import {ListItem, Text, YStack} from '@/ui';
+
+import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
+import {composeOfferText, getOfferInput, getTotal, paymentSchema} from '../offer';
+import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
+
+/** A last look at the figures, and the button that sends them. */
+export function LeadCreateOfferScreenStepPaymentOverview() {
+  const {t} = useMobileTranslation();
+  const locale = useLocale();
+  const {
+    forms: {leadForm, productForm, paymentForm},
+    sending: {isSending, createLeadOffer},
+  } = useLeadCreateOfferScreenContext();
+  const product = productForm.getValues();
+  const payment = paymentSchema.parse(paymentForm.getValues());
+  const getPrice = (amountInCents: number) => formatPrice({amountInCents, currency: payment.currency, locale});
+
+  const sendLeadOffer = leadForm.formMethods.handleSubmit(lead =>
+    createLeadOffer(getOfferInput({lead, product, payment, offerText: composeOfferText(t, product)})),
+  );
+  return (
+    <LeadCreateOfferScreenStep
+      title={t('leads.payment.payment_overview_header')}
+      submitLabel={t('leads.payment.send_offer')}
+      colorVariant="positive"
+      loading={isSending}
+      onSubmit={() => void sendLeadOffer()}
+    >
+      <YStack mx={-16}>
+        <Row title={t('leads.payment.setup_fee')} value={getPrice(payment.setupFee)} />
+        <Row title={t('leads.payment.monthly_amount')} value={getPrice(payment.monthlyAmount)} />
+        <Row title={t('leads.payment.duration')} value={t('common.month_count', {count: product.duration})} />
+      </YStack>
+      <YStack gap="$4">
+        <Text variant="caption1" color="$textSecondary">
+          {t('common.total')}
+        </Text>
+        <Text variant="subtitle1Bold">{getPrice(getTotal(product, payment))}</Text>
+      </YStack>
+    </LeadCreateOfferScreenStep>
+  );
+}
+
+interface RowProps {
+  title: string;
+  value: string;
+}
+
+const Row = ({title, value}: RowProps) => (
+  <ListItem
+    size="sm"
+    title={<ListItem.Title variant="subtitle1">{title}</ListItem.Title>}
+    endComponent={<Text variant="subtitle1">{value}</Text>}
+  />
+);

@@ -1,0 +1,178 @@
+import {useQuery} from '@apollo/client/react';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
+import {subDays} from 'date-fns';
+
+import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
+import type {UseClientProgress_ProfileFragment} from '@/api/operations/clients/ClientProgress.generated';
+import {SystemMeasurementMetric as Metric} from '@/shared/measurement';
+import {useParams} from '@/shared/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {ClientProgress} from './ClientProgress';
+import {useClientProgress} from './useClientProgress';
+
+const lockTabs = jest.fn();
+
+function ProgressPage() {
+  const {profileId} = useParams('ClientInfoScreen');
+  const {data} = useQuery(ClientInfo_DataDocument, {variables: {id: profileId}});
+  return data?.profile ? <ClientProgress client={data.profile} lockTabs={lockTabs} /> : null;
+}
+
+const METRICS: Record<number, number>[] = [
+  {},
+  {[Metric.Weight]: 80, [Metric.WaistCirc]: 90},
+  {[Metric.WaistCirc]: 89},
+  {[Metric.Weight]: 78.3, [Metric.WaistCirc]: 88, [Metric.HipCirc]: 100},
+];
+
+/** Four check-ins, a week apart; the last one today. */
+async function open({isImperial = false, isEmpty = false} = {}) {
+  const backend = createDemoBackend();
+  const {clients, coaches} = backend.store();
+  const client = clients[0]!;
+  if (isImperial) for (const {settings} of coaches) if (settings) settings.measurementSystem = 'imperial';
+  const noon = new Date().setHours(12, 0, 0, 0);
+  client.measurements = METRICS.map((metrics, index) => {
+    const at = subDays(noon, 7 * (METRICS.length - 1 - index)).toISOString();
+    const weightMeasuredAt = metrics[Metric.Weight] ? at : null;
+    return {
+      id: `check-in ${index}`,
+      metrics,
+      measuredAt: at,
+      weightMeasuredAt,
+      createdAt: at,
+      readAt: index === 3 ? null : at,
+      note: `Week ${index}`,
+      coachFormResponseId: client.responses[index]!.id,
+    };
+  }).reverse();
+  if (isEmpty) client.measurements = [];
+  const asked: string[] = [];
+  await renderScreen(ProgressPage, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  const send = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    asked.push(...(String(init?.body).match(/fetch_check_in_response_query(?=")/g) ?? []));
+    return send(input, init);
+  };
+  return {backend, client, asked};
+}
+
+const next = () => press('Next update');
+const previous = () => press('Previous update');
+
+/** All texts from the top, as they are read. */
+const read = () =>
+  screen
+    .getAllByText(/./)
+    .map(({props}) => [props.children].flat(9).join(''))
+    .join(' · ');
+
+it.each([
+  [
+    false,
+    [
+      'Start · 80 kg · Weight · 78.3 kg',
+      'Total weight change · -1.7 kg',
+      'Total circumference change · -2 cm',
+      'Total cm · 188 cm',
+    ],
+    ['-1.7 kg', 'Waist · -2 cm · (88 cm)', 'Hip · ±0 cm · (100 cm)'],
+  ],
+  [
+    // 80 kg are 176.37 lb, 78.3 kg are 172.62 lb; 2 cm are 0.79 in, 188 cm are 74.02 in.
+    true,
+    [
+      'Start · 176.4 lbs · Weight · 172.6 lbs',
+      'Total weight change · -3.7 lbs',
+      'Total circumference change · -0.8 in',
+      'Total in · 74 in',
+    ],
+    ['-3.7 lbs', 'Waist · -0.8 in · (34.6 in)', 'Hip · ±0 in · (39.4 in)'],
+  ],
+])('shows what has changed, imperial: %s', async (isImperial, figures, details) => {
+  await open({isImperial});
+  await screen.findByText('Week 3');
+  for (const figure of figures) expect(read()).toContain(figure);
+  await press(/Total weight change/);
+  await press(/Total circumference change/);
+  for (const detail of details) expect(read()).toContain(detail);
+});
+
+it('shows each check-in with its own figures, and asks for the answers of the one that it rests on', async () => {
+  const {asked} = await open();
+  await screen.findByText('Week 3');
+  expect(screen.getByRole('button', {name: 'Next update'})).toBeDisabled();
+  await previous();
+  // Not weighed: the weight is of the week before.
+  expect(read()).toMatch(/Last available weight · 80 kg · \(\w+ \d+.*?\) · Goal/);
+  await previous();
+  await previous();
+  expect(read()).toContain('Start · 80 kg · Last available weight · -');
+  expect(screen.getByRole('button', {name: 'Previous update'})).toBeDisabled();
+  expect(await screen.findByText('Week 0')).toBeVisible();
+  expect(read()).toContain('Total weight change · N/A');
+  await waitFor(() => expect(asked).toHaveLength(1));
+  await next();
+  expect(await screen.findByText('Week 1')).toBeVisible();
+  expect(read()).toContain('Total weight change · ±0 kg');
+});
+
+it('selects what stands in the middle while a finger drags, and keeps the tabs still until it has left', async () => {
+  await open();
+  await screen.findByText('Week 3');
+  await press('Month');
+  const graph = screen.getByTestId('graphScroller', {includeHiddenElements: true});
+  const drag = (x: number) => fireEvent.scroll(graph, {nativeEvent: {contentOffset: {x, y: 0}}});
+  drag(0);
+  expect(screen.getByText('Today')).toBeVisible();
+
+  fireEvent(graph, 'scrollBeginDrag');
+  expect(lockTabs).toHaveBeenLastCalledWith(true);
+  drag(0);
+  // The first that has a weight; the details wait for the finger.
+  expect(read()).toContain('Start · 80 kg · Weight · 80 kg');
+  expect(screen.getByText('Week 3')).toBeVisible();
+  fireEvent(graph, 'scrollEndDrag');
+  expect(lockTabs).toHaveBeenLastCalledWith(false);
+  expect(await screen.findByText('Week 1')).toBeVisible();
+});
+
+it('marks the check-ins as seen; one that fails is offered again', async () => {
+  const {backend, client} = await open();
+  backend.faults.add({match: 'ClientProgress_MeasurementsRead', message: 'broken', times: 1});
+  await press('Mark as seen');
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  await press('Mark as seen');
+  await waitFor(() => expect(client.measurements.every(({readAt}) => readAt)).toBe(true));
+  expect(screen.queryByText('Mark as seen')).toBeNull();
+});
+
+it('has one selected whatever arrives or goes', () => {
+  const days = (...ids: number[]) => ({
+    clientFragment: {
+      measurementHistoryWithPreviousWeight: ids.map(id => ({id: `${id}`, measuredAt: `2026-03-0${id}T09:00:00Z`})),
+    } as UseClientProgress_ProfileFragment,
+  });
+  const {result, rerender} = renderHook(useClientProgress, {initialProps: days()});
+  const show = (...ids: number[]) => {
+    rerender(days(...ids));
+    return result.current.measurement?.id;
+  };
+  expect(result.current.measurement).toBeUndefined();
+  expect(show(2, 3, 1)).toBe('3');
+  expect(show(4, 3, 2, 1)).toBe('3');
+  act(() => result.current.setMeasurementByPoint({measurementId: '9'}));
+  expect(result.current.measurement?.id).toBe('3');
+  act(() => result.current.setMeasurementByPoint({measurementId: '1'}));
+  expect(result.current.measurement?.id).toBe('1');
+  expect(show(4, 3, 2)).toBe('4');
+});
+
+it('says so where there is none, and asks for nothing', async () => {
+  await open({isEmpty: true});
+  expect(await screen.findByText('No measurements')).toBeVisible();
+  expect(screen.queryByText('Details')).toBeNull();
+});

@@ -1,0 +1,38 @@
+import {SLEEP_QUALITY_OPTION_IDS} from '@/shared/measurement/sleepQuality';
+
+import {getCheckInAnswers} from './checkInAnswers';
+
+type Response = Parameters<typeof getCheckInAnswers>[0];
+
+const OPTIONS = [
+  {id: 7, label: 'Daily'},
+  {id: 'b', label: 'Never'},
+];
+
+const block = (type: string, values: (string | null)[], options: unknown = OPTIONS) => ({
+  formBlock: {id: type, type, title: type},
+  answers: values.map(value => ({
+    latestAnswer: {id: '', value, question: {data: options ? [{type: 'options', value: options}] : []}},
+  })),
+});
+const write = (...blocks: object[]) =>
+  getCheckInAnswers({blocks} as unknown as Response).map(({title, lines, minutes}) => [title, minutes ?? lines]);
+
+it.each([
+  ['a text', block('multiLineText', ['Fine']), ['Fine']],
+  ['choices, the ids as numbers or texts', block('select', ['7', 'b', 'gone']), ['Daily', 'Never', '']],
+  ['the words beside a choice', block('select', ['Too tired'], null), ['Too tired']],
+  ['the worst sleep', block('sleepQuality', [SLEEP_QUALITY_OPTION_IDS[0]]), ['0/10']],
+  ['the best sleep', block('sleepQuality', [SLEEP_QUALITY_OPTION_IDS[10]]), ['10/10']],
+  ['sleep on a scale of its own', block('sleepQuality', ['b']), ['Never']],
+  ['no answer about sleep', block('sleepQuality', []), ['']],
+  ['minutes', block('sleepDuration', ['450']), 450],
+  ['stars', block('rating', ['4']), ['4/5']],
+])('reads %s', (_, given, expected) => {
+  expect(write(given)).toEqual([[given.formBlock.type, expected]]);
+});
+
+it('begins with the texts and leaves out what is shown elsewhere', () => {
+  const blocks = ['rating', 'text', 'sleepDuration', 'circumference', 'multiLineText'].map(type => block(type, ['1']));
+  expect(write(...blocks).map(([title]) => title)).toEqual(['multiLineText', 'sleepDuration', 'rating']);
+});

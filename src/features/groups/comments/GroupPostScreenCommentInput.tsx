@@ -1,0 +1,161 @@
+import {type ComponentRef, type Ref, useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {AttachmentsPreview, MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
+import {useMentionInput} from '@/shared/mentions';
+import {KeyboardStickyView} from '@/shared/screen';
+import {IconButton, Text, XStack} from '@/ui';
+import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
+import {ButtonsWrapper, inputStyles, MessageInput} from '@/ui/messenger';
+
+import {GroupPostMentionSuggestions} from '../creation/GroupPostMentionSuggestions';
+import {type AnsweredComment, type CommentDraft, useCommentDraft} from './commentDraft';
+import {useSendComment} from './useSendComment';
+
+/** By then the keyboard stands. */
+const KEYBOARD_OPENS_IN_MS = 500;
+/** By then the new comment is drawn. */
+const COMMENT_SHOWS_IN_MS = 100;
+
+export type CommentField = ComponentRef<typeof MessageInput>;
+
+interface GroupPostScreenCommentInputProps {
+  clientGroupId: string;
+  postId: string;
+  draft: CommentDraft;
+  /** The one comment that the screen is about: whatever is written answers it. */
+  onlyComment?: AnsweredComment;
+  innerRef: Ref<CommentField>;
+  scrollToEnd: () => void;
+}
+
+/** Where one writes a comment, or a reply, with a picture or a video. */
+export function GroupPostScreenCommentInput({
+  clientGroupId,
+  postId,
+  draft,
+  onlyComment,
+  innerRef,
+  scrollToEnd,
+}: GroupPostScreenCommentInputProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const {t: tMessenger} = useMessengerTranslation();
+  const isOpen = useIsOpen();
+  const {text, media, replyingTo, setText, setMedia} = useCommentDraft(draft);
+  const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
+  const field = useCombinedRefs(innerRef, inputProps.ref);
+  const replyingComment = onlyComment ?? replyingTo;
+  const canSend = text.trim() !== '' || media !== null;
+
+  const {isSending, send} = useSendComment(postId, {
+    read: () => ({text: draft.record.read().text, media}),
+    clear: () => {
+      setMedia(null);
+      draft.remove();
+    },
+  });
+  const submit = () =>
+    void send({text, media, repliesTo: replyingComment?.id}, () => {
+      if (!isOpen()) return;
+      field.current?.blur();
+      if (!replyingComment) setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
+    });
+  const showLatest = () => {
+    // A press on "Reply" has focused the field, and brings that comment into sight.
+    if (!onlyComment && !draft.record.read().replyingTo) scrollToEnd();
+  };
+  const stopReplying = () => {
+    draft.answer(null);
+    field.current?.blur();
+  };
+
+  return (
+    <KeyboardStickyView>
+      {keyword === undefined ? (
+        <>
+          {replyingComment && (
+            <ReplyBanner name={replyingComment.name} onClose={onlyComment || isSending ? undefined : stopReplying} />
+          )}
+          {media && <AttachmentsPreview sources={[media]} uploading={isSending} onRemove={() => setMedia(null)} />}
+        </>
+      ) : (
+        <GroupPostMentionSuggestions
+          clientGroupId={clientGroupId}
+          keyword={keyword}
+          onSelect={selectMention}
+          style={styles.suggestions}
+        />
+      )}
+      <XStack style={inputStyles.inputs}>
+        {!media && <AddMediaButton isDisabled={isSending} onSelect={setMedia} />}
+        <MessageInput
+          {...inputProps}
+          ref={field}
+          testID="GroupPostScreenCommentInput"
+          accessibilityLabel={t('add_comment')}
+          placeholder={t('add_comment')}
+          editable={!isSending}
+          onFocus={() => setTimeout(showLatest, KEYBOARD_OPENS_IN_MS)}
+        />
+        {canSend && (
+          <ButtonsWrapper marginHorizontal={0}>
+            <IconButton icon="SendIcon" aria-label={tMessenger('send')} loading={isSending} onPress={submit} />
+          </ButtonsWrapper>
+        )}
+      </XStack>
+    </KeyboardStickyView>
+  );
+}
+
+interface ReplyBannerProps {
+  /** Empty until it is known. */
+  name: string;
+  onClose: (() => void) | undefined;
+}
+
+function ReplyBanner({name, onClose}: ReplyBannerProps) {
+  const {t} = useMobileTranslation();
+  return (
+    <XStack pl="$16" pr="$8" minHeight={40} ai="center" jc="space-between" bg="$surfaceSecondary">
+      <Text variant="subtitle2" color="$textSecondary" numberOfLines={1} fs={1}>
+        {name && t('groups.replying_to', {name})}
+      </Text>
+      {onClose && <IconButton icon="CloseIcon" size="sm" aria-label={t('common.close')} onPress={onClose} />}
+    </XStack>
+  );
+}
+
+interface AddMediaButtonProps {
+  isDisabled: boolean;
+  onSelect: (media: PickedMedia) => void;
+}
+
+function AddMediaButton({isDisabled, onSelect}: AddMediaButtonProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const picking = {onSelect, onStart: () => setIsMenuOpen(false)};
+  const {openMediaPicker, isPickingMedia} = useMediaPicker(picking);
+  const {openPhotoCamera, openVideoCamera, isCameraOpen} = useCamera(picking);
+  return (
+    <ButtonsWrapper marginHorizontal={0}>
+      <IconButton
+        icon="PictureIcon"
+        aria-label={t('add_image_or_video')}
+        disabled={isDisabled}
+        loading={isPickingMedia || isCameraOpen}
+        onPress={() => setIsMenuOpen(true)}
+      />
+      <MediaSelectionMenu
+        isOpen={isMenuOpen}
+        onOpenGallery={() => void openMediaPicker()}
+        onOpenPhotoCamera={() => void openPhotoCamera()}
+        onOpenVideoCamera={() => void openVideoCamera()}
+        onCloseMenu={() => setIsMenuOpen(false)}
+      />
+    </ButtonsWrapper>
+  );
+}
+
+const styles = StyleSheet.create({suggestions: {boxShadow: '0px -2px 12px rgba(0, 0, 0, 0.12)'}});

@@ -1,0 +1,108 @@
+import type {ApolloCache, ApolloClient, Reference} from '@apollo/client';
+
+import {GroupFeedScreen_CommentPreviewFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
+import {
+  GroupPostScreen_PostDetailsDocument as GROUP_POST_DETAILS_QUERY,
+  type GroupPostScreen_CommentReplyFragment,
+  type GroupPostScreen_PostCommentFragment,
+  type GroupPostScreen_PostDetailsQueryVariables,
+  UseCommentReplies_PostCommentReplyDocument as GROUP_COMMENT_REPLY,
+} from '@/api/operations/groups/GroupPostScreen.generated';
+import {askServer} from '@/core/graphql/askServer';
+
+export {GROUP_COMMENT_REPLY, GROUP_POST_DETAILS_QUERY};
+
+export const COMMENTS_DEFAULT_LIMIT = 6;
+export const REPLIES_DEFAULT_LIMIT = 4;
+
+export type PostComment = GroupPostScreen_PostCommentFragment;
+export type CommentReply = GroupPostScreen_CommentReplyFragment;
+
+/** The post with its latest comments, or with one of them alone. */
+export const getPostVariables = (
+  clientGroupPostId: string,
+  commentId?: string,
+): GroupPostScreen_PostDetailsQueryVariables => ({
+  clientGroupPostId,
+  offset: 0,
+  limit: COMMENTS_DEFAULT_LIMIT,
+  fetchOneCommentOnly: commentId !== undefined,
+  commentId,
+});
+
+export const getRepliesVariables = (id: string) => ({id, offset: 0, limit: REPLIES_DEFAULT_LIMIT});
+
+/** Shows the latest comments below the post in the group's feed, too. */
+export function updateCommentPreview(cache: ApolloCache, postId: string) {
+  const known = cache.readQuery({query: GROUP_POST_DETAILS_QUERY, variables: getPostVariables(postId)});
+  const comments = known?.clientGroupPost?.comments;
+  if (!comments) return;
+  cache.writeFragment({
+    id: cache.identify({__typename: 'ClientGroupPost', id: postId}),
+    fragment: GroupFeedScreen_CommentPreviewFragmentDoc,
+    fragmentName: 'GroupFeedScreen_CommentPreview',
+    data: {__typename: 'ClientGroupPost', comments: comments.slice(0, 2)},
+  });
+}
+
+/** Asks for the post's latest comments, wherever the user is by then. Without a network, what is known stays. */
+export async function reloadComments(client: ApolloClient, postId: string) {
+  const variables = getPostVariables(postId);
+  const data = await askServer(client, GROUP_POST_DETAILS_QUERY, variables).catch(() => undefined);
+  if (data) client.writeQuery({query: GROUP_POST_DETAILS_QUERY, variables, data});
+  updateCommentPreview(client.cache, postId);
+}
+
+const addOne = (count: number | null) => (count ?? 0) + 1;
+const takeOne = (count: number | null) => Math.max(0, (count ?? 0) - 1);
+
+/** For a comment whose own answer was lost. */
+export function addComment(cache: ApolloCache, postId: string, comment: PostComment) {
+  cache.updateQuery({query: GROUP_POST_DETAILS_QUERY, variables: getPostVariables(postId)}, known => {
+    const post = known?.clientGroupPost;
+    if (!post || post.comments?.some(({id}) => id === comment.id)) return undefined;
+    const comments = [comment, ...(post.comments ?? [])];
+    return {clientGroupPost: {...post, comments, commentsCount: addOne(post.commentsCount)}};
+  });
+}
+
+/** For a reply whose own answer was lost. */
+export function addReply(cache: ApolloCache, commentId: string, reply: CommentReply) {
+  const query = {query: GROUP_COMMENT_REPLY, variables: getRepliesVariables(commentId)};
+  const replies = cache.readQuery(query)?.clientGroupPostComment?.replies ?? [];
+  if (replies.some(({id}) => id === reply.id)) return;
+  cache.writeQuery({
+    ...query,
+    data: {
+      clientGroupPostComment: {__typename: 'ClientGroupPostComment', id: commentId, replies: [reply, ...replies]},
+    },
+  });
+  cache.modify<{repliesCount: number | null}>({
+    id: cache.identify({__typename: 'ClientGroupPostComment', id: commentId}),
+    fields: {repliesCount: addOne},
+  });
+}
+
+/** Takes a deleted comment out of its post's lists. */
+export function removeComment(cache: ApolloCache, postId: string, commentId: string) {
+  const gone = cache.identify({__typename: 'ClientGroupPostComment', id: commentId});
+  cache.modify<{comments: readonly Reference[]; commentsCount: number | null}>({
+    id: cache.identify({__typename: 'ClientGroupPost', id: postId}),
+    fields: {
+      comments: comments => (comments as Reference[]).filter(({__ref}) => __ref !== gone),
+      commentsCount: takeOne,
+    },
+  });
+}
+
+/** Takes a deleted reply out of its comment. */
+export function removeReply(cache: ApolloCache, commentId: string, replyId: string) {
+  const gone = cache.identify({__typename: 'ClientGroupPostCommentReply', id: replyId});
+  cache.modify<{replies: readonly Reference[]; repliesCount: number | null}>({
+    id: cache.identify({__typename: 'ClientGroupPostComment', id: commentId}),
+    fields: {
+      replies: replies => (replies as Reference[]).filter(({__ref}) => __ref !== gone),
+      repliesCount: takeOne,
+    },
+  });
+}

@@ -1,0 +1,37 @@
+import {NetworkStatus} from '@apollo/client';
+import {useQuery} from '@apollo/client/react';
+import {useMemo} from 'react';
+
+import {usePages} from '@/shared/screen';
+
+import {getRepliesVariables, GROUP_COMMENT_REPLY, REPLIES_DEFAULT_LIMIT} from './commentLists';
+
+const getTime = (createdAt: string | null | undefined) => (createdAt ? new Date(createdAt).getTime() : 0);
+
+/** A comment's latest replies, the oldest first, and those before them page by page. */
+export function useCommentReplies(commentId: string) {
+  const query = useQuery(GROUP_COMMENT_REPLY, {variables: getRepliesVariables(commentId)});
+  const pages = usePages(query, {
+    items: ({clientGroupPostComment}) => clientGroupPostComment?.replies,
+    next: ({length}) => ({offset: length}),
+    pageSize: REPLIES_DEFAULT_LIMIT,
+    first: count => ({limit: Math.max(REPLIES_DEFAULT_LIMIT, count)}),
+  });
+  const {items} = pages;
+  const isLoading = query.networkStatus === NetworkStatus.loading || query.networkStatus === NetworkStatus.setVariables;
+  const replies = useMemo(
+    () =>
+      // More may be known from an earlier visit: the answer begins anew.
+      (isLoading ? items.slice(0, REPLIES_DEFAULT_LIMIT) : [...items]).sort(
+        (one, other) => getTime(one.data?.createdAt) - getTime(other.data?.createdAt),
+      ),
+    [isLoading, items],
+  );
+  return {
+    replies,
+    isLoading: (!query.data && query.networkStatus < NetworkStatus.ready) || pages.isLoadingMore,
+    /** The server may have fewer than it has counted. */
+    hasMore: !query.data || pages.hasMore,
+    loadMore: () => (query.data ? pages.tryAgain() : void query.refetch().catch(() => undefined)),
+  };
+}

@@ -1,0 +1,75 @@
+import {useApolloClient} from '@apollo/client/react';
+import {StackActions, useNavigation} from '@react-navigation/native';
+
+import {GroupInfoScreenLeaveButton_LeaveGroupDocument} from '@/api/operations/groups/GroupInfo.generated';
+import {
+  GroupInvitationScreen_AcceptGroupInvitationDocument,
+  UseClientGroups_GroupsDocument as GROUPS_QUERY,
+} from '@/api/operations/groups/GroupList.generated';
+import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
+import {CommunicationScreen_DataDocument} from '@/api/operations/messenger/CommunicationHub.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {useMobileTranslation} from '@/i18n';
+import {useSaveAndClose} from '@/shared/form';
+
+/** They show which groups a client has. */
+const membershipQueries = [
+  GROUPS_QUERY,
+  CommunicationScreen_DataDocument,
+  ClientTabNavigatorCommunicationTabIcon_MessagesDocument,
+];
+
+interface Steps {
+  onSaved?: () => void;
+  /** Leads on from the first screen, where both end. */
+  leadOn?: () => void;
+}
+
+/** Lets a client into a group that they are invited to, or out of one. Their list of groups knows it before they see it again. */
+export function useMembership(clientGroupId: string, module: string) {
+  const client = useApolloClient();
+  const navigation = useNavigation();
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {isSaving, saveAndClose} = useSaveAndClose({module, failureTitle: t('unknown_error')});
+
+  const refresh = () => refetchShown(client, membershipQueries);
+  const change = (send: () => Promise<unknown>, willBeMember: boolean, {onSaved, leadOn}: Steps) =>
+    void saveAndClose(
+      async () => {
+        const answer = await send();
+        await refresh();
+        return answer;
+      },
+      {
+        hasArrived: async () => {
+          const answer = await askServer(client, GROUPS_QUERY, {isClient: true});
+          const groups = answer?.me?.profile?.clientGroups;
+          if (!groups || groups.some(({id}) => id === clientGroupId) !== willBeMember) return false;
+          await refresh();
+          return true;
+        },
+        onSaved,
+        close: () => {
+          navigation.dispatch(StackActions.popToTop());
+          leadOn?.();
+        },
+      },
+    );
+  return {
+    isSaving,
+    accept: (steps: Steps) =>
+      change(
+        () =>
+          client.mutate({mutation: GroupInvitationScreen_AcceptGroupInvitationDocument, variables: {clientGroupId}}),
+        true,
+        steps,
+      ),
+    leave: (steps: Steps) =>
+      change(
+        () => client.mutate({mutation: GroupInfoScreenLeaveButton_LeaveGroupDocument, variables: {id: clientGroupId}}),
+        false,
+        steps,
+      ),
+  };
+}

@@ -1,0 +1,187 @@
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {localFiles} from '@/platform/localFiles';
+import {mediaPicker} from '@/platform/mediaPicker';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {GroupPostScreen} from './GroupPostScreen';
+
+jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), getSize: jest.fn()}}));
+
+const failure = 'An error occurred. Please try again.';
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(localFiles.getSize).mockResolvedValue(1000);
+});
+
+interface Options {
+  account?: string;
+  /** Opens the comment with this text alone. */
+  only?: string;
+  isReported?: boolean;
+  prepare?: (backend: ReturnType<typeof createDemoBackend>) => void;
+}
+
+async function openPost({account, only, isReported, prepare}: Options = {}) {
+  const backend = createDemoBackend();
+  const [group] = backend.store().groups;
+  const post = group!.posts.find(({body}) => body.startsWith('Week three'))!;
+  const find = (text: string) => post.comments.find(({body}) => body.startsWith(text));
+  const params = {
+    clientGroupId: group!.id,
+    postId: post.id,
+    [isReported ? 'flaggedCommentId' : 'commentId']: only && (find(only)?.id ?? 'deleted'),
+  };
+  prepare?.(backend);
+  await renderScreen(GroupPostScreen, {params, backend, account, leadsTo: ['GroupPostScreen']});
+  const getField = () => screen.getByTestId('GroupPostScreenCommentInput');
+  return {
+    backend,
+    post,
+    find,
+    getField,
+    lose: (match: string) => backend.faults.add({match, status: 0, times: 1}),
+    type: (text: string) => fireEvent.changeText(getField(), text),
+    send: () => userEvent.press(screen.getByRole('button', {name: 'Send'})),
+    count: (text: string) =>
+      post.comments.flatMap(comment => [comment, ...comment.replies]).filter(({body}) => body === text).length,
+  };
+}
+
+it('stores a comment and a reply once, also when the answers are lost or nobody can look for them', async () => {
+  const {post, find, getField, lose, type, send, count} = await openPost();
+  await screen.findByText('So never.');
+  lose('GroupPostScreenCommentInput_CreateComment');
+  type('Lost and found');
+  await send();
+  expect(await screen.findByText('Lost and found')).toBeOnTheScreen();
+  expect(getField().props.value).toBe('');
+  expect(post.comments).toHaveLength(9);
+
+  lose('GroupPostScreenCommentInput_CreateReply');
+  lose('useCommentReplies_PostCommentReply');
+  await userEvent.press(screen.getAllByRole('button', {name: 'Reply'}).at(-1)!);
+  type('Answered');
+  await send();
+  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  expect(getField().props.value).toBe('Answered');
+  await send();
+  await press('View 1 previous reply');
+  expect(await screen.findByText('Answered')).toBeOnTheScreen();
+  expect([count('Lost and found'), count('Answered'), find('Lost and found')!.replies.length]).toEqual([1, 1, 1]);
+});
+
+it('keeps replying while other comments are loaded, and the older ones stay loaded after the reply', async () => {
+  const {find, type, send} = await openPost();
+  await screen.findByText('So never.');
+  await userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
+  await press('Show older comments');
+  expect(await screen.findByText('None. Socks!')).toBeOnTheScreen();
+  type('Thanks!');
+  await send();
+  await waitFor(() => expect(find('Flat and hard')!.replies[0]?.body).toBe('Thanks!'));
+  expect(await screen.findByText('View 6 previous replies')).toBeOnTheScreen();
+  expect(screen.getByText('None. Socks!')).toBeOnTheScreen();
+});
+
+it('offers no older comments when the server has fewer than it has counted', async () => {
+  const {post} = await openPost();
+  await screen.findByText('So never.');
+  post.comments.splice(6);
+  await press('Show older comments');
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Show older comments'})).toBeNull());
+});
+
+it('keeps text and picture when the upload is refused, says so once, and sends them together later', async () => {
+  const {post, getField, type, send} = await openPost();
+  await screen.findByText('So never.');
+  const picked = {uri: 'file:///squat.jpg', type: 'image' as const, fileName: 'squat.jpg'};
+  jest.spyOn(mediaPicker, 'openLibrary').mockResolvedValue(picked as never);
+  await press('Add image or video');
+  await press('Open gallery');
+  await waitFor(() => expect(screen.queryByRole('button', {name: 'Add image or video'})).toBeNull());
+  type('Like this?');
+  jest.mocked(localFiles.upload).mockResolvedValueOnce(403);
+  await send();
+  expect(await screen.findAllByText(failure)).toHaveLength(1);
+  expect(getField().props.value).toBe('Like this?');
+  expect(post.comments).toHaveLength(8);
+
+  jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}) => {
+    const body = new TextEncoder().encode('a file');
+    return (await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body})).status;
+  });
+  await send();
+  await waitFor(() => expect(post.comments).toHaveLength(9));
+  expect(post.comments[0]).toMatchObject({body: 'Like this?', attachments: [{kind: 'image'}]});
+  await waitFor(() => expect(getField().props.value).toBe(''));
+});
+
+it('loads the comment and its replies anew when its notification is tapped again', async () => {
+  const {find} = await openPost({only: 'Flat and hard'});
+  expect(await screen.findByText('Will do tomorrow.')).toBeOnTheScreen();
+  const {replies} = find('Flat and hard')!;
+  replies.unshift({...replies[0]!, id: 'new', body: 'Done!', createdAt: new Date().toISOString()});
+  act(() => navigationRef.setParams({notificationPressedAt: new Date()} as never));
+  expect(await screen.findByText('Done!')).toBeOnTheScreen();
+  expect(await screen.findByText('View 2 previous replies')).toBeOnTheScreen();
+});
+
+it('says that a comment is gone, and leads to the others', async () => {
+  await openPost({only: 'Deleted since'});
+  expect(await screen.findByText(/^Comment not found/)).toBeOnTheScreen();
+  expect(screen.queryByTestId('GroupPostScreenCommentInput')).toBeNull();
+  await press('Show all comments');
+  expect(await screen.findByText(/^GroupPostScreen \{/)).toBeOnTheScreen();
+});
+
+it('says that a post is gone', async () => {
+  await openPost({prepare: backend => backend.store().groups[0]!.posts.splice(0)});
+  expect(await screen.findByText(/^Post not found/)).toBeOnTheScreen();
+});
+
+it('offers to try again when nothing could be loaded, and shows no empty list', async () => {
+  const {backend} = await openPost({
+    prepare: ({faults}) => faults.add({match: 'GroupPostScreen_PostDetails', message: 'broken'}),
+  });
+  const retry = await screen.findByRole('button', {name: 'Try again'});
+  expect(screen.queryByText('No comments yet')).toBeNull();
+  backend.faults.clear();
+  await userEvent.press(retry);
+  expect(await screen.findByText('So never.')).toBeOnTheScreen();
+});
+
+const offers = {
+  own: ['Copy', 'Delete comment'],
+  'of others': ['Copy', 'Report comment'],
+};
+
+it.each([
+  ['client@demo.test', 'We believe you anyway.', offers.own],
+  ['client@demo.test', 'So never.', offers['of others']],
+  ['coach@demo.test', 'So never.', offers.own],
+])('offers %s what they may do with "%s"', async (account, text, expected) => {
+  await openPost({account});
+  await userEvent.longPress(await screen.findByText(text));
+  await screen.findByRole('button', {name: 'Copy'});
+  const actions = ['Copy', 'Pin post', 'Delete comment', 'Report comment'];
+  expect(actions.filter(name => screen.queryByRole('button', {name}))).toEqual(expected);
+});
+
+it('reports a comment to the coach, and tells when that fails', async () => {
+  const {backend} = await openPost();
+  backend.faults.add({match: 'GroupPostScreen_FlagComment', message: 'refused', times: 1});
+  const report = async () => {
+    await userEvent.longPress(await screen.findByText('So never.'));
+    await press('Report comment');
+    await press('Report');
+  };
+  await report();
+  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  await report();
+  expect(await screen.findByText('Your coach has been notified')).toBeOnTheScreen();
+});

@@ -1,0 +1,151 @@
+import {useApolloClient} from '@apollo/client/react';
+import {setStringAsync} from 'expo-clipboard';
+import {useState} from 'react';
+
+import {
+  GroupPostScreen_Delete_PostDocument,
+  GroupPostScreen_DeleteCommentDocument,
+  GroupPostScreen_DeleteReplyDocument,
+  GroupPostScreen_Flag_PostDocument,
+  GroupPostScreen_FlagCommentDocument,
+} from '@/api/operations/groups/GroupPostActions.generated';
+import {GroupPostReactionsScreen_ReactionSummaryDocument} from '@/api/operations/groups/GroupPostReactions.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {useUser} from '@/core/login/UserContext';
+import {useMobileTranslation} from '@/i18n';
+import {useClosing, useDelete, useSaveEach} from '@/shared/form';
+import {ActionSheet, Dialog, Toast} from '@/ui';
+
+import {reloadComments, removeComment, removeReply} from '../comments/commentLists';
+import {removePostFromFeeds} from '../feed/feedLists';
+import {usePostPin} from '../info/usePostPin';
+import {isPostGone} from './isPostGone';
+
+interface Entry {
+  id: string;
+  data: {body: string | null; author: {isMe: boolean | null} | null} | null;
+}
+
+/** What the menu is about. */
+export type ActionTarget = Entry &
+  (
+    | {__typename: 'ClientGroupPost'; pinnedAt: string | null | undefined}
+    | {__typename: 'ClientGroupPostComment'}
+    | {__typename: 'ClientGroupPostCommentReply'; commentId: string}
+  );
+
+/** Offers what can be done with a post, a comment or a reply: `showPostActionSheet(target)`. Once one is deleted, the screen closes. */
+export function useActionSheet(clientGroupId: string, postId: string) {
+  const {t} = useMobileTranslation();
+  const {isCoach} = useUser();
+  const {pin, unpin} = usePostPin(clientGroupId);
+  const removePost = useRemove(clientGroupId, postId, 'post');
+  const removeComment = useRemove(clientGroupId, postId, 'comment');
+  const flag = useFlag();
+
+  const showPostActionSheet = (target: ActionTarget) => {
+    const {id, data} = target;
+    const isPost = target.__typename === 'ClientGroupPost';
+    const isPinned = isPost && Boolean(target.pinnedAt);
+    const isMe = data?.author?.isMe ?? false;
+    ActionSheet.show({
+      actions: [
+        {label: t('common.copy'), onPress: () => void setStringAsync(data?.body ?? '').catch(console.error)},
+        {
+          label: isPinned ? t('groups.unpin_post') : t('groups.pin_post'),
+          onPress: () => void (isPinned ? unpin(id) : pin(id)),
+          hidden: !isCoach || !isPost,
+        },
+        {
+          label: isPost ? t('groups.delete_post') : t('groups.delete_comment'),
+          onPress: () => (isPost ? removePost : removeComment)(target),
+          hidden: !isMe && !isCoach,
+          destructive: true,
+        },
+        {
+          label: isPost ? t('groups.report_post') : t('groups.report_comment'),
+          onPress: () => flag(target),
+          hidden: isMe || isCoach,
+        },
+      ],
+    });
+  };
+  return {showPostActionSheet};
+}
+
+function useFlag() {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation();
+  const {save} = useSaveEach({module: 'GroupPostScreen.flag', failureTitle: t('common.unknown_error')});
+  return ({id, __typename}: ActionTarget) => {
+    const isPost = __typename === 'ClientGroupPost';
+    const send = () =>
+      isPost
+        ? client.mutate({mutation: GroupPostScreen_Flag_PostDocument, variables: {id}})
+        : client.mutate({mutation: GroupPostScreen_FlagCommentDocument, variables: {id}});
+    const onSaved = () => void Toast.show({status: 'info', title: t('groups.your_coach_has_been_notified')});
+    Dialog.show({
+      title: isPost ? t('groups.report_post') : t('groups.report_comment'),
+      description: isPost ? t('groups.report_post_body') : t('groups.report_comment_body'),
+      submitLabel: t('groups.report'),
+      cancelLabel: t('common.cancel'),
+      onSubmit: () => void save(id, send, {onSaved}),
+    });
+  };
+}
+
+function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'comment') {
+  const client = useApolloClient();
+  const {t} = useMobileTranslation();
+  const [isDone, setIsDone] = useState(false);
+  useClosing(isDone);
+
+  const send = ({id, __typename}: ActionTarget) => {
+    const variables = {id};
+    switch (__typename) {
+      case 'ClientGroupPost':
+        return client.mutate({mutation: GroupPostScreen_Delete_PostDocument, variables});
+      case 'ClientGroupPostComment':
+        return client.mutate({mutation: GroupPostScreen_DeleteCommentDocument, variables});
+      case 'ClientGroupPostCommentReply':
+        return client.mutate({mutation: GroupPostScreen_DeleteReplyDocument, variables});
+    }
+  };
+  /** The server finds a reply like a comment. */
+  const isGone = async ({id, __typename}: ActionTarget) => {
+    const variables = {id, isComment: __typename !== 'ClientGroupPost'};
+    try {
+      const found = await askServer(client, GroupPostReactionsScreen_ReactionSummaryDocument, variables);
+      return !(found?.clientGroupPost ?? found?.clientGroupPostComment);
+    } catch (error) {
+      if (isPostGone(error)) return true;
+      throw error;
+    }
+  };
+  const takeOut = async (target: ActionTarget) => {
+    const {cache} = client;
+    if (target.__typename === 'ClientGroupPost') removePostFromFeeds(cache, clientGroupId, target.id);
+    if (target.__typename === 'ClientGroupPostCommentReply') removeReply(cache, target.commentId, target.id);
+    if (target.__typename === 'ClientGroupPostComment') {
+      removeComment(cache, postId, target.id);
+      // The feed shows the latest two, and this screen may know of no other.
+      await reloadComments(client, postId);
+    }
+  };
+
+  const {remove} = useDelete<ActionTarget>({
+    module: 'GroupPostScreen.delete',
+    question:
+      kind === 'post'
+        ? {title: t('groups.delete_post'), description: t('groups.delete_post_confirm_body')}
+        : {title: t('groups.delete_comment'), description: t('groups.delete_comment_confirm_body')},
+    failureTitle: t('common.unknown_error'),
+    send,
+    isGone,
+    onDeleted: target => {
+      Toast.show({status: 'info', title: kind === 'post' ? t('groups.post_deleted') : t('groups.comment_deleted')});
+      void takeOut(target).then(() => setIsDone(true));
+    },
+  });
+  return remove;
+}

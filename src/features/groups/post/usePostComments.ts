@@ -1,0 +1,78 @@
+import {NetworkStatus} from '@apollo/client';
+import {useApolloClient, useFragment, useQuery} from '@apollo/client/react';
+import {useEffect, useMemo, useRef} from 'react';
+
+import {GroupFeedScreen_PostFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {usePages} from '@/shared/screen';
+
+import {
+  COMMENTS_DEFAULT_LIMIT,
+  getPostVariables,
+  GROUP_COMMENT_REPLY,
+  GROUP_POST_DETAILS_QUERY,
+  updateCommentPreview,
+} from '../comments/commentLists';
+
+interface Options {
+  postId: string;
+  /** That one alone. */
+  commentId: string | undefined;
+  /** Changes with each tap on a notification: all that is shown is asked for again. */
+  notificationPressedAt: Date | undefined;
+}
+
+/** A post, as soon as anybody knows it, and its comments, the oldest first. */
+export function usePostComments({postId, commentId, notificationPressedAt}: Options) {
+  const client = useApolloClient();
+  // From the feed it is known at once.
+  const {data: knownPost, complete} = useFragment({
+    fragment: GroupFeedScreen_PostFragmentDoc,
+    fragmentName: 'GroupFeedScreen_Post',
+    from: {__typename: 'ClientGroupPost', id: postId},
+  });
+  const query = useQuery(GROUP_POST_DETAILS_QUERY, {variables: getPostVariables(postId, commentId)});
+  const {data, networkStatus, error, refetch} = query;
+  const isFirstLoad = networkStatus === NetworkStatus.loading || networkStatus === NetworkStatus.setVariables;
+  const loaded = data?.clientGroupPost;
+
+  const pages = usePages(query, {
+    items: ({clientGroupPost}) => clientGroupPost?.comments,
+    next: ({length}, {clientGroupPost}) => length < (clientGroupPost?.commentsCount ?? 0) && {offset: length},
+    pageSize: COMMENTS_DEFAULT_LIMIT,
+    first: count => ({limit: Math.max(COMMENTS_DEFAULT_LIMIT, count)}),
+  });
+  const {items} = pages;
+  const onlyComment = loaded?.comment;
+  const comments = useMemo(() => {
+    if (commentId) return onlyComment ? [onlyComment] : [];
+    // More may be known from an earlier visit: the answer begins anew.
+    return (isFirstLoad ? items.slice(0, COMMENTS_DEFAULT_LIMIT) : items).toReversed();
+  }, [commentId, onlyComment, isFirstLoad, items]);
+
+  useEffect(() => {
+    if (items.length > 0) updateCommentPreview(client.cache, postId);
+  }, [client, postId, items]);
+
+  const loadedFor = useRef(notificationPressedAt);
+  useEffect(() => {
+    if (loadedFor.current === notificationPressedAt) return;
+    loadedFor.current = notificationPressedAt;
+    void refetchShown(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
+  }, [client, notificationPressedAt]);
+
+  return {
+    post: complete ? knownPost : undefined,
+    pinnedAt: loaded?.pinnedAt,
+    comments,
+    /** The server has answered once. */
+    isLoaded: Boolean(loaded),
+    isFirstLoad,
+    isRefreshing: networkStatus === NetworkStatus.refetch,
+    hasOlder: !commentId && pages.hasMore,
+    isLoadingOlder: pages.isLoadingMore,
+    showOlder: pages.tryAgain,
+    error,
+    refresh: () => refetch().catch(() => undefined),
+  };
+}

@@ -1,0 +1,46 @@
+import {useWindowDimensions} from 'react-native';
+
+import {useMobileTranslation} from '@/i18n';
+import {IconButton, Image, Stack} from '@/ui';
+import type {ImageProps} from '@/ui/display/Image';
+
+const HEIGHT = 230;
+/** On a small phone the picture leaves room for the words below it. */
+const LARGEST_SHARE = 0.3;
+/** What a sheet without a handle leaves free at its top. */
+const SHEET_TOP = 24;
+
+interface SheetCoverProps {
+  /** Without one there is the coach's colour. */
+  source?: ImageProps['source'];
+  onClose: () => void;
+}
+
+/** The picture at the top of a sheet, with the button that closes it. */
+export function SheetCover({source, onClose}: SheetCoverProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const window = useWindowDimensions();
+  return (
+    <Stack
+      mt={-SHEET_TOP}
+      mb="$16"
+      height={Math.min(HEIGHT, window.height * LARGEST_SHARE)}
+      bg="$coachPrimary"
+      borderTopLeftRadius="$24"
+      borderTopRightRadius="$24"
+      overflow="hidden"
+    >
+      {Boolean(source) && <Image source={source!} contentFit="cover" style={{flex: 1}} />}
+      <IconButton
+        icon="CloseIcon"
+        size="sm"
+        variant="contained"
+        position="absolute"
+        top={16}
+        right={16}
+        aria-label={t('close')}
+        onPress={onClose}
+      />
+    </Stack>
+  );
+}

@@ -1,0 +1,29 @@
+import {useQuery} from '@apollo/client/react';
+
+import {
+  ActiveCoachReferralProgramsDocument,
+  type ActiveCoachReferralProgramsQuery,
+} from '@/api/operations/account/BenefitsAndReferrals.generated';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {isNotNullish} from '@/i18n';
+
+type Profile = NonNullable<NonNullable<ActiveCoachReferralProgramsQuery['me']>['profile']>;
+export type ReferralProgram = NonNullable<NonNullable<Profile['referralPrograms']>[number]>;
+
+/** The coach's referral programmes, with what `useQuery` returned; none while the coach doesn't have the feature. */
+export function useReferrals() {
+  const {coachReferral} = useCoachFeatures();
+  const query = useQuery(ActiveCoachReferralProgramsDocument, {fetchPolicy: 'cache-first', skip: !coachReferral});
+  const {profile, coach} = query.data?.me ?? {};
+  return {
+    ...query,
+    referralPrograms: coachReferral ? profile?.referralPrograms?.filter(isNotNullish) : undefined,
+    avatarURL: coach?.avatar?.thumbnailPath,
+  };
+}
+
+/** As what a programme is remembered once it was opened: two coaches may run the same one. */
+export const asDocument = ({vexiaReferralProgramId, createdAt}: ReferralProgram) => ({
+  id: vexiaReferralProgramId ?? '',
+  createdAt,
+});

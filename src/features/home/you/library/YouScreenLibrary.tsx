@@ -1,0 +1,109 @@
+import {useNavigation} from '@react-navigation/native';
+import {memo, useState} from 'react';
+
+import type {YouScreen_DataQuery, YouScreenLibrary_ProfileFragment} from '@/api/operations/account/YouScreen.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
+import {LessonsWidget, useLessons} from '@/features/lessons';
+import {useMobileTranslation} from '@/i18n';
+import {IS_ANDROID} from '@/platform/target';
+import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
+import {FailedWidget, isMissing} from '@/shared/widgets';
+import type {WidgetQuery} from '@/shared/widgets/FailedWidget';
+import {Badge, CardListItem, Icon, ignoreSecondPress, ListItem, Stack, Text, YStack} from '@/ui';
+import {useFormatRelativeDate} from '@/ui/display/useFormatRelativeDate';
+import {List} from '@/ui/layout/List';
+
+import {openPdfAndroid} from './openPdfAndroid';
+
+type CoachFile = NonNullable<YouScreenLibrary_ProfileFragment['files']>[number];
+
+interface YouScreenLibraryProps {
+  query: WidgetQuery & {data?: YouScreen_DataQuery};
+}
+
+/** What the coach has sent to read: lessons and files. */
+export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScreenLibraryProps) {
+  const {t} = useMobileTranslation();
+  const {lessons, refetch: refetchLessons} = useLessons();
+  const [isPulled, setIsPulled] = useState(false);
+  const profile = query.data?.me?.profile;
+  const hasFailed = isMissing(query, profile);
+  const files = profile?.files ?? [];
+
+  const refresh = async () => {
+    setIsPulled(true);
+    await Promise.allSettled([query.refetch(), refetchLessons()]); // what was known stays
+    setIsPulled(false);
+  };
+
+  if (!profile && !hasFailed) return <CenteredActivityIndicator />;
+  if (profile && files.length === 0 && lessons?.length === 0) {
+    return (
+      <EmptyState
+        illustration="ClapperBoardIllustration"
+        headline={t('you.no_content_yet')}
+        subtitle={t('you.library_empty_state_subtitle')}
+      />
+    );
+  }
+  return (
+    <List
+      data={files}
+      keyExtractor={({id}) => id}
+      renderItem={({item}) => <FileRow file={item} />}
+      refreshing={isPulled}
+      onRefresh={() => void refresh()}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{paddingTop: 4, paddingBottom: 32}}
+      ListHeaderComponent={
+        <YStack gap="$16" pb="$8">
+          <LessonsWidget />
+          {hasFailed && <FailedWidget header={t('documents.files_title')} query={query} />}
+          {files.length > 0 && (
+            <Text variant="title2" mx="$16" accessibilityRole="header">
+              {t('documents.files_title')}
+            </Text>
+          )}
+        </YStack>
+      }
+    />
+  );
+});
+
+const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const navigation = useNavigation();
+  const {trackEvent} = useAnalyticsTracker();
+  const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
+  const {formatRelativeDate} = useFormatRelativeDate();
+  const {name, publicPath, createdAt} = file;
+  const key = createDocumentKey(file);
+  const isRead = getDocumentReadStatus(key);
+
+  const open = () => {
+    trackEvent({feature: 'Files', action: 'FileOpened', pageOrScreen: 'YouScreen'});
+    if (!isRead) markDocumentAsRead(key);
+    const uri = publicPath ?? '';
+    if (IS_ANDROID) {
+      ignoreSecondPress();
+      void openPdfAndroid(uri);
+    } else navigation.navigate('FileScreen', {title: name ?? '', uri, uriType: 'pdf'});
+  };
+  return (
+    <Stack px="$16" pb="$12">
+      <CardListItem
+        // Names often differ at their end.
+        title={
+          <ListItem.Title variant="subtitle1Bold" numberOfLines={2}>
+            {name}
+          </ListItem.Title>
+        }
+        subtitle={createdAt && t('added_x_date', {date: formatRelativeDate(new Date(createdAt))})}
+        startComponent={<CardListItem.Avatar icon={<Icon name="FilesIcon" />} />}
+        endComponent={!isRead && <Badge value={t('new').toUpperCase()} />}
+        onPress={open}
+      />
+    </Stack>
+  );
+});

@@ -1,0 +1,42 @@
+import {memo, useState} from 'react';
+
+import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {useDelay} from '@/core/react/useDelay';
+import {useMobileTranslation} from '@/i18n';
+import {EmptyState} from '@/shared/screen';
+import {ScrollView, YStack} from '@/ui';
+
+import {usePrefetchedWidgets} from '../../widgets/usePrefetchedWidgets';
+import {Widget} from '../../widgets/Widget';
+
+interface YouScreenProgressProps {
+  /** Those that the server has put on this page, in its order. */
+  widgets: readonly {name: ProfileAppWidgetName}[] | null | undefined;
+}
+
+/** How far the client has come. */
+export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouScreenProgressProps) {
+  const isReady = usePrefetchedWidgets();
+  // A widget draws nothing for who has nothing to show there: on the first day that may be all of them.
+  const [isEmpty, setIsEmpty] = useState(false);
+  if (!isReady || !widgets?.length) return null;
+  return (
+    <ScrollView f={1} showsVerticalScrollIndicator={false} contentContainerStyle={{flexGrow: 1, pt: '$4', pb: '$32'}}>
+      <YStack gap="$16" onLayout={({nativeEvent}) => setIsEmpty(nativeEvent.layout.height === 0)}>
+        {widgets.map(({name}) => (
+          <Widget key={name} widgetName={name} />
+        ))}
+      </YStack>
+      {isEmpty && <NothingYet />}
+    </ScrollView>
+  );
+});
+
+/** The widgets may still be waiting for their data. */
+const PATIENCE_MS = 1000;
+
+function NothingYet() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const hasWaited = useDelay(PATIENCE_MS, true);
+  return hasWaited && <EmptyState illustration="ShoesIllustration" headline={t('no_progress_details')} />;
+}

@@ -1,0 +1,81 @@
+import {useQuery} from '@apollo/client/react';
+import {endOfDay, startOfDay} from 'date-fns';
+import {memo, useCallback} from 'react';
+
+import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScreen.generated';
+import {useConst} from '@/core/react/useConst';
+import {TrackingGoalInfoLineUnit} from '@/features/activities/goals/GoalValue';
+import {useMobileTranslation} from '@/i18n';
+import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {EmptyState, QueryContent} from '@/shared/screen';
+import {ScrollView, Text} from '@/ui';
+
+import {getStreakEntries, type StreakEntry} from './streakEntries';
+import {YouScreenStreakCard} from './YouScreenStreakCard';
+
+interface YouScreenStreaksProps {
+  /** Whether it is the chosen page of the You tab: no other asks for news. */
+  isFocused: boolean;
+}
+
+/** Every streak of the client, the longest first. */
+export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouScreenStreaksProps) {
+  // The server wants a time for the goals' logs, which nobody needs here. It counts the streaks itself.
+  const variables = useConst(() => {
+    const now = new Date();
+    return {from: startOfDay(now).toISOString(), to: endOfDay(now).toISOString()};
+  });
+  const query = useQuery(YouScreenStreaks_StreaksDocument, {variables});
+  const {refetch} = query;
+  const refresh = useCallback(() => {
+    if (isFocused) refetch().catch(() => undefined); // what was known stays
+  }, [isFocused, refetch]);
+  useRefreshInFront(refresh);
+  useRefreshOnReturn(refresh);
+  return (
+    <QueryContent query={query} select={({me}) => me?.profile} showGoBackButton={false} module="YouScreenStreaks">
+      {profile => <Streaks profile={profile} />}
+    </QueryContent>
+  );
+});
+
+function Streaks({profile}: {profile: Parameters<typeof getStreakEntries>[0]}) {
+  const {t} = useMobileTranslation();
+  const entries = getStreakEntries(profile, type => t(`goals.${type}`));
+  if (entries.length === 0) {
+    return (
+      <EmptyState
+        illustration="AwardIllustration"
+        headline={t('you.streaks.no_streaks_yet')}
+        subtitle={t('you.streaks.streaks_empty_subtitle')}
+      />
+    );
+  }
+  return (
+    <ScrollView
+      f={1}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{px: '$16', pt: '$4', pb: '$32', gap: '$12'}}
+    >
+      {entries.map(entry => (
+        <YouScreenStreakCard
+          key={entry.id}
+          title={entry.title}
+          subtitle={<Subtitle {...entry} />}
+          length={entry.streakDaysCount}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Subtitle({goal, habit}: StreakEntry) {
+  const {t} = useMobileTranslation({keyPrefix: 'goals'});
+  if (!goal) return <Text color="$textSecondary">{habit?.trigger}</Text>;
+  return (
+    <Text color="$textSecondary">
+      {`${t('daily_goal').trim()} `}
+      <TrackingGoalInfoLineUnit value={goal.target} displayUnit={goal.displayUnit} color="$textSecondary" />
+    </Text>
+  );
+}

@@ -1,0 +1,3 @@
+export {useLessonScreens} from './screens';
+export {useLessons} from './useLessons';
+export {LessonsWidget} from './widgets';

@@ -1,0 +1,43 @@
+import {memo, useState} from 'react';
+
+import {WebFrame} from '@/platform/webFrame';
+import {RetryAlert} from '@/shared/errors';
+import {openLink, openWithSystem} from '@/shared/links';
+import {MediaPreview} from '@/shared/media';
+import {RichText} from '@/shared/text';
+import {Stack} from '@/ui';
+
+import {HIGHEST_PICTURE, MEDIA_WIDTH} from './pageSize';
+
+/** What the coach has written, with pictures and pages in it. */
+export const LessonBody = memo(({message}: {message: string}) => (
+  <RichText
+    text={message}
+    hasTitle
+    renderImage={src => <Picture src={src} />}
+    renderFrame={src => <EmbeddedPage src={src} />}
+  />
+));
+LessonBody.displayName = 'LessonBody';
+
+const Picture = ({src}: {src: string}) => (
+  <Stack alignSelf="center">
+    <MediaPreview uri={src} width={MEDIA_WIDTH} maxHeight={HIGHEST_PICTURE} />
+  </Stack>
+);
+
+/** Mostly a video. Links in it open over the app, and it stays. */
+function EmbeddedPage({src}: {src: string}) {
+  const [hasFailed, setHasFailed] = useState(false);
+  if (hasFailed) return <RetryAlert onRetry={() => setHasFailed(false)} />;
+  return (
+    <Stack width="100%" aspectRatio={16 / 9} borderRadius="$16" overflow="hidden" backgroundColor="$surfaceTertiary">
+      <WebFrame
+        source={{uri: src}}
+        onOpenLink={url => void openLink(url).catch(console.warn)}
+        onOpenOther={url => void openWithSystem(url).catch(console.warn)}
+        onError={() => setHasFailed(true)}
+      />
+    </Stack>
+  );
+}

@@ -1,0 +1,7 @@
+import {WINDOW_HEIGHT, WINDOW_WIDTH} from '@/platform/windowSize';
+
+export const PAGE_MARGIN = 24;
+export const MEDIA_WIDTH = WINDOW_WIDTH - 2 * PAGE_MARGIN;
+export const MEDIA_HEIGHT = MEDIA_WIDTH / 0.85;
+/** Of a picture in the text: it can be seen whole. */
+export const HIGHEST_PICTURE = WINDOW_HEIGHT * 0.6;

@@ -1,0 +1,69 @@
+import {createLiveVideo} from './liveVideo';
+
+const mockSent = {sound: true, picture: true};
+let mockHandler: Record<string, () => void> = {};
+const mockEngine = {
+  registerEventHandler: (handler: typeof mockHandler) => {
+    mockHandler = handler;
+  },
+  unregisterEventHandler: jest.fn(),
+  initialize: () => 0,
+  enableVideo: () => 0,
+  startPreview: () => 0,
+  stopPreview: () => 0,
+  leaveChannel: () => 0,
+  release: jest.fn(),
+  // The service may start over with a new profile.
+  setChannelProfile: () => Object.assign(mockSent, {sound: true, picture: true}),
+  muteLocalAudioStream: (isMuted: boolean) => Object.assign(mockSent, {sound: !isMuted}),
+  muteLocalVideoStream: (isMuted: boolean) => Object.assign(mockSent, {picture: !isMuted}),
+  joinChannel: jest.fn(() => 0),
+};
+jest.mock('react-native-agora', () => {
+  const anyValue = new Proxy({}, {get: (_, name) => name});
+  return {
+    createAgoraRtcEngine: () => mockEngine,
+    AudienceLatencyLevelType: anyValue,
+    ChannelProfileType: anyValue,
+    ClientRoleType: anyValue,
+    ConnectionStateType: anyValue,
+    LocalVideoStreamState: anyValue,
+  };
+});
+
+const events = {
+  onCamera: jest.fn(),
+  onBroadcasterJoined: jest.fn(),
+  onBroadcasterLeft: jest.fn(),
+  onBroadcasterPicture: jest.fn(),
+  onConnection: jest.fn(),
+  onSoundRefused: jest.fn(),
+};
+const open = () => createLiveVideo({appId: 'key', role: 'broadcaster', events});
+const channel = {token: 'token', channelName: 'channel', uid: 0};
+
+it('enters the channel with what is off still off', async () => {
+  const video = await open();
+  expect(mockSent).toEqual({sound: false, picture: false});
+  video.setSending({sound: false, picture: true});
+  const joined = video.join(channel);
+  expect(mockEngine.joinChannel).toHaveBeenCalledTimes(1);
+  expect(mockSent).toEqual({sound: false, picture: true});
+  mockHandler.onJoinChannelSuccess!();
+  await joined;
+  video.release();
+});
+
+it('fails when the service refuses, and leaves the one engine to the screen that has it now', async () => {
+  const first = await open();
+  mockEngine.joinChannel.mockReturnValueOnce(-17);
+  await expect(first.join(channel)).rejects.toThrow('-17');
+  const second = await open();
+  mockEngine.release.mockClear();
+  first.release();
+  first.setSending({sound: true, picture: true});
+  expect(mockEngine.release).not.toHaveBeenCalled();
+  expect(mockSent).toEqual({sound: false, picture: false});
+  second.release();
+  expect(mockEngine.release).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,3 @@
+export async function openInPdfApp(_address: string) {
+  throw new Error('A browser shows PDFs by itself');
+}
