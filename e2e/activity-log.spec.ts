@@ -31,7 +31,7 @@ test('an activity is logged, changed and deleted, and every list follows', async
   await page.getByLabel('Comment').locator('visible=true').fill('Against the wind');
   await button(page, 'Save').click();
   await expect(page.getByText('Against the wind').locator('visible=true')).toBeVisible();
-  await expect(page.getByText('5.5', {exact: true}).locator('visible=true')).toBeVisible();
+  await expect(page.getByText('5.5 km', {exact: true}).locator('visible=true')).toBeVisible();
 
   await button(page, 'more menu').click();
   await button(page, 'Delete').click();

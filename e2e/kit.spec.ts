@@ -177,7 +177,7 @@ test('fields keep the focus and take no date that is not there', async ({page}) 
   await expect(search).toBeFocused();
 
   const field = page.getByRole('button', {name: /^Date of birth/});
-  const date = page.getByRole('textbox', {name: 'Select date'});
+  const date = page.getByRole('dialog').getByRole('textbox');
   await field.click();
   await date.fill('1990-05-12');
   await button(page, 'Confirm').click();

@@ -3,7 +3,8 @@ import type {Page} from '@playwright/test';
 import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
-const selectedTab = (page: Page) => page.getByRole('tab', {selected: true});
+/** Of the tab bar, which stands below the pages that a tab may have. */
+const selectedTab = (page: Page) => page.getByRole('tab', {selected: true}).last();
 
 /** Opens a link on the demo backend's page, which plays the phone. */
 async function openLink(phone: Page, link: string) {
@@ -52,6 +53,9 @@ test.describe('without a network', () => {
     const phone = await context.newPage();
     await phone.goto('/demo');
     await phone.getByLabel('Notification').selectOption('Your workout plans were updated');
+    const arrival = phone.waitForResponse(/demo\/notification/);
+    await phone.getByRole('button', {name: 'Let it arrive'}).click();
+    await arrival;
 
     await context.setOffline(true);
     await phone.getByRole('button', {name: 'Tap it'}).click();

@@ -8,7 +8,7 @@ async function openSettings(page: Page, row: string) {
   await page.getByRole('button', {name: row}).click();
 }
 
-test('a client allows notifications after signing in, and turns one kind off', async ({page, start}) => {
+test('a client allows notifications after signing in, and turns one kind off', async ({page, signIn}) => {
   // A phone that has not been asked yet.
   await page.addInitScript(() => {
     if (sessionStorage.getItem('isAsked')) return;
@@ -16,7 +16,8 @@ test('a client allows notifications after signing in, and turns one kind off', a
     localStorage.setItem('browser.notificationPermission', 'not asked');
   });
   page.on('dialog', dialog => void dialog.accept());
-  await start();
+  await page.goto('/');
+  await signIn();
   await page.getByRole('button', {name: 'Enable notifications'}).click();
   await expect(page.getByTestId('PushPermissionsScreen')).toBeHidden();
   await expect(page.getByText('Hey Maja!')).toBeVisible();

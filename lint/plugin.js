@@ -6,6 +6,7 @@ const path = require('node:path');
 const FLOORS = [['app'], ['coach'], ['features'], ['shared'], ['ui'], ['core'], ['api', 'i18n', 'platform']];
 /** What a room keeps behind a door of its own, because its index is read when the app starts. */
 const DOORS = [
+  'features/activities/goals/GoalValue',
   'features/activities/goals/TrackingGoalItem',
   'features/activities/overview/sheets/FreeFormTrackerSheet',
   'features/activities/overview/sheets/useActivityBottomSheet',

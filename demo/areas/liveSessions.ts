@@ -51,7 +51,7 @@ function createLive({id: coachId}: Coach): Live {
   const live: Live = {
     id: idOf(`live ${coachId}`),
     coachId,
-    name: 'Questions and answers: eating on busy days',
+    name: 'Your questions: eating on busy days',
     scheduledAt: daysAgo(-1, '19:00'),
     startAt: null,
     endAt: null,

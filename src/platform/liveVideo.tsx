@@ -12,8 +12,6 @@ import {
 
 import type {CreateLiveVideo, LiveVideo} from './liveVideo.types';
 
-const JOIN_LIMIT_MS = 20_000;
-
 /** The phone has one engine for all: a screen that closes late must not take it from the next one. */
 let current: LiveVideo | undefined;
 
@@ -62,18 +60,15 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
             clientRoleType: ClientRoleType.ClientRoleAudience,
             audienceLatencyLevel: AudienceLatencyLevelType.AudienceLatencyLevelLowLatency,
           };
-      let timer: ReturnType<typeof setTimeout> | undefined;
       const joined = new Promise<void>((resolve, reject) => {
         joining = {resolve, reject};
-        timer = setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_LIMIT_MS);
       });
-      try {
-        refuseFailure(engine.joinChannel(token, channelName, uid, options), 'join');
-        await joined;
-      } finally {
-        clearTimeout(timer);
-        joining = undefined;
-      }
+      refuseFailure(engine.joinChannel(token, channelName, uid, options), 'join');
+      await joined;
+    },
+    leave: () => {
+      joining = undefined;
+      if (current === video) engine.leaveChannel();
     },
     setSending: wanted => {
       sending = wanted;

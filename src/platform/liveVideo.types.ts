@@ -35,6 +35,8 @@ export interface LiveVideo {
   isConnected: boolean;
   /** Resolves once the phone is in the channel. */
   join: (channel: LiveChannel) => Promise<void>;
+  /** Also gives up entering: the service may try without end. Then `join` may be called again. */
+  leave: () => void;
   /** What the broadcaster's phone may send, from this moment on. Nothing at first. */
   setSending: (sending: {sound: boolean; picture: boolean}) => void;
   /** Whether the audience hears the broadcaster. */

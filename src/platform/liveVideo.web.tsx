@@ -32,22 +32,20 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
   };
   const hear = () => broadcaster?.audioTrack?.setVolume(isHearing ? 100 : 0);
 
-  /** What is off falls silent at once; it is published only when it is first switched on. */
+  /** What is off falls silent at once. It is published when it is first on. */
   const applySending = () => {
-    const tracks: [ILocalTrack | undefined, boolean][] = [
-      [microphone, sending.sound],
-      [camera, sending.picture],
-    ];
-    for (const [track, isOn] of tracks) void track?.setMuted(!isOn);
-    if (client.connectionState !== 'CONNECTED') return publishing;
-    const missing = tracks.flatMap(([track, isOn]) =>
-      track && isOn && !client.localTracks.includes(track) ? [track] : [],
-    );
+    const muting = Promise.all([microphone?.setMuted(!sending.sound), camera?.setMuted(!sending.picture)]);
     publishing = publishing
       .catch(() => undefined)
       .then(async () => {
-        const unpublished = missing.filter(track => !track.muted && !client.localTracks.includes(track));
-        if (unpublished.length > 0) await client.publish(unpublished);
+        await muting;
+        if (client.connectionState !== 'CONNECTED') return;
+        const wanted: (ILocalTrack | undefined)[] = [
+          sending.sound ? microphone : undefined,
+          sending.picture ? camera : undefined,
+        ];
+        const missing = wanted.flatMap(track => (track && !client.localTracks.includes(track) ? track : []));
+        if (missing.length > 0) await client.publish(missing);
       });
     return publishing;
   };
@@ -101,6 +99,7 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
       await client.join(appId, channelName, token, uid || null);
       if (isBroadcaster) await applySending();
     },
+    leave: () => void client.leave().catch(() => undefined),
     setSending: wanted => {
       sending = wanted;
       applySending().catch(() => events.onConnection(false));
@@ -120,7 +119,7 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
       microphone?.close();
       camera?.close();
       microphone = camera = undefined;
-      client.leave().catch(() => undefined);
+      video.leave();
     },
     Picture,
   };

@@ -37,6 +37,7 @@ export const createLiveVideo: CreateLiveVideo = async ({role, events}) => {
   const video: LiveVideo = {
     isConnected: false,
     join: async () => undefined,
+    leave: () => undefined,
     setSending: ({picture}) => {
       isPictureOn = picture;
       redraw?.();

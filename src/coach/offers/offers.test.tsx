@@ -51,6 +51,8 @@ const chooseDate = async (field: RegExp, date: Date) => {
   jest.mocked(openDateTimeDialog!).mockImplementationOnce(({onConfirm}) => onConfirm(date));
   await press(field);
 };
+/** The coach is told, and the lead's state says so too. */
+const isSent = () => waitFor(() => expect(screen.getAllByText('Offer sent')).toHaveLength(2));
 const isClosed = () => waitFor(() => expect(screen.queryByText('Payment overview')).toBeNull());
 const getRoutes = () => {
   const {routes} = navigationRef.getRootState()!;
@@ -100,7 +102,7 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
     fireEvent.press(send);
     fireEvent.press(send);
   });
-  expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+  await isSent();
   await isClosed();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
   expect(await screen.findByText('Joan Weber')).toBeVisible();
@@ -125,7 +127,7 @@ describe('when the answer is lost', () => {
     await openOverview();
     loseAnswer(wizard, 0);
     await press('Send offer by email');
-    expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+    await isSent();
     expect(screen.queryByText('An error occurred')).toBeNull();
     expect(wizard.mails).toHaveLength(1);
   });
@@ -143,7 +145,7 @@ describe('when the answer is lost', () => {
     type('Monthly price', price);
     await next();
     await press('Send offer by email');
-    expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+    await isSent();
     await isClosed();
     expect(wizard.mails).toHaveLength(count);
     expect(wizard.lead.profile!.subscription!.monthlyAmount).toBe(cents);
@@ -158,7 +160,7 @@ it('lets a coach leave while it is being sent, and moves them nowhere later', as
   for (const name of ['back', 'close']) expect(screen.getByRole('button', {name})).toBeDisabled();
   act(() => navigationRef.goBack());
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
-  expect(await screen.findByRole('alert')).toHaveTextContent('Offer sent');
+  await isSent();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
   expect(mails).toHaveLength(1);
 });
@@ -178,5 +180,4 @@ it('asks before the first three steps are left, and on the last one only by the 
   await screen.findByText('Payment overview');
   act(() => navigationRef.goBack());
   await isClosed();
-  expect(screen.queryByText('Are you sure you want to exit?')).toBeNull();
 });

@@ -4,6 +4,7 @@ import {BatchHttpLink} from '@apollo/client/link/batch-http';
 import {AppEnv} from '@/core/env';
 
 import {createGraphQLCache} from './cache';
+import {inTurnLink} from './inTurnLink';
 import {isWithoutAnswer, keepKnownLink} from './keepKnownLink';
 import {authLink, errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
 
@@ -31,6 +32,7 @@ export function createGraphQLClient(token?: string) {
     // An answer comes back through the links from the last to the first.
     link: ApolloLink.from([
       keepKnownLink(),
+      inTurnLink(),
       regionLink(),
       errorLink(),
       authLink(),

@@ -12,7 +12,9 @@ import {useStepsScreens} from './steps/screens';
 import {useLocationTrackingScreens} from './tracking/screens';
 import type {Track} from './tracking/track';
 
-/** What the caller does next, and closes the screen. Should it fail, it alone is tried again: what was entered is saved already. */
+/**
+ * What the caller does next, before the screen closes. Should it fail, it alone is tried again: what was entered is saved already.
+ */
 type WhenSaved = () => void | Promise<void>;
 
 /** Handed on unchanged from one screen of a recording to the next. */
@@ -20,7 +22,7 @@ export interface GPSActivityParams {
   type: GPSActivityType;
   /** The planner's task that it fulfils. Should the app end meanwhile, the save screen completes it in place of `onSave`. */
   taskId?: string;
-  /** Runs once the activity is saved, in place of the way that the save screen would go. */
+  /** Completes the task once the activity is saved, and leads on in place of the save screen. That one tells when it fails. */
   onSave?: WhenSaved;
 }
 
@@ -45,7 +47,7 @@ interface LogActivityParams {
   activity?: ActivityLog;
   /** The task that it fulfils: the form begins with its day and duration. */
   task?: {time: string; durationMinutes: number};
-  /** Runs once the activity is saved, in place of the form's own way on. */
+  /** Completes the task once the activity is saved. The form tells when that fails. */
   onSave?: WhenSaved;
   /** Offers to log nothing, and runs when the client does so. */
   onSkip?: WhenSaved;

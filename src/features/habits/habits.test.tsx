@@ -265,6 +265,21 @@ describe('a streak', () => {
     expect(await screen.findByText('3-day streak')).toBeVisible();
   });
 
+  it('is not celebrated for a tick by mistake, and then for the true one', async () => {
+    const {backend} = prepare();
+    await renderScreen(HabitsAndSheet, {backend});
+    const water = await box(WATER);
+    fireEvent.press(water);
+    await waitFor(() => expect(water).toBeChecked());
+    backend.faults.add({match: 'TinyHabitItem_TinyHabitProgressArchive', delay: 900, times: 1});
+    fireEvent.press(water);
+    await act(() => new Promise(resolve => setTimeout(resolve, 2000)));
+    expect(water).not.toBeChecked();
+    expect(screen.queryByText('7-day streak')).toBeNull();
+    fireEvent.press(water);
+    expect(await screen.findByText('7-day streak', {}, {timeout: 4000})).toBeVisible();
+  });
+
   it('goes without where the coach shows no habits', async () => {
     const {backend, client, findHabit} = prepare();
     client.profile.app = {navigationTabs: [{name: 'today', children: [{name: 'steps'}]}]};

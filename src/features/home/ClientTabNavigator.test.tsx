@@ -64,7 +64,7 @@ it('keeps Today as it was while another tab is open', async () => {
   const [otherDay] = screen.getAllByRole('button', {selected: false});
   await userEvent.press(otherDay!);
   await userEvent.press(tab('You'));
-  expect(await screen.findByText('client@demo.test')).toBeVisible();
+  expect(await screen.findByRole('button', {name: 'Settings'})).toBeVisible();
   await userEvent.press(tab('Today'));
   expect(otherDay).toBeSelected();
 });

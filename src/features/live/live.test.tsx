@@ -30,6 +30,7 @@ jest.mock('@/platform/liveVideoStandIn', () => ({
         if (mockPhone.joinFails-- > 0) throw new Error('No way into the channel');
         mockPhone.isJoined = true;
       },
+      leave: () => undefined,
       setSending: sends => Object.assign(mockPhone, {sends}),
       setHearing: () => undefined,
       switchCamera: () => undefined,

@@ -45,7 +45,7 @@ const events = {
 export function GoalCelebrationBottomSheet() {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const {celebrations, markGoalAsCelebrated, markStreakAsCelebrated} = useStreaksLogic();
+  const {celebrations, isAskedAgain, markGoalAsCelebrated, markStreakAsCelebrated} = useStreaksLogic();
   useScheduleStreakNotifications();
 
   const [head] = celebrations;
@@ -87,6 +87,8 @@ export function GoalCelebrationBottomSheet() {
   return (
     <CelebrationSheet
       isDue={head !== undefined}
+      // It may be for an activity that was just deleted.
+      isUncertain={isAskedAgain}
       onOpen={handleOpen}
       onDismiss={closeAll}
       buttonText={t(buttonText)}

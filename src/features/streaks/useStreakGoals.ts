@@ -1,4 +1,4 @@
-import type {WatchQueryFetchPolicy} from '@apollo/client';
+import {NetworkStatus, type WatchQueryFetchPolicy} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {startOfToday, subDays} from 'date-fns';
 import {useState} from 'react';
@@ -17,6 +17,10 @@ const noGoals: StreakGoal[] = [];
 /** The client's current goals with their latest logs and their streaks; undefined until there is an answer. */
 export function useStreakGoals(fetchPolicy?: WatchQueryFetchPolicy) {
   const [since] = useState(() => subDays(startOfToday(), DAYS).toISOString());
-  const {data} = useQuery(UseStreakLogicDocument, {variables: {since}, fetchPolicy});
-  return data && (data.me?.profile?.trackingGoalsWithLogs ?? noGoals);
+  const {data, networkStatus} = useQuery(UseStreakLogicDocument, {variables: {since}, fetchPolicy});
+  return {
+    goals: data && (data.me?.profile?.trackingGoalsWithLogs ?? noGoals),
+    /** Something has changed, and the server has yet to say what that means for the goals. */
+    isAskedAgain: networkStatus < NetworkStatus.ready,
+  };
 }

@@ -17,7 +17,7 @@ const noGoals: StreakGoal[] = [];
 export function useStreaksLogic() {
   const {profileId} = useProfile();
   const {dateLocale} = useDateLocale();
-  const goals = useStreakGoals() ?? noGoals;
+  const {goals = noGoals, isAskedAgain} = useStreakGoals();
   const records = useMemo(() => createCelebrationRecords(profileId), [profileId]);
   const [celebrations, setCelebrations] = useState<Celebration[]>([]);
 
@@ -48,6 +48,7 @@ export function useStreaksLogic() {
 
   return {
     celebrations,
+    isAskedAgain,
     markGoalAsCelebrated: (type: TrackingGoalType) => {
       records.updateLastCelebrationDate(type);
       rebuild();

@@ -43,10 +43,10 @@ declare global {
         completionPct: number;
         /** What was done, as the server keeps it. */
         workoutPerformance: ClientWorkoutPerformanceInput[];
-        /** Where the ratings start: of a new workout only its start is known. */
+        /** Where the ratings start: of a new workout only its times are known. */
         feedback: {
           startAt: string;
-          endAt?: string | null;
+          endAt: string | null;
           exhaustionScore?: number | null;
           enjoymentScore?: number | null;
           comment?: string | null;

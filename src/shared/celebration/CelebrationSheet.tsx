@@ -11,6 +11,8 @@ import {useQuietMoment} from './useQuietMoment';
 interface CelebrationSheetProps {
   /** Whether there is something to celebrate. The sheet opens at the next quiet moment. */
   isDue: boolean;
+  /** While it holds, the sheet doesn't open; one that is open stays. */
+  isUncertain?: boolean;
   onOpen?: () => void;
   /** Called when the client has closed the sheet, and not when nothing is due any more. */
   onDismiss: () => void;
@@ -26,6 +28,7 @@ interface CelebrationSheetProps {
 /** The sheet that congratulates the client. It opens by itself, but never over something that the client is doing. */
 export function CelebrationSheet({
   isDue,
+  isUncertain = false,
   onOpen,
   onDismiss,
   buttonText,
@@ -34,7 +37,7 @@ export function CelebrationSheet({
   children,
 }: CelebrationSheetProps) {
   const {t} = useMobileTranslation();
-  const {isOpen, endTurn} = useQuietMoment(isDue);
+  const {isOpen, endTurn} = useQuietMoment(isDue, isUncertain);
   const picture = useRef<View>(null);
   const [isSharing, setIsSharing] = useState(false);
 

@@ -14,15 +14,17 @@ const turnAtom = atom<string | null>(null);
 /**
  * For what opens by itself: `isOpen` once something is due and the client does nothing else. It waits until the screen that it
  * stands in has the focus, nothing lies over it, and nobody writes; and it makes room when another screen opens.
- * Call `endTurn` when the client has closed it: what is due after that waits for the next quiet moment.
+ * While `isHeldBack` holds, nothing opens, but what is open stays. Call `endTurn` when the client has closed it: what is due
+ * after that waits for the next quiet moment.
  */
-export function useQuietMoment(isDue: boolean) {
+export function useQuietMoment(isDue: boolean, isHeldBack = false) {
   const id = useId();
   const isFocused = useIsFocused();
   const isCovered = useIsCovered();
   const [turn, setTurn] = useAtom(turnAtom);
   const isOpen = isDue && isFocused && turn === id;
-  const isWaiting = isDue && isFocused && !isCovered && turn === null;
+  console.log('DBGQ', isDue, isHeldBack, isFocused, isCovered, turn, id);
+  const isWaiting = isDue && !isHeldBack && isFocused && !isCovered && turn === null;
 
   const endTurn = useCallback(() => setTurn(current => (current === id ? null : current)), [id, setTurn]);
   useEffect(() => (isOpen ? endTurn : undefined), [isOpen, endTurn]);

@@ -8,7 +8,7 @@ export {NumberInput} from './NumberInput';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';
 export {useKeptNote} from './useKeptNote';
-export {type Attempt, deliver, newAttempt} from './saving';
+export {type Attempt, deliver, newAttempt, type SendingMemory} from './saving';
 export {type Draft, useClosing, useSave, useSaveAndClose, useSaveEach} from './useSave';
 export {FormProviderWithSchema, useFormSchema, useIsRequiredSchemaField} from './schema';
 export {optionalTypedNumber, readTypedNumber, typedNumber} from './typedNumber';

@@ -24,6 +24,21 @@ export interface Creation<Data, Variables extends OperationVariables, Item exten
   isUnique?: boolean;
   /** It may have been sent before this screen was opened. */
   wasSent?: boolean;
+  /** Keeps on the phone what was sent, so that it is found, and corrected, after the app's end too. */
+  memory?: SendingMemory<Sent>;
+}
+
+interface Sending<Sent> {
+  /** What each press has sent. */
+  sent: readonly Sent[];
+  /** The ids that were listed before the first send. */
+  known: readonly string[];
+}
+
+export interface SendingMemory<Sent> {
+  /** Nothing before the first send. */
+  read: () => Sending<Sent> | undefined;
+  write: (sending: Sending<Sent>) => void;
 }
 
 /** What is known of one thing from its first send until it is saved. */
@@ -60,6 +75,18 @@ function refuseNo(answer: unknown) {
 
 const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
+/** Notes a try before it goes out. */
+function addTry<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+  {known, tries}: Attempt,
+  creation: Creation<Data, Variables, Item, Sent>,
+) {
+  tries.push(creation);
+  creation.memory?.write({
+    sent: (tries as (typeof creation)[]).map(({sent}) => sent),
+    known: [...(known.get(JSON.stringify(creation.variables)) ?? [])],
+  });
+}
+
 async function findAsync<Item>(items: readonly Item[], test: (item: Item) => Promise<boolean>) {
   for (const item of items) if (await test(item)) return item;
   return undefined;
@@ -68,9 +95,10 @@ async function findAsync<Item>(items: readonly Item[], test: (item: Item) => Pro
 /** Looks for what earlier sends have created, and corrects it if something else is entered by now. */
 async function findCreated<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
   client: ApolloClient,
-  {known, tries}: Attempt,
+  attempt: Attempt,
   creation: Creation<Data, Variables, Item, Sent>,
 ) {
+  const {known, tries} = attempt;
   const {correct} = creation;
   const earlier = tries as (typeof creation)[];
   const lists = new Map<string, readonly Item[]>();
@@ -84,12 +112,24 @@ async function findCreated<Data, Variables extends OperationVariables, Item exte
     const found = await findAsync(lists.get(list) ?? [], async item => !before?.has(item.id) && isSame(item, sent));
     if (!found) continue;
     if (correct && (creation.wasSent || earlier.some(one => !isEqual(one.sent, creation.sent)))) {
-      tries.push(creation);
+      addTry(attempt, creation);
       refuseNo(await correct(found));
     }
     return found;
   }
   return undefined;
+}
+
+/** Goes on with what the app's end has interrupted. */
+function recall<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+  attempt: Attempt,
+  creation: Creation<Data, Variables, Item, Sent>,
+) {
+  const earlier = attempt.tries.length === 0 && creation.memory?.read();
+  if (!earlier) return;
+  attempt.isUncertain = true;
+  attempt.known.set(JSON.stringify(creation.variables), new Set(earlier.known));
+  attempt.tries.push(...earlier.sent.map(sent => ({...creation, sent})));
 }
 
 /** Notes what is listed before anything is sent. The server is only asked where the phone doesn't know. */
@@ -122,13 +162,14 @@ export async function deliver<Data, Variables extends OperationVariables, Item e
     const item = creates && (await findCreated(client, attempt, creates));
     return {item, isThere: item !== undefined || ((await hasArrived?.()) ?? false)};
   };
+  if (creates) recall(attempt, creates);
   if (attempt.isUncertain || creates?.wasSent) {
     const {item, isThere} = await look();
     if (isThere) return item;
   }
   if (creates) {
     await noteKnown(client, attempt, creates);
-    attempt.tries.push(creates);
+    addTry(attempt, creates);
   }
   try {
     refuseNo(await send());

@@ -1,3 +1,4 @@
+import {differenceInMilliseconds, hoursToMilliseconds, subMilliseconds} from 'date-fns';
 import {z} from 'zod';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
@@ -18,11 +19,21 @@ const roundSchema = z.object({
   roundPerformance: performanceSchema.optional(),
 }) satisfies z.ZodType<RoundState>;
 
+const ratingsSchema = z
+  .object({exhaustionScore: z.number(), enjoymentScore: z.number(), comment: z.string()})
+  .partial();
+
 const workoutSchema = z.object({
   sessionId: z.string(),
   planVersionId: z.string(),
   /** ISO text. */
   startAt: z.string().optional(),
+  /** When the client was last seen training, as ISO text. */
+  activeAt: z.string().optional(),
+  /** How much of the time up to then they haven't trained. */
+  pausedMs: z.number().optional(),
+  /** What they have said of it, until it is saved. */
+  ratings: ratingsSchema.optional(),
   /** What the values are in. Older versions didn't note it. */
   measurementSystem: z.enum(MeasurementSystem).optional(),
   /** By their position in the session. */
@@ -66,6 +77,29 @@ export async function getWorkoutStartAt() {
   return new Date(startAt);
 }
 
+/** Nobody trains this long without a tick: the phone has lain there meanwhile. */
+const LONGEST_SILENCE_MS = hoursToMilliseconds(2);
+
+/** Notes that the client is training. What has passed until they resumed a workout was a pause. */
+function noteActivity({isResumed = false} = {}) {
+  const now = new Date();
+  change(({startAt = now.toISOString(), activeAt = startAt, pausedMs = 0}) => {
+    const silenceMs = differenceInMilliseconds(now, activeAt);
+    const isPause = isResumed || silenceMs > LONGEST_SILENCE_MS;
+    return {activeAt: now.toISOString(), pausedMs: isPause ? pausedMs + silenceMs : pausedMs};
+  });
+}
+
+export const resumeWorkout = () => noteActivity({isResumed: true});
+
+/** When the workout would be over if it had been trained without a pause. */
+export function getWorkoutEndAt() {
+  noteActivity();
+  return subMilliseconds(new Date(), activeWorkout().read()?.pausedMs ?? 0);
+}
+
+export const keepWorkoutRatings = (ratings: z.infer<typeof ratingsSchema>) => change(() => ({ratings}));
+
 /** Once after the client has changed the system that they count in, `convert` brings what was done into the new one. */
 export function convertActiveWorkout(
   measurementSystem: MeasurementSystem,
@@ -92,7 +126,9 @@ export function setActivityCompletionState(
   setIndex: number,
   roundsState: readonly RoundState[],
 ) {
-  if (readWorkoutData(workoutSessionId)) change(({sets}) => ({sets: {...sets, [setIndex]: [...roundsState]}}));
+  if (!readWorkoutData(workoutSessionId)) return;
+  change(({sets}) => ({sets: {...sets, [setIndex]: [...roundsState]}}));
+  noteActivity();
 }
 
 export const getCompletedSetsState = async (workoutSessionId: string, setIndex: number): Promise<RoundState[] | null> =>

@@ -7,12 +7,14 @@ export {
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,
   getLocalStorageWorkoutPerformanceState,
+  getWorkoutEndAt,
   getWorkoutStartAt,
+  keepWorkoutRatings,
+  resumeWorkout,
   setActiveWorkout,
   setActivityCompletionState,
   type WorkoutPerformance,
 } from './activeWorkout';
-export {inSentence} from './inSentence';
 export {
   renderRepsAsString as displayReps,
   repUnitAsString as getRepUnit,

@@ -25,6 +25,8 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
   parts?: readonly FieldPart[];
   /** In characters as a reader counts them. Shows a counter. */
   maxInputLength?: number;
+  /** What the counter says where a text is measured in another way than a reader's. */
+  inputLength?: number;
   errorMessage?: string;
   /** Looks wrong without saying why. */
   isErroring?: boolean;
@@ -67,6 +69,7 @@ export function Input({
   parts,
   onChangeText,
   maxInputLength,
+  inputLength,
   errorMessage,
   isErroring = false,
   isDisabled = false,
@@ -91,7 +94,10 @@ export function Input({
   const colors = useColors();
   const field = useCombinedRefs(ref);
   const [hasFocus, setHasFocus] = useState(false);
-  const count = useMemo(() => (maxInputLength ? countGraphemes(value) : 0), [maxInputLength, value]);
+  const count = useMemo(
+    () => inputLength ?? (maxInputLength ? countGraphemes(value) : 0),
+    [inputLength, maxInputLength, value],
+  );
   const hasError = Boolean(errorMessage) || isErroring;
   const shownError = isDisabled ? undefined : errorMessage;
   const errorId = useId();

@@ -1,6 +1,7 @@
 import {type ReactNode, type Ref, useState} from 'react';
 import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
+import {growing} from '../inputs/Input';
 import {Stack, type StackProps} from '../layout/Stack';
 import {useLegacyColors} from './VexiaLegacyKitProvider';
 
@@ -57,7 +58,7 @@ export function LegacyInput({
           setIsFocused(false);
           onBlur?.(event);
         }}
-        style={[styles.field, {color: colors.text.primaryText}]}
+        style={[styles.field, props.multiline && growing, {color: colors.text.primaryText}]}
       />
       {endElement}
     </Stack>

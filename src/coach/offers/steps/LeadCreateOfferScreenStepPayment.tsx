@@ -3,7 +3,7 @@ import {useFormState} from 'react-hook-form';
 
 import {PaymentCycle} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {Form, Input} from '@/ui';
+import {Form, Input, useTheme} from '@/ui';
 
 import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
 import {composeOfferText, Currency} from '../offer';
@@ -14,6 +14,7 @@ const OFFERED_CYCLES = [PaymentCycle.LastWeekDayOfMonth, PaymentCycle.MonthApart
 /** How it is paid. */
 export function LeadCreateOfferScreenStepPayment() {
   const {t} = useMobileTranslation();
+  const {textSecondary} = useTheme().color;
   const {productForm, paymentForm} = useLeadCreateOfferScreenContext().forms;
   const {isValid, errors} = useFormState({control: paymentForm.control});
   const product = productForm.getValues();
@@ -30,13 +31,13 @@ export function LeadCreateOfferScreenStepPayment() {
           grows
           height={48}
           isDisabled
+          color={textSecondary.val}
         />
         <Form.Select
           name="currency"
           label={t('leads.payment.currency')}
           listHeader={t('leads.payment.currency')}
           required
-          errorMessage={undefined}
           options={Currency.map(value => ({value, label: value}))}
         />
         <Form.Input

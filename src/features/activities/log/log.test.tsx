@@ -1,8 +1,9 @@
-import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
+import {createStack} from '@testing/createStack';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
@@ -36,6 +37,7 @@ function backendWith(...logs: Partial<TrackingActivityLog>[]) {
   return backend;
 }
 
+const Nothing = () => null;
 const OVERVIEW = 'ActivityOverviewActivityScreen';
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const route = () => navigationRef.getCurrentRoute();
@@ -58,15 +60,28 @@ describe('the form', () => {
     ]);
   });
 
-  it('repeats only what comes after the log when that has failed', async () => {
+  it('says when only the task of a log can’t be completed, repeats that alone, and closes', async () => {
     const backend = backendWith();
     const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
-    await renderScreen(LogActivityScreen, {backend, params: {type: 'tennis', onSave}});
+    const Stack = createStack();
+    await renderScreen(
+      () => (
+        <Stack.Navigator>
+          <Stack.Screen name="Today" component={Nothing} />
+          <Stack.Screen name="LogActivityScreen" component={LogActivityScreen} />
+        </Stack.Navigator>
+      ),
+      {backend},
+    );
+    act(() => navigationRef.navigate('LogActivityScreen', {type: 'tennis', onSave}));
     await type('Duration', '30');
     await press('Add');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
-    await press('Add');
-    await waitFor(() => expect(onSave).toHaveBeenCalledTimes(2));
+    expect(await screen.findByText('Unable to update task status')).toBeVisible();
+    await waitFor(() => expect(screen.queryByText('Activity saved')).toBeNull());
+    expect(screen.queryByRole('button', {name: 'Add'})).toBeNull();
+    await press('Mark as completed');
+    await waitFor(() => expect(route()?.name).toBe('Today'));
+    expect(onSave).toHaveBeenCalledTimes(2);
     expect(ownRecords(backend).activities).toHaveLength(1);
   });
 

@@ -16,8 +16,8 @@ import {
 } from '@/shared/tracking/trackableActivities';
 import {Card, Separator, YStack} from '@/ui';
 
+import {GoalStreak} from '../goals/GoalStreakWidget';
 import {TrackingGoalItem} from '../goals/TrackingGoalItem';
-import {GoalStreak} from '../steps/GoalStreakWidget';
 import {DistanceChart, DurationChart} from './chart/ActivityChart';
 import {
   ActivityOverviewKPIs,

@@ -1,5 +1,6 @@
 import {Frequency, TrackingGoalDisplayUnitType as Unit} from '@/api/schemaTypes.generated';
 
+import {compactNumber, withDailyGoals} from './chart/chartDays';
 import {getDurationTicks} from './chart/durationTicks';
 import {getAverageCompletion, getPace} from './figures/figures';
 import {getGoalsOfType, readGoals} from './goalsOfType';
@@ -14,6 +15,36 @@ it.each([
   ['ten hours', 10.5, hours(0, 2, 4, 6, 8, 10)],
 ])('marks an axis for %s', (_, top, ticks) => {
   expect(getDurationTicks(top * 3600)).toEqual(ticks);
+});
+
+it.each([
+  [0, '0'],
+  [2.5, '2.5'],
+  [999, '999'],
+  [1000, '1K'],
+  [1500, '1.5K'],
+  [2_000_000, '2M'],
+])('writes %d on an axis as %s', (value, text) => {
+  expect(compactNumber(value)).toBe(text);
+});
+
+it('holds each day against the first daily goal in force then', () => {
+  const goal = (target: number, start: number, end: number | null, frequency: Frequency = Frequency.Daily) => ({
+    target,
+    frequency,
+    start: new Date(2026, 2, start).toISOString(),
+    end: end === null ? null : new Date(2026, 2, end).toISOString(),
+  });
+  const goals = [goal(50_000, 1, null, Frequency.Weekly), goal(9000, 4, null), goal(5000, 2, 3)];
+  const values = [0, 5000, 4999, 9000, 8999];
+  const days = values.map((value, index) => ({value, date: new Date(2026, 2, index + 1)}));
+  expect(withDailyGoals(days, goals).map(day => [day.goal, day.isGoalMet])).toEqual([
+    [0, false],
+    [5000, true],
+    [5000, false],
+    [9000, true],
+    [9000, false],
+  ]);
 });
 
 describe('goals', () => {

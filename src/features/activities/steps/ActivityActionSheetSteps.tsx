@@ -4,7 +4,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {ActionSheet} from '@/ui';
 
-import {useDeleteTrackingGoalConfirmationDialog} from './useDeleteTrackingGoalConfirmationDialog';
+import {useDeleteTrackingGoalConfirmationDialog} from '../goals/useDeleteTrackingGoalConfirmationDialog';
 
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 

@@ -14,18 +14,10 @@ import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {
-  FormDatePicker,
-  FormNumberInput,
-  FormPage,
-  FormProviderWithSchema,
-  useDelete,
-  useFocusOnOpen,
-  useSaveAndClose,
-} from '@/shared/form';
+import {FormPage, useDelete, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
-import {Alert, Toast} from '@/ui';
+import {Alert, Form, Toast} from '@/ui';
 
 import {getActivitySourceText} from './activitySource';
 import {getStepLogSchema} from './stepLogSchema';
@@ -98,7 +90,7 @@ export function LogStepsScreen() {
   });
 
   return (
-    <FormProviderWithSchema methods={form} schema={schema}>
+    <Form methods={form}>
       <FormPage
         submitLabel={isEditable ? t(editLogId ? 'common.save' : 'integration.add') : undefined}
         loading={isSaving}
@@ -108,21 +100,25 @@ export function LogStepsScreen() {
         {!isEditable && (
           <Alert text={t('activity_overview.non_editable_integration_log', {source: getActivitySourceText(source)})} />
         )}
-        <FormDatePicker
+        <Form.DatePicker
           name="date"
           label={t('integration.date')}
+          startAdornment=""
+          required
           maximumDate={openedAt}
           isDisabled={!isEditable || isSaving}
         />
-        <FormNumberInput
+        <Form.Input
           name="steps"
           label={t('integration.steps')}
-          unit={unit}
+          required
+          inputMode="numeric"
+          endAdornment={unit}
           isDisabled={!isEditable || isSaving}
           onSubmitEditing={() => void submit()}
         />
       </FormPage>
-    </FormProviderWithSchema>
+    </Form>
   );
 }
 

@@ -4,7 +4,7 @@ import {useLengthConverter} from '@/shared/measurement';
 import {type DateRange, Period} from '@/shared/periods';
 import {Separator, XStack, YStack} from '@/ui';
 
-import {Figure} from './Figure';
+import {Figure} from '../overview/figures/Figure';
 import {getDailyAverage} from './stepFigures';
 
 const METRES_A_STEP = 1;

@@ -14,11 +14,11 @@ import {LinkCard} from '@/shared/screen';
 import {ScrollView, Separator, YStack} from '@/ui';
 import {WalkingIcon} from '@/ui/icons/Walking.icon';
 
+import {GoalStreak} from '../goals/GoalStreakWidget';
+import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
 import {getGoalsOfType} from '../overview/goalsOfType';
 import {PeriodTabs, type ShownPeriod} from '../overview/PeriodTabs';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
-import {ActivityKPIsBarChart} from './chart/ActivityKPIsBarChart';
-import {GoalStreak} from './GoalStreakWidget';
 import {StepFigures} from './StepFigures';
 import {getStepsByDay} from './stepsByDay';
 

@@ -10,8 +10,8 @@ import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
+import {ActivityKPIsBarChart} from '../overview/chart/ActivityKPIsBarChart';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
-import {ActivityKPIsBarChart} from './chart/ActivityKPIsBarChart';
 import {LogStepsScreen} from './LogStepsScreen';
 import {StepsOverviewLogsHistoryScreen} from './StepsOverviewLogsHistoryScreen';
 import {StepsOverviewScreen} from './StepsOverviewScreen';

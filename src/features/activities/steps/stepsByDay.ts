@@ -1,18 +1,4 @@
-import {lightFormat} from 'date-fns';
-
-interface DayLog {
-  /** yyyy-MM-dd */
-  trackedPeriod?: string | null;
-}
-
-/** Looks up an amount of a calendar day: 0 for one without a log. */
-export function getAmountsByDay<Log extends DayLog>(
-  logs: readonly Log[] | null | undefined,
-  read: (log: Log) => number | null | undefined,
-) {
-  const amounts = new Map(logs?.map(log => [log.trackedPeriod, read(log)]));
-  return (day: Date) => amounts.get(lightFormat(day, 'yyyy-MM-dd')) ?? 0;
-}
+import {type DayLog, getAmountsByDay} from '../overview/chart/amountsByDay';
 
 export const getStepsByDay = (logs: readonly (DayLog & {count?: number | null})[] | null | undefined) =>
   getAmountsByDay(logs, ({count}) => count);

@@ -1,9 +1,12 @@
+import {useApolloClient} from '@apollo/client/react';
 import {useEffect} from 'react';
 
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
+import {onSecondChance} from '@/core/secondChance';
 import {routeJournal} from '@/platform/locationJournal';
 
+import {recordedTask} from './recordedTask';
 import {unfinishedActivity} from './unfinishedActivity';
 
 /** The app's first screen shows where the client is. And a browser needs it after a reload, to take back its old history. */
@@ -19,9 +22,10 @@ function reopen() {
   } else navigationRef.navigate('GPSActivityTrackerScreen', {type, taskId});
 }
 
-/** After a start of the app: leads the client back to what they were recording, or have yet to save. */
+/** After a start of the app: leads the client back to what they were recording, or have yet to save, and ticks what they have done. */
 export function useReopenActivity() {
   const {profileId} = useProfile();
+  const client = useApolloClient();
   useEffect(() => {
     if (!profileId) return;
     unfinishedActivity.openJournal();
@@ -30,4 +34,10 @@ export function useReopenActivity() {
     const timer = setTimeout(reopen, FIRST_SCREEN_MS);
     return () => clearTimeout(timer);
   }, [profileId]);
+  useEffect(() => {
+    if (!profileId) return;
+    const complete = () => void recordedTask.completeLeftOver(client);
+    complete();
+    return onSecondChance(complete);
+  }, [profileId, client]);
 }

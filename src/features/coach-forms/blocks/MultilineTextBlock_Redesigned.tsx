@@ -13,16 +13,19 @@ export function MultilineTextBlock_Redesigned({block, formData, validation, onQu
 
   const {id} = question;
   const maxLength = getMaxLength(question);
-  // The field counts an emoji as one character, the server as several.
+  const text = getQuestionFirstValue(formData[id]);
   const isTooLong = validation.questionErrors(`${id}[0]`).max;
   return (
     <Input
       multiline
-      value={getQuestionFirstValue(formData[id])}
+      grows
+      value={text}
       onChangeText={text => onQuestionFormDataChanged(id, [text])}
       placeholder={t('blocks.multiline_text.add_your_answer')}
       accessibilityLabel={block.title ?? undefined}
       maxInputLength={maxLength}
+      // The server counts an emoji as two characters or more.
+      inputLength={text?.length ?? 0}
       errorMessage={isTooLong && t('validation.error.max_value', {value: maxLength})}
     />
   );

@@ -5,7 +5,7 @@ interface CheckInParams {
   coachFormResponseId?: string | null;
   /** Where "Close" leads once the sent check-in has been changed; to the tabs without one. */
   from?: keyof AppRoutes;
-  /** Takes the place of every way that "Close" would lead after a new check-in. */
+  /** Called once, when the client leaves a new check-in that was sent: in place of every way that "Close" would lead. */
   onComplete?: () => void;
   /** The first check-in stays as it is: every later one is measured against it. */
   isFirstCheckIn?: boolean;

@@ -27,7 +27,11 @@ export function useCoachFormButton() {
   const close = () => {
     // The screen has been left already, and is on its way out.
     if (!navigation.isFocused()) return;
-    if (onComplete) return onComplete();
+    if (onComplete) {
+      // It leads away in its own time.
+      stepper.setLoading(true);
+      return onComplete();
+    }
     const route = redirectToAfterCheckIn ?? 'ClientTabNavigator';
     const isTab = !navigation.getState()?.routeNames.some(name => name === route);
     navigation.dispatch(isTab ? StackActions.popTo('ClientTabNavigator', {screen: route}) : StackActions.popTo(route));

@@ -11,6 +11,7 @@ import {withChildBlocks} from './formProgress';
 import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
 import type {UnfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
+import {useCompletion} from './useCompletion';
 import {useFormKeeping, useUnfinishedForm} from './useFormKeeping';
 
 type FormOptions = Pick<
@@ -51,16 +52,19 @@ function RunningForm({
   sections,
   relatedFormVersions = {},
   initialFormData,
+  onComplete,
   children,
   ...options
 }: RunningFormProps) {
   const [startAt] = useState(() => unfinished?.startAt ?? Date.now());
   const [storedAnswers] = useState(initialFormData ?? {});
-  const formData = useCoachFormData(unfinished?.answers ?? storedAnswers);
+  const formData = useCoachFormData(unfinished ? {...storedAnswers, ...unfinished.answers} : storedAnswers);
   const stepper = useCoachFormStepper({sections, formData: formData.formData, firstStep: unfinished?.step});
   const progressPicturesData = useCoachFormProgressPicturesData(unfinished?.pictures);
   const keeping = useFormKeeping({id, unfinished, storedAnswers, startAt, stepper, formData, progressPicturesData});
-  const form = {...options, relatedFormVersions, startAt, stepper, formData, progressPicturesData, keeping};
+  const complete = useCompletion(stepper.completed, onComplete);
+  const running = {startAt, stepper, formData, progressPicturesData, keeping};
+  const form = {...options, ...running, relatedFormVersions, onComplete: complete};
   const submitForm = useCoachFormSubmission(form, storedAnswers);
   return <CoachFormContext value={{...form, submitForm}}>{children}</CoachFormContext>;
 }

@@ -69,14 +69,15 @@ interface Options {
   /** Of a health assessment inside the form. */
   healthBlocks?: FormBlock[];
   stored?: FormAnswers;
+  onComplete?: () => void;
 }
 
-async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Options) {
+async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, onComplete}: Options) {
   const backend = createDemoBackend();
-  const store = backend.store('EU');
+  const {forms} = backend.store('EU');
   const client = ownRecords(backend);
   const prepare = (formType: CoachFormType, content: FormBlock[]) => {
-    const form = store.forms.find(one => one.type === formType)!;
+    const form = forms.find(one => one.type === formType)!;
     const sections: FormSection[] = [
       {id: formType, type: formType === 'checkIn' ? 'checkIn' : 'custom', blocks: content},
     ];
@@ -87,9 +88,11 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
   const health = healthBlocks && prepare('healthAssessment', healthBlocks).version;
   const formVersion = health ? appendHealthAssessmentFormVersion(version, health) : version;
   const [last] = client.responses;
-  if (stored && last) {
-    last.formId = formId;
-    last.answers = Object.entries(stored).flatMap(([id, values]) =>
+  let initialFormData = stored;
+  const store = (answers: FormAnswers) => {
+    initialFormData = answers;
+    last!.formId = formId;
+    last!.answers = Object.entries(answers).flatMap(([id, values]) =>
       (values ?? []).map(value => ({
         id: `${id} ${value}`,
         value,
@@ -97,7 +100,8 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
         question: blocks.flatMap(({questions}) => questions ?? []).find(question => question.id === id) as never,
       })),
     );
-  }
+  };
+  if (stored) store(stored);
 
   const FormScreen = () => (
     <CoachFormProvider
@@ -107,7 +111,8 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
       profile={{firstName: 'Maja'}}
       formType={type}
       responseId={stored && last?.id}
-      initialFormData={stored}
+      initialFormData={initialFormData}
+      onComplete={onComplete}
     >
       <CoachFormPage />
     </CoachFormProvider>
@@ -139,6 +144,8 @@ async function open(type: CoachFormType, {blocks = [], healthBlocks, stored}: Op
         .map(({answers}) =>
           Object.fromEntries(answers.map(({coachFormQuestionId, value}) => [coachFormQuestionId, value])),
         ),
+    /** Changes the stored answers elsewhere. */
+    store,
     changed: () => last?.answers.map(({coachFormQuestionId, value}) => `${coachFormQuestionId}: ${value}`),
   };
 }
@@ -307,17 +314,59 @@ describe('when the phone ends the app', () => {
     expect(await note()).toBeVisible();
   });
 
-  test('answers that the server had received by then are not sent twice', async () => {
-    const {backend, restart, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+  test('only what was changed of a sent check-in lies over what it has come to hold', async () => {
+    const blocks = [block('Meals', 'select'), block('Note', 'multiLineText')];
+    const {restart, store, changed} = await open('checkIn', {blocks, stored: {Meals: ['often'], Note: ['Fine']}});
+    await press('Continue');
+    await userEvent.clear(await screen.findByDisplayValue('Fine'));
     await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+    store({Meals: ['rarely'], Note: ['Fine']});
+    await restart();
+    await note();
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText('Completed')).toBeVisible();
+    expect(changed()?.sort()).toEqual(['Meals: rarely', 'Note: Good week']);
+  });
+
+  test.each([
+    ['not sent twice', '', {Note: 'Good week', Sports: 'often'}],
+    ['corrected by what was changed since', ', really', {Note: 'Good week, really'}],
+  ])('answers that the server had received by then are %s', async (_, added, stored) => {
+    const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText')];
+    const {backend, restart, received} = await open('checkIn', {blocks});
+    await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
+    await press('Continue');
+    await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Good week');
     backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
     backend.faults.add({match: 'CheckinWidget_MeasurementHistory', status: 0, times: 1});
     await userEvent.press(await submitButton());
     expect(await screen.findByText(FAILURE)).toBeVisible();
     await restart();
     await note();
+    if (added) {
+      await userEvent.type(await note(), added);
+      await press('back');
+      await userEvent.press(await screen.findByRole('checkbox', {name: 'Often'}));
+      await goOn();
+      await screen.findByDisplayValue(`Good week${added}`);
+    }
     await userEvent.press(await submitButton());
     expect(await screen.findByText('Completed')).toBeVisible();
-    expect(received()).toHaveLength(1);
+    expect(received()).toEqual([stored]);
   });
+});
+
+test.each([
+  ['its button', async () => press('Close')],
+  ['the way back', async () => act(() => navigationRef.goBack())],
+])('tells once that it was left when it was done, by %s', async (_, leave) => {
+  const onComplete = jest.fn();
+  await open('checkIn', {blocks: [block('Note', 'multiLineText')], onComplete});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(onComplete).not.toHaveBeenCalled();
+  await leave();
+  expect(onComplete).toHaveBeenCalledTimes(1);
+  if (navigationRef.getCurrentRoute()?.name === 'FormScreen') act(() => navigationRef.goBack());
+  expect(onComplete).toHaveBeenCalledTimes(1);
 });

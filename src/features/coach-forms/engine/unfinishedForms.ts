@@ -5,6 +5,7 @@ import {ownRecord} from '@/core/storage/ownRecord';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
 import {localFiles} from '@/platform/localFiles';
+import type {SendingMemory} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 
 import type {FormStep} from '../model/CoachFormContext';
@@ -14,16 +15,14 @@ import type {FormAnswers} from '../model/form.types';
 const KEPT_FOR = {hours: 24};
 
 export interface UnfinishedForm {
+  /** Only what the client has changed: the rest of a sent check-in may be corrected meanwhile. */
   answers: FormAnswers;
   /** By question. */
   pictures: Record<string, PickedMedia>;
   step: number;
   /** When the form was opened, in milliseconds. */
   startAt: number;
-  /** The server may have these answers already, should its own have been lost. */
-  isSent?: boolean;
-  /** The ids of the client's check-ins before it was sent. */
-  known?: string[];
+  sending?: ReturnType<SendingMemory<FormAnswers>['read']>;
 }
 
 const object = <Value extends object>() => z.custom<Value>(value => typeof value === 'object' && value !== null);
@@ -32,8 +31,7 @@ const formSchema: z.ZodType<UnfinishedForm> = z.object({
   pictures: z.record(z.string(), object<PickedMedia>()),
   step: z.number(),
   startAt: z.number(),
-  isSent: z.boolean().optional(),
-  known: z.array(z.string()).optional(),
+  sending: z.object({sent: z.array(object<FormAnswers>()), known: z.array(z.string())}).optional(),
 });
 
 const oldForms = storedRecord(OLD_UNFINISHED_FORMS_KEY, z.record(z.string(), z.looseObject({keptAt: z.number()})), {});

@@ -1,5 +1,8 @@
 import {useEffect, useRef, useState} from 'react';
 
+import {useIsOpen} from '@/core/react/useIsOpen';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+
 import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection} from '../model/form.types';
 
@@ -26,16 +29,22 @@ interface KeepingOptions extends Pick<RunningCoachForm, 'startAt' | 'stepper' | 
   storedAnswers: FormAnswers;
 }
 
+const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+const getChanges = (answers: FormAnswers, stored: FormAnswers): FormAnswers =>
+  Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isEqual(answer, stored[id])));
+
 /** Keeps on the phone what the client has entered, until it is sent or given up. */
 export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}: KeepingOptions): FormKeeping {
   const {activeStep: step, completed} = form.stepper;
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
-  const lastTried = useRef(unfinished?.isSent ? unfinished.answers : undefined);
-  const known = useRef(unfinished?.known ?? []);
-  const isSent = () => lastTried.current === answers;
-  const keep = () =>
-    unfinishedForm(id).write({answers, pictures, step, startAt, isSent: isSent(), known: known.current});
+  const sending = useRef(unfinished?.sending);
+  const isOpen = useIsOpen();
+  const keep = useLatestCallback(() => {
+    const changes = getChanges(answers, storedAnswers);
+    unfinishedForm(id).write({answers: changes, pictures, step, startAt, sending: sending.current});
+  });
   const forget = () => unfinishedForm(id).remove();
 
   useEffect(() => {
@@ -45,14 +54,13 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
   }, [answers, pictures, step, completed]);
 
   return {
-    isSent,
-    get known() {
-      return known.current;
-    },
-    markAsSent: (before = []) => {
-      lastTried.current = answers;
-      known.current = [...before];
-      keep();
+    sending: {
+      read: () => sending.current,
+      write: latest => {
+        sending.current = latest;
+        // Who has left has given it up.
+        if (isOpen()) keep();
+      },
     },
     forget,
   };

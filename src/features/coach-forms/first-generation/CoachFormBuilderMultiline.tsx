@@ -40,7 +40,7 @@ export function CoachFormBuilderMultiline({
         isInvalid={isTooLong}
         returnKeyType="default"
         textAlignVertical="top"
-        _box={{height: 160}}
+        _box={{minHeight: 160}}
       />
     </FormElementControl>
   );

@@ -1,6 +1,7 @@
 import {createContext, type Dispatch, type SetStateAction, useContext} from 'react';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
+import type {SendingMemory} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 import type {AppRoutes} from '@/shared/navigation';
 
@@ -37,11 +38,8 @@ export interface CoachFormStepper {
 
 /** The phone's own copy of an unfinished form, which outlives the app. */
 export interface FormKeeping {
-  /** Whether these very answers went out before: the server may have them, should its own have been lost. */
-  isSent: () => boolean;
-  /** Of the things that such answers become, the ids that were there before. */
-  known: readonly string[];
-  markAsSent: (known?: readonly string[]) => void;
+  /** What went out before: the server may have it, should its own answer have been lost. */
+  sending: SendingMemory<FormAnswers>;
   /** The client gives the form up. */
   forget: () => void;
 }
@@ -77,7 +75,7 @@ export interface RunningCoachForm {
   };
   /** Where "Close" leads; to the tabs without one. */
   redirectToAfterCheckIn?: keyof AppRoutes;
-  /** Takes the place of every way that "Close" would lead. */
+  /** Takes the place of every way that "Close" would lead. Called once, also when the client goes back from the end. */
   onComplete?: () => void;
   metadata?: {npsSurveyId?: string};
 }

@@ -5,7 +5,7 @@ import {measureConverter} from '@/shared/measurement';
 
 import {getTargetBounds, getTargetDate, getWeightGoalSchema} from './edit/weightGoalRules';
 import {getMeasuredAt, getWeightLogSchema} from './logging/weightLogForm';
-import {getMonthTicks, getTimeRange} from './progress/timeAxis';
+import {getMonthTicks, getTimeRange, getValueRange} from './progress/chartAxes';
 import type {WeightGoalInProgress} from './useWeightGoal';
 import {getShownWeightGoal, getWeightProgress} from './widget/weightProgress';
 
@@ -103,6 +103,31 @@ describe('the months of the chart', () => {
     expect(range).toEqual({start: day(start), end: day(end)});
     expect(getMonthTicks(range)).toHaveLength(ticks);
   });
+});
+
+it.each([
+  [
+    [80.1, 80.3],
+    [80, 80.5],
+    [80, 80.5],
+  ],
+  [
+    [80.2, 81.1],
+    [80, 81.5],
+    [80, 80.5, 81, 81.5],
+  ],
+  [
+    [76, 84.2],
+    [76, 84.5],
+    [76, 78, 80, 82, 84],
+  ],
+  [
+    [80.1, 80.1],
+    [75.1, 85.1],
+    [76, 78, 80, 82, 84],
+  ],
+])('the chart of %j has its lines on whole and half values', (values, range, lines) => {
+  expect(getValueRange(values)).toEqual({range, lines});
 });
 
 describe('the widget', () => {

@@ -37,7 +37,9 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
   const navigation = useNavigation();
   const react = useReact(postType);
   const [pressed, setPressed] = useState<{before: typeof reactions; after: ReactionSummary[]}>();
-  const shown = (pressed?.before === reactions ? pressed?.after : reactions) ?? [];
+  // From then on the cache tells, also when it has turned back.
+  if (pressed && pressed.before !== reactions) setPressed(undefined);
+  const shown = pressed?.after ?? reactions ?? [];
   const {count, reacted} = findReaction(shown, type);
 
   const press = () => {

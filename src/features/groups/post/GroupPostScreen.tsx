@@ -34,7 +34,6 @@ export function GroupPostScreen() {
   const commentId = flaggedCommentId ?? params.commentId;
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
-  const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   const input = useRef<CommentField>(null);
   const {scroller, scrollerProps, keepRow, scrollToEnd, scrollToAnswered, scrollToComment} = useScrolling();
@@ -75,14 +74,6 @@ export function GroupPostScreen() {
     return <ErrorScreen error={query.error} module="GroupPostScreen" onPressRetry={() => void query.refresh()} />;
 
   const isCommentMissing = commentId !== undefined && isLoaded && comments.length === 0;
-  const showAllComments = (
-    <Button
-      colorVariant="secondary"
-      m="$16"
-      text={t('show_all_comments')}
-      onPress={() => navigation.navigate('GroupPostScreen', {postId, clientGroupId})}
-    />
-  );
   return (
     <YStack f={1} bg="$surfacePrimary" pb={bottom}>
       <StatusBar style="dark" />
@@ -147,7 +138,7 @@ export function GroupPostScreen() {
                 {t('comment_not_found')}
               </Text>
             )}
-            {showAllComments}
+            <AllCommentsButton />
           </>
         ) : (
           comments.length === 0 && <GroupPostScreenCommentsEmpty />
@@ -165,6 +156,15 @@ export function GroupPostScreen() {
       )}
     </YStack>
   );
+}
+
+/** Leads from one comment to the whole conversation. */
+function AllCommentsButton() {
+  const {postId, clientGroupId} = useParams('GroupPostScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'groups'});
+  const navigation = useNavigation();
+  const showAll = () => navigation.navigate('GroupPostScreen', {postId, clientGroupId});
+  return <Button colorVariant="secondary" m="$16" text={t('show_all_comments')} onPress={showAll} />;
 }
 
 /** What is half written waits while something else is open above, and goes with its own screen. */

@@ -1,6 +1,8 @@
-import type {ApolloCache, Reference} from '@apollo/client';
+import type {ApolloCache, ApolloClient, Reference} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 
+import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScreen.generated';
+import {TinyHabitsStreaksBottomSheet_TinyHabitsDocument} from '@/api/operations/habits/HabitStreaks.generated';
 import {
   TinyHabitItem_TinyHabitProgressArchiveDocument,
   TinyHabitItem_TinyHabitProgressCreateDocument,
@@ -73,10 +75,9 @@ export function useHabitProgress(day: Date) {
     return change(
       'HabitUnchecked',
       async () => {
-        const {data} = await client.mutate({
-          mutation: TinyHabitItem_TinyHabitProgressArchiveDocument,
-          variables: {id},
-        });
+        const {data} = await withStreakCountedAnew(client, habit, () =>
+          client.mutate({mutation: TinyHabitItem_TinyHabitProgressArchiveDocument, variables: {id}}),
+        );
         if (!data?.tinyHabitProgressArchive?.success) throw new Error('The server has not taken the mark back');
         takeOffLists(client.cache, habit, id);
       },
@@ -90,6 +91,16 @@ export function useHabitProgress(day: Date) {
   };
 
   return {addHabitProgress, deleteHabitProgress, isSaving};
+}
+
+/** Only a new mark's answer brings the streak. After any other change nothing is celebrated until the server has counted. */
+async function withStreakCountedAnew<Answer>(client: ApolloClient, habit: TinyHabit, send: () => Promise<Answer>) {
+  client.cache.modify({id: client.cache.identify({...habit}), fields: {streakDaysCount: () => null}});
+  try {
+    return await send();
+  } finally {
+    void refetchShown(client, [TinyHabitsStreaksBottomSheet_TinyHabitsDocument, YouScreenStreaks_StreaksDocument]);
+  }
 }
 
 type Lists = (

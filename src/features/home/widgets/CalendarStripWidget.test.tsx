@@ -38,11 +38,23 @@ async function swipeTo(page: number) {
   return whileHeld;
 }
 
+const TIMERS = [
+  'setTimeout',
+  'clearTimeout',
+  'setInterval',
+  'clearInterval',
+  'setImmediate',
+  'clearImmediate',
+] as const;
+
 beforeEach(async () => {
+  // The date alone stands still: the strip's timers run on.
+  jest.useFakeTimers({now: initialDate, doNotFake: ['nextTick', 'queueMicrotask', ...TIMERS]});
   todayScreenStore.set(widgetDateAtom, initialDate);
   await renderScreen(CalendarStripWidget);
   await screen.findByText('Wednesday, March 4');
 });
+afterEach(() => jest.useRealTimers());
 
 it('shows the day that is pressed', async () => {
   await userEvent.press(screen.getByRole('button', {name: 'Friday, March 6'}));
@@ -56,4 +68,12 @@ it('moves to the first day of the week that is swiped to, and back to the initia
   expect(getSelectedDate()).toEqual(addDays(sunday, 7));
   await swipeTo(INITIAL_PAGE);
   expect(getSelectedDate()).toEqual(initialDate);
+});
+
+it('moves back to today, also when the app stayed open over midnight', async () => {
+  await swipeTo(INITIAL_PAGE + 1);
+  const nextMorning = addDays(initialDate, 1);
+  jest.setSystemTime(nextMorning);
+  await swipeTo(INITIAL_PAGE);
+  expect(getSelectedDate()).toEqual(nextMorning);
 });

@@ -1,5 +1,8 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {CommonActions} from '@react-navigation/native';
+import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
+import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {mediaPicker} from '@/platform/mediaPicker';
@@ -25,17 +28,56 @@ beforeEach(() => {
   });
 });
 
-it('shows who is signed in and with which coach, and leads to the settings', async () => {
+function backendWith(...pages: ProfileAppWidgetName[]) {
+  const backend = createDemoBackend();
+  for (const {profile} of backend.store().clients)
+    profile.app = {navigationTabs: [{name: 'you', children: pages.map(name => ({name}))}]};
+  return backend;
+}
+
+it('shows who is signed in, and leads to the settings', async () => {
   await renderScreen(YouScreen, {leadsTo: ['SettingsScreen']});
-  for (const text of ['Maja Holm', 'client@demo.test', 'Elin Dahl'])
-    expect(await screen.findByText(text)).toBeVisible();
+  expect(await screen.findByText('Maja')).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Settings'}));
   expect(screen.getByText(/^SettingsScreen/)).toBeVisible();
 });
 
+describe('the pages', () => {
+  const {ProgressTab, StreaksTab, LibraryTab, BenefitsTab, Steps} = ProfileAppWidgetName;
+  const selected = () => screen.getByRole('tab', {selected: true});
+
+  it('stand in the order that the server gives, without those that the app doesn’t know', async () => {
+    await renderScreen(YouScreen, {backend: backendWith(BenefitsTab, Steps, LibraryTab, ProgressTab)});
+    await screen.findByRole('tab', {name: 'Progress'});
+    expect(screen.getAllByRole('tab').map(tab => within(tab).getByText(/./).props.children)).toEqual([
+      'Benefits',
+      'Library',
+      'Progress',
+    ]);
+    expect(selected()).toHaveTextContent('Benefits');
+  });
+
+  it('open by a link, by the same one again, and the first in place of one that is missing', async () => {
+    await renderScreen(YouScreen, {
+      backend: backendWith(ProgressTab, StreaksTab, BenefitsTab),
+      params: {initialTabKey: 'benefitsTab'},
+    });
+    await screen.findByRole('tab', {name: 'Streaks'});
+    expect(selected()).toHaveTextContent('Benefits');
+    await userEvent.press(screen.getByRole('tab', {name: 'Streaks'}));
+    expect(selected()).toHaveTextContent('Streaks');
+    const open = (initialTabKey: string) =>
+      act(() => navigationRef.dispatch(CommonActions.navigate('TestedScreen', {initialTabKey})));
+    open('benefitsTab');
+    expect(selected()).toHaveTextContent('Benefits');
+    open('libraryTab');
+    expect(selected()).toHaveTextContent('Progress');
+  });
+});
+
 describe('a new picture', () => {
   async function pick(fault?: Fault) {
-    const backend = createDemoBackend();
+    const backend = backendWith();
     if (fault) backend.faults.add(fault);
     const {profile} = backend.store().clients[0]!;
     const before = profile.avatar;

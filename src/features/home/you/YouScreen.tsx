@@ -27,11 +27,11 @@ import {getYouTabs, type YouTab, type YouTabKey} from './youTabs';
 export function YouScreen() {
   const {top} = useSafeAreaInsets();
   const {getNavigationTabByName} = useProfileApp();
-  const tab = getNavigationTabByName(ProfileAppNavigationTabName.You);
+  const tabs = getYouTabs(getNavigationTabByName(ProfileAppNavigationTabName.You)?.children);
   return (
     <YStack f={1} pt={top} bg="$surfaceSecondary">
       <Header />
-      {tab && <YouTabs tabs={getYouTabs(tab.children)} />}
+      {tabs.length > 0 && <YouTabs tabs={tabs} />}
     </YStack>
   );
 }
@@ -125,16 +125,21 @@ function YouTabs({tabs}: {tabs: readonly YouTab[]}) {
   );
 }
 
-/** The page that the client has chosen, or that a link has opened. */
+/** The page that the client has chosen, or that a link has opened since. */
 function useChosenTab() {
-  const {initialTabKey} = useParams('YouScreen') ?? {};
+  const params = useParams('YouScreen');
   const navigation = useNavigation();
-  const [chosen, choose] = useState(initialTabKey);
-  if (initialTabKey && initialTabKey !== chosen) choose(initialTabKey);
+  const [chosen, choose] = useState(params?.initialTabKey);
+  const [heeded, setHeeded] = useState(params);
+  if (params !== heeded) {
+    setHeeded(params);
+    if (params?.initialTabKey) choose(params.initialTabKey);
+  }
+  const isAsked = Boolean(params?.initialTabKey);
   useEffect(() => {
-    // The next link with the same key is news again.
-    if (initialTabKey) navigation.setParams({initialTabKey: undefined});
-  }, [initialTabKey, navigation]);
+    // It is done: a later press on the tab, which brings the parameters back, keeps the client's own choice.
+    if (isAsked) navigation.setParams({initialTabKey: undefined});
+  }, [isAsked, navigation]);
   return [chosen, choose] as const;
 }
 

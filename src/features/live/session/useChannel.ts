@@ -3,12 +3,22 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {JoinLiveSessionDocument, LeaveLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
 import {useIsOpen} from '@/core/react/useIsOpen';
+import {onSecondChance} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import type {LiveVideo} from '@/platform/liveVideo.types';
 import {Toast} from '@/ui';
 
 import type {Session} from './sessionState';
+
+const JOIN_LIMIT_MS = 20_000;
+
+function inTime(joined: Promise<void>) {
+  return new Promise<void>((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('No way into the channel in time')), JOIN_LIMIT_MS);
+    joined.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
 
 const report = (message: string, error: unknown) =>
   crashReports.captureMessage(message, {tags: {module: 'liveSession'}, extra: {error}});
@@ -55,11 +65,12 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
       const uid = (await place)?.data?.joinLiveSession?.agoraUid ?? 0;
       const {token, channelName} = latest.current;
       if (!isInside || !token || !channelName) return;
-      await video.join({token, channelName, uid});
+      await inTime(video.join({token, channelName, uid}));
       if (isInside) setProgress('joined');
     };
     const tellFailure = async (error: unknown) => {
       if (!isInside) return;
+      video.leave();
       report(`Error joining live session channel as ${isCoach ? 'broadcaster' : 'audience'}`, error);
       // What has just ended lets nobody in any more.
       const answer = await refetch().catch(() => undefined);
@@ -84,5 +95,7 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     setProgress('joining');
     setAttempt(count => count + 1);
   }, []);
-  return {isJoined: progress === 'joined', hasJoinFailed: progress === 'failed', join};
+  const hasJoinFailed = progress === 'failed';
+  useEffect(() => (hasJoinFailed ? onSecondChance(join) : undefined), [hasJoinFailed, join]);
+  return {isJoined: progress === 'joined', hasJoinFailed, join};
 }

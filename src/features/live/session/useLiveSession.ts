@@ -46,7 +46,7 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
   const [isAway, setIsAway] = useState(false);
   const [isConnectionLost, setIsConnectionLost] = useState(false);
   const [isSoundRefused, setIsSoundRefused] = useState(false);
-  const [switches, setSwitches] = useSwitches(liveSessionId);
+  const {switches, setSwitches, forget} = useSwitches(liveSessionId);
 
   const {isSaving: isSendingStart, save: saveStart} = useSave({
     module: 'liveSession',
@@ -142,7 +142,7 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
     const send = async () => {
       const hasStarted = await starting.current;
       // Nobody has been called: the session stays planned.
-      if (hasStarted === false && !(await look())?.token) return undefined;
+      if (hasStarted === false && !(await look())?.token) return forget();
       return client.mutate({mutation: EndLiveSessionDocument, variables: {liveSessionId}});
     };
     void saveAndClose(send, {hasArrived: async () => Boolean((await look())?.endAt), onTryAgain: endLiveSession});

@@ -20,5 +20,7 @@ export function useSwitches(liveSessionId: string) {
   const [record] = useState(() => liveSwitches(liveSessionId));
   const [current, setCurrent] = useState(record.read);
   useEffect(() => void record.write(current), [record, current]);
-  return [current, setCurrent] as const;
+  /** For a session that hasn't begun after all: its next start is a new one. What is off now stays off. */
+  const forget = record.remove;
+  return {switches: current, setSwitches: setCurrent, forget};
 }

@@ -26,6 +26,7 @@ export function useFeedbackDelivery({coachFormVersionId, formData, onEnd}: Deliv
       const {data} = await submitFeedback({variables: {input: {coachFormVersionId, data: [...formData]}}});
       hasFailed = data?.submitFeedback === false;
     } catch {
+      // It may have arrived, and another try then stores it twice: the schema has nothing that would tell.
       hasFailed = true;
     }
     setStage('idle');

@@ -1,8 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 
 import {RequiredOnboardingDocument as REQUIRED_ONBOARDING_QUERY} from '@/api/operations/onboarding/Onboarding.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {onSecondChance} from '@/core/secondChance';
 import {usePushPermissionOffer} from '@/features/account';
 import {crashReports} from '@/platform/crashReports';
 
@@ -16,11 +18,11 @@ import {getStartOnboardingScreen} from './screens';
 export function RequiredOnboarding() {
   const navigation = useNavigation();
   const [isRequired, setIsRequired] = useState(false);
-  const {isChecking, checkIfOnboardingRequired} = useRequiredOnboarding({
+  const {isUnknown, checkIfOnboardingRequired} = useRequiredOnboarding({
     onOnboardingRequired: () => setIsRequired(true),
   });
   usePushPermissionOffer({onSettled: checkIfOnboardingRequired});
-  useOpenInTurn(isRequired, () => navigation.navigate('StartOnboardingScreen'), {goesFirst: isChecking || isRequired});
+  useOpenInTurn(isRequired, () => navigation.navigate('StartOnboardingScreen'), {goesFirst: isUnknown || isRequired});
   return null;
 }
 
@@ -28,25 +30,37 @@ interface RequiredOnboardingOptions {
   onOnboardingRequired: () => void;
 }
 
-/** Asks the server whether the client still has to answer the coach's questions, and whether the coach has any. */
+/**
+ * Asks the server whether the client still has to answer the coach's questions, and whether the coach has any. Without an answer
+ * it asks again when the client comes back: a new client must not end up on the tabs.
+ */
 function useRequiredOnboarding({onOnboardingRequired}: RequiredOnboardingOptions) {
   const {query} = useApolloClient();
-  const [isChecking, setIsChecking] = useState(false);
+  const [isUnknown, setIsUnknown] = useState(false);
+  const hasFailed = useRef(false);
 
-  const check = async () => {
-    setIsChecking(true);
-    let isRequired = false;
+  const check = useLatestCallback(async () => {
+    setIsUnknown(true);
+    hasFailed.current = false;
     try {
       const {data} = await query({query: REQUIRED_ONBOARDING_QUERY, fetchPolicy: 'network-only', errorPolicy: 'none'});
       const profile = data?.me?.profile;
-      isRequired = profile?.requiredOnboarding === true && profile.coach?.hasPublishedOnboardingForm === true;
+      const isRequired = profile?.requiredOnboarding === true && profile.coach?.hasPublishedOnboardingForm === true;
       // The screen holds itself once it is there: a way back while it still loads would end the onboarding.
       if (isRequired) await getStartOnboardingScreen.preload();
+      setIsUnknown(false);
+      if (isRequired) onOnboardingRequired();
     } catch (error) {
+      hasFailed.current = true;
       crashReports.captureException(error, {tags: {onboardingError: 'requiredOnboarding'}});
     }
-    setIsChecking(false);
-    if (isRequired) onOnboardingRequired();
-  };
-  return {isChecking, checkIfOnboardingRequired: () => void check()};
+  });
+  useEffect(
+    () =>
+      onSecondChance(() => {
+        if (hasFailed.current) void check();
+      }),
+    [check],
+  );
+  return {isUnknown, checkIfOnboardingRequired: () => void check()};
 }

@@ -1,11 +1,15 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {giveSecondChance} from '@/core/secondChance';
+import {notifications} from '@/platform/notifications';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import {TodaySurveys} from '../surveys/TodaySurveys';
 import {BasicOnboardingScreen} from './basic/BasicOnboardingScreen';
 import {useOnboardingFormData} from './form/useOnboardingFormData';
+import {RequiredOnboarding} from './RequiredOnboarding';
 
 const account = 'new@demo.test';
 
@@ -67,4 +71,21 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   await screen.findByText(/^OnboardingWelcomeVideoScreen/, {}, {timeout: 5000});
   expect(client.responses).toHaveLength(1);
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
+});
+
+it('asks again whether somebody is new when the answer was missing, and no survey comes before it', async () => {
+  const {backend} = createBackend();
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({granted: true, canAskAgain: true});
+  backend.faults.add({match: 'RequiredOnboarding', message: 'broken', times: 1});
+  const Tabs = () => (
+    <>
+      <RequiredOnboarding />
+      <TodaySurveys />
+    </>
+  );
+  await renderScreen(Tabs, {backend, account, leadsTo: ['StartOnboardingScreen', 'NpsSurveyScreen']});
+  await act(() => new Promise(resolve => setTimeout(resolve, 2000)));
+  expect(screen.queryByText(/Screen/)).toBeNull();
+  act(giveSecondChance);
+  expect(await screen.findByText(/^StartOnboardingScreen/, {}, {timeout: 5000})).toBeVisible();
 });

@@ -9,7 +9,7 @@ import {useMobileTranslation, writeNumber} from '@/i18n';
 import {QueryContent} from '@/shared/screen';
 import {Avatar, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack} from '@/ui';
 
-import {CelebrationSheet} from './CelebrationSheet';
+import {AllTasksDoneSheet} from './AllTasksDoneSheet';
 import {
   countCompletedTasks,
   getKnownTasks,
@@ -19,7 +19,7 @@ import {
   sortTasksInOrder,
   type Task,
 } from './onboardingTasks';
-import {type TaskConfig, useTasksConfig} from './useTasksConfig';
+import {TASKS} from './taskTable';
 
 /** "Getting started": a new client's first steps, each of which introduces a feature. */
 export function OnboardingTaskListScreen() {
@@ -40,7 +40,6 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.task_list_screen'});
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const config = useTasksConfig();
   const total = tasks.length;
   const completed = countCompletedTasks(tasks);
   const celebration = useCelebration({completed, total});
@@ -57,7 +56,7 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
 
   return (
     <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{pb: '$32'}}>
-      <CelebrationSheet {...celebration} />
+      <AllTasksDoneSheet {...celebration} />
       <XStack p="$16" gap="$16" ai="center" borderBottomWidth={1} borderColor="$borderPrimary">
         <Text variant="body2" fs={1} f={1}>
           {t('title')}
@@ -72,19 +71,23 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
         </ProgressCircle>
       </XStack>
       {sortByTaskCompletion(sortTasksInOrder(tasks)).map(({task, completedAt}) => (
-        <TaskRow key={task} {...config[task]} isCompleted={Boolean(completedAt)} onPress={() => openTask(task)} />
+        <TaskRow key={task} task={task} isCompleted={Boolean(completedAt)} onPress={() => openTask(task)} />
       ))}
     </ScrollView>
   );
 }
 
-interface TaskRowProps extends TaskConfig {
+interface TaskRowProps {
+  task: OnboardingTaskType;
   isCompleted: boolean;
   onPress: () => void;
 }
 
-function TaskRow({title, subtitle, icon, isCompleted, onPress}: TaskRowProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+function TaskRow({task, isCompleted, onPress}: TaskRowProps) {
+  const {t} = useMobileTranslation();
+  const {texts, icon} = TASKS[task];
+  const title = t(`onboarding_tasks.tasks.${texts}.title`);
+  const subtitle = t(`onboarding_tasks.tasks.${texts}.subtitle`);
   return (
     <ListItem
       title={title}
@@ -98,7 +101,7 @@ function TaskRow({title, subtitle, icon, isCompleted, onPress}: TaskRowProps) {
       }
       backgroundColor={isCompleted ? '$alertBackgroundSuccess' : undefined}
       // The colour alone tells a screen reader nothing.
-      aria-label={isCompleted ? `${title}, ${t('completed')}` : `${title}, ${subtitle}`}
+      aria-label={isCompleted ? `${title}, ${t('common.completed')}` : `${title}, ${subtitle}`}
       onPress={onPress}
     />
   );

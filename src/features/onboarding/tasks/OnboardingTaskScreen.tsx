@@ -11,23 +11,29 @@ import {useParams} from '@/shared/navigation';
 import {Button, Image, ScrollView, Text, YStack} from '@/ui';
 
 import {useCompleteTask} from './useCompleteTask';
-import {useTaskContent} from './useTaskContent';
+import {TASKS} from './taskTable';
 
 /** Explains a feature and leads the client into it. Having tried it, or having read enough, completes the task. */
 export function OnboardingTaskScreen() {
   const {task} = useParams('OnboardingTaskScreen');
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   const {isSaving, handleMarkCompleted} = useCompleteTask(task);
-  const onDone = (type: OnboardingTaskType) => void handleMarkCompleted(type);
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet({
-    onTaskCreated: () => onDone(OnboardingTaskType.Planner),
+    onTaskCreated: () => void handleMarkCompleted(OnboardingTaskType.Planner),
   });
-  const {title, text1, text2, image, buttonText, onPress} = useTaskContent(task, {
-    onDone,
-    openPlanner: openClientPlannerTaskBottomSheet,
-  });
+  // A newer server may name a task that this app doesn't know.
+  const known = task in TASKS ? task : OnboardingTaskType.Activity;
+  const {texts, image, open} = TASKS[known];
+  const text = (name: string) => t(`onboarding_tasks.tasks.${texts}.${name}`);
+  const title = text('title');
+  const openFeature = () =>
+    open?.({
+      navigation,
+      onDone: () => handleMarkCompleted(known),
+      openPlanner: openClientPlannerTaskBottomSheet,
+    });
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   const {data} = useFragment({
@@ -38,19 +44,19 @@ export function OnboardingTaskScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary" pb={Math.max(bottom, 16)}>
       <ScrollView f={1} contentContainerStyle={{px: '$16', pt: '$8', pb: '$32', gap: '$16'}}>
-        <Text variant="body1">{text1}</Text>
+        <Text variant="body1">{text('description_part1')}</Text>
         <Image source={image} height={180} borderRadius="$16" contentFit="cover" />
-        <Text variant="body1">{text2}</Text>
+        <Text variant="body1">{text('description_part2')}</Text>
       </ScrollView>
       <YStack px="$16" pt="$8" gap="$8">
         {data.completedAt ? (
-          <Button disabled aria-disabled text={t('completed')} />
+          <Button disabled aria-disabled text={t('common.completed')} />
         ) : (
           <>
-            {buttonText && <Button text={buttonText} disabled={isSaving} onPress={onPress} />}
+            {open && <Button text={text('button')} disabled={isSaving} onPress={openFeature} />}
             <Button
-              colorVariant={buttonText ? 'secondary' : 'primary'}
-              text={t('mark_as_completed')}
+              colorVariant={open ? 'secondary' : 'primary'}
+              text={t('common.mark_as_completed')}
               loading={isSaving}
               onPress={() => void handleMarkCompleted(task, 'TaskMarkedAsCompleted')}
             />

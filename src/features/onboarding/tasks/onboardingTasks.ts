@@ -1,21 +1,13 @@
-import {OnboardingTaskType} from '@/api/schemaTypes.generated';
+import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
+
+import {TASKS} from './taskTable';
 
 export interface Task {
   task: OnboardingTaskType;
   completedAt?: unknown;
 }
 
-export const ONBOARDING_TASK_ORDER: readonly OnboardingTaskType[] = [
-  OnboardingTaskType.WeightGoal,
-  OnboardingTaskType.Goal,
-  OnboardingTaskType.Planner,
-  OnboardingTaskType.Activity,
-  OnboardingTaskType.FoodDiary,
-  OnboardingTaskType.CheckIn,
-  OnboardingTaskType.Habit,
-  OnboardingTaskType.FavoriteMeal,
-  OnboardingTaskType.ShoppingList,
-];
+export const ONBOARDING_TASK_ORDER = Object.keys(TASKS) as readonly OnboardingTaskType[];
 
 /** The tasks that this version of the app can explain: a newer server may have others. */
 export const getKnownTasks = <Item extends Task>(tasks: readonly Item[] | null | undefined) =>

@@ -41,7 +41,7 @@ it('a task that can only be explained is marked as completed, also after a failu
   await renderScreen(OnboardingTaskScreen, {backend, params: {task}, leadsTo: ['OnboardingTaskListScreen']});
   expect(await screen.findAllByRole('button')).toHaveLength(1);
   await press('Mark as completed');
-  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(await screen.findByText('Unable to update task status')).toBeVisible();
   const tasks = backend.store().clients[0]!.onboardingTasks;
   expect(tasks.find(one => one.task === task)?.completedAt).toBeNull();
   await press('Mark as completed');

@@ -5,7 +5,9 @@ import {OnboardingTaskScreen_CompleteDocument} from '@/api/operations/onboarding
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useIsOpen} from '@/core/react/useIsOpen';
+import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
+import {Toast} from '@/ui';
 
 /**
  * Marks a task as completed and leads back to the list, over whatever feature the client has tried. If that fails, the client
@@ -15,8 +17,11 @@ export function useCompleteTask(task: OnboardingTaskType) {
   const navigation = useNavigation();
   const {mutate} = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
-  const {isSaving, save} = useSave({module: 'OnboardingTaskScreen'});
-
+  const {t} = useMobileTranslation({keyPrefix: 'planner'});
+  const {isSaving, save} = useSave({
+    module: 'OnboardingTaskScreen',
+    failureTitle: t('unable_to_update_task_status'),
+  });
   const isOpen = useIsOpen();
 
   const handleMarkCompleted = async (type: OnboardingTaskType, action = 'TaskCompleted') => {
@@ -29,6 +34,8 @@ export function useCompleteTask(task: OnboardingTaskType) {
         }),
       {onSaved: () => trackEvent({feature: 'OnboardingTasks', action, pageOrScreen: 'OnboardingTaskScreen', task})},
     );
+    // What the feature's own form has told is no news beside it.
+    if (!isCompleted) Toast.hideSuccesses();
     // Who has closed the task meanwhile stays where they are.
     if (!isOpen()) return;
     if (isCompleted) navigation.navigate('OnboardingTaskListScreen', undefined, {pop: true});

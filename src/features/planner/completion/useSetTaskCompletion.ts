@@ -8,7 +8,6 @@ import {
 } from '@/api/operations/planner/TaskCompletion.generated';
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -27,7 +26,7 @@ interface SetCompletionOptions {
 
 interface ToggleOptions {
   task: UseSetTaskCompletion_TaskFragment & {time: string; durationMinutes: number};
-  /** Runs once the task is changed, after the log form has closed. */
+  /** Runs once the task is changed. A log form closes by itself. */
   navigateAfterComplete?: () => void;
 }
 
@@ -43,34 +42,35 @@ export function useSetTaskCompletion() {
   const {save} = useSave({module: 'useSetTaskCompletion', failureTitle: t('unable_to_update_task_status')});
   const [pendingValue, setPendingValue] = useState<boolean>();
 
-  /** Gives whether it is done; the client has been told if not. */
-  const setTaskCompletion = async ({id, value, onCompleted}: SetCompletionOptions) => {
-    let task: CompletedTask | null | undefined;
-    const send = async () => {
-      setPendingValue(value);
-      try {
-        const {data} = await mutate({
-          mutation: UseSetTaskCompletion_SetCompletionDocument,
-          variables: {input: {id, isCompleted: value}},
-          context: {isRepeatable: true},
-        });
-        task = data?.clientPlannerTaskSetCompletion?.clientPlannerTask;
-      } finally {
-        setPendingValue(undefined);
-      }
-    };
-    if (!(await save(send))) return false;
-    if (isFoodDiaryEnabled && task?.category === ClientPlannerTaskCategory.Meal && task.completedAt) {
-      offerMealLogging(task, onCompleted);
-    } else {
-      onCompleted?.();
+  const send = async ({id, value}: SetCompletionOptions) => {
+    setPendingValue(value);
+    try {
+      const {data} = await mutate({
+        mutation: UseSetTaskCompletion_SetCompletionDocument,
+        variables: {input: {id, isCompleted: value}},
+        context: {isRepeatable: true},
+      });
+      return data?.clientPlannerTaskSetCompletion?.clientPlannerTask;
+    } finally {
+      setPendingValue(undefined);
     }
-    return true;
   };
 
-  /** For a screen that has just logged the activity. It fails where the task can't be completed: then this alone is repeated. */
+  const setTaskCompletion = (options: SetCompletionOptions) => {
+    let task: CompletedTask | null | undefined;
+    const onSaved = () => {
+      const {onCompleted} = options;
+      const isMeal = task?.category === ClientPlannerTaskCategory.Meal;
+      if (isFoodDiaryEnabled && isMeal && task?.completedAt) offerMealLogging(task, onCompleted);
+      else onCompleted?.();
+    };
+    return save(async () => (task = await send(options)), {onSaved});
+  };
+
+  /** For a screen that has just logged the activity: it tells when this fails, and repeats this alone. */
   const completeLoggedTask = async (id: string, onCompleted: () => void) => {
-    if (!(await setTaskCompletion({id, value: true, onCompleted}))) throw new Error('The task could not be completed');
+    await send({id, value: true});
+    onCompleted();
   };
 
   const toggle = ({task: {id, completedAt}, navigateAfterComplete}: ToggleOptions) => {
@@ -86,8 +86,6 @@ export function useSetTaskCompletion() {
     const handleSkipOrSave = () =>
       completeLoggedTask(task.id, () => {
         trackEvent({feature: 'Planner', action: 'TaskCompleted', pageOrScreen});
-        // The client may have gone elsewhere while the answer was awaited.
-        if (navigationRef.getCurrentRoute()?.name === 'LogActivityScreen') navigationRef.goBack();
         navigateAfterComplete?.();
         if (task.category === ClientPlannerTaskCategory.Activity) startCompletedAnimation();
       });

@@ -1,10 +1,10 @@
-import {StackActions, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
-import {useMobileTranslation} from '@/i18n';
+import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Button, YStack} from '@/ui';
 
@@ -32,10 +32,11 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
   const {id, title, time, durationMinutes, category, completedAt, metadata} = task;
   const {setTaskCompletion, completeLoggedTask, pendingValue} = completion;
   const {t} = useMobileTranslation();
+  const locale = useLocale();
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const startGPSActivity = useStartGPSActivity();
-  const {close, closeWorkout} = useLeaving();
+  const {close, showToday} = useLeaving();
   const trackCompleted = () =>
     trackEvent({feature: 'Planner', action: 'TaskCompleted', pageOrScreen: 'PlannerTaskDetailsScreen', category});
 
@@ -44,8 +45,9 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
   const session = metadata.__typename === 'ClientPlannerTaskTrainingMetadata' ? metadata.workoutSession : null;
   if (session?.workoutPlanVersionId) {
     const {id: sessionId, workoutPlanVersionId} = session;
+    // The player closes by itself.
     const celebrate = () => {
-      closeWorkout();
+      close();
       trackCompleted();
       startCompletedAnimation();
     };
@@ -60,9 +62,9 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
 
   if (metadata.__typename === 'ClientPlannerTaskActivityMetadata' && metadata.trackingActivityType) {
     const type = metadata.trackingActivityType;
-    const activityType = t(`activities.${type}`).toLocaleLowerCase();
+    const activityType = inSentence(t(`activities.${type}`), locale);
     const celebrate = () => {
-      navigation.dispatch(StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'}));
+      showToday();
       trackCompleted();
       startCompletedAnimation();
     };

@@ -34,7 +34,7 @@ export function TaskFacts({task, children}: TaskFactsProps) {
         </YStack>
       </XStack>
       {recurrence && (
-        <Fact heading="Repeat">
+        <Fact heading={t('planner.repeat')}>
           {t(`planner.task_recurrence.${recurrence}`, {dayOfTheWeek: formatDate(time, {format: 'weekday'})})}
         </Fact>
       )}

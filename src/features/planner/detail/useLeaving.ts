@@ -1,25 +1,27 @@
-import {CommonActions, type NavigationState, NavigationRouteContext, useNavigation} from '@react-navigation/native';
+import {CommonActions, NavigationRouteContext, StackActions, useNavigation} from '@react-navigation/native';
 import {useContext} from 'react';
 
-type Route = NavigationState['routes'][number];
+/** They have saved the activity of a task. */
+const SAVES_ACTIVITY = ['LogActivityScreen', 'GPSCreateActivityTrackerScreen'];
 
-const DONE_AFTER_WORKOUT = ['WorkoutSessionFeedback', 'WorkoutActivity', 'PlannerTaskDetailScreen'];
-
-/** Ways off the stack that hold wherever the client has gone while an answer was awaited. */
+/**
+ * Ways off that move nobody who has gone elsewhere while an answer was awaited: `close` takes this screen alone off the stack,
+ * `showToday` leads on from the form that has saved the activity.
+ */
 export function useLeaving() {
   const navigation = useNavigation();
-  const key = useContext(NavigationRouteContext)?.key;
-
-  const leaveOut = (isLeftOut: (route: Route) => boolean) =>
+  const ownKey = useContext(NavigationRouteContext)?.key;
+  const close = () =>
     navigation.dispatch(state => {
-      const kept = state.routes.filter(route => !isLeftOut(route));
-      const routes = kept.length > 0 ? kept : state.routes;
+      const others = state.routes.filter(({key}) => key !== ownKey);
+      const routes = others.length > 0 ? others : state.routes;
       return CommonActions.reset({...state, routes, index: routes.length - 1});
     });
-  return {
-    /** Closes this screen alone. */
-    close: () => leaveOut(route => route.key === key),
-    /** Closes this screen and the player that was opened from it. */
-    closeWorkout: () => leaveOut(({name}) => DONE_AFTER_WORKOUT.includes(name)),
-  };
+  const showToday = () =>
+    navigation.dispatch(state =>
+      SAVES_ACTIVITY.includes(state.routes[state.index]?.name ?? '')
+        ? StackActions.popTo('ClientTabNavigator', {screen: 'TodayScreen'})
+        : CommonActions.reset(state),
+    );
+  return {close, showToday};
 }

@@ -36,7 +36,10 @@ export function PlannerTaskCreateForm({
   const {t} = useMobileTranslation();
   const methods = useForm<TaskFormValues>({mode: 'onChange', defaultValues: {...taskDefaults, ...defaultValues}});
   const {isValid, defaultValues: {recurrence = null} = {}} = methods.formState;
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'PlannerTaskCreateForm'});
+  const {isSaving, saveAndClose} = useSaveAndClose({
+    module: 'PlannerTaskCreateForm',
+    changes: [TodoWidget_TasksDocument],
+  });
   const {saveTask, updateTask} = usePlannerMutations();
   const tellScheduled = useScheduledToast(category);
   useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');

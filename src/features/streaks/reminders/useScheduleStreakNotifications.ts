@@ -25,7 +25,7 @@ function useScheduleStreakNotificationsTracking() {
 export function useScheduleStreakNotifications() {
   const {t} = useMobileTranslation();
   const {isStreaksNotificationsEnabled: isEnabled} = useIsStreaksNotificationsEnabled();
-  const goals = useStreakGoals('cache-first');
+  const {goals} = useStreakGoals('cache-first');
   useEffect(() => {
     if (goals) void syncStreakReminders({goals, isEnabled, t: t as (key: string) => string});
     // oxlint-disable-next-line react/exhaustive-deps -- reminders keep the language in which they were scheduled

@@ -30,6 +30,7 @@ it('records what a row proposes, counts it, and takes the tick back without the 
   tick(1);
   expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: true, repsDone: 8, weight: 40});
   expect(screen.getByText('1 / 2')).toBeVisible();
+  pass(500);
   tick(1);
   expect(readSlot({roundIndex: 1})).toMatchObject({isCompleted: false, repsDone: 8, weight: 40});
   expect(screen.getByText('0 / 2')).toBeVisible();
@@ -54,6 +55,7 @@ describe('the rest after a tick', () => {
     tick(1);
     expect(screen.getByText('rest after straight set')).toBeVisible();
     expect(rest()).toBe('01:30');
+    pass(500);
     tick(1);
     expect(rest()).toBeUndefined();
   });
@@ -63,10 +65,12 @@ describe('the rest after a tick', () => {
     tick(0);
     tick(1);
     expect(rest()).toBeUndefined();
+    pass(500);
     tick(0);
     tick(0);
     fireEvent.press(screen.getByRole('button', {name: 'Skip'}));
     expect(rest()).toBeUndefined();
+    pass(500);
     tick(0);
     tick(0);
     pass(60_000);
@@ -77,8 +81,9 @@ describe('the rest after a tick', () => {
     open({...planSet(Video, 3, 'yoga'), restTime: 30_000});
     expect(screen.getByText('0 / 1')).toBeVisible();
     tick(0);
+    pass(500);
     tick(0);
-    expect(rest()).toBe('00:30');
+    expect(rest()).toBe('00:29');
   });
 });
 

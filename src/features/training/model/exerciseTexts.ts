@@ -1,7 +1,6 @@
 import {type ActivityType, RepType} from '@/api/schemaTypes.generated';
-import {useLocale, useMobileTranslation} from '@/i18n';
+import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
-import {inSentence} from '@/shared/workouts';
 
 import {rangeToString, type ValueRange} from './setValues';
 import {useTrainingRepUnit, useTrainingWeightUnit} from './units';

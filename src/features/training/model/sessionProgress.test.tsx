@@ -5,6 +5,7 @@ import {type ReactNode, useState} from 'react';
 import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
+import {openRecordsOf, removeRecordsOfLogin} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {MeasurementSystemContext} from '@/shared/measurement';
 import {Checkbox, Text} from '@/ui';
@@ -21,16 +22,16 @@ const {get, set} = getDefaultStore();
 const workoutSessionId = 'leg-day';
 const exercises = getTrainingExercisesListFromSets([planSet('straight', 3, 'squat'), planSet('superset', 2, 'A', 'B')]);
 
-beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+const signIn = (name: string) => openRecordsOf({accountId: name, profileId: name});
 
-interface ProfileProps {
-  profileId?: string;
-  measurementSystem?: MeasurementSystem;
-}
+beforeEach(() => {
+  keyValueStore.remove(...keyValueStore.keys());
+  signIn('Ann');
+});
 
-const as = ({profileId = 'Ann', measurementSystem = 'metric'}: ProfileProps = {}) =>
+const as = ({measurementSystem = 'metric'}: {measurementSystem?: MeasurementSystem} = {}) =>
   function Profile({children}: {children: ReactNode}) {
-    const [profile] = useState({...DEFAULT_PROFILE, profileId, loaded: true, refetch: () => Promise.resolve()});
+    const [profile] = useState({...DEFAULT_PROFILE, profileId: 'Ann', loaded: true, refetch: () => Promise.resolve()});
     const [system] = useState({measurementSystem});
     return (
       <ProfileContext value={profile}>
@@ -46,6 +47,7 @@ function usePlayer() {
   return {...metadata, ...items};
 }
 
+const getSessionKeys = () => keyValueStore.keys().filter(key => key.includes(workoutSessionId));
 const squat = (roundIndex: number) => ({uniqueExerciseId: 'squat', roundIndex});
 const tick = (item: PerformanceItem | undefined, values: Partial<PerformanceItemState> = {}) =>
   act(() => set(item!.atom, old => ({...old, isCompleted: true, ...values})));
@@ -86,6 +88,29 @@ it('finds what was ticked when the session is opened again, and keeps it from th
 
   await renderScreen(Player, {account: 'basic@demo.test'});
   expect(screen.getByText('0 done')).toBeVisible();
+  await userEvent.press(screen.getByText('Start'));
+  await userEvent.press(screen.getByRole('checkbox', {name: 'squat-0-0'}));
+  screen.unmount();
+
+  await renderScreen(Player);
+  expect(screen.getByText('2 done')).toBeVisible();
+});
+
+it('goes on with what an older version has kept, and leaves another client’s to them', () => {
+  const oldKey = 'trainingSessionCompletionAtom-';
+  const done = {isCompleted: true, weight: 132, wasChangedManually: true};
+  const metadata = {startAt: '2026-05-04T10:00:00.000Z', profileId: 'Eve', measurementSystem: 'imperial'};
+  keyValueStore.set(`${oldKey}metadata-${workoutSessionId}`, JSON.stringify(metadata));
+  keyValueStore.set(`${oldKey}${workoutSessionId}squat-1-0`, JSON.stringify(done));
+  const open = () => renderHook(usePlayer, {wrapper: as()}).result.current;
+  signIn('Dan');
+  expect(open().getPerformanceData()).toEqual([]);
+  signIn('Eve');
+  expect(open().getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 59.87}]);
+  expect(open().getSessionMetaData()).toEqual({startAt: metadata.startAt});
+  expect(keyValueStore.keys().filter(key => key.startsWith(oldKey))).toEqual([]);
+  removeRecordsOfLogin();
+  expect(getSessionKeys()).toHaveLength(1);
 });
 
 it.each([
@@ -210,35 +235,29 @@ it('writes nothing back once the session is over', () => {
   const player = result.current;
   tick(player.getPerformanceItem(squat(0)));
   act(() => player.updateSessionMetadata({lastSlideIndex: 1}));
-  expect(keyValueStore.keys()).toHaveLength(2);
+  expect(getSessionKeys()).not.toEqual([]);
 
   act(player.clearSessionMetadata);
   player.cleanPerformanceItemsStorage();
   // A field that loses its focus, and the clock's next minute.
   tick(player.getPerformanceItem(squat(0)), {weight: 50});
   act(() => player.updateSessionMetadata({currentSessionDurationMs: 60_000}));
-  expect(keyValueStore.keys()).toEqual([]);
+  expect(getSessionKeys()).toEqual([]);
 });
 
 it('tells whether a session is paused, and counts no time after it was', () => {
   const {result: paused} = renderHook(() => useSessionPausedAt(workoutSessionId), {wrapper: as()});
-  const {result: other} = renderHook(() => useSessionPausedAt(workoutSessionId), {wrapper: as({profileId: 'Bo'})});
   const {result} = renderHook(usePlayer, {wrapper: as()});
   const startAt = '2026-05-04T10:00:00.000Z';
   act(() => result.current.updateSessionMetadata({startAt}));
-  expect([paused.current, other.current]).toEqual([startAt, undefined]);
+  expect(paused.current).toBe(startAt);
 
   const lastPatch = {pausedSessionDurationMs: 300_000, currentSessionDurationMs: 0};
   act(() => result.current.closeSessionMetadata(lastPatch));
   act(() => result.current.updateSessionMetadata({currentSessionDurationMs: 300_000}));
-  expect(result.current.getSessionMetaData()).toEqual({
-    startAt,
-    ...lastPatch,
-    profileId: 'Ann',
-    measurementSystem: 'metric',
-  });
+  expect(result.current.getSessionMetaData()).toEqual({startAt, ...lastPatch});
 
   tick(result.current.getPerformanceItem(squat(0)));
   act(result.current.clearSessionProgress);
-  expect([paused.current, keyValueStore.keys()]).toEqual([undefined, []]);
+  expect([paused.current, getSessionKeys()]).toEqual([undefined, []]);
 });

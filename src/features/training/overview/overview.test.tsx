@@ -1,4 +1,4 @@
-import {screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {renderHook, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
 import {
   ActivityType,
@@ -14,6 +14,7 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
+import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import type {Completion, PlannedSet} from './setProgress';
 import {TrainingSessionOverviewScreen} from './TrainingSessionOverviewScreen';
 import {TrainingSetCard} from './TrainingSetCard';
@@ -106,7 +107,7 @@ async function openOverview({
   account?: string;
   isRemembered?: boolean;
   hasNewPlayer?: boolean;
-  prepare?: (options: {backend: DemoBackend; sessionId: string; profileId: string}) => unknown;
+  prepare?: (options: {backend: DemoBackend; sessionId: string}) => unknown;
 } = {}) {
   const backend = createDemoBackend();
   const {coaches, plans} = backend.store();
@@ -116,7 +117,7 @@ async function openOverview({
   coach.featureFlagMap = {...coach.featureFlagMap, newTrainingTracker: hasNewPlayer};
   const session = plans[0]!.latestPublishedVersion!.sessions![0]!;
   openRecordsOf({accountId: client.accountId!, profileId: client.profile.id});
-  await prepare?.({backend, sessionId: session.id!, profileId: client.id});
+  await prepare?.({backend, sessionId: session.id!});
   await renderScreen(TrainingSessionOverviewScreen, {
     backend,
     account,
@@ -127,10 +128,10 @@ async function openOverview({
 }
 
 /** Leaves a session as the player does, with one ticked cell. */
-const pause = ({sessionId, profileId}: {sessionId: string; profileId: string}) => {
-  const startAt = '2026-03-04T17:00:00.000Z';
-  keyValueStore.set(`trainingSessionCompletionAtom-metadata-${sessionId}`, JSON.stringify({startAt, profileId}));
-  keyValueStore.set(`trainingSessionCompletionAtom-${sessionId}squat-0-0`, '{}');
+const pause = ({sessionId}: {sessionId: string}) => {
+  const {result} = renderHook(() => useTrainingSessionMetadata({workoutSessionId: sessionId}));
+  result.current.updateSessionMetadata({startAt: '2026-03-04T17:00:00.000Z'});
+  keyValueStore.set(`${result.current.trainingSessionStorageKey}squat-0-0`, '{}');
 };
 const getProgressKeys = (sessionId: string) => keyValueStore.keys().filter(key => key.includes(sessionId));
 

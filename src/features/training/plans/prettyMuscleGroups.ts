@@ -1,6 +1,5 @@
 import type {MajorMuscleGroup, MuscleGroup} from '@/api/schemaTypes.generated';
-import type {useMobileTranslation} from '@/i18n';
-import {inSentence} from '@/shared/workouts';
+import {inSentence, type useMobileTranslation} from '@/i18n';
 import {capitalize} from '@/ui';
 
 interface MuscleGroups {

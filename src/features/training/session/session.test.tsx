@@ -45,8 +45,7 @@ async function open({
   });
 }
 
-const storedKeys = () =>
-  keyValueStore.keys().filter(key => /^(trainingSessionCompletionAtom|videoProgressMap)/.test(key));
+const storedKeys = () => keyValueStore.keys().filter(key => /TRAINING_SESSION|videoProgressMap/.test(key));
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 /** Moves the clock alone: to draw each frame of the time between would take almost as long. */

@@ -54,12 +54,21 @@ describe('a tick', () => {
     const {readSlot} = open(planSet('straight', 3, planExercise('squat', {restTime: 90_000, ...doneBefore(10, 0)})));
     tick();
     expect(readSlot({roundIndex: 0})).toEqual({isCompleted: true, repsDone: 10, weight: 0, wasChangedManually: true});
-    pass(50);
-    expect(screen.getByText('01:30')).toBeVisible();
+    pass(500);
+    expect(screen.getByText('Rest for')).toBeVisible();
     tick();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: false, repsDone: 10, weight: 0});
     pass(50);
-    expect(screen.getByText('01:30')).toBeVisible();
+    expect(screen.getByText('Rest for')).toBeVisible();
+    expect(nextRound).toHaveBeenCalledTimes(1);
+  });
+
+  it('stays when nervous fingers press twice', () => {
+    const {readSlot} = open(planSet('straight', 3, 'squat'));
+    tick();
+    pass(300);
+    tick();
+    expect(readSlot({roundIndex: 0}).isCompleted).toBe(true);
     expect(nextRound).toHaveBeenCalledTimes(1);
   });
 

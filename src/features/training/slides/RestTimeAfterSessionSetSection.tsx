@@ -1,6 +1,5 @@
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useLocale, useMobileTranslation} from '@/i18n';
-import {inSentence} from '@/shared/workouts';
+import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {Icon, Text, XStack} from '@/ui';
 import type {IconProps} from '@/ui/icons/Icon';
 import type {SpaceToken} from '@/ui/theme/tokens';

@@ -11,6 +11,7 @@ import {ConfirmationDialog} from '@/shared/confirmation';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
+import {getWorkoutEndAt, readWorkoutData} from '@/shared/workouts';
 import {ignoreSecondPress, YStack} from '@/ui';
 
 import {ActivityScreenActivity} from './activity/ActivityScreenActivity';
@@ -143,12 +144,21 @@ function useOpenFeedback(sets: readonly WorkoutSessionSet[], logged: OpenedWorko
   const navigation = useNavigation();
   const {isImperial} = useMeasurementSystem();
   const setFeedbackData = useSetAtom(workoutFeedbackDataAtom);
-  useEffect(() => setFeedbackData({}), [setFeedbackData]);
+  useEffect(() => {
+    const kept = clientWorkoutId ? undefined : readWorkoutData(workoutSessionId)?.ratings;
+    setFeedbackData({...kept, workoutId: workoutSessionId});
+  }, [setFeedbackData, clientWorkoutId, workoutSessionId]);
 
   return ({startDate, rounds}: Progress) => {
     const slots = rounds.flat();
     const performance = getFinished(slots);
-    const {startAt = startDate.toISOString(), endAt, exhaustionScore, enjoymentScore, comment} = logged ?? {};
+    const {
+      startAt = startDate.toISOString(),
+      endAt = getWorkoutEndAt().toISOString(),
+      exhaustionScore,
+      enjoymentScore,
+      comment,
+    } = logged ?? {};
     navigation.navigate('WorkoutSessionFeedback', {
       workoutSessionId,
       workoutPlanVersionId,

@@ -10,6 +10,7 @@ import {
   createEmptyRoundsState,
   getCompletedSetsState,
   getWorkoutStartAt,
+  resumeWorkout,
   type RoundState,
   setActiveWorkout,
   setActivityCompletionState,
@@ -63,6 +64,7 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
         convertPerformance(done, {system: measurementSystem, sets: workoutSessionSets}),
       );
       const startDate = await getWorkoutStartAt();
+      resumeWorkout();
       const rounds = await Promise.all(workoutSessionSets.map(restoreSet));
       if (isGone) return;
       latest.current = {startDate, rounds};

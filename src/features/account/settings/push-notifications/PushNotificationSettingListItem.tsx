@@ -1,13 +1,13 @@
-import type {ClientPushNotificationGroup} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ListItem, Stack, Text, type Words} from '@/ui';
 import type {ListItemProps} from '@/ui/rows/ListItem';
 
 import {SwitchRow} from '../SwitchRow';
-import {useNotificationSettingsUpdateMutation, usePushNotificationSettings} from './usePushNotificationSettings';
-
-/** The groups that a client can switch. */
-export type SwitchableGroup = Exclude<ClientPushNotificationGroup, 'supportReply' | 'clientPlannerTask'>;
+import {
+  type SwitchableGroup,
+  useNotificationSettingsUpdateMutation,
+  usePushNotificationSettings,
+} from './usePushNotificationSettings';
 
 interface PushNotificationSettingListItemProps extends Omit<ListItemProps, 'title'> {
   /** Makes the row a switch. Without it, the row leads somewhere. */

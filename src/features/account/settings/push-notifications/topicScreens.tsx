@@ -3,7 +3,8 @@ import {Text} from '@/ui';
 
 import {SettingsGroup} from '../SettingsGroup';
 import {SettingsScrollView} from '../SettingsScrollView';
-import {PushNotificationSettingListItem, type SwitchableGroup} from './PushNotificationSettingListItem';
+import {PushNotificationSettingListItem} from './PushNotificationSettingListItem';
+import type {SwitchableGroup} from './usePushNotificationSettings';
 
 interface TopicProps {
   description: string;

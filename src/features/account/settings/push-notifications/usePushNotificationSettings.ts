@@ -4,9 +4,13 @@ import {
   NotificationSettingsScreen_UpdateDocument,
   UsePushNotificationSettings_SettingsDocument,
 } from '@/api/operations/account/PushNotificationSettings.generated';
-import type {PushNotificationSettingsInput} from '@/api/schemaTypes.generated';
+import type {ClientPushNotificationGroup} from '@/api/schemaTypes.generated';
+import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {Toast} from '@/ui';
+
+/** The groups that a client can switch. */
+export type SwitchableGroup = Exclude<ClientPushNotificationGroup, 'supportReply' | 'clientPlannerTask'>;
 
 /** Which kinds of push notification the server sends to this client. */
 export function usePushNotificationSettings() {
@@ -14,14 +18,33 @@ export function usePushNotificationSettings() {
   return {query, pushNotificationSettings: query.data?.me?.profile?.settings?.pushNotificationSettings};
 }
 
-/** `updateNotificationSettings` starts the change of some groups; their switches turn when the server has answered. */
+/** `updateNotificationSettings` changes some groups. Their switches turn at once, and back if the server refuses. */
 export function useNotificationSettingsUpdateMutation() {
   const {t} = useMobileTranslation({keyPrefix: 'error'});
-  const [update] = useMutation(NotificationSettingsScreen_UpdateDocument, {context: {isRepeatable: true}});
+  const {profileId} = useProfile();
+  const {pushNotificationSettings} = usePushNotificationSettings();
+  const [update] = useMutation(NotificationSettingsScreen_UpdateDocument, {
+    context: {isRepeatable: true, inTurn: 'pushNotificationSettings'},
+  });
 
-  const updateNotificationSettings = (changes: PushNotificationSettingsInput) => {
+  const updateNotificationSettings = (changes: Partial<Record<SwitchableGroup, boolean>>) => {
     update({
       variables: {settings: {pushNotificationSettings: changes}},
+      optimisticResponse: pushNotificationSettings
+        ? {
+            profileUpdateSettings: {
+              __typename: 'UpdateSettingsPayload',
+              profile: {
+                __typename: 'Profile',
+                id: profileId,
+                settings: {
+                  __typename: 'ProfileSettings',
+                  pushNotificationSettings: {...pushNotificationSettings, ...changes},
+                },
+              },
+            },
+          }
+        : undefined,
       update: (cache, {data}) => {
         const {groupInvites} = changes;
         const profile = data?.profileUpdateSettings?.profile;

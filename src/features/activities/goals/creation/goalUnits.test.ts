@@ -1,6 +1,12 @@
 import type {TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
 
-import {convertGoalInputToSI, convertGoalTargetToDisplayUnit, getValidGoalUnits, keepStoredTarget} from './goalUnits';
+import {
+  convertGoalInputToSI,
+  convertGoalTargetToDisplayUnit,
+  getValidGoalUnits,
+  keepStoredTarget,
+  readStoredTarget,
+} from './goalUnits';
 
 it.each<[target: number, displayUnit: TrackingGoalDisplayUnitType, stored: number]>([
   [10, 'km', 10_000],
@@ -16,11 +22,20 @@ it.each<[target: number, displayUnit: TrackingGoalDisplayUnitType, stored: numbe
 
 it('a target that nobody has changed stays as it is', () => {
   const stored = {target: 6000, displayUnit: 'h'} as const;
-  expect(convertGoalTargetToDisplayUnit(stored)).toBe(1.67);
-  expect(keepStoredTarget({target: 1.67, displayUnit: 'h'}, stored).target).toBe(6000);
-  expect(keepStoredTarget({target: 1.68, displayUnit: 'h'}, stored).target).toBe(6048);
+  const shown = readStoredTarget(stored, 'metric');
+  expect(shown).toEqual({target: 1.67, displayUnit: 'h'});
+  expect(keepStoredTarget({target: 1.67, displayUnit: 'h'}, {stored, shown}).target).toBe(6000);
+  expect(keepStoredTarget({target: 1.68, displayUnit: 'h'}, {stored, shown}).target).toBe(6048);
   // The number is kept, in its new unit.
-  expect(keepStoredTarget({target: 1.67, displayUnit: 'min'}, stored).target).toBe(100.2);
+  expect(keepStoredTarget({target: 1.67, displayUnit: 'min'}, {stored, shown}).target).toBe(100.2);
+});
+
+it('a distance that was set in kilometres is changed in miles', () => {
+  const stored = {target: 12_000, displayUnit: 'km'} as const;
+  const shown = readStoredTarget(stored, 'imperial');
+  expect(shown).toEqual({target: 7.46, displayUnit: 'mi'});
+  expect(keepStoredTarget(shown, {stored, shown})).toEqual(stored);
+  expect(keepStoredTarget({...shown, target: 8}, {stored, shown})).toEqual({target: 12_874.75, displayUnit: 'mi'});
 });
 
 it('offers the units that fit a type', () => {

@@ -3,6 +3,9 @@ import {measureConverter} from '@/shared/measurement/unitConversion';
 
 const {H, Kcal, Km, M, Mi, Min, S, Steps} = TrackingGoalDisplayUnitType;
 
+const getDistanceUnit = (measurementSystem: MeasurementSystem | null | undefined) =>
+  measurementSystem === MeasurementSystem.Metric ? Km : Mi;
+
 /** The units that a goal of the type can be set in; none before there is a type. */
 export function getValidGoalUnits(
   measurementSystem: MeasurementSystem | null | undefined,
@@ -18,7 +21,7 @@ export function getValidGoalUnits(
     case TrackingGoalType.Running:
     case TrackingGoalType.Walking:
     case TrackingGoalType.Cycling:
-      return [measurementSystem === MeasurementSystem.Metric ? Km : Mi, Min, H];
+      return [getDistanceUnit(measurementSystem), Min, H];
     default:
       return [];
   }
@@ -44,8 +47,21 @@ export const convertGoalTargetToDisplayUnit = ({target, displayUnit}: Target) =>
     ? Number(measureConverter(target, storedUnits[displayUnit], displayUnit).toFixed(2))
     : target;
 
-/** A target that still reads as it was stored keeps its stored value, which two decimals can't always tell: 6000 s are 1.67 h. */
-export const keepStoredTarget = <Values extends Target>(values: Values, stored: Target | undefined): Values =>
-  stored?.displayUnit === values.displayUnit && convertGoalTargetToDisplayUnit(stored) === values.target
-    ? {...values, target: stored.target}
+/** A stored target as its form shows it: a distance in the client's own unit, whatever unit it was set in. */
+export function readStoredTarget(
+  {target, displayUnit}: Target,
+  measurementSystem: MeasurementSystem | null | undefined,
+): Target {
+  const isDistance = displayUnit === M || displayUnit === Km || displayUnit === Mi;
+  const shownUnit = isDistance ? getDistanceUnit(measurementSystem) : displayUnit;
+  return {target: convertGoalTargetToDisplayUnit({target, displayUnit: shownUnit}), displayUnit: shownUnit};
+}
+
+/** A target that still reads as it was shown stays as it is stored, which two decimals can't always tell: 6000 s are 1.67 h. */
+export const keepStoredTarget = <Values extends Target>(
+  values: Values,
+  known: {stored: Target; shown: Target} | undefined,
+): Values =>
+  known?.shown.displayUnit === values.displayUnit && known.shown.target === values.target
+    ? {...values, target: known.stored.target, displayUnit: known.stored.displayUnit}
     : convertGoalInputToSI(values);

@@ -14,7 +14,7 @@ import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
 import {ActivityGoal, useGoalSpecMap} from './goalSpecs';
-import {convertGoalTargetToDisplayUnit, keepStoredTarget} from './goalUnits';
+import {keepStoredTarget, readStoredTarget} from './goalUnits';
 import {type GoalFormInput, type GoalFormValues, useCreateGoalSchema} from './useCreateGoalSchema';
 import {useGoalCreationMutation} from './useGoalCreationMutation';
 
@@ -36,13 +36,15 @@ const nothingChosen = {type: undefined, displayUnit: undefined, frequency: undef
 
 /** The goal that is changed, as its form shows it. */
 function useStoredGoal({goals, editGoalType}: GoalCreationOptions) {
+  const {measurementSystem} = useMeasurementSystem();
   const goal = editGoalType && goals.find(({type}) => type === editGoalType);
   return useMemo(() => {
     const {type, displayUnit, target, frequency} = goal ?? {};
     if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
-    const stored = {type, displayUnit, target, frequency};
-    return {stored, values: {...stored, target: convertGoalTargetToDisplayUnit(stored)}};
-  }, [goal]);
+    const stored = {displayUnit, target};
+    const shown = readStoredTarget(stored, measurementSystem);
+    return {stored, shown, values: {type, frequency, ...shown}};
+  }, [goal, measurementSystem]);
 }
 
 /** All that the wizard knows and does. */
@@ -93,7 +95,7 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
       setCurrentStep(next);
       if (next !== GoalCreationStep.DefineGoal) setGoalType(undefined);
     },
-    submit: formMethods.handleSubmit(values => saveGoal(keepStoredTarget(values, storedGoal?.stored))),
+    submit: formMethods.handleSubmit(values => saveGoal(keepStoredTarget(values, storedGoal))),
   };
 }
 

@@ -7,9 +7,9 @@ import {useMobileTranslation} from '@/i18n';
 import {GPS_TRACKING_ACTIVITIES} from '@/shared/tracking/trackableActivities';
 import {ActionSheet} from '@/ui';
 
-import {useDeleteTrackingGoalConfirmationDialog} from '../../steps/useDeleteTrackingGoalConfirmationDialog';
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 import type {TrackingGoalWithLogs} from '../TrackingGoalItem';
+import {useDeleteTrackingGoalConfirmationDialog} from '../useDeleteTrackingGoalConfirmationDialog';
 
 interface TrackingGoalActionSheetProps {
   open: boolean;

@@ -74,11 +74,13 @@ export function LogActivityScreen() {
   });
 
   const isDisabled = isSaving || isSaved;
+  const submitLabel = t(isEditMode ? 'common.save' : 'activity_tracker.add');
   const isLocked = isDisabled || isImported;
   return (
     <Form methods={form}>
       <FormPage
-        submitLabel={t(isEditMode ? 'common.save' : 'activity_tracker.add')}
+        // What is left to do then is the task.
+        submitLabel={isSaved && onSave ? t('common.mark_as_completed') : submitLabel}
         disabled={!isValid}
         loading={isSaving}
         onSubmit={() => void submit()}

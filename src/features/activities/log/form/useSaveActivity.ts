@@ -30,7 +30,7 @@ interface SaveActivityOptions {
   onSave?: () => void | Promise<void>;
 }
 
-/** Saves the activity once, and leads on. If only what comes next fails, the next press repeats that alone. */
+/** Saves the activity once, and leads on. If only its task can't be completed, the next press repeats that alone. */
 export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
@@ -40,11 +40,15 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
   const writing = useSave({module: 'LogActivityScreen', changes: trackingQueries});
-  const completing = useSave({module: 'LogActivityScreen.onSave'});
+  const completing = useSave({
+    module: 'LogActivityScreen.onSave',
+    failureTitle: t('planner.unable_to_update_task_status'),
+  });
   const [isSaved, setIsSaved] = useState(false);
   const [isCompleted, setIsCompleted] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
+  useClosing(isCompleted);
   useClosing(isLeaving, () => {
     const hasOverview = navigation.getState()?.routes.some(({name}) => name === 'ActivityOverviewActivityScreen');
     if (hasOverview) navigation.goBack();
@@ -58,8 +62,12 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
       context: {isRepeatable: true},
     });
 
-  const complete = async (onComplete: () => void | Promise<void>) =>
-    setIsCompleted(await completing.save(async () => onComplete()));
+  const complete = async (onComplete: () => void | Promise<void>) => {
+    const isDone = await completing.save(async () => onComplete());
+    setIsCompleted(isDone);
+    // The task is what there is to know of now.
+    if (!isDone) Toast.hideSuccesses();
+  };
 
   const save = async (send: () => Promise<unknown>, action: string, created?: ActivityRecord) => {
     const onSaved = () => {

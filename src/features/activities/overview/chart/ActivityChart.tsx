@@ -7,9 +7,9 @@ import {UnitVariant, useFormatDuration} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import type {DateRange} from '@/shared/periods';
 
-import {ActivityKPIsBarChart} from '../../steps/chart/ActivityKPIsBarChart';
-import {getAmountsByDay} from '../../steps/stepsByDay';
 import {useDurationText} from '../useDurationText';
+import {ActivityKPIsBarChart} from './ActivityKPIsBarChart';
+import {getAmountsByDay} from './amountsByDay';
 import {getDurationTicks} from './durationTicks';
 
 type BarChartProps = ComponentProps<typeof ActivityKPIsBarChart>;

@@ -9,7 +9,7 @@ import {useFormatDuration, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {capitalize, Separator, Stack, XStack, YStack} from '@/ui';
 
-import {Figure} from '../../steps/Figure';
+import {Figure} from './Figure';
 import {useDurationText} from '../useDurationText';
 import {getAverageCompletion, getPace} from './figures';
 

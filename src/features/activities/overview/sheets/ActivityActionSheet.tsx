@@ -2,11 +2,11 @@ import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
-import {useMobileTranslation} from '@/i18n';
+import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 import {ActionSheet} from '@/ui';
 
-import {useDeleteTrackingGoalConfirmationDialog} from '../../steps/useDeleteTrackingGoalConfirmationDialog';
+import {useDeleteTrackingGoalConfirmationDialog} from '../../goals/useDeleteTrackingGoalConfirmationDialog';
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 
 interface ActivityActionSheetProps {
@@ -19,6 +19,7 @@ interface ActivityActionSheetProps {
 /** What a client can do about running, walking or cycling: go, log a past one, and change the goal or delete one of their own. */
 export function ActivityActionSheet({show, onClose, activityType, activeGoal}: ActivityActionSheetProps) {
   const {t} = useMobileTranslation();
+  const locale = useLocale();
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
   const navigation = useNavigation();
@@ -35,7 +36,7 @@ export function ActivityActionSheet({show, onClose, activityType, activeGoal}: A
     showDeleteConfirmationDialog();
   };
 
-  const name = t(`activities.${activityType}`).toLocaleLowerCase();
+  const name = inSentence(t(`activities.${activityType}`), locale);
   return (
     <ActionSheet open={show} onClose={onClose} description={t('goals.goal_actions')}>
       <ActionSheet.Item

@@ -5,7 +5,7 @@ import type {Ref} from 'react';
 import {ActivityBottomSheet_HasWorkoutsDocument as HAS_WORKOUTS_QUERY} from '@/api/operations/activities/LogActivity.generated';
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation} from '@/i18n';
+import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {getActivityIconName} from '@/shared/measurement';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
@@ -27,6 +27,7 @@ export function ActivityBottomSheet({
   onLogFitnessWorkoutPress,
 }: ActivityBottomSheetProps) {
   const {t} = useMobileTranslation();
+  const locale = useLocale();
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
   const startGPSActivity = useStartGPSActivity();
@@ -41,7 +42,7 @@ export function ActivityBottomSheet({
   };
 
   const title = t(`activities.${type}`);
-  const name = title.toLocaleLowerCase();
+  const name = inSentence(title, locale);
   const schedule = () => {
     trackEvent({feature: 'Planner', action: 'TaskFormOpened', pageOrScreen: 'BottomSheet', source: 'activity'});
     navigation.navigate('PlannerTaskCreateScreen', {

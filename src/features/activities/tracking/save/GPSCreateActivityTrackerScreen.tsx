@@ -24,7 +24,7 @@ export function GPSCreateActivityTrackerScreen() {
   );
   const {t} = useMobileTranslation();
   const {comment, rating, setComment, setRating} = useClientsWords(endedAt);
-  const {isSaving, save, goBack} = useSaveGPSActivity({comment, rating});
+  const {isSaving, isSaved, save, goBack} = useSaveGPSActivity({comment, rating});
   const page = usePagePlaces();
   const {bottom} = useSafeAreaInsets();
 
@@ -74,7 +74,12 @@ export function GPSCreateActivityTrackerScreen() {
             />
           </FormElementControl>
         </Stack>
-        <Button text={t('common.save')} loading={isSaving} onPress={() => void save()} />
+        <Button
+          // What is left to do then is the task.
+          text={t(isSaved ? 'common.mark_as_completed' : 'common.save')}
+          loading={isSaving}
+          onPress={() => void save()}
+        />
       </YStack>
     </ActivityPage>
   );

@@ -1,11 +1,13 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {unfinishedActivity} from '../unfinishedActivity';
+import {useReopenActivity} from '../useReopenActivity';
 import {GPSCreateActivityTrackerScreen} from './GPSCreateActivityTrackerScreen';
 
 jest.mock('@/platform/locationMap', () => ({LocationMap: () => null}));
@@ -15,6 +17,7 @@ const result = {avgPace: 3, distanceInMeters: 5400, durationInSeconds: 1800, ene
 const routeCoordinates = [[{latitude: 60, longitude: 25, speed: null, timestamp: endedAt - 1000}], []];
 
 const save = () => fireEvent.press(screen.getByText('Save'));
+const complete = () => fireEvent.press(screen.getByText('Mark as completed'));
 
 interface Run {
   backend?: DemoBackend;
@@ -54,8 +57,9 @@ it('repeats only what comes after the save, where that fails', async () => {
   const onSave = jest.fn(async () => undefined).mockRejectedValueOnce(new Error('The task is not completed'));
   const {countNewRuns} = await finishRun({onSave});
   save();
-  expect(await screen.findByText('An error occurred')).toBeTruthy();
-  save();
+  expect(await screen.findByText('Unable to update task status')).toBeTruthy();
+  await waitFor(() => expect(screen.queryByText('Activity saved')).toBeNull());
+  complete();
   await waitFor(() => expect(onSave).toHaveBeenCalledTimes(2));
   expect(countNewRuns()).toBe(1);
 });
@@ -69,10 +73,36 @@ it('completes the task of a run that the app’s end interrupted, and repeats on
   save();
   expect(await screen.findByText('Unable to update task status')).toBeTruthy();
   expect(task.completedAt).toBeNull();
-  save();
+  complete();
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ActivityOverviewActivityScreen'));
   expect(task.completedAt).not.toBeNull();
   expect(countNewRuns()).toBe(1);
+});
+
+it('completes the task of a saved run with the next start, should the app end or the network go before', async () => {
+  const backend = createDemoBackend();
+  const task = ownRecords(backend).tasks.find(({title}) => title === 'Easy run')!;
+  backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', status: 0});
+  const {countNewRuns} = await finishRun({taskId: task.id, backend});
+  save();
+  await screen.findByText('Mark as completed');
+  screen.unmount();
+
+  const Start = () => {
+    useReopenActivity();
+    return null;
+  };
+  backend.faults.clear();
+  await renderScreen(Start, {backend});
+  await waitFor(() => expect(task.completedAt).not.toBeNull());
+  expect(countNewRuns()).toBe(1);
+
+  // Whoever opens it again means it.
+  task.completedAt = null;
+  screen.unmount();
+  await renderScreen(Start, {backend});
+  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  expect(task.completedAt).toBeNull();
 });
 
 it('saves nothing twice when the app ended before the answer came', async () => {

@@ -1,11 +1,9 @@
 import {useApolloClient} from '@apollo/client/react';
-import {CommonActions, StackActions, useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
-import {UseSetTaskCompletion_SetCompletionDocument} from '@/api/operations/planner/TaskCompletion.generated';
 import {TrackingActivityLogByDate, TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
@@ -17,17 +15,10 @@ import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
+import {recordedTask} from '../recordedTask';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
-import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
-
-/** They lie under a saved activity, and have no more to say. */
-const RECORDING_SCREENS = [
-  'StartActivityScreen',
-  'LocationPermissionsScreen',
-  'GPSActivityTrackerScreen',
-  'GPSCreateActivityTrackerScreen',
-];
+import {useWayOut} from './useWayOut';
 
 interface ClientsWords {
   comment: string;
@@ -39,36 +30,23 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const params = useParams('GPSCreateActivityTrackerScreen');
   const {type, endedAt, taskId, onSave, durationInSeconds} = params;
   const {t} = useMobileTranslation();
-  const navigation = useNavigation();
   const client = useApolloClient();
   const {profileId} = useProfile();
   const trackGPSEvent = useGPSAnalytics();
   const {triggerAppReview} = useAppReview();
-  const askToDiscard = useDiscardDialog();
   const writing = useSave({
     module: 'GPSCreateActivityTrackerScreen',
     failureTitle: t('activity_tracker.activity_not_saved'),
     changes: trackingQueries,
   });
-  const completing = useSave({module: 'GPSCreateActivityTrackerScreen.onSave'});
-  const ticking = useSave({
-    module: 'GPSCreateActivityTrackerScreen.task',
+  const completing = useSave({
+    module: 'GPSCreateActivityTrackerScreen.onSave',
     failureTitle: t('planner.unable_to_update_task_status'),
   });
   const [isSaved, setIsSaved] = useState(false);
   const isOpen = useIsOpen();
   const kept = unfinishedActivity.ofResult(endedAt);
-
-  const discard = () => {
-    trackGPSEvent('ActivityDismissed');
-    kept.clear();
-    leave(navigation.goBack);
-  };
-  const goBack = () => {
-    if (writing.isSaving || isSaved) leave(() => navigation.dispatch(StackActions.popToTop()));
-    else askToDiscard({onDiscard: discard});
-  };
-  const {leave} = useGuardedScreen({onBack: goBack});
+  const {goBack, leave, showOverview} = useWayOut({isOnItsWay: writing.isSaving || isSaved});
 
   const trackedAt = new Date(endedAt).toISOString();
   const clientsWords = {comment, ...(rating === null ? {} : {rating})};
@@ -95,34 +73,22 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     void triggerAppReview();
   };
 
-  const completeTask = async (id: string) => {
-    const variables = {input: {id, isCompleted: true}};
-    await client.mutate({
-      mutation: UseSetTaskCompletion_SetCompletionDocument,
-      variables,
-      context: {isRepeatable: true},
-    });
+  /** `onSave` completes the task in its own way. It is gone where the app has ended since the task was opened. */
+  const completeTask = async () => {
+    if (onSave) await onSave();
+    else if (taskId) await recordedTask.complete(client, taskId);
+    if (taskId) recordedTask.forget(taskId);
   };
   const goOn = async () => {
-    if (onSave) return void completing.save(async () => onSave());
-    // The app has ended since the task was opened, and its `onSave` with it.
-    if (taskId && !(await ticking.save(() => completeTask(taskId)))) return;
-    if (isOpen()) showOverview();
+    const hasTask = Boolean(onSave ?? taskId);
+    if (hasTask && !(await completing.save(completeTask))) return Toast.hideSuccesses();
+    if (!onSave && isOpen()) showOverview();
   };
-  const showOverview = () =>
-    navigation.dispatch(state => {
-      const overview = state.routes.findLastIndex(({name}) => name === 'ActivityOverviewActivityScreen');
-      if (overview >= 0) return StackActions.pop(state.index - overview);
-      const routes = [
-        ...state.routes.filter(({name}) => !RECORDING_SCREENS.includes(name)),
-        {name: 'ActivityOverviewActivityScreen', params: {activityType: type}},
-      ];
-      return CommonActions.reset({...state, routes, index: routes.length - 1});
-    });
 
   const save = async () => {
     if (isSaved) return leave(() => void goOn());
     const onSaved = () => {
+      if (taskId) recordedTask.keep(taskId);
       kept.clear();
       setIsSaved(true);
       celebrate();
@@ -154,5 +120,5 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     // Whoever has gone ahead gets the activity back.
     else if (!isOpen()) navigationRef.navigate('GPSCreateActivityTrackerScreen', params);
   };
-  return {isSaving: writing.isSaving || completing.isSaving || ticking.isSaving, save, goBack};
+  return {isSaving: writing.isSaving || completing.isSaving, isSaved, save, goBack};
 }

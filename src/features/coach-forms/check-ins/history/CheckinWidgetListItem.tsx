@@ -63,7 +63,7 @@ interface ThumbnailProps {
 
 /** Stays empty where there is no picture, so that each side has its place. */
 const Thumbnail = ({label, picture}: ThumbnailProps) => (
-  <Stack w={32} h={48} borderWidth={1} borderColor="$borderPrimary" borderRadius="$4" aria-label={label}>
+  <Stack w={32} h={48} borderWidth={1} borderColor="$borderPrimary" borderRadius="$4" role="group" aria-label={label}>
     {picture?.thumbnailPath && picture.imagePath && (
       <MediaPreview
         uri={picture.imagePath}

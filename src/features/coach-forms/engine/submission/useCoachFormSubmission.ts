@@ -101,10 +101,12 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
       try {
         const uploadedPictures = withoutPictures ? {} : await upload();
         if (!isOpen()) return;
-        answers = getAnswersToSend({formVersion, formData, storedAnswers, uploadedPictures});
+        // Of a new check-in, an earlier press may have stored some.
+        const stored: FormAnswers = Object.assign({}, storedAnswers, ...(keeping.sending.read()?.sent ?? []));
+        answers = getAnswersToSend({formVersion, formData, storedAnswers: stored, uploadedPictures});
         step = 'formSubmit';
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
-        await deliver(answers, keeping.isSent());
+        await deliver(answers);
       } catch (error) {
         if (!isOpen()) return;
         failure = {step, error};

@@ -12,7 +12,7 @@ import {Text, useTheme} from '@/ui';
 import {useWidth} from '@/ui/layout/useWidth';
 import {useCoachTheme} from '@/ui/legacy';
 
-import {getMonthTicks, getTimeRange} from './timeAxis';
+import {getMonthTicks, getTimeRange, getValueRange} from './chartAxes';
 
 export interface GraphPoint {
   x: Date;
@@ -77,17 +77,13 @@ function Graph({
   const left = showYAxis ? 50 : 30;
   const top = showYAxis ? 10 : 0;
   const base = height - BOTTOM;
-  const values = points.map(({y}) => y);
-  const [lowest, highest] = [Math.min(...values), Math.max(...values)];
+  const {range, lines} = getValueRange(points.map(({y}) => y));
   const time = getTimeRange(
     points.map(({x}) => x),
     openedAt,
   );
   const x = scaleTime([time.start, time.end], [left, width - RIGHT]);
-  const y = scaleLinear(lowest < highest ? [lowest, highest] : [(values[0] ?? 0) - 5, (values[0] ?? 0) + 5], [
-    base - AIR,
-    top + AIR,
-  ]);
+  const y = scaleLinear(range, [base - AIR, top + AIR]);
 
   const toX = (point: GraphPoint) => x(point.x);
   const toY = (point: GraphPoint) => y(point.y);
@@ -104,7 +100,6 @@ function Graph({
       (shown, month) => (month.x - (shown.at(-1)?.x ?? -Infinity) < ROOM_FOR_MONTH ? shown : [...shown, month]),
       [],
     );
-  const amounts = new Map(y.ticks(6).map(tick => [Math.round(tick * 2) / 2, y(tick)]));
   const last = data.at(-1);
 
   return (
@@ -119,10 +114,10 @@ function Graph({
         </ClipPath>
         {showYAxis &&
           points.length > 0 &&
-          [...amounts].map(([amount, place]) => (
+          lines.map(amount => (
             <G key={amount}>
-              <Line x1={left} x2={width - RIGHT} y1={place} y2={place} stroke={surfaceTertiary.val} />
-              <SvgText {...LABEL} x={left - 8} y={place + 5} textAnchor="end" fill={textSecondary.val}>
+              <Line x1={left} x2={width - RIGHT} y1={y(amount)} y2={y(amount)} stroke={surfaceTertiary.val} />
+              <SvgText {...LABEL} x={left - 8} y={y(amount) + 5} textAnchor="end" fill={textSecondary.val}>
                 {formatNumber(amount, locale)}
               </SvgText>
             </G>

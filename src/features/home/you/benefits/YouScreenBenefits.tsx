@@ -49,7 +49,7 @@ function Header() {
   const {t} = useMobileTranslation({keyPrefix: 'you.benefits'});
   const {referralPrograms, avatarURL} = useReferrals();
   return (
-    <WidgetHeader header={t('widgetTitle')} px="$16" pb="$16">
+    <WidgetHeader header={t('widgetTitle')} px="$16" pt="$4" pb="$16">
       {referralPrograms?.map(program => (
         <ReferralBanner key={program.id} referral={program} avatarUri={avatarURL ?? ''} />
       ))}

@@ -1,4 +1,4 @@
-import {CommonActions, useNavigation} from '@react-navigation/native';
+import {CommonActions, useNavigation, useRoute} from '@react-navigation/native';
 import {
   addDays,
   addMilliseconds,
@@ -15,7 +15,7 @@ import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
-import {clearWorkoutData, readWorkoutData} from '@/shared/workouts';
+import {clearWorkoutData, keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
 import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
 import {Card, DatePicker, Input} from '@/ui';
 
@@ -32,7 +32,7 @@ export function FeedbackScreen() {
   const {t} = useMobileTranslation();
   const {t: getRatingText} = useMobileTranslation({keyPrefix: 'workouts'});
   const [openedAt] = useState(() => new Date());
-  const [feedback, change] = useFeedback(openedAt);
+  const [feedback, change] = useFeedback();
   const {isSaving, submit} = useSubmit();
   const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = feedback;
 
@@ -101,21 +101,24 @@ export function FeedbackScreen() {
 }
 
 /** What was recorded, with what the client has entered since over it. */
-function useFeedback(openedAt: Date) {
+function useFeedback() {
   const {workoutSessionId, clientWorkoutId, feedback} = useParams('WorkoutSessionFeedback');
   const workoutId = clientWorkoutId ?? workoutSessionId;
   const [entered, setEntered] = useAtom(workoutFeedbackDataAtom);
   const startAt = new Date(feedback.startAt);
   const known: WorkoutFeedback = {
     startAt,
-    endAt: clientWorkoutId ? new Date(feedback.endAt ?? feedback.startAt) : openedAt,
+    endAt: new Date(feedback.endAt ?? feedback.startAt),
     exhaustionScore: feedback.exhaustionScore ?? 0,
     enjoymentScore: feedback.enjoymentScore ?? 0,
     comment: feedback.comment ?? '',
     ...(entered.workoutId === workoutId && entered),
   };
-  const change = (changed: Partial<WorkoutFeedback>) =>
+  const change = (changed: Partial<WorkoutFeedback>) => {
     setEntered(before => ({...(before.workoutId === workoutId && before), ...changed, workoutId}));
+    const {exhaustionScore, enjoymentScore, comment} = {...known, ...changed};
+    if (!clientWorkoutId) keepWorkoutRatings({exhaustionScore, enjoymentScore, comment});
+  };
   return [known, change] as const;
 }
 
@@ -164,22 +167,25 @@ function useSubmit() {
   return {isSaving, submit};
 }
 
-/** What a correction has replaced, and what would save the workout again. */
-const OUTDATED = ['WorkoutActivity', 'WorkoutSessionFeedback', 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
+/** What would save the workout again. */
+const PLAYER = ['WorkoutActivity', 'WorkoutSessionFeedback'];
+/** With what a correction has replaced. */
+const OUTDATED = [...PLAYER, 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
 
 function useLeavePlayer() {
   const navigation = useNavigation();
+  const {key: ownKey} = useRoute();
   return {
     isBackInPlayer: () => {
-      const open = navigation.getState()?.routes.map(({name}) => name) ?? [];
-      return open.includes('WorkoutActivity') && !open.includes('WorkoutSessionFeedback');
+      const open = navigation.getState()?.routes ?? [];
+      return open.some(({name}) => name === 'WorkoutActivity') && open.every(({key}) => key !== ownKey);
     },
     /** Takes the player off the stack. */
     leavePlayer: ({opensHistory}: {opensHistory: boolean}) =>
       navigation.dispatch(state => {
         const routes = opensHistory
           ? [...state.routes.filter(({name}) => !OUTDATED.includes(name)), {name: 'WorkoutHistoryScreen'}]
-          : state.routes.filter(({name}) => name !== 'WorkoutActivity');
+          : state.routes.filter(({name}) => !PLAYER.includes(name));
         return CommonActions.reset({...state, routes, index: routes.length - 1});
       }),
   };

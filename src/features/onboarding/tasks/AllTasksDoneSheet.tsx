@@ -5,13 +5,13 @@ import {useMobileTranslation} from '@/i18n';
 import {Confetti} from '@/shared/celebration';
 import {Avatar, BottomSheet, Text, YStack} from '@/ui';
 
-interface CelebrationSheetProps {
+interface AllTasksDoneSheetProps {
   open: boolean;
   onClose: () => void;
 }
 
 /** The coach congratulates the client on having tried everything. */
-export function CelebrationSheet({open, onClose}: CelebrationSheetProps) {
+export function AllTasksDoneSheet({open, onClose}: AllTasksDoneSheetProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.celebration'});
   const {coachAvatarPath, firstName} = useProfile();
   // Whoever opened the next screen in the meantime isn't followed there.

@@ -1,3 +1,4 @@
+import {scaleLinear} from 'd3-scale';
 import {addMonths, differenceInCalendarMonths, eachMonthOfInterval, max, min, subMonths} from 'date-fns';
 
 interface TimeRange {
@@ -20,4 +21,15 @@ const LAST_DAY_WITH_ROOM = 15;
 export function getMonthTicks({start, end}: TimeRange) {
   const months = eachMonthOfInterval({start, end}).slice(1);
   return start.getDate() <= LAST_DAY_WITH_ROOM ? [start, ...months] : months;
+}
+
+const MOST_LINES = 6;
+
+/** The range of a chart's values, and those that get a line: whole and half ones, within which the range lies too. */
+export function getValueRange(values: readonly number[]) {
+  const [lowest, highest] = [Math.min(...values), Math.max(...values)];
+  const first = values[0] ?? 0;
+  const range = lowest < highest ? [Math.floor(lowest * 2) / 2, Math.ceil(highest * 2) / 2] : [first - 5, first + 5];
+  const halves = (range[1]! - range[0]!) * 2;
+  return {range, lines: scaleLinear(range, range).ticks(Math.min(halves, MOST_LINES))};
 }

@@ -1,0 +1,61 @@
+import {expect, test} from './fixtures';
+
+test.use({permissions: ['clipboard-read', 'clipboard-write']});
+
+test('a client sees how far they have come, opens a file, and takes a benefit to the shop', async ({
+  page,
+  context,
+  start,
+}) => {
+  await start();
+  const openYou = () => page.getByRole('tab', {name: 'You'}).click();
+  const openPage = (name: string) => page.getByRole('tab', {name}).click();
+  await openYou();
+  await expect(page.getByText('Check-ins', {exact: true})).toBeVisible();
+  await openPage('Streaks');
+  await expect(page.getByRole('img', {name: /-day streak$/}).first()).toBeInViewport();
+
+  await openPage('Library');
+  const file = page.getByRole('button', {name: /Welcome guide/});
+  await expect(file).toContainText('NEW');
+  await file.click();
+  await expect(page.getByRole('button', {name: 'download'})).toBeVisible();
+  await page.getByRole('button', {name: 'back', exact: true}).click();
+  await expect(file).not.toContainText('NEW');
+
+  await openPage('Benefits');
+  const benefit = page.getByRole('button', {name: /First meal box free/});
+  await benefit.click();
+  await page.getByRole('button', {name: 'Copy code'}).click();
+  await expect(page.getByRole('button', {name: 'Code copied'})).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('DINNER3');
+  await context.route('https://meals.example.test/**', route => route.fulfill({body: 'The shop'}));
+  const shop = context.waitForEvent('page');
+  await page.getByRole('button', {name: 'Shop'}).click();
+  await expect(await shop).toHaveURL(/utm_campaign=First%20meal%20box%20free$/);
+
+  await page.reload();
+  await openYou();
+  await openPage('Benefits');
+  await expect(benefit).toBeInViewport();
+  await expect(benefit).not.toContainText('New');
+});
+
+test('a link to the benefits opens them, and so does the next one', async ({page, context, start}) => {
+  await start();
+  const phone = await context.newPage();
+  const openLink = async () => {
+    await phone.goto('/demo');
+    await phone.getByLabel('Link', {exact: true}).fill('vexia://?type=benefits');
+    await phone.getByRole('button', {name: 'Open link'}).click();
+  };
+  const benefits = page.getByRole('tab', {name: 'Benefits', selected: true});
+  await expect(page.getByText('Hey Maja!')).toBeVisible();
+  await openLink();
+  await expect(benefits).toBeVisible();
+  await page.getByRole('tab', {name: 'Streaks'}).click();
+  await expect(benefits).toBeHidden();
+  await openLink();
+  await expect(benefits).toBeVisible();
+  await expect(page.getByText('Your Benefits')).toBeInViewport();
+});

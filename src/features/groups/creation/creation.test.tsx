@@ -1,0 +1,123 @@
+import {StackActions} from '@react-navigation/native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {localFiles} from '@/platform/localFiles';
+import {mediaPicker} from '@/platform/mediaPicker';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {GroupPostCreateScreen} from './GroupPostCreateScreen';
+
+jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), getSize: jest.fn()}}));
+
+const sendFile: typeof localFiles.upload = async ({url, contentType}) => {
+  const body = new TextEncoder().encode('a file');
+  return (await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body})).status;
+};
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(localFiles.getSize).mockResolvedValue(1000);
+  jest.mocked(localFiles.upload).mockImplementation(sendFile);
+});
+
+async function openCreation(account?: string) {
+  const backend = createDemoBackend();
+  const [group] = backend.store().groups;
+  const onPostCreated = jest.fn();
+  await renderScreen(GroupPostCreateScreen, {
+    params: {clientGroupId: group!.id, onPostCreated},
+    backend,
+    account,
+    leadsTo: ['Elsewhere'],
+  });
+  await screen.findByLabelText('Write here...');
+  const {posts} = group!;
+  return {backend, posts, before: posts.length, onPostCreated};
+}
+
+const field = () => screen.getByLabelText('Write here...');
+const create = () => press('Create post');
+
+async function pickPhoto() {
+  const picked = {uri: 'file:///hill.jpg', type: 'image' as const, fileName: 'hill.jpg'};
+  jest.spyOn(mediaPicker, 'openLibrary').mockResolvedValue(picked as never);
+  await press('Add image or video');
+  await press('Open gallery');
+  await screen.findByRole('button', {name: 'Delete'});
+}
+
+it('mentions a member, and keeps all when the upload fails', async () => {
+  const {posts, before, onPostCreated} = await openCreation();
+  fireEvent.changeText(field(), 'Look, @ida');
+  await press(/Ida Novak/);
+  await pickPhoto();
+  jest.mocked(localFiles.upload).mockResolvedValueOnce(403);
+  await create();
+  expect(await screen.findAllByText('An error occurred. Please try again.')).toHaveLength(1);
+  expect(field()).toHaveTextContent('Look, @Ida Novak');
+  expect(posts).toHaveLength(before);
+
+  await create();
+  await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+  expect(posts[0]!.body).toMatch(/^Look, @\[Ida Novak\]\([\w-]+\)$/);
+  expect(posts[0]!.attachments).toMatchObject([{kind: 'image'}]);
+});
+
+it('sends nothing when it is discarded during the upload', async () => {
+  const {posts, before, onPostCreated} = await openCreation();
+  await pickPhoto();
+  let arrive = () => {};
+  jest.mocked(localFiles.upload).mockImplementation(async upload => {
+    await new Promise<void>(resolve => {
+      arrive = resolve;
+    });
+    return sendFile(upload);
+  });
+  await create();
+  act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+  await press('Discard');
+  expect(await screen.findByText(/^Elsewhere/)).toBeOnTheScreen();
+  const answers = jest.spyOn(globalThis, 'fetch');
+  await act(async () => arrive());
+  await waitFor(() => expect(String(answers.mock.calls.at(-1)?.[1]?.body)).toContain('UploadEnd'));
+  await act(async () => new Promise(resolve => setTimeout(resolve, 50)));
+  expect(posts).toHaveLength(before);
+  expect(onPostCreated).not.toHaveBeenCalled();
+});
+
+it('stores a post once when the answer was lost, and what was changed since in its place', async () => {
+  const {backend, posts, before, onPostCreated} = await openCreation();
+  fireEvent.changeText(field(), 'Once');
+  backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', status: 0, times: 1});
+  backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
+  await create();
+  await screen.findByText('An error occurred. Please try again.');
+  fireEvent.changeText(field(), 'Only once');
+  await create();
+  await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+  expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Only once']);
+});
+
+it.each([
+  ['   ', '0 / 1000', false],
+  ['x'.repeat(1000), '1000 / 1000', true],
+  ['x'.repeat(1001), '1001 / 1000', false],
+])('counts %#', async (text, counter, canCreate) => {
+  await openCreation();
+  fireEvent.changeText(field(), text);
+  expect(screen.getByText(counter)).toBeOnTheScreen();
+  expect(screen.getByRole('button', {name: 'Create post'}).props.accessibilityState?.disabled ?? false).toBe(
+    !canCreate,
+  );
+});
+
+it('offers a sound to coaches alone', async () => {
+  await openCreation();
+  expect(screen.queryByRole('button', {name: 'Add audio note'})).toBeNull();
+  screen.unmount();
+  await openCreation('coach@demo.test');
+  expect(screen.getByRole('button', {name: 'Add audio note'})).toBeOnTheScreen();
+});

@@ -1,0 +1,102 @@
+import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {GroupFeedScreen} from './GroupFeedScreen';
+
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  (jest.requireActual('@testing/listLayout') as typeof import('@testing/listLayout')).listLayout(300),
+);
+
+const PINNED = /^Welcome to the group/;
+const LATEST = /^Sunrise run/;
+
+async function openFeed({account, only}: {account?: string; only?: RegExp} = {}) {
+  const backend = createDemoBackend();
+  const [group] = backend.store().groups;
+  if (only) group!.posts = group!.posts.filter(({body}) => only.test(body));
+  await renderScreen(GroupFeedScreen, {
+    params: {clientGroupId: group!.id, groupName: group!.name},
+    backend,
+    account,
+    leadsTo: ['GroupPostScreen', 'GroupPostReactionsScreen', 'ChatConversationScreen', 'GroupPostCreateScreen'],
+  });
+  return {backend, group: group!};
+}
+
+const cardOf = async (text: RegExp) => {
+  await screen.findByText(text);
+  return within(screen.getAllByTestId('GroupPost').find(card => within(card).queryByText(text))!);
+};
+
+it('shows the pinned post once, on top, and under a post its latest comments', async () => {
+  await openFeed();
+  expect(await screen.findAllByText(PINNED)).toHaveLength(1);
+  expect(within(screen.getAllByTestId('GroupPost')[0]!).getByText('Pinned')).toBeOnTheScreen();
+  const talked = await cardOf(/^Week three of the plan/);
+  expect(talked.getByText('View previous comments')).toBeOnTheScreen();
+  expect(talked.getAllByText(/So never|We believe you/).map(({props}) => String(props.children[2]))).toEqual([
+    'So never.',
+    'We believe you anyway.',
+  ]);
+  expect((await cardOf(LATEST)).queryByText('View previous comments')).toBeNull();
+});
+
+it('gives a high five at once, takes it back when the server refuses, and says nothing', async () => {
+  const {backend, group} = await openFeed();
+  const latest = group.posts.find(({body}) => LATEST.test(body))!;
+  const card = await cardOf(LATEST);
+  await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
+  expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
+  await waitFor(() => expect(latest.highFives).toHaveLength(4));
+
+  backend.faults.add({match: 'GroupPostReaction_ReactOnPost', message: 'refused', times: 1});
+  await userEvent.press(card.getByTestId('ReactionButton'));
+  expect(card.getByRole('button', {name: '3 high fives'})).toBeOnTheScreen();
+  expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
+  expect(latest.highFives).toHaveLength(4);
+  expect(screen.queryByText(/error/i)).toBeNull();
+});
+
+it('leads a coach from an author and from a mention to the conversation with them', async () => {
+  const {group} = await openFeed({account: 'coach@demo.test', only: /sleep better/});
+  const ida = group.members[2];
+  const opened = (profileId: string | null | undefined) =>
+    screen.findByText(`ChatConversationScreen ${JSON.stringify({profileId})}`);
+  await userEvent.press((await cardOf(/sleep better/)).getAllByText('Ida Novak')[0]!);
+  expect(await opened(ida?.profileId)).toBeOnTheScreen();
+  act(() => navigationRef.goBack());
+  await userEvent.press(screen.getByText(group.posts[0]!.author.name!));
+  expect(await opened(group.posts[0]!.author.profileId)).toBeOnTheScreen();
+});
+
+it.each([
+  ['client@demo.test', PINNED, ['Copy']],
+  ['coach@demo.test', PINNED, ['Copy', 'Unpin post']],
+  ['coach@demo.test', LATEST, ['Copy', 'Pin post']],
+])('offers %s on a long press on %s: %j', async (account, text, expected) => {
+  await openFeed({account});
+  await userEvent.longPress(await screen.findByText(text));
+  await screen.findByRole('button', {name: 'Copy'});
+  expect(['Copy', 'Pin post', 'Unpin post'].filter(name => screen.queryByRole('button', {name}))).toEqual(expected);
+});
+
+it('asks for the conversations when they are opened, and says what will stand there', async () => {
+  await openFeed({only: /^nothing$/});
+  expect(await screen.findByText('No posts yet')).toBeOnTheScreen();
+  expect(screen.queryByText('Follow your posts')).toBeNull();
+  fireEvent.press(screen.getByRole('tab', {name: /Your conversations/}));
+  expect(await screen.findByText('Follow your posts')).toBeOnTheScreen();
+});
+
+it('offers to try again when nothing could be loaded', async () => {
+  const backend = createDemoBackend();
+  const [group] = backend.store().groups;
+  backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
+  await renderScreen(GroupFeedScreen, {params: {clientGroupId: group!.id, groupName: group!.name}, backend});
+  await press('Try again');
+  expect(await screen.findByText(LATEST)).toBeOnTheScreen();
+});
