@@ -139,6 +139,21 @@ it('keeps an uploaded file and serves it in parts', async () => {
   expect(await part.text()).toBe('cd');
 });
 
+it('cuts days where the client is', async () => {
+  const token = await tokenOf('client@demo.test');
+  // Still New Year's Eve here, and morning in Auckland.
+  const trackedAt = '2026-12-31T20:00:00.000Z';
+  maja().steps = [{id: 'walk', count: 1000, source: 'manual', trackedAt}];
+  const query = `query Days { me { profile { trackingStepKPIs(input: {startAt: "${trackedAt}", endAt: "${trackedAt}"}) {
+    aggregatedLogs { trackedPeriod count }
+  } } } }`;
+  const response = await post('/eu/graphql', [{operationName: 'Days', query}], {
+    authorization: `Token ${token}`,
+    'x-user-mobile-timezone': 'Pacific/Auckland',
+  });
+  expect(await response.text()).toContain('{"trackedPeriod":"2027-01-01","count":1000}');
+});
+
 it('keeps one client’s data from another', async () => {
   const token = await tokenOf('client@demo.test');
   const other = backend.store().clients.find(({profile}) => profile.firstName === 'Emil')!;

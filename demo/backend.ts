@@ -31,7 +31,8 @@ function breakConnection({headers}: Request) {
 /** Who asks. Null when the token is refused. */
 function createContext(request: Request, store: DemoStore, baseUrl: string): DemoContext | null {
   const token = request.headers.get('authorization')?.replace(/^Token /, '');
-  if (!token) return {store, baseUrl, account: null, client: null, coachId: null};
+  const timeZone = request.headers.get('x-user-mobile-timezone') || undefined;
+  if (!token) return {store, baseUrl, timeZone, account: null, client: null, coachId: null};
   const claims = readToken(token);
   const account = store.accounts.find(({id}) => id === claims?.accountId);
   if (!account || claims?.region !== store.region || claims.generation !== store.generation) return null;
@@ -39,7 +40,7 @@ function createContext(request: Request, store: DemoStore, baseUrl: string): Dem
   const memberships = account.memberships.filter(({isRevoked}) => !isRevoked);
   const membership = memberships.find(({coachId}) => coachId === chosen) ?? memberships[0];
   const client = store.clients.find(({id}) => id === membership?.clientId) ?? null;
-  return {store, baseUrl, account, client, coachId: membership?.coachId ?? null};
+  return {store, baseUrl, timeZone, account, client, coachId: membership?.coachId ?? null};
 }
 
 /** Players ask for parts of a video. */
@@ -149,6 +150,8 @@ export function createDemoBackend() {
 
   async function answerDemoPage(request: Request, path: string, origin: string) {
     if (request.method !== 'POST') {
+      // A browser's stand-in for a phone's health store exists only in front of this backend.
+      if (path === '/demo/health') return json({hasSamples: true});
       return path === '/demo/mail'
         ? html(mailPage(all()))
         : path === '/demo'

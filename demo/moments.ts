@@ -34,9 +34,19 @@ export function past(moment: string) {
   return new Date(Math.max(midnight, Date.now() - (midnight + DAY - time(moment)) / 60)).toISOString();
 }
 
-/** The calendar day "yyyy-MM-dd" on which a moment falls. */
-export function dayOf(moment: string | Date) {
+const clocks = new Map<string, Intl.DateTimeFormat>();
+
+/** Swedes write their days as the schema does. */
+function clockOf(timeZone: string) {
+  const clock = clocks.get(timeZone) ?? new Intl.DateTimeFormat('sv-SE', {timeZone});
+  clocks.set(timeZone, clock);
+  return clock;
+}
+
+/** The calendar day "yyyy-MM-dd" on which a moment falls, here or where the client is. */
+export function dayOf(moment: string | Date, timeZone?: string) {
   const date = new Date(moment);
+  if (timeZone) return clockOf(timeZone).format(date);
   return `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 }
 

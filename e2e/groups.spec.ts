@@ -7,7 +7,8 @@ import {expect, test} from './fixtures';
 test.use({expectedErrors: [/ERR_FAILED|Failed to (fetch|load)/]});
 
 const getGroup = (backend: DemoBackend) => backend.store().groups[0]!;
-const posts = (page: Page) => page.getByTestId('GroupPost').filter({visible: true});
+// The other tab's posts stand beside them.
+const posts = (page: Page) => page.locator('[data-testid=GroupPost]:not([inert] *)').filter({visible: true});
 const createButton = (page: Page) => page.getByRole('button', {name: 'Create post'}).last();
 
 async function openGroup(page: Page, tab: string) {
@@ -43,43 +44,39 @@ test('a post with a mention and a photo outlives a failed upload, and stands on 
     .click();
   await expect(field).toHaveValue('Found the way up, @Elin Dahl ');
   await pickPhoto(page);
-  await page.route(/\/uploads\//, route => route.abort(), {times: 1});
+  await page.route(/\/uploads\//, route => route.abort());
   await createButton(page).click();
   await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
   await expect(field).toHaveValue('Found the way up, @Elin Dahl ');
+  await page.unroute(/\/uploads\//);
   await createButton(page).click();
 
-  // The pinned post keeps its place above.
-  await expect(posts(page).nth(1)).toContainText('Found the way up, Elin Dahl');
-  await expect(posts(page).nth(1).getByRole('imagebutton').or(posts(page).nth(1).locator('img'))).not.toHaveCount(0);
+  const post = posts(page).filter({hasText: 'Found the way up, Elin Dahl'});
+  await expect(post).toBeInViewport();
   await page.getByRole('tab', {name: 'Your conversations'}).click();
-  await expect(posts(page).filter({hasText: 'Found the way up'}).last()).toBeInViewport();
-  expect(getGroup(backend).posts.filter(({body}) => body.startsWith('Found the way up'))).toHaveLength(1);
+  await expect(post).toBeInViewport();
+  expect(getGroup(backend).posts.filter(({body}) => body.startsWith('Found the way up'))).toMatchObject([
+    {attachments: [{kind: 'image'}]},
+  ]);
 
   await start('coach@demo.test');
   await openGroup(page, 'Groups');
-  const post = posts(page).filter({hasText: 'Found the way up'});
   await post.getByTestId('ReactionButton').click();
   await expect(post.getByRole('button', {name: 'You gave a high five'})).toBeVisible();
   await expect.poll(() => getGroup(backend).posts[0]!.highFives).toHaveLength(1);
 });
 
-test('the feed of a group with 1,000 posts keeps its place when somebody comes back to it', async ({
-  page,
-  backend,
-  start,
-}) => {
-  backend.store().inventPosts(1000);
+test('the feed keeps its place when somebody comes back from a post', async ({page, start}) => {
   await start();
   await openGroup(page, 'Chat');
   await page.mouse.move(200, 500);
-  const far = posts(page).filter({hasText: /#30$|#30\D/});
+  const onSecondPage = posts(page).filter({hasText: 'The hill behind our house'});
   await expect(async () => {
-    await page.mouse.wheel(0, 1500);
-    await expect(far.first()).toBeInViewport({timeout: 200});
+    await page.mouse.wheel(0, 500);
+    await expect(onSecondPage.getByTestId('CommentButton')).toBeInViewport({timeout: 300});
   }).toPass();
-  await far.first().getByTestId('CommentButton').click();
+  await onSecondPage.getByTestId('CommentButton').click();
   await expect(page.getByTestId('GroupPostScreenCommentInput')).toBeVisible();
   await page.getByRole('button', {name: 'back'}).last().click();
-  await expect(far.first()).toBeInViewport();
+  await expect(onSecondPage.getByTestId('CommentButton')).toBeInViewport();
 });

@@ -9,6 +9,7 @@ export const CLIENT_ROADS = [
   ['Today', 'Current'],
   ['Today', 'Lower body'],
   ['Today', 'Write down three good things'],
+  ['Chat', 'Elin Dahl'],
   ['Activities', 'Running'],
   ['Activities', 'Fitness workout', 'Upper body'],
   ['Activities', 'Strong in 12 weeks', 'Lower body'],
@@ -19,6 +20,9 @@ export const CLIENT_ROADS = [
   ['Nutrition', 'Adjust daily calories'],
   ['Nutrition', 'Salads'],
   ['Nutrition', 'Protein pancakes'],
+  ['You', 'Streaks'],
+  ['You', 'Library', 'View all', 'Why protein keeps you full'],
+  ['You', 'Benefits'],
   ['You', 'Settings', 'Getting started'],
   ['You', 'Settings', 'Membership'],
   ['You', 'Settings', 'Personal details'],
@@ -31,4 +35,7 @@ export const CLIENT_ROADS = [
 ];
 
 /** With as many clients as the busiest coach has. */
-export const COACH_ROADS: string[][] = [];
+export const COACH_ROADS: string[][] = [
+  ['Clients', 'Filters'],
+  ['Leads', 'Emma Lund', 'Lead info'],
+];

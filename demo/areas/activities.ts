@@ -107,23 +107,23 @@ export function createActivityRecords(
 const sum = <Item>(items: readonly Item[], read: (item: Item) => number | null | undefined) =>
   items.reduce((total, item) => total + (read(item) ?? 0), 0);
 
-function byDay<Item extends {trackedAt?: string | null}>(items: readonly Item[]) {
+function byDay<Item extends {trackedAt?: string | null}>(items: readonly Item[], timeZone?: string) {
   const days = new Map<string, Item[]>();
   for (const item of items) {
-    const day = dayOf(item.trackedAt ?? now());
+    const day = dayOf(item.trackedAt ?? now(), timeZone);
     days.set(day, [...(days.get(day) ?? []), item]);
   }
   return [...days].sort(([a], [b]) => a.localeCompare(b));
 }
 
-const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivityLog[]) => ({
+const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivityLog[], timeZone?: string) => ({
   id: idOf(`kpis ${client.id} ${type}`),
   type,
   sessions: logs.length,
   durationInSeconds: sum(logs, ({durationInSeconds}) => durationInSeconds),
   distanceInMeters: sum(logs, ({distanceInMeters}) => distanceInMeters),
   energyInCalories: sum(logs, ({energyInCalories}) => energyInCalories),
-  aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({
+  aggregatedLogs: byDay(logs, timeZone).map(([trackedPeriod, ofDay]) => ({
     trackedPeriod,
     durationInSeconds: sum(ofDay, ({durationInSeconds}) => durationInSeconds),
     distanceInMeters: sum(ofDay, ({distanceInMeters}) => distanceInMeters),
@@ -158,7 +158,7 @@ const resolvers: Resolvers = {
         .filter(activity => isWithin(activity[byDate ?? 'trackedAt'], since, to))
         .slice(0, limit ?? undefined),
     ),
-    trackingActivitiesKPIs: ofClient((client, {input}) => {
+    trackingActivitiesKPIs: ofClient((client, {input}, {timeZone}) => {
       const logs = client.activities.filter(({trackedAt}) => isWithin(trackedAt, input?.startAt, input?.endAt));
       const types = input?.type ? [input.type] : [...new Set(logs.flatMap(({type}) => type ?? []))];
       return types.map(type =>
@@ -166,16 +166,17 @@ const resolvers: Resolvers = {
           client,
           type,
           logs.filter(log => log.type === type),
+          timeZone,
         ),
       );
     }),
-    trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}) => {
+    trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}, {timeZone}) => {
       const logs = client.steps.filter(({trackedAt}) => isWithin(trackedAt, startAt, endAt));
       return {
         id: idOf(`steps ${client.id} ${iso(startAt ?? 0)} ${iso(endAt ?? 0)}`),
         count: sum(logs, ({count}) => count),
         totalAverageCount: sum(client.steps, ({count}) => count) / Math.max(1, byDay(client.steps).length),
-        aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({
+        aggregatedLogs: byDay(logs, timeZone).map(([trackedPeriod, ofDay]) => ({
           trackedPeriod,
           count: sum(ofDay, ({count}) => count),
         })),

@@ -87,7 +87,7 @@ export function measuredIn(newcomer: Newcomer, weeksAgo: number): MeasuredMetric
 }
 
 export function createBodyRecords(newcomer: Newcomer): BodyRecords {
-  const {key, week, leavesOut} = newcomer;
+  const {key, week, leavesOut, isNew} = newcomer;
   const first = startWeight(newcomer);
   const measurements = checkIns(newcomer).flatMap(({weeksAgo, responseId, at}) => {
     const metrics = measuredIn(newcomer, weeksAgo);
@@ -129,7 +129,8 @@ export function createBodyRecords(newcomer: Newcomer): BodyRecords {
   };
   const records: BodyRecords = {
     measurements: measurements.sort(newestFirst(({measuredAt}) => measuredAt)),
-    weightGoals: [goal],
+    // Whoever is new sets it after the onboarding.
+    weightGoals: isNew ? [] : [goal],
     dailyIntake: {id: idOf(`intake ${key}`)},
   };
   // The first kilos were a goal of their own.

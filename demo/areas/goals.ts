@@ -106,12 +106,22 @@ function isReachedToday(client: Client, {type, target, displayUnit}: TrackingGoa
   return Boolean(target) && done >= (target ?? 0);
 }
 
-/** A daily goal makes its streak longer on the day on which it is reached, and that is to be celebrated. */
-function growStreak(client: Client, goal: TrackingGoalWithLogs) {
+/**
+ * A daily goal makes its streak longer on the day on which it is reached, and that is to be celebrated. A log that is deleted
+ * takes the day back.
+ */
+function countToday(client: Client, goal: TrackingGoalWithLogs) {
   const {streak, frequency, end} = goal;
-  if (!streak || frequency !== 'daily' || end || !isReachedToday(client, goal)) return;
-  const latest = streak.logs?.at(-1)?.loggedAt;
-  if (time(latest) >= time(daysAgo(0, '00:00'))) return;
+  if (!streak || frequency !== 'daily' || end) return;
+  const hasToday = time(streak.logs?.at(-1)?.loggedAt) >= time(daysAgo(0, '00:00'));
+  const isReached = isReachedToday(client, goal);
+  if (hasToday === isReached) return;
+  if (hasToday) {
+    streak.length = (streak.length ?? 1) - 1;
+    streak.celebrated = true;
+    streak.logs = streak.logs?.slice(0, -1) ?? null;
+    return;
+  }
   streak.length = (streak.length ?? 0) + 1;
   streak.celebrated = false;
   streak.logs = [...(streak.logs ?? []), {id: newId(), loggedAt: now(), type: 'completed'}];
@@ -123,7 +133,7 @@ const resolvers: Resolvers = {
       client.goals
         .filter(({end}) => includeEndedGoals !== false || !end)
         .map(goal => {
-          growStreak(client, goal);
+          countToday(client, goal);
           return {...goal, logs: goalLogs(client, goal.type, from, to)};
         }),
     ),

@@ -66,7 +66,7 @@ export function CoachTabNavigator() {
             name="LiveSessionListScreen"
             getComponent={screens.LiveSessionListScreen}
             options={{
-              title: coachStories ? 'Live & Stories' : t('live_session.navigation_title'),
+              title: t(coachStories ? 'live_session.live_and_stories' : 'live_session.navigation_title'),
               tabBarIcon: LiveTabIcon,
               tabBarButtonTestID: 'LiveSession',
             }}

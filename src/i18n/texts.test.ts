@@ -1,5 +1,5 @@
 import {readdirSync, readFileSync} from 'node:fs';
-import {join, relative} from 'node:path';
+import {join} from 'node:path';
 
 import ts from 'typescript';
 
@@ -23,6 +23,36 @@ function readTexts(locale: string): Texts {
 }
 
 const english = readTexts('en-US');
+
+/** The code of the app, without its tests and its tools for developers. */
+const files = readdirSync(SOURCE, {recursive: true, encoding: 'utf8'}).filter(
+  name => /(?<!\.(test|generated))\.tsx?$/.test(name) && !/gallery|MessagePieces|development/i.test(name),
+);
+
+function readFile(name: string) {
+  const path = join(SOURCE, name);
+  return ts.createSourceFile(path, readFileSync(path, 'utf8'), ts.ScriptTarget.Latest, true, ts.ScriptKind.TSX);
+}
+
+test('no screen has words of its own, which would be English in every language', () => {
+  const PROPS =
+    /^(alt|aria-label|accessibility(Label|Hint)|description|headline|label|placeholder|subtitle|text|title)$/;
+  // Names, what nobody sees, and what only a browser shows.
+  const isAllowed = (text: string) => /^(Vexia|ID:|PDF|VUI|[-+]15 s|Web page|switch camera)$/.test(text);
+
+  const findWords = (name: string) => {
+    const words: string[] = [];
+    const visit = (node: ts.Node) => {
+      const attribute = ts.isJsxAttribute(node) && PROPS.test(node.name.getText()) ? node.initializer : undefined;
+      const text = ts.isJsxText(node) ? node.text : attribute && ts.isStringLiteral(attribute) ? attribute.text : '';
+      if (/[a-z]{2}/i.test(text) && !isAllowed(text.trim())) words.push(`${name}: ${text.trim()}`);
+      ts.forEachChild(node, visit);
+    };
+    visit(readFile(name));
+    return words;
+  };
+  expect(files.filter(name => name.endsWith('.tsx')).flatMap(findWords)).toEqual([]);
+});
 
 describe('the texts that the code asks for', () => {
   const HOOKS: Record<string, string> = {useMobileTranslation: 'mobile:', useMessengerTranslation: 'messenger:'};
@@ -77,15 +107,7 @@ describe('the texts that the code asks for', () => {
   };
 
   test('exist', () => {
-    const names = readdirSync(SOURCE, {recursive: true, encoding: 'utf8'});
-    const files = names.filter(name => /(?<!\.(test|generated))\.tsx?$/.test(name));
-    const used = files.flatMap(name => {
-      const path = join(SOURCE, name);
-      const code = readFileSync(path, 'utf8');
-      if (!/use(Mobile|Messenger)Translation\(/.test(code)) return [];
-      const file = ts.createSourceFile(path, code, ts.ScriptTarget.Latest, true, ts.ScriptKind.TSX);
-      return findUsedKeys(file).map(key => ({key, file: relative(SOURCE, path)}));
-    });
+    const used = files.flatMap(name => findUsedKeys(readFile(name)).map(key => ({key, file: name})));
     expect(used.length).toBeGreaterThan(100);
     expect(used.filter(({key}) => !exists(key))).toEqual([]);
   });

@@ -2,8 +2,8 @@ import {addDays, addMinutes, differenceInMinutes, formatISO, isSameDay, startOfD
 
 import type {ActivitySample, Health} from './health.types';
 
-// A browser has no health store. This one makes up an active person: the same every time for a day that is over, and with a walk
-// more whenever the page is opened.
+// A browser has no health store. In front of the demo backend this one makes up an active person: the same every time for a day
+// that is over, and with a walk more whenever the page is opened. A real server is never told of such a person.
 const PERMISSION_KEY = 'browser.healthPermission';
 const WALKS_KEY = 'browser.healthWalks';
 
@@ -60,10 +60,21 @@ function getStepCount(day: Date) {
   return Math.round(wholeDay * soFar) + walked;
 }
 
+async function isInFrontOfDemo() {
+  try {
+    // Whatever else serves the app answers with its page.
+    const {hasSamples} = (await (await fetch('/demo/health')).json()) as {hasSamples?: boolean};
+    return hasSamples === true;
+  } catch {
+    return false;
+  }
+}
+
 const hasPermission = async () => localStorage.getItem(PERMISSION_KEY) === 'granted';
 
 export const health: Health = {
-  connect: async () => ({success: true}),
+  connect: async () =>
+    (await isInFrontOfDemo()) ? {success: true} : {success: false, message: 'A browser has no health store'},
   hasPermission,
   requestPermission: async () => {
     if (await hasPermission()) return 'granted';

@@ -102,7 +102,10 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
     leave: () => void client.leave().catch(() => undefined),
     setSending: wanted => {
       sending = wanted;
-      applySending().catch(() => events.onConnection(false));
+      applySending().then(
+        () => client.connectionState === 'CONNECTED' && events.onConnection(true),
+        () => events.onConnection(false),
+      );
     },
     setHearing: wanted => {
       isHearing = wanted;

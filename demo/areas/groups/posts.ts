@@ -272,10 +272,11 @@ function createPost(sample: Sample, members: Members, key: string, createdAt: st
         const answers = replies ?? (place === 0 ? [[by, '🙌'] as const] : []);
         return {
           ...entry(who, answer(8 + place * 5), comment, [0]),
+          id: idOf(`comment ${key} ${text} ${place}`),
           replies: answers
             .map(([replier, reply], index) => ({
               ...entry(replier, answer(30 + index), reply),
-              id: idOf(`reply ${key} ${text} ${comment} ${index}`),
+              id: idOf(`reply ${key} ${text} ${place} ${index}`),
             }))
             .reverse(),
         };

@@ -152,6 +152,27 @@ describe('createGraphQLClient', () => {
     subscription.unsubscribe();
   });
 
+  it('sends what sets the same thing in turn: a repetition never overtakes a newer choice', async () => {
+    jest.useFakeTimers();
+    let isLost = true;
+    const arrived: unknown[] = [];
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (_url, options) => {
+      const [{variables}] = JSON.parse(String(options?.body)) as [{variables: {token: string}}];
+      if (isLost) {
+        isLost = false;
+        throw new TypeError('Network request failed');
+      }
+      arrived.push(variables.token);
+      return new Response(JSON.stringify([{data: {change: true}}]));
+    });
+    const client = createGraphQLClient();
+    const context = {isRepeatable: true, inTurn: 'token'};
+    const changes = ['old', 'new'].map(token => client.mutate({mutation: change, variables: {token}, context}));
+    await jest.advanceTimersByTimeAsync(3000);
+    await Promise.all(changes);
+    expect(arrived).toEqual(['old', 'new']);
+  });
+
   it('gives up a request that never ends', async () => {
     jest.useFakeTimers();
     neverAnswer();

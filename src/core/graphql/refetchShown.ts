@@ -1,11 +1,23 @@
-import type {ApolloClient, DocumentNode} from '@apollo/client';
+import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
-const reloads = new WeakMap<object, () => void>();
+type Reload = () => Promise<void> | undefined;
+
+const reloads = new WeakMap<object, Reload>();
 
 /** For a list of several pages: how it is asked for again without losing any. Gives the operation that ends it. */
-export function reloadWith(query: object, reload: () => void) {
+export function reloadWith(query: object, reload: Reload) {
   reloads.set(query, reload);
   return () => void reloads.delete(query);
+}
+
+/** A request that is under way doesn't count: it may have left before the write, and may wait for its repetition. */
+function refetchNow(query: ObservableQuery) {
+  const {options} = query;
+  const {context} = options;
+  if (query.getCurrentResult().loading) options.context = {...context, queryDeduplication: false};
+  const answer = query.refetch();
+  options.context = context;
+  return answer;
 }
 
 /**
@@ -19,8 +31,18 @@ export const refetchShown = (client: ApolloClient, queries: readonly DocumentNod
       onQueryUpdated: query => {
         if (!queries.includes(query.options.query)) return false;
         const reload = reloads.get(query);
-        reload?.();
-        return !reload;
+        void reload?.();
+        return reload ? false : refetchNow(query);
       },
     }).results,
   );
+
+/** Asks one shown query again, all that is loaded of it, and gives the answer. */
+export async function askAgain<Data>(query: ObservableQuery<Data>): Promise<unknown> {
+  const reload = reloads.get(query);
+  if (!reload) return (await query.refetch()).data;
+  await reload();
+  // The library tells of it a moment later.
+  await new Promise(resolve => setTimeout(resolve));
+  return query.getCurrentResult().data;
+}

@@ -21,7 +21,7 @@ const Stack = StackNavigator();
 
 /** The main brand has screens of its own. */
 export function SignedOutStack() {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   useEndedLoginNotice();
   return (
     <Stack.Navigator initialRouteName="Login">
@@ -33,7 +33,7 @@ export function SignedOutStack() {
       <Stack.Screen
         name="SignUpScreen"
         component={SignUpScreen}
-        options={{headerVariant: 'primary', title: 'Sign up', animation: 'ios_from_right'}}
+        options={{headerVariant: 'primary', title: t('sign_up.title'), animation: 'ios_from_right'}}
       />
       <Stack.Screen
         name="SignUpSuccessScreen"
@@ -43,7 +43,7 @@ export function SignedOutStack() {
       <Stack.Screen
         name="ForgotPasswordScreen"
         component={isMainBrand ? VexiaForgotPasswordScreen : ForgotPasswordScreen}
-        options={{headerVariant: 'secondary', headerShown: !isMainBrand, title: t('forgot_password')}}
+        options={{headerVariant: 'secondary', headerShown: !isMainBrand, title: t('common.forgot_password')}}
       />
       <Stack.Screen
         name="TwoFactorAuthenticationScreen"
@@ -53,7 +53,7 @@ export function SignedOutStack() {
       <Stack.Screen
         name="SelectCoachRoute"
         component={SelectCoachScreen}
-        options={{headerShown: false, title: t('select_coach_title')}}
+        options={{headerShown: false, title: t('common.select_coach_title')}}
       />
       <Stack.Screen name="WebViewScreen" component={WebViewScreen} options={{headerVariant: 'primary', title: ''}} />
     </Stack.Navigator>

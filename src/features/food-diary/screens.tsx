@@ -1,12 +1,11 @@
 import type {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import type {AppStack} from '@/shared/navigation';
-import type {IngredientEditorItem} from '@/shared/nutrition';
+import type {IngredientEditorItem, QuickAddValues} from '@/shared/nutrition';
 
 import {useDayScreens} from './day/screens';
 import {useEditorScreens} from './editor/screens';
 import type {DiarySlot} from './foods/addedFoods';
 import type {AddFood, PickPlace} from './foods/pickedFood';
-import type {QuickAddValues} from './foods/quickAdd';
 import {usePickerScreens} from './picker/screens';
 
 interface LogFoodParams extends DiarySlot {

@@ -10,6 +10,7 @@ import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useHabitsScreens} from './screens';
+import {storedCongratulations} from './streaks/milestones';
 import {TinyHabitsStreaksBottomSheet} from './streaks/TinyHabitsStreaksBottomSheet';
 import {TinyHabitsWidget} from './widget/TinyHabitsWidget';
 
@@ -246,6 +247,8 @@ describe('a new habit', () => {
 });
 
 describe('a streak', () => {
+  beforeEach(() => storedCongratulations.write({}));
+
   const HabitsAndSheet = () => (
     <>
       <TinyHabitsWidget />
@@ -277,7 +280,7 @@ describe('a streak', () => {
     expect(water).not.toBeChecked();
     expect(screen.queryByText('7-day streak')).toBeNull();
     fireEvent.press(water);
-    expect(await screen.findByText('7-day streak', {}, {timeout: 4000})).toBeVisible();
+    expect(await screen.findByText('7-day streak')).toBeVisible();
   });
 
   it('goes without where the coach shows no habits', async () => {

@@ -2,13 +2,14 @@ import {useNavigation} from '@react-navigation/native';
 import {type ReactNode, useEffect} from 'react';
 
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {useMobileTranslation} from '@/i18n';
 import {ScrollView, Stack, Text} from '@/ui';
 
 import {ROW_HEIGHT} from './rowHeight';
 import {getStoryViewerScreen} from './screens';
 import {findUnseen, seenStories} from './seenStories';
 import {StoryAvatar} from './StoryAvatar';
-import type {StoryGroup} from './storyGroups';
+import {type StoryGroup, TODAY} from './storyGroups';
 
 const AVATAR = 60;
 const RING = 2;
@@ -24,6 +25,7 @@ interface StoryRowProps {
 
 /** A round avatar for each group of stories. A press plays them; the ring tells which hold something new. */
 export function StoryRow({groups, leading}: StoryRowProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const [seen] = useStoredRecord(seenStories());
   useEffect(() => void getStoryViewerScreen.preload().catch(() => undefined), []); // it is tried again when it opens
@@ -42,7 +44,7 @@ export function StoryRow({groups, leading}: StoryRowProps) {
         return (
           <StoryRowItem
             key={group.name}
-            label={group.name}
+            label={group.name === TODAY ? t('today') : group.name}
             isMarked={findUnseen(group, seen) >= 0}
             onPress={() => navigation.navigate('StoryViewerScreen', {groups, name: group.name})}
           >

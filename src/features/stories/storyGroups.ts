@@ -38,8 +38,8 @@ export interface StoryGroup {
   stories: Story[];
 }
 
-/** Where stories without a highlight stand. Like the highlights' names, it is the same in every language. */
-const TODAY = 'Today';
+/** The name of the group in which stories without a highlight stand. */
+export const TODAY = 'Today';
 
 function toStory({id, file, content, createdAt, numberOfViews}: StoryRecord): Story {
   const shared = {id, postedAt: createdAt, content: readContent(content), views: numberOfViews ?? 0};

@@ -23,7 +23,6 @@ export function useQuietMoment(isDue: boolean, isHeldBack = false) {
   const isCovered = useIsCovered();
   const [turn, setTurn] = useAtom(turnAtom);
   const isOpen = isDue && isFocused && turn === id;
-  console.log('DBGQ', isDue, isHeldBack, isFocused, isCovered, turn, id);
   const isWaiting = isDue && !isHeldBack && isFocused && !isCovered && turn === null;
 
   const endTurn = useCallback(() => setTurn(current => (current === id ? null : current)), [id, setTurn]);

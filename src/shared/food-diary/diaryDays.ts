@@ -25,6 +25,12 @@ export const changeDiaryDay = (cache: ApolloCache, date: Date, change: (entries:
     return {me: {...day!.me!, profile: {...profile, foodDiary: change(profile.foodDiary)}}};
   });
 
+/** Whether a day that is shown still holds an entry. One that is being deleted is gone already. */
+export function isInDiary(client: ApolloClient, date: Date, id: string) {
+  const day = client.readQuery({query: AnyDayDocument, variables: {date}}, true);
+  return day?.me?.profile?.foodDiary?.some(entry => entry.id === id) ?? true;
+}
+
 export const readDiaryDay = (client: ApolloClient, date: Date) => readProfile(client, date)?.foodDiary;
 
 /**

@@ -1,6 +1,7 @@
 export {AttachmentsPreview, type AttachmentSource} from './AttachmentsPreview';
 export {type AttachmentType, fileKindToAttachmentType, mimeTypeToType} from './attachmentType';
 export {canPlay} from './canPlay';
+export {FailedPicture} from './FailedPicture';
 export {FileChip} from './FileChip';
 export {FullWidthImage} from './FullWidthImage';
 export {getContentType} from './getContentType';

@@ -35,6 +35,7 @@ it.each<[string, StackScreenOptions]>([
   ['back', {headerVariant: 'primary', presentation: 'modal'}],
   ['back', {headerVariant: 'secondary'}],
   ['back', {headerVariant: 'secondary', presentation: 'modal', headerColorVariant: 'dark'}],
+  ['close', {headerVariant: 'secondary', presentation: 'modal', headerLeft: () => <Text>Step back</Text>}],
   ['close', {headerVariant: 'transparent-close'}],
 ])('gives a way %s with %j', async (label, options) => {
   await openWith(options);

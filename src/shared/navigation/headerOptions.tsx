@@ -30,7 +30,12 @@ export function getHeaderOptions(options: StackScreenOptions, navigation: Naviga
     case 'primary':
       return getPrimaryHeaderOptions({modalMode});
     case 'secondary':
-      return getSecondaryHeaderOptions(navigation, {darkMode: options.headerColorVariant === 'dark', modalMode});
+      return getSecondaryHeaderOptions(navigation, {
+        darkMode: options.headerColorVariant === 'dark',
+        modalMode,
+        // A screen of several steps has a way back through them at the left.
+        label: modalMode && options.headerLeft?.({}) ? 'close' : 'back',
+      });
     default:
       return getDefaultHeaderOptions();
   }
@@ -63,12 +68,12 @@ function ClearOfStatusBar({modalMode, children}: ClearOfStatusBarProps) {
 
 function getSecondaryHeaderOptions(
   navigation: Navigation,
-  {darkMode, modalMode}: {darkMode: boolean; modalMode: boolean},
+  {darkMode, modalMode, label}: {darkMode: boolean; modalMode: boolean; label: string},
 ): NativeStackNavigationOptions {
   const button = {
     variant: darkMode ? 'primaryLight' : 'primary',
     onPress: () => navigation.goBack(),
-    ...getAccessibilityProps('button', 'back'),
+    ...getAccessibilityProps('button', label),
   } as const;
   return {
     headerStyle: darkMode ? styles.darkBar : styles.bar,

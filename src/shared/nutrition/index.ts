@@ -18,7 +18,9 @@ export {
   type VolumetricUnit,
   WEIGHT_UNITS,
 } from './ingredientUnits';
+export {getMealParams} from './mealParams';
 /** Words that tell a liquid from a solid in the text of a package. */
 export {liquidUnits, solidUnits} from './productQuantity';
+export {getQuickAddValues, type QuickAddValues} from './quickAddValues';
 export {useFoodAmountTranslation} from './useFoodAmountTranslation';
 export {useUpdateDailyIntake} from './useUpdateDailyIntake';

@@ -1,5 +1,6 @@
 import type {ApolloClient} from '@apollo/client';
 
+import {askAgain} from '@/core/graphql/refetchShown';
 import {areUrisEqual} from '@/ui/display/assetCache';
 
 /** The address of the same file inside an answer, signed anew or not. */
@@ -18,8 +19,7 @@ export async function getFreshAddress(client: ApolloClient, address: string) {
   for (const query of client.getObservableQueries('active')) {
     if (!findAddress(query.getCurrentResult().data, address)) continue;
     try {
-      const {data} = await query.refetch();
-      return findAddress(data, address) ?? address;
+      return findAddress(await askAgain(query), address) ?? address;
     } catch (error) {
       console.warn(error);
     }

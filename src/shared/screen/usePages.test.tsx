@@ -1,9 +1,9 @@
-import {type ApolloClient, NetworkStatus} from '@apollo/client';
+import {type ApolloClient, NetworkStatus, type ObservableQuery} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
+import {askAgain, refetchShown} from '@/core/graphql/refetchShown';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -20,6 +20,7 @@ const countRequests = () =>
 let pages: ReturnType<typeof usePages>;
 let refetch: () => Promise<unknown>;
 let client: ApolloClient;
+let observable: ObservableQuery;
 /** Each state that a user could see. */
 const seen: NetworkStatus[] = [];
 
@@ -33,6 +34,7 @@ function History() {
   });
   pages = history;
   ({refetch, client} = query);
+  observable = query.observable as unknown as ObservableQuery;
   seen.push(query.networkStatus);
   return (
     <>
@@ -92,6 +94,7 @@ it('offers a page that has failed again, and leaves it at that', async () => {
 it.each([
   ['the list', () => pages.reload()],
   ['a save elsewhere', () => void refetchShown(client, [ClientWorkoutHistoryDocument])],
+  ['a file of which the address has expired', () => void askAgain(observable)],
 ])('brings news to all loaded rows in one request, without a sign of it: for %s', async (_, askForNews) => {
   await loadMore();
   await shows('8 workouts and more');

@@ -73,6 +73,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
 
   /** Asks for all that is loaded in one request, without a sign of it: who comes back finds news, and the place they left. */
   const reloads = useRef(0);
+  const reloading = useRef<Promise<void>>(undefined);
   const reload = useLatestCallback(() => {
     const {variables} = observable;
     const count = ++reloads.current;
@@ -89,10 +90,16 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       if (getRows(getLoaded()).length > length) return ask();
       observable.updateQuery(() => answer as never);
     };
-    ask().catch(() => undefined); // what was known stays
+    reloading.current = ask().catch(() => undefined); // what was known stays
   });
   const canReload = Boolean(first);
-  useEffect(() => (canReload ? reloadWith(observable, reload) : undefined), [canReload, observable, reload]);
+  useEffect(() => {
+    if (!canReload) return;
+    return reloadWith(observable, () => {
+      reload();
+      return reloading.current;
+    });
+  }, [canReload, observable, reload]);
 
   return {
     ...nextPage,

@@ -16,6 +16,9 @@ const pressWithSpace: OnKeyDown = event => {
 /** For every control but buttons: in the browser a pressable answers the space bar only as a button. */
 export const spacePresses = keyDown(pressWithSpace);
 
+/** For a button beside a field that one goes on writing in: a browser would move the focus, and a phone's keyboard would close. */
+export const leavesFocus = (IS_WEB ? {onMouseDown: (event: Event) => event.preventDefault()} : {}) as ViewProps;
+
 const STEPS: Record<string, number> = {ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1};
 
 const getItems = (group: HTMLElement, role: string) => [

@@ -40,7 +40,7 @@ export function LeadScreenPrimary({lead}: LeadScreenPrimaryProps) {
       )}
       {tags && tags.length > 0 && (
         <YStack px="$16" pt="$8" gap="$8">
-          <Text variant="subtitle1Bold">Tags</Text>
+          <Text variant="subtitle1Bold">{t('leads.tags')}</Text>
           <XStack flexWrap="wrap" gap="$8" pb="$12">
             {tags.map(({id, shortName, color}) => (
               <LeadOutlinedChip key={id} size="regular" text={shortName ?? ''} color={color ?? '$textPrimary'} />

@@ -11,7 +11,7 @@ import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
-import {FormPage, useSave} from '@/shared/form';
+import {FormPage, useClosing, useSave} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {RadioGroup, Text, YStack} from '@/ui';
@@ -29,7 +29,7 @@ const endDateFormat = {format: 'date', year: 'numeric'} as const;
 
 export function CancelSubscriptionScreen() {
   const {minEndAt} = useParams('CancelSubscriptionScreen');
-  const {navigateBack} = useCancelSubscriptionScreenNavigation();
+  useCancelSubscriptionScreenNavigation();
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(endDateFormat);
   const {profileId} = useProfile();
@@ -40,7 +40,10 @@ export function CancelSubscriptionScreen() {
     module: 'CancelSubscriptionScreen',
     failureTitle: t('common.unknown_error'),
     changes: [MembershipScreen_ClientPeriodProductDocument],
+    once: true,
   });
+  const [isConfirmed, setIsConfirmed] = useState(false);
+  useClosing(isConfirmed);
   const [selected, setSelected] = useState<string | null>(null);
   const [freeText, setFreeText] = useState('');
   const reason = selected === FreeTextValue ? freeText : selected;
@@ -60,18 +63,18 @@ export function CancelSubscriptionScreen() {
       confirmButtonProps: {colorScheme: 'primary', _text: {color: 'text.onPrimary'}, flex: 1},
       onConfirm: async () => {
         // A failed logout has been told; there is nothing left to cancel here.
-        if (!endsToday || !(await logout())) navigateBack();
+        if (!endsToday || !(await logout())) setIsConfirmed(true);
       },
     });
   };
 
-  const handleCancelSubscription = async () => {
+  const handleCancelSubscription = () => {
     if (!reason) return;
     const send = async () => {
       const {data} = await cancel({variables: {input: {profileId, reason}}});
       if (!data?.coachProductCancelClientSubscription?.success) throw new Error('The server refused the cancellation');
     };
-    if (await save(send)) confirmCancelled();
+    void save(send, {onSaved: confirmCancelled});
   };
 
   return (
@@ -81,7 +84,7 @@ export function CancelSubscriptionScreen() {
       submitLabel={t('profile.subscription.cancel_subscription')}
       disabled={!reason}
       loading={isSaving}
-      onSubmit={() => void handleCancelSubscription()}
+      onSubmit={handleCancelSubscription}
     >
       <YStack gap="$8">
         <Text variant="title1" accessibilityRole="header">
@@ -109,11 +112,6 @@ export function CancelSubscriptionScreen() {
 function useCancelSubscriptionScreenNavigation() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const navigateBack = () => {
-    // Whoever has left already is on another screen, which must stay.
-    if (navigation.isFocused()) navigation.goBack();
-  };
-  useHeaderButton('left', {icon: 'CloseIcon', label: t('close'), onPress: navigateBack});
+  useHeaderButton('left', {icon: 'CloseIcon', label: t('close'), onPress: navigation.goBack});
   useLayoutEffect(() => navigation.setOptions({headerShadowVisible: false}), [navigation]);
-  return {navigateBack};
 }

@@ -50,7 +50,9 @@ function Membership(membership: ReturnType<typeof readMembership>) {
             value={t('you.membership.formatted_duration', {count: months})}
           />
         )}
-        {membership.isOngoing && <MembershipInfoItem title={t('you.membership.duration')} value="Ongoing" />}
+        {membership.isOngoing && (
+          <MembershipInfoItem title={t('you.membership.duration')} value={t('you.membership.ongoing')} />
+        )}
       </YStack>
       {membership.hasSubscription && (
         <YStack>

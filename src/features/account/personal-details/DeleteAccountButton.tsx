@@ -33,11 +33,9 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
     Dialog.show({...question, cancelLabel: t('common.cancel'), variant: 'destructive'});
 
   const handleFreeAccountDeletion = (clientPeriodId: string) =>
-    // These texts exist in English alone.
     ask({
-      title: 'Delete account',
-      description:
-        'You will be logged out, and all your data will be permanently deleted. See the privacy policy for more information.',
+      title: tDeletion('request_deletion_modal.title'),
+      description: tDeletion('free_description'),
       submitLabel: t('common.confirm'),
       onSubmit: () => void deleteFreeAccount({variables: {clientPeriodId}}).then(logout, tellFailure),
     });
@@ -59,7 +57,7 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
     });
 
   const label = isFree
-    ? 'Delete account'
+    ? tDeletion('request_deletion_modal.title')
     : tDeletion(deletionInitiatedAt ? 'request_deletion_sent' : 'request_deletion');
   return (
     <Button

@@ -22,6 +22,7 @@ const showError = (title: string) => Toast.show({title, status: 'error'});
 
 export function LoginScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t: tSignUp} = useMobileTranslation({keyPrefix: 'sign_up'});
   const navigation = useNavigation();
   const freeProduct = useCoachFreeProduct();
   const goToSecondFactor = useSecondFactorStep();
@@ -107,7 +108,7 @@ export function LoginScreen() {
         <Button
           testID="signUpButton"
           colorVariant="secondary"
-          text="Sign up"
+          text={tSignUp('title')}
           onPress={() => navigation.navigate('SignUpScreen', {productId: freeProduct.id})}
         />
       )}

@@ -2,6 +2,7 @@ import {type ComponentProps, useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {LegacyIconButton} from '@/ui/legacy';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {passwordField} from '../components/credentialFields';
 import {BrandInput} from './BrandInput';
@@ -27,7 +28,7 @@ export function BrandPasswordInput(props: BrandPasswordInputProps) {
       endElement={
         <LegacyIconButton
           icon={isShown ? 'eye-off' : 'eye'}
-          aria-label={isShown ? 'hide password' : 'show password'}
+          {...getAccessibilityProps('button', isShown ? 'hide password' : 'show password')}
           onPress={() => setIsShown(!isShown)}
         />
       }

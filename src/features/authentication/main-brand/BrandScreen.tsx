@@ -1,4 +1,5 @@
 import {StatusBar} from '@/shared/screen';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {LegacyIconButton, themeColors} from '@/ui/legacy';
 
 import {SignedOutFrame, type SignedOutFrameProps} from '../components/SignedOutFrame';
@@ -13,7 +14,13 @@ export const BrandScreen = ({onBack, children, ...props}: BrandScreenProps) => (
     <StatusBar style="dark" />
     <SignedOutFrame {...props} topPadding={onBack ? 8 : 40} gap="$24" backgroundColor={themeColors.vexiaCvi.background}>
       {onBack && (
-        <LegacyIconButton icon="arrow-left" aria-label="back" onPress={onBack} alignSelf="flex-start" ml={-10} />
+        <LegacyIconButton
+          icon="arrow-left"
+          aria-label={getSpokenName('back')}
+          onPress={onBack}
+          alignSelf="flex-start"
+          ml={-10}
+        />
       )}
       {children}
     </SignedOutFrame>

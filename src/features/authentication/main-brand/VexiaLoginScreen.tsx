@@ -43,7 +43,7 @@ function useLoginForm() {
         password: z
           .string()
           .min(1, t('common.password_required'))
-          .max(LONGEST_PASSWORD, `Password must be at most ${LONGEST_PASSWORD} characters`),
+          .max(LONGEST_PASSWORD, t('common.password_too_long', {length: LONGEST_PASSWORD})),
       }),
     [t],
   );

@@ -16,12 +16,12 @@ import {useSignUpFormMutation} from './useSignUpFormMutation';
 
 export function SignUpScreen() {
   const {productId} = useParams('SignUpScreen');
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   const {formMethods} = useSignUpForm();
   const {signUpFreeClient} = useSignUpFormMutation();
-  const {isSaving: isJoining, save} = useSave({module: 'SignUpScreen', failureTitle: t('unknown_error')});
+  const {isSaving: isJoining, save} = useSave({module: 'SignUpScreen', failureTitle: t('common.unknown_error')});
   const {formState, handleSubmit, reset, setFocus} = formMethods;
   // The form keeps only those up to date that are read each time.
   const {isValid, isDirty} = formState;
@@ -51,8 +51,8 @@ export function SignUpScreen() {
           <Form methods={formMethods}>
             <Form.Input
               name="firstName"
-              label="Name"
-              placeholder="Name"
+              label={t('sign_up.first_name')}
+              placeholder={t('sign_up.first_name')}
               autoComplete="given-name"
               isDisabled={isJoining}
               returnKeyType="next"
@@ -61,8 +61,8 @@ export function SignUpScreen() {
             />
             <Form.Input
               name="lastName"
-              label="Surname"
-              placeholder="Surname"
+              label={t('sign_up.last_name')}
+              placeholder={t('sign_up.last_name')}
               autoComplete="family-name"
               isDisabled={isJoining}
               returnKeyType="next"
@@ -72,8 +72,8 @@ export function SignUpScreen() {
             <Form.Input
               {...emailField}
               name="email"
-              label="Email"
-              placeholder="Email"
+              label={t('common.label_email')}
+              placeholder={t('common.label_email')}
               isDisabled={isJoining}
               returnKeyType="done"
               onSubmitEditing={join}
@@ -81,7 +81,12 @@ export function SignUpScreen() {
           </Form>
           <SignUpTermsAndConditions />
         </YStack>
-        <Button text="Join" disabled={!isValid || isSent || isJoining} loading={isJoining} onPress={join} />
+        <Button
+          text={t('sign_up.join')}
+          disabled={!isValid || isSent || isJoining}
+          loading={isJoining}
+          onPress={join}
+        />
       </YStack>
     </KeyboardAvoidingScrollView>
   );

@@ -1,22 +1,24 @@
 import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 
 export function SignUpSuccessScreen() {
   const {email} = useParams('SignUpSuccessScreen');
+  const {t} = useMobileTranslation({keyPrefix: 'sign_up'});
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   return (
     <YStack flex={1} px="$16" pb={bottom + 16}>
       <EmptyState
         illustration="PaperPlaneIllustration"
-        headline="Success! Open email to setup account"
-        subtitle={`Verify the email sent to ${email}. Check spam if not found.`}
+        headline={t('success_headline')}
+        subtitle={t('success_body', {email})}
       />
-      <Button text="Go to Login" onPress={() => navigation.navigate('Login', undefined, {pop: true})} />
+      <Button text={t('go_to_login')} onPress={() => navigation.navigate('Login', undefined, {pop: true})} />
     </YStack>
   );
 }

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {MetricType} from '@/api/schemaTypes.generated';
 import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
 import {Icon, Image, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 
 import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';
@@ -56,7 +57,7 @@ function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: Pr
       <YStack
         gap="$8"
         accessibilityRole="button"
-        aria-label="upload progress picture"
+        aria-label={getSpokenName('upload progress picture')}
         accessibilityHint={label ?? undefined}
         hitSlop={10}
         pressStyle={{opacity: 0.6}}

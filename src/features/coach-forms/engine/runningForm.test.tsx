@@ -338,7 +338,7 @@ describe('when the phone ends the app', () => {
     await press('Continue');
     await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Good week');
     backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
-    backend.faults.add({match: 'CheckinWidget_MeasurementHistory', status: 0, times: 1});
+    backend.faults.add({match: 'useCoachFormResponseData_Response', status: 0, times: 1});
     await userEvent.press(await submitButton());
     expect(await screen.findByText(FAILURE)).toBeVisible();
     await restart();

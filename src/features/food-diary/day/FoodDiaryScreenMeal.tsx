@@ -4,6 +4,7 @@ import type {FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry} from '@/a
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Card, Text, XStack, YStack} from '@/ui';
+import {useFittedText} from '@/ui/text/useFittedText';
 
 import {type DiarySlot, sumEntries} from '../foods/addedFoods';
 import {FoodDiaryEntryRow} from './FoodDiaryEntryRow';
@@ -33,7 +34,7 @@ export function FoodDiaryScreenMeal({mealType, entries, logDate, onFoodLogged}: 
     <Card p={0}>
       <XStack ai="center" jc="space-between" gap="$12" px="$16" pt="$16" pb={entries.length > 0 ? '$4' : '$16'}>
         <YStack f={1}>
-          <Text variant="title2" accessibilityRole="header">
+          <Text {...useFittedText()} variant="title2" accessibilityRole="header">
             {t(`meal_type.${mealType}`)}
           </Text>
           <Text variant="subtitle1" color="$textSecondary">

@@ -8,7 +8,7 @@ import {FoodSelectorRecents_RecentsDocument as RecentsDocument} from '@/api/oper
 import type {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
-import {Text} from '@/ui';
+import {Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
 import {press} from '@testing/press';
@@ -227,6 +227,25 @@ describe('an entry', () => {
     expect(await screen.findByText('Log updated')).toBeVisible();
     expect(ownRecords(backend).diary[0]).toMatchObject(changed);
     expect(screen.getByText(`${ownRecords(backend).diary[0]!.kcal} of 2,000 kcal`)).toBeVisible();
+  });
+
+  it('that is deleted while its change is on its way is gone without a word', async () => {
+    const backend = backendWith({name: 'Oats', metadata: food});
+    await open(backend);
+    await userEvent.press(await screen.findByText('Oats'));
+    backend.faults.add({match: 'FoodDiaryScreenMeal_UpdateEntry', delay: 600, message: 'Not found', times: 1});
+    const {onAddFood} = getRoute().params;
+    const tell = jest.spyOn(Toast, 'show');
+    act(() => {
+      onAddFood(picked[0], 'gram', 80);
+      navigationRef.goBack();
+    });
+    await press('Delete, Oats');
+    await waitFor(() => expect(ownRecords(backend).diary).toEqual([]));
+    await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
+    expect(screen.queryByText('Oats')).toBeNull();
+    expect(tell).not.toHaveBeenCalled();
+    tell.mockRestore();
   });
 
   it('that was scanned is looked up again, once for two presses', async () => {

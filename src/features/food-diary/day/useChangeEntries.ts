@@ -8,7 +8,7 @@ import {
   FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {useMobileTranslation} from '@/i18n';
-import {askForDiaryDay, changeDiaryDay} from '@/shared/food-diary';
+import {askForDiaryDay, changeDiaryDay, isInDiary} from '@/shared/food-diary';
 import {useDelete, useSave} from '@/shared/form';
 import {Toast} from '@/ui';
 
@@ -32,7 +32,7 @@ export function useChangeEntries(logDate: Date) {
   const lastUpdate = useRef<Promise<unknown>>(Promise.resolve());
 
   const updateEntry: UpdateEntry = input => {
-    const send = () => {
+    const update = () => {
       const {cache} = client;
       const entry = cache.readFragment({
         fragment: EntryFragment,
@@ -52,7 +52,18 @@ export function useChangeEntries(logDate: Date) {
           : undefined,
       });
     };
-    const onSaved = () => Toast.show({status: 'success', title: t('food_diary.log_updated')});
+    // What becomes of it once the entry is deleted is nobody's concern.
+    const isThere = () => isInDiary(client, logDate, input.id);
+    const send = async () => {
+      try {
+        if (isThere()) await update();
+      } catch (error) {
+        if (isThere()) throw error;
+      }
+    };
+    const onSaved = () => {
+      if (isThere()) Toast.show({status: 'success', title: t('food_diary.log_updated')});
+    };
     // One after the other: a second amount is neither dropped nor overtaken by the first.
     lastUpdate.current = lastUpdate.current.then(() => saveUpdate(send, {onSaved}));
   };
@@ -70,8 +81,13 @@ export function useChangeEntries(logDate: Date) {
         },
       }),
     isGone: async ({id}) => (await askForDiaryDay(client, logDate)).every(entry => entry.id !== id),
-    // Every list drops an entry that is gone, the recently logged foods too.
-    onDeleted: entry => client.cache.evict({id: client.cache.identify(entry)}),
+    onDeleted: entry => {
+      // Every list drops an entry that is gone, the recently logged foods too.
+      const forget = () => client.cache.evict({id: client.cache.identify(entry)});
+      forget();
+      // The answer to its last change would bring it back.
+      void lastUpdate.current.then(forget);
+    },
   });
 
   return {updateEntry, deleteEntry};

@@ -74,7 +74,7 @@ it('gives the nutrients of a serving when all three that count are known', () =>
 
 it.each<[string, Partial<OpenFoodFactsProduct>, object | undefined, number, number]>([
   ['one serving', {serving_quantity: '30'}, undefined, 1, 50.1],
-  ['a serving of unknown weight as one gram', {serving_quantity: 'a bowl'}, undefined, 1, 1.67],
+  ['100 g where nobody knows what a serving weighs', {serving_quantity: 'a bowl'}, undefined, 100, 167],
   ['what was logged', {serving_quantity: 30}, {amount: 3, amountUnit: 'serving'}, 3, 150.3],
   ['energy without nutrients', {serving_quantity: 30, nutriments: {'energy-kcal_100g': 50}}, undefined, 1, 15],
   [

@@ -1,3 +1,4 @@
+import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import {mapFoodDiaryFoodToIngredientEditorItem} from '@/shared/nutrition';
 
 import {type AddFood, type getLoggedAmount, pickEditedFood} from '../foods/pickedFood';
@@ -5,9 +6,11 @@ import type {ScannedFood} from './openFoodFacts';
 
 type LoggedAmount = ReturnType<typeof getLoggedAmount>;
 
-/** The editor works the energy out from the macronutrients; some products give nothing but their energy. */
+/** A product as the editor first shows it. Where nobody knows what a serving weighs, it is weighed: 100 g. */
 export function getScannedItem(food: ScannedFood, logged?: LoggedAmount) {
-  const item = mapFoodDiaryFoodToIngredientEditorItem(food, logged);
+  const servingUnit = food.gramsPerServing ? food.servingUnit : FoodDiaryAmountUnit.Gram;
+  const item = mapFoodDiaryFoodToIngredientEditorItem({...food, servingUnit}, logged);
+  // The editor works the energy out from the macronutrients; some products give nothing but their energy.
   return item.kcal ? item : {...item, kcal: (food.kcalPer100g / 100) * (item.unitSize ?? 1) * item.amount};
 }
 

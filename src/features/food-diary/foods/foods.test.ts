@@ -2,10 +2,11 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource, FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {i18n} from '@/i18n';
+import {getQuickAddValues} from '@/shared/nutrition';
 
 import {addNewFood, changeUnitCount, createEntryInput, getAddedTotals, sumEntries} from './addedFoods';
 import {type PickedFood, pickFoundFood, pickFoundMeal, pickLoggedFood} from './pickedFood';
-import {getQuickAddSchema, getQuickAddValues, pickQuickAddedFood} from './quickAdd';
+import {getQuickAddSchema, pickQuickAddedFood} from './quickAdd';
 import {useFoodSelectorAddedFoods} from './useFoodSelectorAddedFoods';
 
 const {Cup, Gram, Piece, Serving} = FoodDiaryAmountUnit;

@@ -3,19 +3,8 @@ import {z} from 'zod';
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
 import {optionalTypedNumber} from '@/shared/form';
-import {stripFloatNoise} from '@/shared/measurement';
-import type {Macros} from '@/shared/nutrition';
 
 import type {PickedFood} from './pickedFood';
-
-/** The form's fields, as typed. */
-export interface QuickAddValues {
-  name: string;
-  calories: string;
-  fat: string;
-  carbs: string;
-  protein: string;
-}
 
 export const MAX_ENTERED_NUMBER = 99_999;
 
@@ -61,21 +50,3 @@ export function pickQuickAddedFood({
   };
   return [food, FoodDiaryAmountUnit.Serving, 1];
 }
-
-interface NamedFood {
-  name?: string | null;
-  kcal?: number | null;
-  macros?: Macros | null;
-}
-
-const write = (value: number | null | undefined) =>
-  value === null || value === undefined ? undefined : String(stripFloatNoise(value));
-
-/** An entry or a recipe's ingredient, for the form's first values. What it lacks stays empty. */
-export const getQuickAddValues = ({name, kcal, macros}: NamedFood): Partial<QuickAddValues> => ({
-  name: name ?? undefined,
-  calories: write(kcal),
-  fat: write(macros?.fat),
-  carbs: write(macros?.carbohydrate),
-  protein: write(macros?.protein),
-});

@@ -1,5 +1,5 @@
 import {StackActions} from '@react-navigation/native';
-import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';

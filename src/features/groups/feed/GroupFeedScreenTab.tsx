@@ -10,7 +10,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {ActionSheet} from '@/shared/action-sheet';
-import {useParams} from '@/shared/navigation';
+import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {GoneScreen} from '@/shared/errors';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {List} from '@/ui/layout/List';
@@ -28,6 +28,8 @@ import {
 import {FeedPostCard} from './FeedPostCard';
 import {GroupFeedScreenEmpty} from './GroupFeedScreenEmpty';
 import {GroupFeedSkeleton} from './GroupFeedSkeleton';
+
+const MOST_REFRESHED = 4 * FEED_POSTS_DEFAULT_LIMIT;
 
 interface GroupFeedScreenTabProps {
   ref?: Ref<FlashListRef<FeedPost>>;
@@ -52,7 +54,13 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
     items: ({clientGroup}) => clientGroup?.posts,
     next: ({length}) => ({offset: length}),
     pageSize: FEED_POSTS_DEFAULT_LIMIT,
+    first: limit => ({limit}),
   });
+  // Who has scrolled far keeps what they have.
+  const refresh = useLatestCallback(() => {
+    if (pages.items.length <= MOST_REFRESHED) pages.reload();
+  });
+  useRefreshOnReturn(refresh);
   const pinnedPost = query.data?.clientGroup?.pinnedPost;
   const posts = useMemo(
     () => (isParticipatingFilterOn ? pages.items : withPinnedFirst(pages.items, pinnedPost)),

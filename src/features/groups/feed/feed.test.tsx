@@ -84,6 +84,15 @@ it.each([
   expect(['Copy', 'Pin post', 'Unpin post'].filter(name => screen.queryByRole('button', {name}))).toEqual(expected);
 });
 
+it('shows at once which post the coach has pinned in place of another', async () => {
+  await openFeed({account: 'coach@demo.test'});
+  await userEvent.longPress(await screen.findByText(LATEST));
+  await press('Pin post');
+  await press('Confirm');
+  expect(await (await cardOf(LATEST)).findByText('Pinned')).toBeOnTheScreen();
+  expect(screen.getAllByText('Pinned')).toHaveLength(1);
+});
+
 it('asks for the conversations when they are opened, and says what will stand there', async () => {
   await openFeed({only: /^nothing$/});
   expect(await screen.findByText('No posts yet')).toBeOnTheScreen();

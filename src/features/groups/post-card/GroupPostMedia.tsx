@@ -7,6 +7,7 @@ import {FileKind, MediaOrientation} from '@/api/schemaTypes.generated';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {
   type AttachmentType,
+  FailedPicture,
   FileChip,
   fileKindToAttachmentType,
   MediaPreview,
@@ -128,6 +129,8 @@ interface PictureProps {
 function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: PictureProps) {
   const box = useRef<View>(null);
   const [shape, setShape] = useState(() => getKnownDimensions(thumbnailUri) ?? likelyShape);
+  const {surfaceTertiary} = useTheme().color;
+  const [hasFailed, setHasFailed] = useState(false);
   const height = Math.min((width * shape.height) / shape.width, POST_MEDIA_MAX_HEIGHT);
   const isRemote = uri.startsWith('http');
   const takeShape = ({source}: ImageLoadEventData) =>
@@ -135,6 +138,10 @@ function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: 
       const isInSight = top < WINDOW_HEIGHT && top + shownHeight > 0;
       if (!isInSight || !isRemote) setShape(source);
     });
+  if (hasFailed) {
+    const look = {width, height, backgroundColor: surfaceTertiary.val};
+    return <FailedPicture onRetry={() => setHasFailed(false)} style={look} />;
+  }
   return (
     <View ref={box} style={{width, height}}>
       <MediaPreview
@@ -144,6 +151,7 @@ function Picture({uri, thumbnailUri, width, likelyShape = usualShapes.unknown}: 
         height={height}
         contentFit="cover"
         onLoad={takeShape}
+        onError={() => setHasFailed(true)}
         style={styles.square}
       />
     </View>

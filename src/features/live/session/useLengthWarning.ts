@@ -12,22 +12,20 @@ const WARNED_AFTER_MS = minutesToMilliseconds(45);
 /** Tells the coach on air, once a visit, that a quarter of an hour is left. */
 export function useLengthWarning(isOnAir: boolean, startAt: string | number | null | undefined) {
   const {t} = useMobileTranslation();
-  const [seenAt] = useState(Date.now);
   const [hasWarned, setHasWarned] = useState(false);
-  const start = getTimerStart(startAt, seenAt);
   useEffect(() => {
     if (!isOnAir || hasWarned) return;
-    const warning = {
-      title: t('live_session.live_ends_in_dialog.title'),
-      description: t('live_session.live_ends_in_dialog.description'),
-      submitLabel: t('common.close'),
-      onSubmit: () => undefined,
-    };
     const warn = () => {
       setHasWarned(true);
-      Dialog.show(warning);
+      Dialog.show({
+        title: t('live_session.live_ends_in_dialog.title'),
+        description: t('live_session.live_ends_in_dialog.description'),
+        submitLabel: t('common.close'),
+        onSubmit: () => undefined,
+      });
     };
-    const timer = setTimeout(warn, Math.max(0, start + WARNED_AFTER_MS - Date.now()));
+    const now = Date.now();
+    const timer = setTimeout(warn, Math.max(0, getTimerStart(startAt, now) + WARNED_AFTER_MS - now));
     return () => clearTimeout(timer);
-  }, [isOnAir, hasWarned, start, t]);
+  }, [isOnAir, hasWarned, startAt, t]);
 }

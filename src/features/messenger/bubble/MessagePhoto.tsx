@@ -1,11 +1,9 @@
-import {useEffect, useState} from 'react';
-import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {giveSecondChance, onSecondChance} from '@/core/secondChance';
-import {useMobileTranslation} from '@/i18n';
-import {MediaPreview} from '@/shared/media';
+import {FailedPicture, MediaPreview} from '@/shared/media';
 import {usePlayableAddress} from '@/shared/playback';
-import {Icon, Text, useTheme} from '@/ui';
+import {useTheme} from '@/ui';
 
 /** Of the conversation's width without its margins: what the widest entry takes. */
 const SHARE = 0.8;
@@ -23,7 +21,7 @@ export function MessagePhoto({uri}: {uri: string}) {
   return (
     <View style={[styles.frame, {backgroundColor: surfaceTertiary.val}]}>
       {hasFailed ? (
-        <FailedPhoto onRetry={renew} />
+        <FailedPicture onRetry={() => void renew()} style={styles.failed} />
       ) : (
         <View>
           <MediaPreview
@@ -40,21 +38,8 @@ export function MessagePhoto({uri}: {uri: string}) {
   );
 }
 
-function FailedPhoto({onRetry}: {onRetry: () => Promise<void>}) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  useEffect(() => onSecondChance(() => void onRetry()), [onRetry]);
-  return (
-    <Pressable accessibilityRole="button" onPress={giveSecondChance} style={styles.failed}>
-      <Icon name="PictureIcon" color="$textSecondary" />
-      <Text variant="subtitle2Bold" color="$textSecondary">
-        {t('try_again')}
-      </Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   frame: {alignItems: 'center', borderRadius: 12, overflow: 'hidden'},
   photo: {borderRadius: 12},
-  failed: {width: '100%', aspectRatio: 16 / 9, alignItems: 'center', justifyContent: 'center', gap: 8},
+  failed: {width: '100%', aspectRatio: 16 / 9},
 });

@@ -4,7 +4,7 @@ import {memo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMessengerTranslation} from '@/i18n';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {openWithSystem} from '@/shared/links';
 import {Badge, Button, Icon, Image, Square, Stack, Text, useTheme, XStack, YStack} from '@/ui';
 
@@ -70,6 +70,7 @@ function OfferRow({offer, onOpen}: OfferProps) {
 
 function OfferCard({offer: {title, coverImage, htmlPreview}, onOpen}: OfferProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
+  const {t: tMobile} = useMobileTranslation();
   const {isCoach} = useConversation();
   const background = useBackground();
   return (
@@ -88,7 +89,7 @@ function OfferCard({offer: {title, coverImage, htmlPreview}, onOpen}: OfferProps
       </Stack>
       <YStack p="$12" gap="$12">
         {htmlPreview && <Preview text={htmlPreview} />}
-        {isCoach && <Badge value="Offer sent" size="large" alignSelf="center" />}
+        {isCoach && <Badge value={tMobile('leads.lead_state.OfferSent')} size="large" alignSelf="center" />}
         {onOpen && <Button size="sm" text={t('new_offer')} onPress={onOpen} />}
       </YStack>
     </YStack>

@@ -5,10 +5,11 @@ import Animated, {FadeInDown} from 'react-native-reanimated';
 
 import {ChatAiAssistant_SuggestionsDocument} from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
+import {useMessengerTranslation} from '@/i18n';
 import {ActionSheet, Card, Icon, IconButton, ignoreSecondPress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
 import {Expandable} from './Expandable';
-import {getSuggestionTitle} from './suggestionTitle';
+import {getTitleKey} from './suggestionTitle';
 import {type ChatAISuggestion, useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
 
 export interface ChatAiAssistantProps {
@@ -30,6 +31,7 @@ interface SuggestionPanelProps extends ChatAiAssistantProps {
 }
 
 function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanelProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'ai_assistant'});
   const track = useTrackSuggestion();
   const {rate, regenerate, regenerating, dismiss} = useSuggestionActions(profileId);
   const [isExpanded, setIsExpanded] = useState(false);
@@ -48,8 +50,8 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
   const openMenu = () =>
     ActionSheet.show({
       actions: [
-        {label: 'Regenerate', onPress: () => regenerate(suggestion)},
-        {label: 'Dismiss', destructive: true, onPress: () => dismiss(suggestion)},
+        {label: t('regenerate'), onPress: () => regenerate(suggestion)},
+        {label: t('dismiss'), destructive: true, onPress: () => dismiss(suggestion)},
       ],
     });
   const copy = () => {
@@ -76,11 +78,11 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
           >
             <Icon name="AIIcon" />
             <Text variant="subtitle1Bold" f={1} numberOfLines={2}>
-              {getSuggestionTitle(suggestion.category, digest !== null)}
+              {t(getTitleKey(suggestion.category, digest !== null))}
             </Text>
             <Icon name={isExpanded ? 'ChevronDownIcon' : 'ChevronUpIcon'} size="$20" />
           </XStack>
-          <IconButton icon="MoreIcon" size="sm" aria-label="More" onPress={openMenu} />
+          <IconButton icon="MoreIcon" size="sm" aria-label={t('more')} onPress={openMenu} />
         </XStack>
         <Expandable isExpanded={isExpanded}>
           <SuggestionText suggestion={suggestion} isRegenerating={isRegenerating} />
@@ -91,13 +93,13 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
                 <IconButton
                   icon="RotateIcon"
                   size="sm"
-                  aria-label="Regenerate"
+                  aria-label={t('regenerate')}
                   onPress={() => regenerate(suggestion)}
                 />
               )}
             </XStack>
             {digest === null && (
-              <IconButton icon="CopyIcon" size="sm" aria-label="Copy" disabled={isRegenerating} onPress={copy} />
+              <IconButton icon="CopyIcon" size="sm" aria-label={t('copy')} disabled={isRegenerating} onPress={copy} />
             )}
           </XStack>
         </Expandable>
@@ -130,19 +132,20 @@ interface ThumbsProps {
 }
 
 const thumbs = [
-  {rating: ChatAiSuggestionRating.ThumbsUp, icon: 'ThumbsUpIcon', label: 'Thumbs up'},
-  {rating: ChatAiSuggestionRating.ThumbsDown, icon: 'ThumbsDownIcon', label: 'Thumbs down'},
+  {rating: ChatAiSuggestionRating.ThumbsUp, icon: 'ThumbsUpIcon', label: 'thumbs_up'},
+  {rating: ChatAiSuggestionRating.ThumbsDown, icon: 'ThumbsDownIcon', label: 'thumbs_down'},
 ] as const;
 
-const Thumbs = ({suggestion, isDisabled, onRate}: ThumbsProps) =>
-  thumbs.map(({rating, icon, label}) => {
+function Thumbs({suggestion, isDisabled, onRate}: ThumbsProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'ai_assistant'});
+  return thumbs.map(({rating, icon, label}) => {
     const isSelected = suggestion.rating === rating && !isDisabled;
     return (
       <XStack
         key={rating}
         p="$8"
         accessibilityRole="button"
-        aria-label={label}
+        aria-label={t(label)}
         aria-selected={isSelected}
         disabled={isDisabled}
         pressStyle={{transform: [{scale: 1.1}]}}
@@ -152,3 +155,4 @@ const Thumbs = ({suggestion, isDisabled, onRate}: ThumbsProps) =>
       </XStack>
     );
   });
+}

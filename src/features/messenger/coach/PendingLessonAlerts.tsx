@@ -12,6 +12,7 @@ import {toGlobalId} from '@/core/graphql/toGlobalId';
 import {useMessengerTranslation} from '@/i18n';
 import {useSaveEach} from '@/shared/form';
 import {Alert, Button, Dialog, Icon, ignoreSecondPress, Text, XStack, YStack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 
 import {type ClientProfile, useConversation} from '../conversation/ConversationContext';
 
@@ -124,7 +125,7 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
             <Text f={1} numberOfLines={2}>
               {message}
             </Text>
-            <XStack accessibilityRole="button" aria-label="information" hitSlop={12} onPress={explain}>
+            <XStack accessibilityRole="button" aria-label={getSpokenName('information')} hitSlop={12} onPress={explain}>
               <Icon name="InfoIcon" size="$20" />
             </XStack>
           </XStack>

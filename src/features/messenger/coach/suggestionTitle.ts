@@ -1,12 +1,14 @@
 import {ChatAiSuggestionCategory} from '@/api/schemaTypes.generated';
 
-const WORDS: Record<ChatAiSuggestionCategory, string> = {
-  [ChatAiSuggestionCategory.CheckIn]: 'check-in',
-  [ChatAiSuggestionCategory.Inactive]: 'engagement',
-  [ChatAiSuggestionCategory.SmartSuggestion]: 'smart',
-  [ChatAiSuggestionCategory.ChatQuestion]: 'chat response',
+const titles: Record<ChatAiSuggestionCategory, string> = {
+  [ChatAiSuggestionCategory.CheckIn]: 'titles.check_in',
+  [ChatAiSuggestionCategory.Inactive]: 'titles.inactive',
+  [ChatAiSuggestionCategory.SmartSuggestion]: 'titles.smart',
+  [ChatAiSuggestionCategory.ChatQuestion]: 'titles.question',
 };
 
-/** What the panel is called. These words exist in English alone. */
-export const getSuggestionTitle = (category: ChatAiSuggestionCategory | null, isDigest: boolean) =>
-  isDigest ? 'New check-in digest' : ['New', category && WORDS[category], 'suggestion'].filter(Boolean).join(' ');
+/** Among the assistant's texts: what its panel is called. */
+export function getTitleKey(category: ChatAiSuggestionCategory | null, isDigest: boolean) {
+  if (isDigest) return 'titles.digest';
+  return category ? titles[category] : 'titles.other';
+}

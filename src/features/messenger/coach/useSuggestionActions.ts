@@ -10,7 +10,7 @@ import {
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
-import {useMobileTranslation} from '@/i18n';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Toast} from '@/ui';
 
@@ -27,6 +27,7 @@ export function useTrackSuggestion() {
 /** What can be done with the suggestions for a client. */
 export function useSuggestionActions(profileId: string) {
   const {t} = useMobileTranslation();
+  const {t: tAssistant} = useMessengerTranslation({keyPrefix: 'ai_assistant'});
   const client = useApolloClient();
   const track = useTrackSuggestion();
   const failureTitle = t('error.something_went_wrong');
@@ -78,7 +79,7 @@ export function useSuggestionActions(profileId: string) {
       })
       .catch(() => undefined); // the thumb shows what the server knows
     if (!rating) return;
-    Toast.show({status: 'success', title: 'Thank you for your feedback!', duration: 1500});
+    Toast.show({status: 'success', title: tAssistant('thanks'), duration: 1500});
     track(rating === ChatAiSuggestionRating.ThumbsUp ? 'SuggestionThumbedUp' : 'SuggestionThumbedDown', suggestion);
   };
   return {rate, regenerate, regenerating: regeneration.saving, dismiss};

@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native';
 
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {Icon} from '@/ui';
+import {leavesFocus} from '@/ui/controls/keyboard';
 import {ButtonsWrapper, textInputHeight} from '@/ui/messenger';
 
 import {IconButton} from '../conversation/IconButton';
@@ -23,6 +24,7 @@ export function SendButton({disabled, sendMessage, testID}: SendButtonProps) {
       onPress={sendMessage}
       testID={testID}
       style={styles.send}
+      {...leavesFocus}
     />
   );
 }

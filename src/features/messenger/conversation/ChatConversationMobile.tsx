@@ -48,6 +48,7 @@ const selectProfile = ({node}: ChatConversationMobileQuery) => (node?.__typename
 
 /** The one conversation between a client and the coach, for either of them. */
 export function ChatConversationMobile({profileId, showSafeAreaBottomEdge = false}: ChatConversationMobileProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {isClient, isCoach} = useUser();
   const {top, bottom} = useSafeAreaInsets();
   const query = useQuery(ChatConversationMobileDocument, {
@@ -66,7 +67,7 @@ export function ChatConversationMobile({profileId, showSafeAreaBottomEdge = fals
         query={query}
         select={selectProfile}
         module="ChatConversationMobile"
-        whenMissing={<Text m="$16">&quot;Could not load client chat&quot;</Text>}
+        whenMissing={<Text m="$16">{t('could_not_load')}</Text>}
       >
         {profile => <LoadedConversation profileId={profileId} profile={profile} />}
       </QueryContent>

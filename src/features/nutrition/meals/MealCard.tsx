@@ -98,7 +98,7 @@ const MealCardNoMemo = memo(function MealCardNoMemo({
             {meal.ingredients?.map(({name}) => name).join(', ')}
           </Text>
           <View style={styles.stats}>
-            {minutes > 0 ? <StatsValue icon={clock} value={`${minutes} min`} /> : <View />}
+            {minutes > 0 ? <StatsValue icon={clock} value={`${minutes} ${t('min')}`} /> : <View />}
             {kcal > 0 && <StatsValue icon={energy} value={`${writeNumber(kcal)} ${t('kcal')}`} />}
           </View>
         </View>

@@ -45,7 +45,7 @@ export function useRecipeBookScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="ClientRecipesScreen"
         getComponent={getClientRecipesScreen}
-        options={{...onPage, title: 'My Recipes'}}
+        options={{...onPage, title: t('client_recipes.title')}}
       />
       <Stack.Screen
         name="ClientRecipeDetailsScreen"
@@ -58,7 +58,7 @@ export function useRecipeBookScreens({Stack}: {Stack: AppStack}) {
         options={({route}) => ({
           presentation: 'modal',
           headerVariant: 'primary',
-          title: route.params?.recipe ? 'Edit Recipe' : 'Create recipe',
+          title: t(route.params?.recipe ? 'client_recipes.edit' : 'client_recipes.create'),
         })}
       />
       <Stack.Screen

@@ -4,17 +4,15 @@ import {useMemo} from 'react';
 import {ShoppingList_CategoriesDocument} from '@/api/operations/nutrition/ShoppingList.generated';
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useProfileApp} from '@/core/profile/useProfile';
-import {useLocale} from '@/i18n';
+import {useLocale, useMobileTranslation} from '@/i18n';
 
 import {getShoppingCategoryData, type ShoppingListCategory} from './shoppingListItems';
-
-/** Until the server has named its own. */
-const fixedCategory: ShoppingListCategory = {id: 'default-category', order: 0, name: 'Ingredients'};
 
 /** The shelves of the shop, and the one for what has none. */
 export function useShoppingCategories() {
   const {hasWidget} = useProfileApp();
   const locale = useLocale();
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const {data, previousData} = useQuery(ShoppingList_CategoriesDocument, {
     variables: {filters: {locale}},
     skip: !hasWidget(ProfileAppWidgetName.ShoppingList),
@@ -23,10 +21,12 @@ export function useShoppingCategories() {
   const known = (data ?? previousData)?.shoppingCategories;
   return useMemo(() => {
     const allShoppingCategories = (known ?? []).map(getShoppingCategoryData);
+    /** Until the server has named its own. */
+    const fixedCategory: ShoppingListCategory = {id: 'default-category', order: 0, name: t('ingredients')};
     const defaultId = known?.find(({isDefault}) => isDefault)?.id;
     return {
       allShoppingCategories,
       defaultCategory: allShoppingCategories.find(({id}) => id === defaultId) ?? fixedCategory,
     };
-  }, [known]);
+  }, [known, t]);
 }

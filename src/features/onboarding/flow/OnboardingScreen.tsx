@@ -35,7 +35,7 @@ export function OnboardingScreen() {
       <ErrorScreen
         error={error}
         module="onboarding"
-        body={error ? undefined : 'No onboarding forms found'}
+        body={error ? undefined : t('no_forms')}
         onPressRetry={() => void refetch().catch(() => undefined)}
       />
     );

@@ -75,7 +75,7 @@ it('sends the basic answers once, as they stood at the last press', async () => 
 
 it('asks again whether somebody is new when the answer was missing, and no survey comes before it', async () => {
   const {backend} = createBackend();
-  jest.spyOn(notifications, 'getPermission').mockResolvedValue({granted: true, canAskAgain: true});
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', message: 'broken', times: 1});
   const Tabs = () => (
     <>

@@ -20,7 +20,7 @@ export type CompletedTask = NonNullable<
 export function useMealLogging() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {logMeal} = useLogMeal({offersToTryAgain: true});
+  const {logMeal} = useLogMeal();
   const [task, setTask] = useState<CompletedTask | null>(null);
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
   const next = useRef<() => void>(undefined);

@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 
 import {MealCard} from '@/features/nutrition';
 import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
+import {getMealParams} from '@/shared/nutrition';
 
 import type {PlannerTask} from './PlannerTaskDetailScreen';
 
@@ -10,8 +11,12 @@ export function LinkedItem({metadata}: Pick<PlannerTask, 'metadata'>) {
   const navigation = useNavigation();
   if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.meal) {
     const {meal, mealGroupId, mealPlanId} = metadata;
-    const place = mealGroupId && mealPlanId ? {mealGroupId, mealPlanId} : {};
-    return <MealCard meal={meal} onPress={mealId => navigation.navigate('MealDetailsScreen', {mealId, ...place})} />;
+    return (
+      <MealCard
+        meal={meal}
+        onPress={mealId => navigation.navigate('MealDetailsScreen', getMealParams({mealId, mealGroupId, mealPlanId}))}
+      />
+    );
   }
   if (metadata.__typename === 'ClientPlannerTaskTrainingMetadata' && metadata.workoutSession) {
     const {workoutSession} = metadata;

@@ -11,7 +11,7 @@ import {IconButton, Stack, Text, XStack} from '@/ui';
 
 import {StoryAvatar} from '../StoryAvatar';
 import {getStoryFrame} from '../storyFrame';
-import type {Story, StoryGroup} from '../storyGroups';
+import {type Story, type StoryGroup, TODAY} from '../storyGroups';
 import {StoryText} from '../StoryText';
 import {StoryPicture} from './StoryPicture';
 import {StoryVideo} from './StoryVideo';
@@ -128,7 +128,7 @@ function Header({group, story, progress, onClose}: HeaderProps) {
         <StoryAvatar group={group} size={40} />
         <Stack f={1} pointerEvents="none">
           <Text variant="subtitle2Bold" color="$white" numberOfLines={1}>
-            {name}
+            {name === TODAY ? t('today') : name}
           </Text>
           {story.postedAt && (
             <Text variant="caption1" color="$white" numberOfLines={1}>

@@ -81,7 +81,7 @@ export function TrainingSessionScreenSetCircuit() {
         />
       </ScrollView>
       <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
-        <Button text="Start circuit" colorVariant="secondary" onPress={start} />
+        <Button text={t('start_circuit')} colorVariant="secondary" onPress={start} />
       </YStack>
     </YStack>
   );

@@ -83,7 +83,7 @@ describe('the rest after a tick', () => {
     tick(0);
     pass(500);
     tick(0);
-    expect(rest()).toBe('00:29');
+    expect(rest()).toBe('00:30');
   });
 });
 

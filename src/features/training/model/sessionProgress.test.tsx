@@ -199,7 +199,7 @@ describe('a logged workout', () => {
     expect(result.current.getPerformanceData()).toHaveLength(2);
     rerender({savedPerformance: [saved({weight: 70})]});
     expect(result.current.getPerformanceData().map(({weight}) => weight)).toEqual([70]);
-    expect(keyValueStore.keys()).toEqual([]);
+    expect(getSessionKeys()).toEqual([]);
   });
 });
 

@@ -46,7 +46,13 @@ export function TrainingSetExerciseCardInput({
   return (
     <XStack f={1} ai="stretch" height={64}>
       {hasButtons && (
-        <Subtract {...stepButton} opacity={0.7} disabled={value === 0} onPress={() => setValue(stepDown(steps))} />
+        <Subtract
+          {...stepButton}
+          aria-label={`− ${label}`}
+          opacity={0.7}
+          disabled={value === 0}
+          onPress={() => setValue(stepDown(steps))}
+        />
       )}
       <Stack
         f={1}
@@ -82,7 +88,12 @@ export function TrainingSetExerciseCardInput({
         </Text>
       </Stack>
       {hasButtons && (
-        <Add {...stepButton} disabled={(value ?? 0) >= MAX_VALUE} onPress={() => setValue(stepUp(steps))} />
+        <Add
+          {...stepButton}
+          aria-label={`+ ${label}`}
+          disabled={(value ?? 0) >= MAX_VALUE}
+          onPress={() => setValue(stepUp(steps))}
+        />
       )}
     </XStack>
   );

@@ -10,6 +10,7 @@ import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {CastButton, useCastMedia} from '@/shared/playback';
 import {IconButton, Stack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -97,7 +98,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
             icon="ExpandIcon"
             size="lg"
             variant="contained"
-            aria-label="full screen"
+            {...getAccessibilityProps('button', 'full screen')}
             onPress={() => {
               videoInstance.presentFullscreen().catch((error: unknown) => console.warn(error));
               track('FullscreenViewed');

@@ -17,6 +17,8 @@ import {Equipment} from './Equipment';
 
 const FOLDED_HEIGHT = 50;
 const EXTENDED_SHARE = 0.7;
+/** The header above the text, and below it the button that folds it and the set's card. */
+const ROOM_AROUND = 270;
 
 interface ExtendableTextProps {
   header: ReactNode;
@@ -50,7 +52,8 @@ export function ExtendableText({
   const hasDetails = hasText || hasRest || hasEquipment;
 
   const scroller = useRef<ScrollViewHandle>(null);
-  const areaHeight = isExtended ? height * EXTENDED_SHARE : FOLDED_HEIGHT;
+  const extendedHeight = Math.min(height * EXTENDED_SHARE, height - ROOM_AROUND);
+  const areaHeight = isExtended ? extendedHeight : FOLDED_HEIGHT;
   const areaStyle = useAnimatedStyle(() => ({height: withTiming(areaHeight)}), [areaHeight]);
   const {surfaceInvert} = useColors();
   const backdropColor = transparentize(surfaceInvert, isExtended ? 0.15 : 1);

@@ -45,6 +45,7 @@ export const TrainingSessionScreenSet = memo(() => {
   return (
     <View style={styles.slide}>
       <TrainingSessionScreenRestTimer />
+      <LinearGradient colors={HEADER_GRADIENT} pointerEvents="none" style={styles.headerShade} />
       <Header />
       <TrainingSessionScreenMedia exercise={exercise} />
       <Animated.View pointerEvents="box-none" style={[styles.body, useBodyStyle()]}>
@@ -63,7 +64,6 @@ function Header() {
   const isTourRunning = useAtomValue(tourStepAtom) !== null;
   return (
     <View pointerEvents="box-none" style={styles.header}>
-      <LinearGradient colors={HEADER_GRADIENT} pointerEvents="none" style={StyleSheet.absoluteFill} />
       <Animated.View style={[{marginTop: top + 24, paddingHorizontal: 16}, useControlsStyle({hiddenTranslateY: -20})]}>
         <TrainingSetExerciseHeader
           endComponent={
@@ -103,6 +103,8 @@ const HEADER_GRADIENT = shades(0.8, 0.7, 0.3, 0);
 
 const styles = StyleSheet.create({
   slide: {flex: 1, overflow: 'hidden'},
-  header: {position: 'absolute', top: 0, left: 0, right: 0, minHeight: 300, zIndex: 3},
+  // Over the video, and under the buttons: on a low screen they begin above its end.
+  headerShade: {position: 'absolute', top: 0, left: 0, right: 0, height: 300, zIndex: 1},
+  header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3},
   body: {position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 2},
 });

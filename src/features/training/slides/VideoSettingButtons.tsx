@@ -3,6 +3,7 @@ import {useAtom} from 'jotai';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {IconButton, IconButtonWrapper} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
@@ -14,7 +15,7 @@ export function MuteButton() {
   return (
     <IconButtonWrapper
       size="sm"
-      aria-label="mute"
+      aria-label={getSpokenName('mute')}
       aria-pressed={isMuted}
       pressStyle={{opacity: 0.5}}
       onPress={() => setIsMuted(old => !old)}

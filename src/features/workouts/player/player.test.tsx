@@ -134,6 +134,41 @@ it('goes on after the app was closed', async () => {
   expect(client.workouts[0]?.rows).toHaveLength(1);
 });
 
+it('counts only what was trained when the client goes on the next day, and keeps their ratings until then', async () => {
+  const wait = (minutes: number) => jest.setSystemTime(Date.now() + minutes * 60_000);
+  await open();
+  await tick(0);
+  wait(20);
+  await tick(1);
+  await goToEnd(5);
+  await rate();
+  screen.unmount();
+  wait(24 * 60);
+
+  const {client} = await open();
+  await screen.findAllByRole('checkbox');
+  wait(10);
+  await tick(2);
+  await goToEnd(5);
+  expect(await screen.findByRole('radio', {name: 'Hard', checked: true})).toBeVisible();
+  await press('Done');
+  await waitFor(() => expect(client.workouts[0]).toMatchObject({exhaustionScore: 4, rows: {length: 3}}));
+  const {startAt, endAt} = client.workouts[0]!;
+  const minutes = (new Date(endAt!).getTime() - new Date(startAt).getTime()) / 60_000;
+  expect(Math.round(minutes)).toBe(30);
+});
+
+it('closes once it is saved, whatever becomes of the task that it was planned by', async () => {
+  const onSave = jest.fn();
+  await open({params: {onSave}});
+  await tick(0);
+  await goToEnd(5);
+  await rate();
+  await press('Done');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  expect(onSave).toHaveBeenCalledTimes(1);
+});
+
 it('goes on in the units that the client has chosen meanwhile, and stores what was lifted', async () => {
   const before = await open();
   await tick(0);

@@ -72,8 +72,8 @@ export function useSaveWorkout({module}: {module: string}) {
   };
 
   /** The logged workout that an earlier try has left on the server. */
-  const findEarlierTry = async (beganAt: string, replacedId?: string) => {
-    const isTry = unconfirmedWorkouts.createFilter(beganAt);
+  const findEarlierTry = async (workoutSessionId: string, beganAt: string, replacedId?: string) => {
+    const isTry = unconfirmedWorkouts.createFilter(workoutSessionId, beganAt);
     if (!isTry) return undefined;
     for (let offset = 0; ; offset += PAGE_SIZE) {
       const data = await askServer(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
@@ -98,7 +98,7 @@ export function useSaveWorkout({module}: {module: string}) {
     let id = clientWorkoutId;
     let wasSent = false;
     const hasArrived = async () => {
-      const earlierId = await findEarlierTry(beganAt, clientWorkoutId);
+      const earlierId = await findEarlierTry(workout.workoutSessionId, beganAt, clientWorkoutId);
       if (!earlierId) return false;
       id = earlierId;
       if (wasSent) return true;
@@ -116,7 +116,7 @@ export function useSaveWorkout({module}: {module: string}) {
     };
     const forget = () => {
       draft?.clear();
-      unconfirmedWorkouts.clear();
+      unconfirmedWorkouts.clear(workout.workoutSessionId);
     };
     return saveAndClose(send, {
       hasArrived,

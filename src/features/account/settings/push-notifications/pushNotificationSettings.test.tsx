@@ -32,6 +32,17 @@ it.each(['Comments', 'Group invitations'])('switches "%s" off and on again, and 
   await userEvent.press(await findSwitch(name, true));
   await userEvent.press(await findSwitch(name, false));
   expect(await findSwitch(name, true)).toBeEnabled();
+  await waitFor(() => expect(now()).toEqual(before));
+});
+
+it('turns a switch before the server has answered, and takes the last press for the choice', async () => {
+  const {backend, before, now} = await open(GroupsPushNotificationsSettingsScreen);
+  backend.faults.add({match: 'NotificationSettingsScreen_Update', delay: 300, times: 1});
+  await userEvent.press(await findSwitch('Comments', true));
+  await userEvent.press(screen.getByRole('switch', {name: 'Comments', checked: false}));
+  expect(screen.getByRole('switch', {name: 'Comments', checked: true})).toBeVisible();
+  await act(() => new Promise(resolve => setTimeout(resolve, 600)));
+  expect(screen.getByRole('switch', {name: 'Comments', checked: true})).toBeVisible();
   expect(now()).toEqual(before);
 });
 

@@ -100,3 +100,19 @@ it('sets a goal where there is none to change', async () => {
   await renderScreen(GoalCreationScreen, {params: {editGoalType: 'cycling'}});
   expect(await screen.findByText('Select a goal')).toBeVisible();
 });
+
+it('changes a goal in the client’s own unit, and leaves alone what nobody has changed', async () => {
+  const {backend, client, newest} = prepare();
+  client.profile.settings = {...client.profile.settings, measurementSystem: 'imperial'};
+  Object.assign(
+    client.goals.find(({type}) => type === 'running')!,
+    {target: 12_000, displayUnit: 'km'},
+  );
+  await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running'}});
+  expect(await screen.findByDisplayValue('7.46')).toBeVisible();
+  expect(screen.getByRole('button', {name: /^Unit,? ?mi/})).toBeVisible();
+  await look();
+  await choose(/^Time frame/, 'Daily');
+  await press('Edit');
+  await waitFor(() => expect(newest()).toMatchObject({frequency: 'daily', displayUnit: 'km', target: 12_000}));
+});

@@ -10,8 +10,8 @@ export function CelebrationDescriptionScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary">
       <ScrollView f={1} contentContainerStyle={{p: '$24', pb: 128, gap: '$16'}}>
-        <Topic title="Streaks" text={t('goals.streaks.streak_description')} />
-        <Topic title="Streak Freeze Bonus" text={t('goals.streaks.streak_freeze_description')} />
+        <Topic title={t('you.streakTab')} text={t('goals.streaks.streak_description')} />
+        <Topic title={t('goals.streaks.streak_freeze_bonus')} text={t('goals.streaks.streak_freeze_description')} />
       </ScrollView>
       <FooterButton text={t('common.ok')} onPress={() => navigation.goBack()} />
     </YStack>

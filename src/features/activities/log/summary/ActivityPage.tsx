@@ -23,24 +23,19 @@ interface ActivityPageProps extends Pick<
   routeCoordinates?: Track;
 }
 
-/** A page about one activity: under its route if there is one, else under a picture. */
+/** A page about one activity: under its route if the client went anywhere, else under a picture. */
 export function ActivityPage({type, routeCoordinates, ...page}: ActivityPageProps) {
   const navigation = useNavigation();
   const {top} = useSafeAreaInsets();
+  const route = routeCoordinates?.some(({length}) => length > 1) ? routeCoordinates : undefined;
   return (
     <CollapsingPage
       {...page}
-      header={
-        routeCoordinates?.length ? (
-          <GPSActivityTrackerMap routeCoordinates={routeCoordinates} />
-        ) : (
-          <ActivityTrackerHeaderImage type={type} />
-        )
-      }
+      header={route ? <GPSActivityTrackerMap routeCoordinates={route} /> : <ActivityTrackerHeaderImage type={type} />}
       headerButton={
-        routeCoordinates && {
+        route && {
           label: 'map',
-          onPress: () => navigation.navigate('ActivityTrackerMapScreen', {routeCoordinates}),
+          onPress: () => navigation.navigate('ActivityTrackerMapScreen', {routeCoordinates: route}),
         }
       }
       openHeight={OPEN_HEIGHT}

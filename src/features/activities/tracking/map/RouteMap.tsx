@@ -6,6 +6,9 @@ import {Stack} from '@/ui';
 
 const STYLE_URL = process.env.EXPO_PUBLIC_MAP_STYLE_URL;
 
+/** Without a ground there is nothing to see around a position: only a route shows its shape. */
+export const HAS_GROUND = Boolean(STYLE_URL);
+
 const LocationMap = loadOnDemand(async () => (await import('@/platform/locationMap')).LocationMap, {
   placeholder: <CenteredActivityIndicator />,
   throwsFailure: true,

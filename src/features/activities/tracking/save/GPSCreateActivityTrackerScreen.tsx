@@ -54,7 +54,7 @@ export function GPSCreateActivityTrackerScreen() {
         <Stack onLayout={page.measure('rating')}>
           <ActivityTrackerSummaryRating
             value={rating}
-            isDisabled={false}
+            isDisabled={isSaved}
             onChange={value => {
               setRating(value);
               if (page.isAtTop()) page.scrollTo('rating');
@@ -66,6 +66,7 @@ export function GPSCreateActivityTrackerScreen() {
             <Input
               multiline
               value={comment}
+              isDisabled={isSaved}
               onChangeText={setComment}
               placeholder={t('activity_tracker.comment_input')}
               accessibilityLabel={t('common.comment')}

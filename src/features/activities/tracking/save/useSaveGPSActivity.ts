@@ -66,8 +66,8 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   };
   const celebrate = () => {
     const minutes = Math.round(durationInSeconds / 60);
-    const description = `You completed a ${minutes} minute ${t(`activities.${type}`)}!`;
-    celebrateTraining({minutes, title: 'Well done!', description});
+    const description = t('activity_tracker.completed_x_min_activity', {minutes, activity: t(`activities.${type}`)});
+    celebrateTraining({minutes, title: t('activity_tracker.well_done'), description});
     trackGPSEvent('ActivityCompleted');
     Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
     void triggerAppReview();

@@ -12,10 +12,11 @@ import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, Stack, Text, useTheme, YStack} from '@/ui';
 
+import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeaderImage';
 import {ActivityTrackerBackButton} from '../map/ActivityTrackerBackButton';
 import {getRegionAround} from '../map/mapRegion';
 import {StartIcon} from '../map/markers';
-import {RouteMap} from '../map/RouteMap';
+import {HAS_GROUND, RouteMap} from '../map/RouteMap';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 
 const STEPS = {milliseconds: 5000, metres: 10};
@@ -41,7 +42,7 @@ export function StartActivityScreen() {
       {region ? (
         <>
           <Stack f={1}>
-            <PositionMap region={region} />
+            {HAS_GROUND ? <PositionMap region={region} /> : <ActivityTrackerHeaderImage type={params.type} />}
           </Stack>
           <YStack
             bg="$white"

@@ -51,6 +51,7 @@ export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm
         sent: answers,
         isSame: ({id}, sent) => isStoredAs(id, sent),
         correct: ({id}) => updateCheckInForm(answers, id),
+        memory: keeping.sending,
       },
     });
 }

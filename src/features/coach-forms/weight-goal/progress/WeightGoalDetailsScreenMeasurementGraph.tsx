@@ -117,7 +117,7 @@ function Graph({
           lines.map(amount => (
             <G key={amount}>
               <Line x1={left} x2={width - RIGHT} y1={y(amount)} y2={y(amount)} stroke={surfaceTertiary.val} />
-              <SvgText {...LABEL} x={left - 8} y={y(amount) + 5} textAnchor="end" fill={textSecondary.val}>
+              <SvgText {...LABEL} x={left - 5} y={y(amount) + 5} textAnchor="end" fill={textSecondary.val}>
                 {formatNumber(amount, locale)}
               </SvgText>
             </G>

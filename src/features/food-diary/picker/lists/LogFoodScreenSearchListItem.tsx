@@ -3,10 +3,10 @@ import {useNavigation} from '@react-navigation/native';
 import type {LogFoodScreenSearchListItem_FoodDiaryFoodFragment as FoundFood} from '@/api/operations/food-diary/LogFood.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
+import {getMealParams} from '@/shared/nutrition';
 
 import {type AddFood, getServing, pickFoundFood, pickFoundMeal} from '../../foods/pickedFood';
 import {FoodRow} from './FoodRow';
-import {getMealParams} from './mealParams';
 
 interface LogFoodScreenSearchListItemProps {
   food: FoundFood;
@@ -24,8 +24,8 @@ export function LogFoodScreenSearchListItem({food, handleAddNewFood}: LogFoodScr
       const {id} = metadata;
       return () => navigation.navigate('FoodDetailsScreen', {title: food.name ?? '', id, onAddFood: handleAddNewFood});
     }
-    const meal = metadata?.__typename === 'VexiaMealMetadata' && getMealParams(metadata);
-    if (meal) {
+    if (metadata?.__typename === 'VexiaMealMetadata' && metadata.mealId) {
+      const meal = getMealParams({...metadata, mealId: metadata.mealId});
       const onAddFood = (servings: number) => handleAddNewFood(...pickFoundMeal(food, servings));
       return () => navigation.navigate('MealDetailsScreen', {...meal, onAddFood});
     }

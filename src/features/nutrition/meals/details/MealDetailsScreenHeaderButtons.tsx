@@ -6,6 +6,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {IconButton} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {useFavoriteMeal} from './useFavoriteMeal';
@@ -31,7 +32,13 @@ export function MealDetailsScreenHeaderButtons({meal}: {meal: MealDetailsScreen_
 
   return (
     <>
-      <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
+      <IconButton
+        variant="contained"
+        icon="ScheduleIcon"
+        hitSlop={20}
+        onPress={plan}
+        {...getAccessibilityProps('button', 'schedule')}
+      />
       <IconButton
         variant="contained"
         hitSlop={20}

@@ -5,6 +5,7 @@ import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/Me
 import {type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
+import {getMealParams} from '@/shared/nutrition';
 import {Button} from '@/ui';
 
 import {useLogMeal} from '../log/useLogMeal';
@@ -30,7 +31,7 @@ export function MealDetailsScreenLogMealButton({
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
   const {logMeal, isLogging} = useLogMeal();
 
-  const mealLink = {mealId: meal.id, ...(mealGroupId && mealPlanId && {mealGroupId, mealPlanId})};
+  const mealLink = getMealParams({mealId: meal.id, mealGroupId, mealPlanId});
   const food = {
     name: meal.name ?? '',
     kcal: mealKcal,

@@ -136,13 +136,16 @@ describe('logging', () => {
     expect(client.diary).toHaveLength(1);
   });
 
-  it('says when it failed', async () => {
+  it('offers the same servings again when it failed', async () => {
     const backend = createDemoBackend();
-    backend.faults.add({match: 'MealDetailsScreenLogMealButton_CreateFoodDiaryEntries', message: 'broken'});
+    const client = ownRecords(backend);
+    client.diary = [];
+    backend.faults.add({match: 'MealDetailsScreenLogMealButton_CreateFoodDiaryEntries', message: 'broken', times: 1});
     await open(backend);
-    await logServings(1);
-    expect(await screen.findByText('An error occurred')).toBeVisible();
-    expect(screen.queryByText('Meal logged')).toBeNull();
+    await logServings(3);
+    await press('Try again');
+    expect(await screen.findByText('Meal logged')).toBeVisible();
+    expect(client.diary).toMatchObject([{mealType: 'snack', amount: 3}]);
   });
 });
 

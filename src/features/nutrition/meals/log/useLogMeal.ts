@@ -19,13 +19,11 @@ export interface LoggedMeal {
   metadata: FoodDiaryFoodMetadataInput;
 }
 
-interface LogMealOptions {
-  /** For where the question has gone by then, with what was entered. */
-  offersToTryAgain?: boolean;
-}
-
-/** `logMeal` puts servings of a meal or recipe into today's food diary, and says how it went. */
-export function useLogMeal({offersToTryAgain = false}: LogMealOptions = {}) {
+/**
+ * `logMeal` puts servings of a meal or recipe into today's food diary, and says how it went. After a failure the client can
+ * send the same again: the question for the meal and the servings has gone by then.
+ */
+export function useLogMeal() {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const {isSaving, logEntries} = useLogEntries({module: 'useLogMeal', mutation: CreateDocument});
 
@@ -48,10 +46,12 @@ export function useLogMeal({offersToTryAgain = false}: LogMealOptions = {}) {
       metadata,
     };
 
-    return logEntries([entry], logDate, {
-      onLogged: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
-      onTryAgain: offersToTryAgain ? () => void logMeal(mealType, meal, servings) : undefined,
-    });
+    const log = () =>
+      logEntries([entry], logDate, {
+        onLogged: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
+        onTryAgain: () => void log(),
+      });
+    return log();
   };
 
   return {logMeal, isLogging: isSaving};

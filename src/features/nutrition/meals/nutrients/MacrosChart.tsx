@@ -53,12 +53,7 @@ export function MacrosChart({macros, calories, showServingsNote}: MacrosChartPro
 
   return (
     <XStack ai="center" jc="space-between" gap="$16">
-      <Square
-        size={RING.diameter}
-        accessible
-        aria-label={`Total calories for the meal ${writeNumber(calories)}`}
-        role="img"
-      >
+      <Square size={RING.diameter} accessible aria-label={t('spoken_calories', {calories})} role="img">
         {arcs.map(({macro, start, sweep}) => (
           <AnimatedArc
             key={macro}
@@ -171,7 +166,7 @@ const MacroDetails = memo(function MacroDetails({
   const grams = writeNumber(Math.round(targetValue));
   const percent = getPercent(type, targetValue, calorieGoal);
   return (
-    <XStack accessible aria-label={` ${grams} grams ${t(type)}, ${percent}% of total meal calories`} gap="$12">
+    <XStack accessible aria-label={t('spoken_macro', {grams, macro: t(type), percent})} gap="$12">
       <View style={[BAR, styles.track]}>
         <Animated.View style={[BAR, styles.bar, {backgroundColor: MacroElementsColorsMap[type]}, barStyle]} />
       </View>

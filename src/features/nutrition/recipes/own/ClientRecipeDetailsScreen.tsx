@@ -10,6 +10,7 @@ import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {useLogMeal} from '../../meals/log/useLogMeal';
 import {LogMealBottomSheet} from '../../meals/LogMealBottomSheet';
@@ -47,6 +48,7 @@ export function ClientRecipeDetailsScreen() {
 }
 
 function RecipeDetails({recipe}: {recipe: Recipe}) {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const {isFoodDiaryEnabled} = useProfile();
   const [headerTextVisible, setHeaderTextVisible] = useState(true);
   const name = recipe.name ?? '';
@@ -77,10 +79,10 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
             showServingsNote={false}
           />
           <Text variant="title2" accessibilityRole="header">
-            Ingredients
+            {t('ingredients')}
           </Text>
           <MealDetailsTable rows={getIngredientRows(recipe)} />
-          {recipe.description && <MealDetailsNote title="Note" description={recipe.description} />}
+          {recipe.description && <MealDetailsNote title={t('note')} description={recipe.description} />}
         </MealDetailsHeaderImageScrollView.Container>
       </MealDetailsHeaderImageScrollView>
       {isFoodDiaryEnabled && <LogButton recipe={recipe} />}
@@ -90,13 +92,14 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
 
 /** Plan it for a day, change it, delete it. */
 function HeaderButtons({recipe}: {recipe: Recipe}) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {archiveRecipe, isArchiving} = useRecipeDeleteMutation(recipe.id);
   const openMenu = () =>
     ActionSheet.show({
       actions: [
-        {label: 'Edit', onPress: () => navigation.navigate('ClientRecipeFormScreen', {recipe})},
-        {label: 'Delete', destructive: true, onPress: archiveRecipe},
+        {label: t('edit'), onPress: () => navigation.navigate('ClientRecipeFormScreen', {recipe})},
+        {label: t('delete'), destructive: true, onPress: archiveRecipe},
       ],
     });
   const plan = () =>
@@ -108,14 +111,20 @@ function HeaderButtons({recipe}: {recipe: Recipe}) {
 
   return (
     <>
-      <IconButton variant="contained" icon="ScheduleIcon" hitSlop={20} aria-label="schedule" onPress={plan} />
+      <IconButton
+        variant="contained"
+        icon="ScheduleIcon"
+        hitSlop={20}
+        onPress={plan}
+        {...getAccessibilityProps('button', 'schedule')}
+      />
       <IconButton
         variant="contained"
         icon="MoreIcon"
         hitSlop={20}
-        aria-label="more menu"
         loading={isArchiving}
         onPress={openMenu}
+        {...getAccessibilityProps('button', 'more menu')}
       />
     </>
   );
@@ -123,6 +132,7 @@ function HeaderButtons({recipe}: {recipe: Recipe}) {
 
 /** Logs one serving for today, to a meal that the client chooses. */
 function LogButton({recipe}: {recipe: Recipe}) {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
   const {bottom} = useSafeAreaInsets();
   const {logMeal, isLogging} = useLogMeal();
@@ -144,7 +154,7 @@ function LogButton({recipe}: {recipe: Recipe}) {
 
   return (
     <Stack px="$16" pt="$12" pb={Math.max(bottom, 16)}>
-      <Button text="Log to food diary" loading={isLogging} onPress={ask} />
+      <Button text={t('log')} loading={isLogging} onPress={ask} />
       <LogMealBottomSheet ref={sheet} pageOrScreen="ClientRecipeDetailsScreen" onMealItemPress={log} />
     </Stack>
   );

@@ -1,6 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Input, YStack} from '@/ui';
@@ -14,19 +15,20 @@ const LONGEST_NAME = 64;
 /** Writes a new recipe, or changes one. */
 export function ClientRecipeFormScreen() {
   const {recipe} = useParams('ClientRecipeFormScreen') ?? {};
+  const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
   const form = useCreateRecipeForm(recipe);
   const {values, change, isSaving} = form;
   const {name, description, items, photoUri} = values;
-  const saveLabel = recipe ? 'Update' : 'Create';
+  const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
 
   return (
     <YStack f={1} bg="$surfacePrimary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         <YStack px="$16" pt="$16" pb={bottom + 24} gap="$24">
           <Input
-            label="Name"
+            label={t('client_recipes.name')}
             required
             maxInputLength={LONGEST_NAME}
             value={name}
@@ -51,16 +53,16 @@ export function ClientRecipeFormScreen() {
             onItemUpdate={form.updateRecipeItem}
           />
           <Input
-            label="Notes"
+            label={t('client_recipes.notes')}
             multiline
-            placeholder="Write any notes or recipe instructions here..."
+            placeholder={t('client_recipes.notes_placeholder')}
             value={description}
             isDisabled={isSaving}
             onChangeText={text => change({description: text})}
           />
           <Button
             colorVariant="positive"
-            text={isSaving ? 'Loading...' : saveLabel}
+            text={isSaving ? t('client_recipes.saving') : saveLabel}
             disabled={!form.canSave || isSaving}
             onPress={form.save}
           />

@@ -1,3 +1,4 @@
+import {useMobileTranslation} from '@/i18n';
 import {type PickedMedia, useMediaPicker} from '@/shared/media';
 import {MediaUpload} from '@/ui';
 
@@ -9,10 +10,11 @@ interface ClientRecipeFormScreenImageProps {
 
 /** The recipe's photo, and the way to another one. */
 export function ClientRecipeFormScreenImage({imageSource, disabled, onSelect}: ClientRecipeFormScreenImageProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const {openMediaPicker, isPickingMedia} = useMediaPicker({onSelect, allowedMediaTypes: 'images'});
   return (
     <MediaUpload
-      description="Recipe photo"
+      description={t('photo')}
       imageSrc={imageSource}
       disabled={disabled || isPickingMedia}
       onPress={() => void openMediaPicker()}

@@ -1,10 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
 
 import {type ClientRecipeItemInput, ClientRecipeItemSource} from '@/api/schemaTypes.generated';
-import {useFoodAmountTranslation} from '@/shared/nutrition';
+import {useMobileTranslation} from '@/i18n';
+import {getQuickAddValues, useFoodAmountTranslation} from '@/shared/nutrition';
 import {Button, Icon, ListItem, Text, XStack, YStack} from '@/ui';
 
-import {applyEditedItem, getEditorItem, getQuickAddValues} from './recipeItems';
+import {applyEditedItem, getEditorItem} from './recipeItems';
 
 interface ClientRecipeFormScreenIngredientsProps {
   items: readonly ClientRecipeItemInput[];
@@ -22,13 +23,14 @@ export function ClientRecipeFormScreenIngredients({
   onItemDelete,
   onItemUpdate,
 }: ClientRecipeFormScreenIngredientsProps) {
+  const {t} = useMobileTranslation();
   const {translateFoodAmount} = useFoodAmountTranslation();
   const editItem = useItemEditor(onItemUpdate);
   if (items.length === 0) {
     return (
       <Button
         colorVariant="secondary"
-        text="Add ingredients"
+        text={t('client_recipes.add_ingredients')}
         startComponent={<Button.Icon name="PlusIcon" />}
         disabled={disabled}
         onPress={onAddPress}
@@ -39,9 +41,9 @@ export function ClientRecipeFormScreenIngredients({
     <YStack gap="$8">
       <XStack ai="center" jc="space-between">
         <Text variant="title2" accessibilityRole="header">
-          Ingredients
+          {t('client_recipes.ingredients')}
         </Text>
-        <Button size="sm" colorVariant="ghost" mr={-12} text="Add" onPress={onAddPress} />
+        <Button size="sm" colorVariant="ghost" mr={-12} text={t('common.add')} onPress={onAddPress} />
       </XStack>
       <YStack mx={-16}>
         {items.map((item, index) => (
@@ -63,12 +65,13 @@ export function ClientRecipeFormScreenIngredients({
 
 /** Opens the screen that an ingredient is changed with. Each closes by itself. */
 function useItemEditor(onItemUpdate: ClientRecipeFormScreenIngredientsProps['onItemUpdate']) {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const navigation = useNavigation();
   return (item: ClientRecipeItemInput, index: number) => {
     if (item.source !== ClientRecipeItemSource.QuickAdd) {
       navigation.navigate('IngredientEditorScreen', {
         title: item.name,
-        submitButtonText: 'Update',
+        submitButtonText: t('update'),
         initialValues: getEditorItem(item),
         showGrams: false,
         onSave: edited => onItemUpdate(index, applyEditedItem(item, edited)),
@@ -76,8 +79,8 @@ function useItemEditor(onItemUpdate: ClientRecipeFormScreenIngredientsProps['onI
       return;
     }
     navigation.navigate('QuickAddScreen', {
-      defaultValues: getQuickAddValues(item),
-      submitButtonText: 'Update',
+      defaultValues: getQuickAddValues({...item, macros: item.nutrients}),
+      submitButtonText: t('update'),
       onAddFood: ({name: newName, kcalForAmount, macrosForAmount: {protein, fat, carbohydrate}}) =>
         onItemUpdate(index, {...item, name: newName, kcal: kcalForAmount, nutrients: {protein, fat, carbohydrate}}),
     });

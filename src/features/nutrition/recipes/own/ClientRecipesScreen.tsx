@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useCallback} from 'react';
 
 import type {UseClientRecipes_ClientRecipesQuery} from '@/api/operations/nutrition/ClientRecipes.generated';
+import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {Stack, XStack, YStack} from '@/ui';
@@ -15,12 +16,13 @@ type ListedRecipe = NonNullable<ReturnType<typeof selectRecipes>>[number];
 
 /** The recipes that the client has written. */
 export function ClientRecipesScreen() {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const navigation = useNavigation();
   const {query} = useClientRecipes();
 
   useHeaderButton('right', {
     icon: 'PlusIcon',
-    label: 'Create recipe',
+    label: t('create'),
     onPress: () => navigation.navigate('ClientRecipeFormScreen'),
   });
 

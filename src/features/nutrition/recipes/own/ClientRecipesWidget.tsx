@@ -1,15 +1,15 @@
 import {useNavigation} from '@react-navigation/native';
 
+import {useMobileTranslation} from '@/i18n';
 import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
 import {Card, Icon, ListItem, Skeleton, Text, XStack, YStack} from '@/ui';
 
 import {RecipeCard} from './RecipeCard';
 import {useClientRecipes} from './useClientRecipes';
 
-const TITLE = 'My Recipes';
-
 /** The client's own recipes, or the way to the first one. */
 export function ClientRecipesWidget() {
+  const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const navigation = useNavigation();
   const {query, recipes, loading} = useClientRecipes();
   if (loading) return skeleton;
@@ -17,12 +17,12 @@ export function ClientRecipesWidget() {
     return (
       <YStack mx="$16" gap="$8">
         <Text variant="title2" accessibilityRole="header">
-          {TITLE}
+          {t('title')}
         </Text>
         <Card p={0}>
           <ListItem
-            title="Create recipe"
-            subtitle="You haven't added any recipe yet"
+            title={t('create')}
+            subtitle={t('empty')}
             startComponent={<ListItem.Avatar icon={<Icon name="PlusIcon" />} />}
             isFirstItem
             isLastItem
@@ -33,7 +33,7 @@ export function ClientRecipesWidget() {
     );
   }
   return (
-    <QueryCarousel title={TITLE} query={query} onViewAll={() => navigation.navigate('ClientRecipesScreen')}>
+    <QueryCarousel title={t('title')} query={query} onViewAll={() => navigation.navigate('ClientRecipesScreen')}>
       {recipes.map(({id: recipeId, name, kcal, image}) => (
         <RecipeCard
           key={recipeId}

@@ -1,6 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 
 import {FoodSelector} from '@/features/food-diary/picker/FoodSelector';
+import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 
 import {mapFoodToRecipeItem} from './recipeItems';
@@ -9,11 +10,12 @@ import {mapFoodToRecipeItem} from './recipeItems';
 export function CreateRecipeAddIngredientsScreen() {
   const {recipeName, onIngredientsAdded} = useParams('CreateRecipeAddIngredientsScreen');
   const navigation = useNavigation();
+  const {t} = useMobileTranslation();
   return (
     <FoodSelector
       title={recipeName}
-      bottomSheetTitle="Added"
-      bottomSheetButtonLabel="Add"
+      bottomSheetTitle={t('client_recipes.added')}
+      bottomSheetButtonLabel={t('common.add')}
       onlyIngredients
       onSubmit={foods => {
         onIngredientsAdded(foods.map(mapFoodToRecipeItem));

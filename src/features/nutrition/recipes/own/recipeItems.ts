@@ -7,7 +7,6 @@ import {
   IngredientUnitLabel,
 } from '@/api/schemaTypes.generated';
 import type {AddedFood} from '@/features/food-diary';
-import {stripFloatNoise} from '@/shared/measurement';
 import {calculateNutrientsByServing, type IngredientEditorItem, type Macros} from '@/shared/nutrition';
 
 export type Recipe = NonNullable<
@@ -90,16 +89,4 @@ export const applyEditedItem = (
   unitSize: unitSize ?? item.unitSize,
   kcal,
   nutrients: completeMacros(nutrients),
-});
-
-const write = (value: number | null | undefined) =>
-  value === null || value === undefined ? undefined : String(stripFloatNoise(value));
-
-/** What the quick-add form starts with. What the ingredient lacks stays empty. */
-export const getQuickAddValues = ({name, kcal, nutrients}: ClientRecipeItemInput) => ({
-  name,
-  calories: write(kcal),
-  protein: write(nutrients?.protein),
-  carbs: write(nutrients?.carbohydrate),
-  fat: write(nutrients?.fat),
 });

@@ -14,14 +14,14 @@ import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
 
 /** A recipe while it is written or changed. It is saved once, and its screen closes then. */
 export function useCreateRecipeForm(recipe?: Recipe) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   const [defaults] = useState(() => getDefaultValues(recipe));
   const [values, setValues] = useState(defaults);
   const {createRecipe} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module: 'ClientRecipeFormScreen',
-    failureTitle: recipe ? undefined : t('unknown_error'),
+    failureTitle: recipe ? undefined : t('common.unknown_error'),
   });
   const changes = getChanges(values, defaults);
   const hasChanged = changes.fields || changes.items;
@@ -36,7 +36,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
   const entered = {...values, name: values.name.trim()};
   const update = (id: string) =>
     saveAndClose(() => updateRecipe(id, entered, defaults), {
-      onSaved: () => tellSaved('Recipe updated'),
+      onSaved: () => tellSaved(t('client_recipes.updated')),
     });
   const tryAgain = useLatestCallback(() => void create());
   function create() {
@@ -49,7 +49,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
         isSame: (one, sent) => one.name === sent.name,
         correct: ({id}) => updateRecipe(id, entered, defaults),
       },
-      onSaved: () => tellSaved('Recipe created'),
+      onSaved: () => tellSaved(t('client_recipes.created')),
       onTryAgain: tryAgain,
     });
   }

@@ -76,13 +76,13 @@ export function useUpdateRecipe() {
 /** Deletes a recipe, once the client has said yes, and closes its screen. */
 export function useRecipeDeleteMutation(id: string) {
   const client = useApolloClient();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   const {isDeleting, remove} = useDelete({
     module: 'useRecipeDeleteMutation',
     question: {
-      title: 'Delete recipe',
-      description: 'Are you sure you want to delete this recipe?',
-      submitLabel: t('confirm'),
+      title: t('client_recipes.delete'),
+      description: t('dynamic_meal_plans.detailed_recipe.are_you_sure_delete'),
+      submitLabel: t('common.confirm'),
     },
     send: () => {
       const archive = () => client.mutate({mutation: UseRecipeDeleteMutation_ArchiveRecipeDocument, variables: {id}});
@@ -92,7 +92,7 @@ export function useRecipeDeleteMutation(id: string) {
       const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
       return data?.me?.profile?.clientRecipes?.every(recipe => recipe.id !== id) ?? false;
     },
-    deletedTitle: 'Recipe deleted',
+    deletedTitle: t('client_recipes.deleted'),
     closesWith: id,
   });
   return {archiveRecipe: () => remove({id}), isArchiving: isDeleting};

@@ -5,6 +5,7 @@ import {StyleSheet} from 'react-native';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ActionSheet} from '@/shared/action-sheet';
+import {getMealParams} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
 
@@ -38,9 +39,8 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
   const open = () => {
     trackEvent({...place, action: 'OpenRecipePressed', source: 'ShoppingList'});
     navigation.navigate('MealDetailsScreen', {
-      mealId: meal.id,
+      ...getMealParams({mealId: meal.id, mealGroupId, mealPlanId}),
       initialServings: servings,
-      ...(mealGroupId && mealPlanId && {mealGroupId, mealPlanId}),
     });
   };
   const changeServings = (count: number) => {

@@ -2,6 +2,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {Rating, ScoreType} from '@/shared/workouts/log';
 import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {LegacyText} from '@/ui/legacy';
 
 import {CompletedShare} from '../CompletedShare';
@@ -46,7 +47,7 @@ function SessionFeedback_Old({
             <YStack zi="$4" br={AVATAR_SIZE / 2} boxShadow="0px 2px 6px rgba(0, 0, 0, 0.2)">
               <Image
                 source={coachAvatar ?? ''}
-                alt="coach avatar"
+                alt={getSpokenName('coach avatar')}
                 width={AVATAR_SIZE}
                 height={AVATAR_SIZE}
                 br={AVATAR_SIZE / 2}
@@ -87,7 +88,7 @@ function SessionFeedback_New({
   completionPct,
   durationInSeconds,
 }: SessionFeedbackProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'common.short_duration'});
+  const {t} = useMobileTranslation();
   const hours = Math.floor(durationInSeconds / 3600);
   const minutes = Math.floor(durationInSeconds / 60) - 60 * hours;
   return (
@@ -96,7 +97,7 @@ function SessionFeedback_New({
         <YStack>
           <Text variant="title2">{`${completionPct}%`}</Text>
           <Text variant="body2" color="$textSecondary">
-            Sets completed
+            {t('workouts.sets_completed')}
           </Text>
         </YStack>
         <YStack ai="flex-end">
@@ -104,18 +105,18 @@ function SessionFeedback_New({
             {hours > 0 && (
               <>
                 {`${hours} `}
-                <Text variant="body2">{`${t('hour')} `}</Text>
+                <Text variant="body2">{`${t('common.short_duration.hour')} `}</Text>
               </>
             )}
             {`${minutes} `}
-            <Text variant="body2">{t('minute')}</Text>
+            <Text variant="body2">{t('common.short_duration.minute')}</Text>
           </Text>
           <Text variant="body2" color="$textSecondary" ta="right">
-            Duration
+            {t('common.Duration')}
           </Text>
         </YStack>
       </XStack>
-      <ProgressBar progress={completionPct} accessibilityLabel="Sets completed" />
+      <ProgressBar progress={completionPct} accessibilityLabel={t('workouts.sets_completed')} />
       <Separator />
       <XStack jc="space-between" gap="$16">
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} iconSide="left" />

@@ -4,7 +4,8 @@ import {enUS} from 'date-fns/locale/en-US';
 import {useLayoutEffect} from 'react';
 
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
+import {useLocale, useMobileTranslation} from '@/i18n';
+import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {ActionSheet, Separator, Text, XStack, YStack} from '@/ui';
@@ -30,9 +31,14 @@ interface SessionHeaderProps {
   setHeaderTextVisible: (isVisible: boolean) => void;
 }
 
-/** "Mar 04, 2024, 07:05 AM - 08:10 AM", in every language. */
-const formatDate = ({start, end}: Interval) =>
-  `${format(start, 'LLL dd, yyyy, hh:mm a', {locale: enUS})} - ${format(end, 'hh:mm a', {locale: enUS})}`;
+const DAY = {day: 'numeric', month: 'short', year: 'numeric', hour: 'numeric', minute: 'numeric'} as const;
+
+/** "Mar 04, 2024, 07:05 AM - 08:10 AM"; other languages write it as they write every date. */
+function useIntervalText({start, end}: Interval) {
+  const {formatDate} = useFormatDate();
+  if (useLocale() !== 'en-US') return `${formatDate(start, DAY)} - ${formatDate(end, {format: 'time'})}`;
+  return `${format(start, 'LLL dd, yyyy, hh:mm a', {locale: enUS})} - ${format(end, 'hh:mm a', {locale: enUS})}`;
+}
 
 /** What was trained and when, with the menu to correct or delete it. */
 export function SessionHeader({
@@ -73,6 +79,7 @@ interface HeaderTextsProps extends Pick<
 }
 
 function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCreated, menuItems}: HeaderTextsProps) {
+  const intervalText = useIntervalText(interval);
   return (
     <YStack px="$16" pt="$24">
       {!isClientCreated && (
@@ -87,7 +94,7 @@ function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCrea
         <SideMenu menuItems={menuItems} IconButton={Dots} style={{marginTop: 5}} />
       </XStack>
       <LegacyText variant="caption" color="text.secondaryText">
-        {formatDate(interval)}
+        {intervalText}
       </LegacyText>
     </YStack>
   );
@@ -96,6 +103,7 @@ function SessionHeader_Old({interval, workoutPlanName, sessionName, isClientCrea
 const Dots = () => <MaterialCommunityIcon name="dots-vertical" size="8" />;
 
 function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems}: HeaderTextsProps) {
+  const intervalText = useIntervalText(interval);
   const navigation = useNavigation();
   const openMenu = () => ActionSheet.show({actions: menuItems.map(({title, onPress}) => ({label: title, onPress}))});
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
@@ -104,7 +112,7 @@ function SessionHeader_New({interval, workoutPlanName, sessionName, menuItems}: 
     <>
       <YStack ai="center" gap="$4" p="$16">
         <Text variant="body2">{workoutPlanName}</Text>
-        <Text variant="caption1">{formatDate(interval)}</Text>
+        <Text variant="caption1">{intervalText}</Text>
       </YStack>
       <Separator />
     </>

@@ -9,6 +9,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {AnimatedTopBar} from '@/shared/screen';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
 import {Image, ScrollView, YStack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {legacyColors, useCoachTheme} from '@/ui/legacy';
 
 type Item = NonNullable<NonNullable<ClientWorkoutHistoryItem_Query['profile']>['clientWorkoutHistoryItem']>;
@@ -38,7 +39,12 @@ export function SessionWrapper({item: {sessionName, image}, headerTextVisible, c
     <CollapsingPage
       header={
         picture ? (
-          <Image source={picture} contentFit="cover" alt="workout cover photo" style={StyleSheet.absoluteFill} />
+          <Image
+            source={picture}
+            contentFit="cover"
+            alt={getSpokenName('workout cover photo')}
+            style={StyleSheet.absoluteFill}
+          />
         ) : (
           <CoachGradient />
         )

@@ -96,7 +96,7 @@ interface ValueColumnProps {
 function ValueColumn({value, units, disabled, is1RMUnit = false}: ValueColumnProps) {
   const color = disabled ? 'text.secondaryText' : 'text.primaryText';
   return (
-    <YStack f={1} ai="center">
+    <YStack f={1} ai="center" px="$4">
       <LegacyText {...useFittedText()} variant="subtitle1" lineHeight={23} color={color}>
         {value}
       </LegacyText>

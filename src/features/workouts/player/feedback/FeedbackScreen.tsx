@@ -150,7 +150,7 @@ function useSubmit() {
       void triggerAppReview();
       onSave?.();
       const minutes = differenceInMinutes(endAt, startAt);
-      celebrateTraining({minutes, title: t('workout_done'), description: `You completed a ${minutes} minute workout!`});
+      celebrateTraining({minutes, title: t('workout_done'), description: t('completed_x_min_workout', {minutes})});
     };
     void saveWorkout(workout, clientWorkoutId, {
       draft: clientWorkoutId
