@@ -107,4 +107,8 @@ test('news don’t move the client away from an old message, and the first one i
   await answer;
   await expect(list(page).getByText('Are you there?')).not.toBeInViewport();
   expect(await getTop()).toBe(before);
+
+  // Who taps the notification wants to see it.
+  await notify(page, {type: 'newMessage'}, true);
+  await expect(list(page).getByText('Are you there?')).toBeInViewport();
 });

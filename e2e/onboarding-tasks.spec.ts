@@ -42,7 +42,7 @@ test('a client logs a meal as the last of the first steps, and is celebrated onc
     await press(page, 'Log, Dinner');
     await press(page, '+ Banana');
     await press(page, 'Log');
-    await expect(page.getByText('An error occurred')).toBeVisible();
+    await expect(page.getByText('Unable to update task status')).toBeVisible();
     await button(page, 'Mark as completed').dblclick();
     await expect(page.getByText('All steps completed')).toBeVisible();
     expect(client.diary).toHaveLength(entries + 1);

@@ -55,10 +55,9 @@ test('an activity is logged first, once, also when its task can’t be ticked at
   await box(page, 'Easy run').click();
   await page.getByRole('textbox', {name: 'Duration'}).fill('30');
   await page.getByRole('textbox', {name: 'Distance'}).fill('5');
-  const log = page.getByRole('button', {name: 'Add', exact: true});
-  await log.click();
+  await page.getByRole('button', {name: 'Add', exact: true}).click();
   await expect(page.getByText('Unable to update task status')).toBeVisible();
-  await log.click();
+  await page.getByRole('button', {name: 'Mark as completed'}).click();
   await expect(page.getByText('Great job!')).toBeVisible();
   await expect(box(page, 'Easy run')).toBeChecked();
   expect(client.activities).toHaveLength(logged + 1);

@@ -252,4 +252,14 @@ const resolvers: Resolvers = {
   },
 };
 
-export const mealPlans: Area = {resolvers, shows: ['mealPlan', 'mealFavorites', 'shoppingList']};
+export const mealPlans: Area = {
+  resolvers,
+  shows: ['mealPlan', 'mealFavorites', 'shoppingList'],
+  notifications: {
+    'Your meal plans were updated': () => ({type: 'updatedMealPlans'}),
+    'Your meal plan was updated': ({mealPlans: [plan]}) => {
+      if (plan) plan.publishedAt = now();
+      return {type: 'updatedMealPlan', planId: plan?.id};
+    },
+  },
+};

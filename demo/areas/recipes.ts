@@ -215,4 +215,8 @@ const resolvers: Resolvers = {
   },
 };
 
-export const recipes: Area = {resolvers, shows: ['recipeBook', 'recipes', 'clientRecipes']};
+export const recipes: Area = {
+  resolvers,
+  shows: ['recipeBook', 'recipes', 'clientRecipes'],
+  notifications: {'New recipes in your recipe book': () => ({type: 'newContentInRecipeBook'})},
+};

@@ -23,7 +23,11 @@ describe('weekSpanDateFormat', () => {
     ['en-GB', 'en-US', new Date(2025, 3, 2), '31 March – 6 Apr. 2025'],
     ['en-US', 'en-US', new Date(2025, 11, 31), '28 December, 2025 – 3 Jan. 2026'],
     ['en-GB', 'en-US', new Date(2025, 11, 31), '29 December, 2025 – 4 Jan. 2026'],
-    ['en-GB', 'de-DE', new Date(2025, 3, 2), '31 März – 6 Apr. 2025'],
+    ['en-GB', 'de-DE', new Date(2025, 3, 2), '31. März – 6. April 2025'],
+    ['en-GB', 'es-ES', new Date(2025, 3, 2), '31 de marzo – 6 de abril de 2025'],
+    ['en-GB', 'fi-FI', new Date(2025, 11, 31), '29. joulukuuta 2025 – 4. tammikuuta 2026'],
+    ['en-GB', 'nb-NO', new Date(2025, 2, 5), '3.–9. mars 2025'],
+    ['en-GB', 'nl-NL', new Date(2025, 2, 5), '3–9 maart 2025'],
   ])('on a %s phone in %s: %s is in "%s"', (languageTag, tag, date, heading) => {
     (getLocales as jest.Mock).mockReturnValue([{languageTag}]);
     expect(weekSpanDateFormat(date, t, tag)).toBe(heading);

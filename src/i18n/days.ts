@@ -15,7 +15,7 @@ import {getDateLocale} from './dateLocales';
 type Lookup = (key: string) => string;
 
 /**
- * The heading of the week that holds `date`: "This week", "3–9 Mar. 2025".
+ * The heading of the week that holds `date`: "This week", "3–9 Mar. 2025", "3.–9. März 2025".
  * `t` looks up texts of the `mobile` namespace without a key prefix.
  */
 export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string): string {
@@ -28,8 +28,12 @@ export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string):
   const start = startOfWeek(date, week);
   const end = endOfWeek(date, week);
   const locale = getDateLocale(tag);
-  // Some languages' short months bring a full stop of their own.
-  const lastDay = format(end, 'd MMM. yyyy', {locale}).replace('..', '.');
+  if (!locale.code.startsWith('en')) {
+    const [firstDay, lastDay] = [start, end].map(day => format(day, 'PPP', {locale})) as [string, string];
+    if (isSameMonth(start, end)) return firstDay.replace(/^(\d+\.?).*/, '$1') + `–${lastDay}`;
+    return `${isSameYear(start, end) ? firstDay.replace(/( de)? \d+$/, '') : firstDay} – ${lastDay}`;
+  }
+  const lastDay = format(end, 'd MMM. yyyy', {locale});
   if (isSameMonth(start, end)) return `${format(start, 'd')}–${lastDay}`;
   return `${format(start, isSameYear(start, end) ? 'd MMMM' : 'd MMMM, yyyy', {locale})} – ${lastDay}`;
 }

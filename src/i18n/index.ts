@@ -1,7 +1,7 @@
 export {getDateLocale} from './dateLocales';
 export {formatDistance, getStartOfDateFromUTC, getStartOfDateInUTC, weekSpanDateFormat} from './days';
 export {formatNumber} from './formatNumber';
-export {inSentence} from './inSentence';
+export {dateInSentence, inSentence} from './inSentence';
 export {isNotNullish} from './isNotNullish';
 export {type Locale, locales} from './locales';
 export {i18n, textsReady, useDateLocale, useLocale, useMessengerTranslation, useMobileTranslation} from './runtime';

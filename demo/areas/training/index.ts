@@ -347,5 +347,11 @@ const resolvers: Resolvers = {
 export const training: Area = {
   resolvers,
   shows: ['training', 'workoutPlan', 'trainingSessions'],
-  notifications: {'Your workout plans were updated': () => ({type: 'updatedWorkoutPlans'})},
+  notifications: {
+    'Your workout plans were updated': () => ({type: 'updatedWorkoutPlans'}),
+    'Your workout plan was updated': (_, {plans: [plan]}) => {
+      if (plan?.latestPublishedVersion) plan.latestPublishedVersion.publishedAt = now();
+      return {type: 'updatedWorkoutPlan', planId: plan?.id};
+    },
+  },
 };

@@ -52,12 +52,10 @@ const opened = (feature: string, type?: string): AnalyticsEvent => ({
   ...(type && {type}),
 });
 
-/** Anything until a feature has brought the route; from then on the type check compares what the link gives with what it takes. */
-type ParamsOf<Name extends string> = Name extends keyof AppRoutes ? AppRoutes[Name] : object | undefined;
-
-const route = <Name extends string>(
+/** The type check compares what the link gives with what the screen takes. */
+const route = <Name extends keyof AppRoutes>(
   name: Name,
-  ...[params]: undefined extends ParamsOf<Name> ? [ParamsOf<Name>?] : [ParamsOf<Name>]
+  ...[params]: undefined extends AppRoutes[Name] ? [AppRoutes[Name]?] : [AppRoutes[Name]]
 ): ScreenToOpen => ({name, params});
 
 const clientTab = (name: string, params?: object): ScreenToOpen => ({name, params, tabs: 'ClientTabNavigator'});
@@ -107,13 +105,18 @@ const linkTable = {
     refetch: UseLessons_LessonsQueryDocument,
     event: opened('Lessons'),
   })),
-  message: on({type: z.literal('newMessage')}, () => ({screen: route('ChatScreen'), event: opened('Chat')})),
+  message: on({type: z.literal('newMessage')}, () => ({
+    // The time shows the newest message in a chat that is already open.
+    screen: route('ChatScreen', {tappedAt: Date.now()}),
+    refetch: ChatList_EventsDocument,
+    event: opened('Chat'),
+  })),
   measurementReminder: on({type: z.enum(['measurementReminder', 'weeklyMeasurementReminder'])}, () => ({
     screen: route('CheckInScreen'),
     event: opened('MeasurementTracking'),
   })),
   coachMessage: on({type: z.literal('newClientMessage'), clientProfileId: text}, ({clientProfileId}, source) => ({
-    screen: route('ChatConversationScreen', {profileId: clientProfileId}),
+    screen: route('ChatConversationScreen', {profileId: clientProfileId, tappedAt: Date.now()}),
     refetch: ChatList_EventsDocument,
     // Anybody can write a link.
     markMessagesReadOf: source === 'notification' ? clientProfileId : undefined,

@@ -48,7 +48,9 @@ describe('a message of a client', () => {
   ])('%s', async (_, account, open, isMarked) => {
     const {wasSent} = await openApp(account, ['ChatConversationScreen']);
     await open();
-    expect(await screen.findByText(`ChatConversationScreen {"profileId":"${clientProfileId}"}`)).toBeVisible();
+    expect(
+      await screen.findByText(new RegExp(`^ChatConversationScreen {"profileId":"${clientProfileId}"`)),
+    ).toBeVisible();
     await waitFor(() => expect(wasSent('ClientListMessagesRead')).toBe(isMarked));
   });
 });

@@ -63,6 +63,8 @@ describe('reminders', () => {
     expect(screen.getByRole('button', {name: 'Save new reminder'})).toBeDisabled();
     await userEvent.type(screen.getByLabelText('Note for reminder'), 'Ask about sleep');
     await press('In 14 days');
+    await press('Go back');
+    await press('Cancel');
 
     backend.faults.add({match: 'EditReminder_CreateReminder', message: 'broken', times: 1});
     await press('Save new reminder');

@@ -132,6 +132,29 @@ it('stores a sales note once, whatever becomes of the answer', async () => {
   expect(lead.comments).toHaveLength(1);
 });
 
+it('stores a sales note once that is left while it is being sent', async () => {
+  const {backend, find} = await open();
+  const lead = find('Eva Garcia');
+  const openNotes = async () => {
+    await openLead(lead);
+    await openTab('Sales notes');
+    await press('Add sales note');
+    return screen.findByPlaceholderText('Write notes here...');
+  };
+  const count = lead.comments!.length;
+  fireEvent.changeText(await openNotes(), 'Called back');
+  backend.faults.add({match: 'AddLeadCommentMutation', delay: 800, times: 1});
+  await press('Add');
+  act(() => navigationRef.goBack());
+  expect(await openNotes()).toHaveDisplayValue('Called back');
+  fireEvent.press(screen.getByRole('button', {name: /Add$/}));
+  await waitFor(() => expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue(''), {
+    timeout: 3000,
+  });
+  expect(lead.comments).toHaveLength(count + 1);
+  expect(await screen.findAllByText('Called back')).toHaveLength(1);
+});
+
 it('keeps a note with its lead when another one opens', async () => {
   const {find} = await open();
   await openLead(find('Noah Berg'));

@@ -28,6 +28,8 @@ export function addNoteToCache(cache: ApolloCache, profileId: string, {id, conte
   const me = cache.readQuery(list)?.me;
   if (!id || !me) return;
   changeNotes(cache, profileId, notes => {
+    // The list may have been asked for anew while the answer was on its way.
+    if (notes.some(note => note.id === id)) return notes;
     const author = notes.find(note => note.author?.id === me.id)?.author ?? {
       __typename: 'NoteAuthor',
       id: me.id,

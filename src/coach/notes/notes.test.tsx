@@ -148,6 +148,23 @@ describe('a new note', () => {
     expect(await screen.findByText('Sleeps badly')).toBeVisible();
   });
 
+  it('is stored once when it is left while it is being sent, and opened anew', async () => {
+    const {backend, client} = createClient();
+    await open({backend, client});
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Sleeps badly');
+    backend.faults.add({match: 'CreateNoteMutation', delay: 800, times: 1});
+    await press('Add');
+    await act(async () => navigationRef.goBack());
+    await press('Discard');
+    await press('Add note');
+    expect(await findField()).toHaveDisplayValue('Sleeps badly');
+    fireEvent.press(screen.getByRole('button', {name: 'Add'}));
+    await waitFor(() => expect(isEditorOpen()).toBe(false), {timeout: 3000});
+    expect(client.notes).toHaveLength(4);
+    expect(await screen.findAllByText('Sleeps badly')).toHaveLength(1);
+  });
+
   it('is there again after the app was closed, for its own client alone, until it is given up', async () => {
     const {backend, client, others} = createClient();
     await open({backend, client});

@@ -3,6 +3,7 @@ import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
+import {useClosing} from '@/shared/form';
 
 import type {NoteParams} from './screens';
 import {type StoredNote, useSaveNote} from './useSaveNote';
@@ -22,7 +23,8 @@ const readStored = ({editInfo}: NoteParams): StoredNote => ({
 export function useNote(params: NoteParams) {
   const {profileId, editInfo} = params;
   const kept = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
-  const {stored, isSaving, isSaved, save} = useSaveNote(profileId, readStored(params));
+  const {stored, isSaving, isSaved, save} = useSaveNote(profileId, readStored(params), kept.key);
+  const hasArrived = useArrivalOfEarlier(isSaving, kept);
   const [content, setContent] = useState(() => {
     const unsaved = kept.read();
     return unsaved?.from === stored.content ? unsaved.text : stored.content;
@@ -41,10 +43,22 @@ export function useNote(params: NoteParams) {
     categories,
     setCategories,
     storedCategories: stored.categories,
-    isChanged: !isWhole && !isSaved,
+    isChanged: !isWhole && !isSaved && !hasArrived,
     isSaving,
     save: () => save({content, categories, draft: {read: kept.read, clear: kept.remove}}),
     /** What is on its way stays until it has arrived. */
     forget: () => !isSaving && kept.remove(),
   };
+}
+
+/** Whoever opens the note again while it is still being sent waits here for the answer. Then there is nothing left to do. */
+function useArrivalOfEarlier(isSaving: boolean, kept: {read: () => unknown}) {
+  const [isAwaited, setIsAwaited] = useState(isSaving);
+  const [hasArrived, setHasArrived] = useState(false);
+  if (isAwaited && !isSaving) {
+    setIsAwaited(false);
+    setHasArrived(kept.read() === null);
+  }
+  useClosing(hasArrived);
+  return hasArrived;
 }

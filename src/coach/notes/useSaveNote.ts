@@ -35,11 +35,11 @@ const changes = [ClientNotes_ProfileNotesDocument];
  * Saves a note and closes the screen: first the text, then the categories that are new. After a failure the next press sends
  * only what is still missing.
  */
-export function useSaveNote(profileId: string, atFirst: StoredNote) {
+export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: string) {
   const client = useApolloClient();
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const [stored, setStored] = useState(atFirst);
-  const text = useSave({module, changes, failureTitle: t(stored.id ? 'save_error' : 'create_error')});
+  const text = useSave({module, changes, failureTitle: t(stored.id ? 'save_error' : 'create_error'), sharedAs});
   const rest = useSaveAndClose({module, changes, failureTitle: t('category_save_error')});
   const attempts = useConst(() => new Map<ClientNoteCategory, Attempt>());
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};

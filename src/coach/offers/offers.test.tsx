@@ -160,6 +160,7 @@ it('lets a coach leave while it is being sent, and moves them nowhere later', as
   for (const name of ['back', 'close']) expect(screen.getByRole('button', {name})).toBeDisabled();
   act(() => navigationRef.goBack());
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
+  await waitFor(() => expect(screen.queryByText('Create offer')).toBeNull());
   await isSent();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
   expect(mails).toHaveLength(1);

@@ -5,7 +5,7 @@ import type {CreateUpdateClientProductOfferForLeadInput} from '@/api/schemaTypes
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import type {Lead} from '@/shared/leads';
+import {type Lead, offerOf} from '@/shared/leads';
 import {Toast} from '@/ui';
 
 /** Sends the offer, once, and closes the wizard. */
@@ -16,6 +16,7 @@ export function useLeadCreateOfferMutation({id, profile}: Lead) {
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'LeadCreateOfferScreen',
     changes: [LeadScreenQueryDocument],
+    sharedAs: offerOf(id),
   });
 
   const createLeadOffer = (input: CreateUpdateClientProductOfferForLeadInput) => {

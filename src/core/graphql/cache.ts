@@ -153,6 +153,12 @@ function identifyMeals(): TypePolicy {
 /** A meal is a favourite once in each part of the plan. */
 const getFavorite = ({meal}: StoreObject) => (isReference(meal) ? meal.__ref : undefined);
 
+/** What a list has brought answers the query of that one, too. */
+const knownById = (__typename: string): FieldPolicy<Reference | null> => ({
+  read: (known, {args, toReference}) =>
+    known === undefined ? toReference({__typename, id: args?.id as string}) : known,
+});
+
 const typePolicies: TypePolicies = {
   ...Object.fromEntries(MERGED_INTO_PARENT.map(type => [type, {keyFields: false, merge: true}])),
   ClientGroupPostData: {keyFields: false, merge: true, fields: {reactions: {merge: mergeItems(({type}) => type)}}},
@@ -186,10 +192,9 @@ const typePolicies: TypePolicies = {
       clientWorkoutHistory: offsetPages(),
       leadList: offsetPages(['filters', 'filterByTags'], {rowsIn: 'leads'}),
       // The library knows it already: it opens without a network.
-      clientLesson: {
-        read: (known: Reference | null | undefined, {args, toReference}) =>
-          known === undefined ? toReference({__typename: 'ClientLesson', id: args?.id as string}) : known,
-      },
+      clientLesson: knownById('ClientLesson'),
+      // The list of groups has counted what is new in each.
+      clientGroup: knownById('ClientGroup'),
       foodDiaryFoodSearch: {keyArgs: ['input', ['query', 'sources']], merge: mergeFoodPages},
     },
   },

@@ -6,9 +6,9 @@ import {useIsChatAvailable} from './overview/useIsChatAvailable';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      ChatScreen: {showSafeAreaBottomEdge?: boolean} | undefined;
+      ChatScreen: {showSafeAreaBottomEdge?: boolean; tappedAt?: number} | undefined;
       ChatOverviewScreen: {clientGroupId?: string} | undefined;
-      ChatConversationScreen: {profileId: string};
+      ChatConversationScreen: {profileId: string; tappedAt?: number};
     }
   }
 }

@@ -1,6 +1,9 @@
+import {useApolloClient} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
+import {UseStreakLogicDocument} from '@/api/operations/goals/Streaks.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Dialog} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -88,4 +91,23 @@ it('waits while another screen is open', async () => {
   // It was closed for the client, not by them.
   act(() => navigationRef.goBack());
   expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+});
+
+it('celebrates nothing for an activity that was just deleted', async () => {
+  const backend = createReachedGoal();
+  let askAgain = () => {};
+  const Sheet = () => {
+    const client = useApolloClient();
+    askAgain = () => void refetchShown(client, [UseStreakLogicDocument]);
+    return <GoalCelebrationBottomSheet />;
+  };
+  await renderScreen(Sheet, {backend});
+  await waitFor(() => expect(getStreak(backend).length).toBe(7));
+  await pass(50); // until the answer is there
+  ownRecords(backend).steps = [];
+  backend.faults.add({match: 'UseStreakLogic', delay: 1000, times: 1});
+  act(askAgain);
+  await pass(2500);
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(getStreak(backend).length).toBe(6);
 });

@@ -1,3 +1,4 @@
+import {writeNumber} from '@/i18n';
 import {LegacyInput, LegacyText} from '@/ui/legacy';
 import {useFieldState} from '@/ui/inputs/useFieldState';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
@@ -15,6 +16,9 @@ export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onCh
   allowDecimal?: boolean;
 }
 
+/** What is typed is held with a point, whatever the language, and shown with the language's own sign. */
+const showNumber = (value: NumberInputProps['value']) => String(value ?? '').replace('.', writeNumber(0.5).charAt(1));
+
 /** A field for a number. It shows the `value` that it is given. */
 export function NumberInput({value, onChange, unit, maxValue, allowDecimal = false, ...props}: NumberInputProps) {
   const {label, ...state} = useFormElement();
@@ -31,7 +35,7 @@ export function NumberInput({value, onChange, unit, maxValue, allowDecimal = fal
       keyboardType={allowDecimal ? 'decimal-pad' : 'number-pad'}
       endElement={unit && <LegacyText mx="$12">{unit}</LegacyText>}
       {...props}
-      value={String(value ?? '')}
+      value={showNumber(value)}
       onChangeText={change}
     />
   );

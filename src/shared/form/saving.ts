@@ -132,6 +132,16 @@ function recall<Data, Variables extends OperationVariables, Item extends {id: st
   attempt.tries.push(...earlier.sent.map(sent => ({...creation, sent})));
 }
 
+/** Looks whether what was on its way has arrived, though the app has ended or the answer was lost. */
+export async function findInterrupted<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+  client: ApolloClient,
+  creation: Creation<Data, Variables, Item, Sent>,
+) {
+  const attempt = newAttempt();
+  recall(attempt, creation);
+  return attempt.isUncertain ? findCreated(client, attempt, creation) : undefined;
+}
+
 /** Notes what is listed before anything is sent. The server is only asked where the phone doesn't know. */
 async function noteKnown<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
   client: ApolloClient,

@@ -1,9 +1,11 @@
 import type {DocumentNode, OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
 import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {refetchShown} from '@/core/graphql/refetchShown';
+import {loginWipe} from '@/core/login/loginWipe';
 import {useConst} from '@/core/react/useConst';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -29,6 +31,11 @@ export interface SaveOptions {
    * its own lock and its own tries, and an answer for the one doesn't touch the other.
    */
   about?: string;
+  /**
+   * Names it for the whole app, where its screen may be left while it is being saved and opened anew: the key of its draft, say.
+   * Both have the same lock and the same tries then, and it isn't sent twice.
+   */
+  sharedAs?: string;
 }
 
 /** What was entered, where it outlives the press: on the phone, or on a screen that stays. */
@@ -60,16 +67,37 @@ interface SaveSteps<Data, Variables extends OperationVariables, Item extends {id
 /** Who has left the screen has nothing else to get it back by. */
 const LATE_OFFER_MS = 15_000;
 
+/** How the saves of a screen go, by what is saved. */
+const openSavings = () => ({
+  // A press may come before the last one has been drawn: the lock can't be a state.
+  attempts: new Map<string, Attempt>(),
+  failures: new Map<string, {toast: string; isOffer: boolean}>(),
+  underWay: atom<readonly string[]>([]),
+});
+
+const shared = new Map<string, ReturnType<typeof openSavings>>();
+loginWipe.on('wipe', () => shared.clear());
+
+function getSavings(sharedAs: string | undefined) {
+  const savings = (sharedAs && shared.get(sharedAs)) || openSavings();
+  if (sharedAs) shared.set(sharedAs, savings);
+  return savings;
+}
+
+/** Whether what is `sharedAs` this is being saved, on whichever screen. */
+export function useIsBeingSaved(sharedAs: string) {
+  return useAtomValue(getSavings(sharedAs).underWay, {store: getDefaultStore()}).length > 0;
+}
+
 /** `useSave` for several things side by side, each known by its id: the rows of a list, the messages of a chat. */
-export function useSaveEach({module, tags, failureTitle, changes = [], once = false, about}: SaveOptions) {
+export function useSaveEach({module, tags, failureTitle, changes = [], once = false, about, sharedAs}: SaveOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const isOpen = useIsOpen();
   const shown = useRef(about);
-  // A press may come before the last one has been drawn: the lock can't be a state.
-  const attempts = useConst(() => new Map<string, Attempt>());
-  const failures = useConst(() => new Map<string, {toast: string; isOffer: boolean}>());
-  const [saving, setSaving] = useState<readonly string[]>([]);
+  const {attempts, failures, underWay} = useConst(() => getSavings(sharedAs));
+  const [saving, setSaving] = useAtom(underWay, {store: getDefaultStore()});
+  const done = useConst(() => new Set<string>());
   const [saved, setSaved] = useState<readonly string[]>([]);
   useEffect(() => {
     shown.current = about;
@@ -99,7 +127,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
     steps: SaveSteps<Data, Variables, Item, Sent> = {},
   ): Promise<boolean> => {
     const attempt = attempts.get(id) ?? newAttempt();
-    if (attempt.isUnderWay || (once && attempt.isSaved)) return false;
+    if (attempt.isUnderWay || (once && done.has(id))) return false;
     attempts.set(id, attempt);
     attempt.isUnderWay = true;
     setSaving(current => [...current, id]);
@@ -110,7 +138,8 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
     const entered = JSON.stringify(draft?.read());
     try {
       const found = await deliver(client, attempt, send, steps);
-      attempts.set(id, {...newAttempt(), isSaved: true});
+      attempts.delete(id);
+      done.add(id);
       setSaved(current => [...current, id]);
       if (draft && JSON.stringify(draft.read()) === entered) draft.clear();
       onSaved?.(found);

@@ -1,3 +1,4 @@
 export {amountInCentsTransform, formatPrice} from './price';
 export {getDefaultValuesFromLead, type Lead, type LeadInfo} from './leadInfo';
+export {offerOf} from './offerOf';
 export {useLeadInfoForm} from './useLeadInfoForm';

@@ -4,7 +4,7 @@ export {useAutoRefetchQuery} from './useAutoRefetchQuery';
 export {useDiscardQuestion} from './useDiscardQuestion';
 export {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfirmation';
 export {useHeaderButton} from './useHeaderButton';
-export {useLaterScreen} from './useLaterScreen';
+export {useNewsOnReturn} from './useNewsOnReturn';
 export {useParams} from './useParams';
 export {useRefreshInFront} from './useRefreshInFront';
 export {useRefreshOnReturn} from './useRefreshOnReturn';

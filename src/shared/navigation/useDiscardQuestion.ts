@@ -17,7 +17,10 @@ interface DiscardOptions {
   onDiscard?: () => void;
 }
 
-/** Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaved`. */
+/**
+ * Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaved`. A form that
+ * closes while its screen stays gets to ask too: `askFirst(close)`.
+ */
 export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...texts}: DiscardOptions = {}) {
   const {keep} = useWayOut();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -26,8 +29,7 @@ export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...t
     question.current = undefined;
   };
 
-  usePreventRemove(hasChanges, ({data: {action}}) => {
-    const leave = keep(action);
+  const ask = (leave: () => void) => {
     if (isDone?.current) return leave();
     if (question.current) return;
     question.current = {
@@ -45,7 +47,8 @@ export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...t
       onCancel: forget,
     };
     Dialog.show(question.current);
-  });
+  };
+  usePreventRemove(hasChanges, ({data: {action}}) => ask(keep(action)));
 
   // What was being saved has arrived, or the screen has gone: there is nothing left to ask.
   useEffect(() => {
@@ -55,4 +58,6 @@ export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...t
       question.current = undefined;
     };
   }, [hasChanges]);
+
+  return {askFirst: (leave: () => void) => (hasChanges ? ask(leave) : leave())};
 }

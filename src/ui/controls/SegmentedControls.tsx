@@ -60,9 +60,9 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
       role="tab"
       aria-selected={isSelected}
       onPress={() => control.onChange?.(value)}
-      // As wide as its text needs, and an equal share of what is left.
+      // As wide as its text needs, and an equal share of what is left. Where there is too little, a single word stays whole.
       flexGrow={1}
-      flexShrink={1}
+      flexShrink={/[\s-]/.test(text) ? 1 : 0}
       justifyContent="center"
       borderRadius={20}
       outlineOffset={2}

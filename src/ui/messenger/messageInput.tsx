@@ -1,21 +1,18 @@
 import type {ReactNode, Ref} from 'react';
-import {StyleSheet, TextInput, type TextInputProps, type TextStyle, View} from 'react-native';
+import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 
-import {IS_ANDROID, IS_WEB} from '@/platform/target';
+import {IS_ANDROID} from '@/platform/target';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 
 import {getFieldContent} from '../inputs/fieldContent';
 import type {FieldPart} from '../inputs/fieldContent.types';
-import {fieldText} from '../inputs/Input';
+import {fieldText, growing} from '../inputs/Input';
 import {useColors, useTheme} from '../theme/VexiaThemeProvider';
 import {Colors, Palette, Spacing} from './tokens';
 import {B1Style} from './typography';
 
 /** Of a field with one line. */
 export const textInputHeight = 39;
-
-// A phone's field grows with its lines by itself; a browser has to be told.
-const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 /** The field for messages and comments, and the row that it stands in. */
 export const inputStyles = StyleSheet.create({

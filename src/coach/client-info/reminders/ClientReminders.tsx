@@ -13,7 +13,6 @@ import {useMessengerTranslation} from '@/i18n';
 import {mapNumsToDates, type WithDates} from '@/shared/dates';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Button, Icon, ignoreSecondPress, ScrollView, Stack, Text, YStack} from '@/ui';
-import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import {EditReminder} from './EditReminder';
 import {Reminder} from './Reminder';
@@ -35,11 +34,16 @@ export const ClientReminders = memo(function ClientReminders({client, isInFront}
     // Something else lies under the finger now: a tick, a day.
     ignoreSecondPress();
   };
-  const close = () => edit();
-  useBackButton(isInFront && edited !== undefined, close);
-
-  if (edited)
-    return <EditReminder reminder={edited === 'new' ? undefined : edited} profileId={client.id} onClose={close} />;
+  if (edited) {
+    return (
+      <EditReminder
+        reminder={edited === 'new' ? undefined : edited}
+        profileId={client.id}
+        isInFront={isInFront}
+        onClose={() => edit()}
+      />
+    );
+  }
   return (
     <ReminderList
       client={client}

@@ -14,6 +14,7 @@ import {useDiscardQuestion} from '@/shared/navigation';
 import {Button, Icon, IconButton, Input, Text, XStack} from '@/ui';
 import {PickerField} from '@/ui/inputs/PickerField';
 import {useDateTimePicker} from '@/ui/inputs/useDateTimePicker';
+import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import type {ClientReminder} from './ClientReminders';
 import {dayWithYear} from './Reminder';
@@ -26,10 +27,12 @@ interface EditReminderProps {
   /** A new one is written where there is none. */
   reminder?: ClientReminder;
   profileId: string;
+  /** Whether its tab shows: only then the back button closes it. */
+  isInFront: boolean;
   onClose: () => void;
 }
 
-export function EditReminder({reminder, profileId, onClose}: EditReminderProps) {
+export function EditReminder({reminder, profileId, isInFront, onClose}: EditReminderProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {formatDate} = useFormatDate(dayWithYear);
@@ -50,7 +53,9 @@ export function EditReminder({reminder, profileId, onClose}: EditReminderProps) 
     if (isSaved) onClose();
     // oxlint-disable-next-line react/exhaustive-deps -- once, when it is saved
   }, [isSaved]);
-  useDiscardQuestion((text !== start.text || remindAt !== start.remindAt) && !isSaved);
+  const {askFirst} = useDiscardQuestion((text !== start.text || remindAt !== start.remindAt) && !isSaved);
+  const leave = () => askFirst(onClose);
+  useBackButton(isInFront, leave);
 
   const daysAhead = differenceInCalendarDays(remindAt, startOfToday());
   const openPicker = () => picker.open(remindAt);
@@ -62,7 +67,7 @@ export function EditReminder({reminder, profileId, onClose}: EditReminderProps) 
       onSubmit={() => void save({text, remindAt})}
     >
       <XStack ai="center" gap="$8" ml={-8}>
-        <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={onClose} />
+        <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={leave} />
         <Text variant="title2" accessibilityRole="header" f={1}>
           {t(reminder ? 'edit_reminder' : 'new_reminder')}
         </Text>
@@ -130,11 +135,12 @@ function useSaveReminder(profileId: string, reminder?: ClientReminder) {
           remindAt: entered.remindAt.toISOString(),
           isDone: false,
         };
-        cache.updateQuery(
-          {query: ClientInfo_DataDocument, variables: {id: profileId}},
-          known =>
-            known?.profile && {profile: {...known.profile, reminders: [...(known.profile.reminders ?? []), added]}},
-        );
+        cache.updateQuery({query: ClientInfo_DataDocument, variables: {id: profileId}}, known => {
+          const reminders = known?.profile?.reminders ?? [];
+          // The client may have been asked for anew while the answer was on its way.
+          if (!known?.profile || reminders.some(one => one.id === id)) return undefined;
+          return {profile: {...known.profile, reminders: [...reminders, added]}};
+        });
       },
     });
 

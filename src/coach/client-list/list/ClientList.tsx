@@ -12,13 +12,13 @@ import {
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {useNewsOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {Button, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 import {Colors} from '@/ui/messenger';
 
 import {type ClientListSort, isNarrowedAtom, showAllAtom} from '../listState';
-import {useNewsOnReturn} from '../useNewsOnReturn';
 import {ClientListItem, type ListedClient} from './ClientListItem';
 import {useAfterFrame} from './useAfterFrame';
 import {useListVariables} from './useListVariables';

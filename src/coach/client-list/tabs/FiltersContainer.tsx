@@ -4,9 +4,9 @@ import type {ComponentType} from 'react';
 
 import {ClientListTabs_FilterTotalsDocument} from '@/api/operations/clients/ClientList.generated';
 import {ClientListFilter} from '@/api/schemaTypes.generated';
+import {useNewsOnReturn} from '@/shared/navigation';
 
 import {excludeTagsAtom, filterAtom, includeTagsAtom, searchStringAtom} from '../listState';
-import {useNewsOnReturn} from '../useNewsOnReturn';
 
 type Tab = ComponentType<{unreadCount?: number | null}>;
 

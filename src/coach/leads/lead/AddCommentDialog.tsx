@@ -57,7 +57,11 @@ function useNewComment(leadId: string) {
   // What the phone had no room for.
   const [unkept, setUnkept] = useState<string | null>(null);
   const text = unkept ?? storedText;
-  const {isSaving, save} = useSave({module: 'AddCommentDialog', changes: [LeadScreenQueryDocument]});
+  const {isSaving, save} = useSave({
+    module: 'AddCommentDialog',
+    changes: [LeadScreenQueryDocument],
+    sharedAs: kept.key,
+  });
   const write = (next: string) => setUnkept(kept.write(next) ? null : next);
   const variables = {id: leadId};
 
@@ -69,7 +73,8 @@ function useNewComment(leadId: string) {
       update: (cache, {data}) =>
         cache.updateQuery({query: LeadScreenQueryDocument, variables}, known => {
           const id = data?.leadAddComment?.id;
-          if (!known?.lead || !id) return undefined;
+          // While its answer was on the way, the lead may have been asked for anew.
+          if (!known?.lead || !id || known.lead.comments?.some(comment => comment.id === id)) return undefined;
           const createdAt = new Date().toISOString();
           const added = {__typename: 'LeadComment' as const, id, content: text, authorEmail: null, createdAt};
           return {lead: {...known.lead, comments: [...(known.lead.comments ?? []), added]}};
@@ -84,9 +89,12 @@ function useNewComment(leadId: string) {
         sent: text,
         isSame: (comment, sent) => comment.content === sent,
       },
-      onSaved: () => {
-        setUnkept(null);
-        kept.remove();
+      draft: {
+        read: kept.read,
+        clear: () => {
+          setUnkept(null);
+          kept.remove();
+        },
       },
     });
   return {text, write, isSaving, add};

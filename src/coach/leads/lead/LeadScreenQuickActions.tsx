@@ -24,7 +24,7 @@ export function LeadScreenQuickActions({phone, email}: LeadScreenQuickActionsPro
   };
   const tellMissingApp = () => Toast.show({title: t('whatsapp_not_found')});
   return (
-    <XStack gap="$4">
+    <XStack>
       <QuickAction
         icon="ChatIcon"
         label={t('message')}

@@ -1,7 +1,8 @@
 import {useNavigation} from '@react-navigation/native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import type {Lead} from '@/shared/leads';
+import {useIsBeingSaved} from '@/shared/form';
+import {type Lead, offerOf} from '@/shared/leads';
 
 const WITHOUT_OFFER: (string | null)[] = ['OfferSent', 'Lost', 'Won'];
 
@@ -9,7 +10,8 @@ const WITHOUT_OFFER: (string | null)[] = ['OfferSent', 'Lost', 'Won'];
 export function useLeadActions(lead: Lead) {
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  if (WITHOUT_OFFER.includes(lead.state)) return {navigateToCreateOfferScreen: null};
+  const isOnItsWay = useIsBeingSaved(offerOf(lead.id));
+  if (isOnItsWay || WITHOUT_OFFER.includes(lead.state)) return {navigateToCreateOfferScreen: null};
   const navigateToCreateOfferScreen = () => {
     navigation.navigate('LeadCreateOfferScreen', {lead});
     trackEvent({feature: 'Leads', action: 'CreateOfferStarted', pageOrScreen: 'LeadScreen'});

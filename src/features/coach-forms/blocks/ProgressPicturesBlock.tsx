@@ -1,7 +1,5 @@
-import {useState} from 'react';
-
 import {MetricType} from '@/api/schemaTypes.generated';
-import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
+import {type PickedMedia, useMediaMenu} from '@/shared/media';
 import {Icon, Image, Skeleton, Stack, Text, XStack, YStack} from '@/ui';
 import {getSpokenName} from '@/ui/getAccessibilityProps';
 
@@ -43,15 +41,11 @@ interface ProgressPictureQuestionProps {
 
 function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: ProgressPictureQuestionProps) {
   const {progressPicturesData} = useCoachFormContext();
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const closeMenu = () => setIsMenuOpen(false);
   const pick = (picture: PickedMedia) => {
     progressPicturesData.setProgressPicture(id, picture);
     onPicked(picture.fileName ?? '');
   };
-  const callbacks = {onStart: closeMenu, onSelect: pick};
-  const {openMediaPicker, isPickingMedia} = useMediaPicker({...callbacks, allowedMediaTypes: 'images'});
-  const {openPhotoCamera, isCameraOpen} = useCamera(callbacks);
+  const {openMenu, isPicking, menu} = useMediaMenu({onSelect: pick, allowedMediaTypes: 'images'});
   return (
     <>
       <YStack
@@ -61,22 +55,14 @@ function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: Pr
         accessibilityHint={label ?? undefined}
         hitSlop={10}
         pressStyle={{opacity: 0.6}}
-        onPress={() => setIsMenuOpen(true)}
+        onPress={openMenu}
       >
-        <Tile
-          isBusy={isPickingMedia || isCameraOpen}
-          imageUrl={progressPicturesData.data[id]?.previewUrl ?? imageUrl}
-        />
+        <Tile isBusy={isPicking} imageUrl={progressPicturesData.data[id]?.previewUrl ?? imageUrl} />
         <Text variant="subtitle2Bold" ta="center">
           {label}
         </Text>
       </YStack>
-      <MediaSelectionMenu
-        isOpen={isMenuOpen}
-        onOpenGallery={() => void openMediaPicker()}
-        onOpenPhotoCamera={() => void openPhotoCamera()}
-        onCloseMenu={closeMenu}
-      />
+      {menu}
     </>
   );
 }

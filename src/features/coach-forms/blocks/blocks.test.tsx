@@ -178,6 +178,14 @@ describe('choices', () => {
     expect(answers()).toEqual({text: ['Sleep more']});
     expect(screen.getByText('10/5')).toBeOnTheScreen();
   });
+
+  test('emoji are counted as the limit counts them', async () => {
+    const text = question('text', 'multiLineText', {data: [{type: 'maxLength', value: '5'}]});
+    await ask('multiLineText', [text]);
+    await userEvent.paste(screen.getByPlaceholderText('Add your answer...'), '🙂🙂🙂');
+    expect(screen.getByText("Can't be larger than 5")).toBeOnTheScreen();
+    expect(screen.getByText('6 / 5')).toBeOnTheScreen();
+  });
 });
 
 test('an option explains itself without being chosen', async () => {

@@ -215,6 +215,19 @@ test.each([
   expect(received()).toHaveLength(1);
 });
 
+test('knows a check-in with pictures again, though they come back as addresses', async () => {
+  const {backend, received} = await open('checkIn', {blocks: [pictures]});
+  await pickPicture();
+  jest.spyOn(localFiles, 'upload').mockImplementation(async ({url}) => {
+    const {status} = await fetch(url, {method: 'PUT', headers: {'content-type': 'image/png'}, body: 'A picture'});
+    return status;
+  });
+  backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText('Completed')).toBeVisible();
+  expect(received()).toHaveLength(1);
+});
+
 test('an edited answer that was taken back is gone, and a stored picture stays', async () => {
   const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText'), pictures];
   const stored = {Sports: ['often'], Note: ['Fine'], front: ['file-1']};

@@ -1,9 +1,9 @@
-import {type ComponentRef, type Ref, useState} from 'react';
+import type {ComponentRef, Ref} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {AttachmentsPreview, MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
+import {AttachmentsPreview, type PickedMedia, useMediaMenu} from '@/shared/media';
 import {useMentionInput} from '@/shared/mentions';
 import {KeyboardStickyView} from '@/shared/screen';
 import {IconButton, Text, XStack} from '@/ui';
@@ -43,28 +43,23 @@ export function GroupPostScreenCommentInput({
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tMessenger} = useMessengerTranslation();
   const isOpen = useIsOpen();
-  const {text, media, replyingTo, setText, setMedia} = useCommentDraft(draft);
+  const {text, media, replyingTo, setText, setMedia, fields} = useCommentDraft(draft);
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const field = useCombinedRefs(innerRef, inputProps.ref);
   const replyingComment = onlyComment ?? replyingTo;
   const canSend = text.trim() !== '' || media !== null;
 
-  const {isSending, send} = useSendComment(postId, {
-    read: () => ({text: draft.record.read().text, media}),
-    clear: () => {
-      setMedia(null);
-      draft.remove();
-    },
-  });
+  const outgoing = {text, media, repliesTo: replyingComment?.id};
+  const {isSending, send} = useSendComment({postId, draft, fields, outgoing});
   const submit = () =>
-    void send({text, media, repliesTo: replyingComment?.id}, () => {
+    void send(() => {
       if (!isOpen()) return;
       field.current?.blur();
       if (!replyingComment) setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
     });
   const showLatest = () => {
     // A press on "Reply" has focused the field, and brings that comment into sight.
-    if (!onlyComment && !draft.record.read().replyingTo) scrollToEnd();
+    if (!onlyComment && !draft.read().replyingTo) scrollToEnd();
   };
   const stopReplying = () => {
     draft.answer(null);
@@ -134,26 +129,17 @@ interface AddMediaButtonProps {
 
 function AddMediaButton({isDisabled, onSelect}: AddMediaButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const picking = {onSelect, onStart: () => setIsMenuOpen(false)};
-  const {openMediaPicker, isPickingMedia} = useMediaPicker(picking);
-  const {openPhotoCamera, openVideoCamera, isCameraOpen} = useCamera(picking);
+  const {openMenu, isPicking, menu} = useMediaMenu({onSelect, canRecord: true});
   return (
     <ButtonsWrapper marginHorizontal={0}>
       <IconButton
         icon="PictureIcon"
         aria-label={t('add_image_or_video')}
         disabled={isDisabled}
-        loading={isPickingMedia || isCameraOpen}
-        onPress={() => setIsMenuOpen(true)}
+        loading={isPicking}
+        onPress={openMenu}
       />
-      <MediaSelectionMenu
-        isOpen={isMenuOpen}
-        onOpenGallery={() => void openMediaPicker()}
-        onOpenPhotoCamera={() => void openPhotoCamera()}
-        onOpenVideoCamera={() => void openVideoCamera()}
-        onCloseMenu={() => setIsMenuOpen(false)}
-      />
+      {menu}
     </ButtonsWrapper>
   );
 }

@@ -1,20 +1,25 @@
+import type {OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {useRef} from 'react';
+import {useEffect} from 'react';
 
 import {
   GroupPostScreenCommentInput_CreateCommentDocument,
   GroupPostScreenCommentInput_CreateReplyDocument,
 } from '@/api/operations/groups/GroupPostScreen.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {onSecondChance} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
-import {type Draft, useSave} from '@/shared/form';
-import {type PickedMedia, uploadFile} from '@/shared/media';
+import {type Creation, type Draft, findInterrupted, useSave} from '@/shared/form';
+import type {PickedMedia} from '@/shared/media';
 
+import {isOwnEntry, useAttachment} from '../useAttachment';
+import type {CommentDraft} from './commentDraft';
 import {
   addComment,
   addReply,
-  type CommentReply,
   COMMENTS_DEFAULT_LIMIT,
+  type CommentReply,
   getPostVariables,
   getRepliesVariables,
   GROUP_COMMENT_REPLY,
@@ -30,85 +35,106 @@ interface Outgoing {
   repliesTo: string | undefined;
 }
 
-type Upload = Awaited<ReturnType<typeof uploadFile>>;
+interface SendCommentOptions {
+  postId: string;
+  draft: CommentDraft;
+  /** What is wiped once it is sent. */
+  fields: Draft;
+  /** What a press sends now. */
+  outgoing: Outgoing;
+}
 
 /** Sends a comment on a post, or a reply to one of its comments. What has failed stays in the draft. */
-export function useSendComment(postId: string, draft: Draft) {
+export function useSendComment({postId, draft, fields, outgoing}: SendCommentOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({module: 'GroupPostScreenCommentInput', failureTitle: t('unknown_error')});
-  const uploaded = useRef<{uri: string; upload: Upload}>(undefined);
+  const {upload} = useAttachment();
 
-  const upload = async ({uri, type, fileName}: PickedMedia) => {
-    if (uploaded.current?.uri !== uri) {
-      const file = {file: {uri}, fileType: type, isPublic: false, name: fileName};
-      uploaded.current = {uri, upload: await uploadFile(client, file)};
-    }
-    return uploaded.current.upload;
+  /** One list of comments or replies: how to get into it, and how to find there what was sent before. */
+  const into = <Data, Variables extends OperationVariables, Item extends PostComment | CommentReply>(
+    list: Pick<Creation<Data, Variables, Item, string>, 'query' | 'variables' | 'items'>,
+    body: string,
+    create: () => Promise<unknown>,
+    show: (found?: Item) => void,
+  ) => {
+    const creates: Creation<Data, Variables, Item, string> = {
+      ...list,
+      sent: body,
+      isSame: ({data}) => isOwnEntry(data, body, draft.read().fileId),
+      memory: draft.memory,
+    };
+    return {
+      send: () => save(create, {draft: fields, creates, onSaved: show}),
+      findSent: async () => {
+        const found = await findInterrupted(client, creates);
+        if (found) show(found);
+        return found !== undefined;
+      },
+    };
   };
 
-  const send = async ({text, media, repliesTo}: Outgoing, onSent: () => void) => {
+  const prepare = ({text, media, repliesTo}: Outgoing) => {
     const body = text.trim();
-    const getContent = async () => ({
-      postId,
-      body,
-      attachmentSecrets: media ? [(await upload(media)).fileSecret] : undefined,
-    });
-    const track = (action: string) => trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupPostScreen'});
-    const sent = {body, uri: media?.uri};
-    const isSame = ({data}: Pick<PostComment | CommentReply, 'data'>) => {
-      const fileId = media && uploaded.current?.upload.file.id;
-      return Boolean(data?.author?.isMe) && data?.body === body && (data.attachments?.[0]?.id ?? null) === fileId;
+    const getInput = async (action: string) => {
+      const file = media && (await upload(media));
+      if (file) draft.change({fileId: file.file.id});
+      trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupPostScreen'});
+      return {postId, body, attachmentSecrets: file ? [file.fileSecret] : undefined};
     };
-
-    const sendComment = async () => {
-      const input = await getContent();
-      track('CommentCreated');
-      return client.mutate({
-        mutation: GroupPostScreenCommentInput_CreateCommentDocument,
-        variables: {input, offset: 0, limit: COMMENTS_DEFAULT_LIMIT},
-      });
-    };
-    const sendReply = async (commentId: string) => {
-      const input = {...(await getContent()), masterCommentId: commentId};
-      track('ReplyCreated');
-      const variables = getRepliesVariables(commentId);
+    if (!repliesTo) {
+      const variables = getPostVariables(postId);
+      const create = async () =>
+        client.mutate({
+          mutation: GroupPostScreenCommentInput_CreateCommentDocument,
+          variables: {input: await getInput('CommentCreated'), offset: 0, limit: COMMENTS_DEFAULT_LIMIT},
+        });
+      return into(
+        {query: GROUP_POST_DETAILS_QUERY, variables, items: ({clientGroupPost}) => clientGroupPost?.comments},
+        body,
+        create,
+        found => {
+          if (found) addComment(client.cache, postId, found);
+          updateCommentPreview(client.cache, postId);
+        },
+      );
+    }
+    const variables = getRepliesVariables(repliesTo);
+    const create = async () => {
+      const input = {...(await getInput('ReplyCreated')), masterCommentId: repliesTo};
       const known = client.readQuery({query: GROUP_COMMENT_REPLY, variables})?.clientGroupPostComment?.replies;
       return client.mutate({
         mutation: GroupPostScreenCommentInput_CreateReplyDocument,
         // With all that are shown.
-        variables: {input, commentId, limit: Math.max(variables.limit, (known?.length ?? 0) + 1)},
+        variables: {input, commentId: repliesTo, limit: Math.max(variables.limit, (known?.length ?? 0) + 1)},
       });
     };
+    return into(
+      {query: GROUP_COMMENT_REPLY, variables, items: ({clientGroupPostComment}) => clientGroupPostComment?.replies},
+      body,
+      create,
+      found => found && addReply(client.cache, repliesTo, found),
+    );
+  };
 
-    const isSent = repliesTo
-      ? await save(() => sendReply(repliesTo), {
-          draft,
-          creates: {
-            query: GROUP_COMMENT_REPLY,
-            variables: getRepliesVariables(repliesTo),
-            items: ({clientGroupPostComment}) => clientGroupPostComment?.replies,
-            sent,
-            isSame: found => isSame(found),
-          },
-          onSaved: found => found && addReply(client.cache, repliesTo, found),
-        })
-      : await save(sendComment, {
-          draft,
-          creates: {
-            query: GROUP_POST_DETAILS_QUERY,
-            variables: getPostVariables(postId),
-            items: ({clientGroupPost}) => clientGroupPost?.comments,
-            sent,
-            isSame: found => isSame(found),
-          },
-          onSaved: found => {
-            if (found) addComment(client.cache, postId, found);
-            updateCommentPreview(client.cache, postId);
-          },
-        });
-    if (isSent) onSent();
+  // It stands there as not sent: its answer was lost, maybe with the app's end.
+  const settle = useLatestCallback(async () => {
+    if (isSaving || !draft.memory.read()) return;
+    const before = JSON.stringify(fields.read());
+    const hasArrived = await prepare(outgoing)
+      .findSent()
+      .catch(() => false);
+    if (hasArrived && JSON.stringify(fields.read()) === before) fields.clear();
+  });
+  useEffect(() => {
+    settle();
+    return onSecondChance(settle);
+  }, [settle]);
+
+  const send = async (onSent: () => void) => {
+    if (await prepare(outgoing).send()) onSent();
+    else draft.giveBack();
   };
   return {isSending: isSaving, send};
 }

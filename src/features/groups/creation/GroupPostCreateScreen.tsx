@@ -6,14 +6,13 @@ import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {FormPage} from '@/shared/form';
-import type {PickedMedia} from '@/shared/media';
+import {type PickedMedia, useMediaMenu} from '@/shared/media';
 import {getMarkupLength, useMentionInput} from '@/shared/mentions';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
-import {Input, Stack, Text} from '@/ui';
+import {Button, Input, Stack, Text} from '@/ui';
 
 import {AddAudioButton} from './AddAudioButton';
-import {AddMediaButton} from './AddMediaButton';
 import {ChosenMedia} from './ChosenMedia';
 import {GroupPostMentionSuggestions} from './GroupPostMentionSuggestions';
 import {usePublishPost} from './usePublishPost';
@@ -31,7 +30,7 @@ export function GroupPostCreateScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const [text, setText] = useState('');
   const [media, setMedia] = useState<PickedMedia | null>(null);
-  const [isPicking, setIsPicking] = useState(false);
+  const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const {isPublishing, isPublished, publish, discard} = usePublishPost(clientGroupId, onPostCreated);
 
@@ -85,7 +84,16 @@ export function GroupPostCreateScreen() {
           <ChosenMedia media={media} isBusy={isPublishing} onRemove={() => setMedia(null)} />
         ) : (
           <>
-            <AddMediaButton isDisabled={isPublishing} onSelect={setMedia} onPickingChange={setIsPicking} />
+            <Button
+              colorVariant="secondary"
+              jc="flex-start"
+              startComponent={<Button.Icon name="PictureIcon" />}
+              text={t('add_image_or_video')}
+              disabled={isPublishing}
+              loading={isPicking}
+              onPress={openMenu}
+            />
+            {menu}
             {isCoach && <AddAudioButton isDisabled={isPublishing} onSelect={setMedia} />}
           </>
         )}

@@ -5,17 +5,16 @@ import {GroupPostCreateScreen_CreatePostDocument} from '@/api/operations/groups/
 import {GroupPostScreen_Delete_PostDocument} from '@/api/operations/groups/GroupPostActions.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import {type PickedMedia, uploadFile} from '@/shared/media';
+import type {PickedMedia} from '@/shared/media';
 import {copyDimensions} from '@/ui/display/CacheableImage';
 
 import {addPostToFeeds, getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
+import {isOwnEntry, useAttachment} from '../useAttachment';
 
 interface NewPost {
   body: string;
   media: PickedMedia | null;
 }
-
-type Upload = Awaited<ReturnType<typeof uploadFile>>;
 
 /** Uploads a post's picture, video or sound, once, and puts the post into the group. What is discarded meanwhile stays unseen. */
 export function usePublishPost(clientGroupId: string, onPublished?: () => void) {
@@ -26,17 +25,7 @@ export function usePublishPost(clientGroupId: string, onPublished?: () => void) 
     failureTitle: t('unknown_error'),
   });
   const isDiscarded = useRef(false);
-  const uploaded = useRef<{uri: string; upload: Upload}>(undefined);
-
-  const upload = async ({uri, type, fileName}: PickedMedia) => {
-    if (uploaded.current?.uri !== uri) {
-      uploaded.current = {
-        uri,
-        upload: await uploadFile(client, {file: {uri}, fileType: type, isPublic: false, name: fileName}),
-      };
-    }
-    return uploaded.current.upload;
-  };
+  const {upload, getFileId, forget} = useAttachment();
   const remove = (id: string) => client.mutate({mutation: GroupPostScreen_Delete_PostDocument, variables: {id}});
 
   const publish = ({body, media}: NewPost) => {
@@ -70,15 +59,12 @@ export function usePublishPost(clientGroupId: string, onPublished?: () => void) 
         variables: getFeedVariables(clientGroupId),
         items: data => data.clientGroup?.posts,
         sent: {body, uri: media?.uri},
-        isSame: ({data}, sent) => {
-          const fileId = sent.uri && uploaded.current?.upload.file.id;
-          return Boolean(data?.author?.isMe) && data?.body === sent.body && data.attachments?.[0]?.id === fileId;
-        },
+        isSame: ({data}, sent) => isOwnEntry(data, sent.body, getFileId(sent.uri)),
         // A post can't be changed, and its file belongs to it.
         correct: async ({id}) => {
           await remove(id);
           replaced = id;
-          uploaded.current = undefined;
+          forget();
           return create();
         },
       },

@@ -3,10 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 import type {FlashListRef} from '@shopify/flash-list';
 import {useEffect, useMemo, useRef, useState} from 'react';
 
-import {
-  UseGroupViewed_ResetNewActivitiesCountFragmentDoc,
-  UseGroupViewed_ResetNewPostsCountFragmentDoc,
-} from '@/api/operations/groups/GroupFeed.generated';
+import {GroupFeedScreen_CountsDocument} from '@/api/operations/groups/GroupFeed.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
@@ -90,12 +87,10 @@ export function GroupFeedScreen() {
 function useNews(clientGroupId: string) {
   const {cache} = useApolloClient();
   return useConst(() => {
-    const id = cache.identify({__typename: 'ClientGroup', id: clientGroupId});
-    const posts = cache.readFragment({id, fragment: UseGroupViewed_ResetNewPostsCountFragmentDoc});
-    const activities = cache.readFragment({id, fragment: UseGroupViewed_ResetNewActivitiesCountFragmentDoc});
+    const group = cache.readQuery({query: GroupFeedScreen_CountsDocument, variables: {clientGroupId}})?.clientGroup;
     return {
-      hasPosts: (posts?.newPostsCount ?? 0) > 0,
-      hasActivities: (activities?.postsWithNewActivitiesCount ?? 0) > 0,
+      hasPosts: (group?.newPostsCount ?? 0) > 0,
+      hasActivities: (group?.postsWithNewActivitiesCount ?? 0) > 0,
     };
   });
 }

@@ -20,7 +20,7 @@ export function useGroupViewed(clientGroupId: string) {
           .mutate({
             mutation: UseGroupViewed_GroupMarkAsViewedDocument,
             variables: {input: {clientGroupId, viewedAt}},
-            context: {isRepeatable: true},
+            context: {isRepeatable: true, inTurn: `viewed ${clientGroupId}`},
           })
           .catch((error: unknown) => console.warn(error));
       },

@@ -95,8 +95,8 @@ function useReact(target: Target) {
         })),
       },
     };
-    // It sets something: sent twice it changes nothing more.
-    const context = {isRepeatable: true};
+    // Repeated for a lost answer, it must not undo the next press.
+    const context = {isRepeatable: true, inTurn: `reaction ${id}`};
     const send = () => {
       switch (target) {
         case 'post':

@@ -37,7 +37,7 @@ export function GroupPostScreen() {
   const {bottom} = useSafeAreaInsets();
   const input = useRef<CommentField>(null);
   const {scroller, scrollerProps, keepRow, scrollToEnd, scrollToAnswered, scrollToComment} = useScrolling();
-  const {post, pinnedAt, comments, isLoaded, isFirstLoad, hasOlder, isLoadingOlder, ...query} = usePostComments({
+  const {post, comments, isLoaded, isFirstLoad, hasOlder, isLoadingOlder, ...query} = usePostComments({
     postId,
     commentId,
     notificationPressedAt,
@@ -45,7 +45,7 @@ export function GroupPostScreen() {
   const {showPostActionSheet} = useActionSheet(clientGroupId, postId);
   const draft = useDraftOfScreen(postId, commentId);
 
-  const showPostMenu = () => post && showPostActionSheet({...post, pinnedAt});
+  const showPostMenu = () => post && showPostActionSheet(post);
   useHeaderButton('right', post && {icon: 'MoreIcon', label: tCommon('more'), onPress: showPostMenu});
   useEffect(() => {
     if (!autoFocus) return;
@@ -91,7 +91,7 @@ export function GroupPostScreen() {
                 <GroupPostContent
                   post={post}
                   clientGroupId={clientGroupId}
-                  isPinned={Boolean(pinnedAt)}
+                  isPinned={Boolean(post.pinnedAt)}
                   isFlagged={isPostFlagged}
                 />
               </Stack>
@@ -171,7 +171,7 @@ function AllCommentsButton() {
 function useDraftOfScreen(postId: string, commentId: string | undefined) {
   const navigation = useNavigation();
   const draft = useConst(() => openCommentDraft(postId, commentId));
-  useEffect(() => navigation.addListener('beforeRemove', draft.remove), [navigation, draft]);
+  useEffect(() => navigation.addListener('beforeRemove', draft.close), [navigation, draft]);
   return draft;
 }
 

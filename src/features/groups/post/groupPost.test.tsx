@@ -23,11 +23,12 @@ interface Options {
   /** Opens the comment with this text alone. */
   only?: string;
   isReported?: boolean;
+  /** Where an earlier screen has left it. */
+  backend?: ReturnType<typeof createDemoBackend>;
   prepare?: (backend: ReturnType<typeof createDemoBackend>) => void;
 }
 
-async function openPost({account, only, isReported, prepare}: Options = {}) {
-  const backend = createDemoBackend();
+async function openPost({account, only, isReported, backend = createDemoBackend(), prepare}: Options = {}) {
   const [group] = backend.store().groups;
   const post = group!.posts.find(({body}) => body.startsWith('Week three'))!;
   const find = (text: string) => post.comments.find(({body}) => body.startsWith(text));
@@ -73,6 +74,33 @@ it('stores a comment and a reply once, also when the answers are lost or nobody 
   await press('View 1 previous reply');
   expect(await screen.findByText('Answered')).toBeOnTheScreen();
   expect([count('Lost and found'), count('Answered'), find('Lost and found')!.replies.length]).toEqual([1, 1, 1]);
+});
+
+it('takes a comment out of the field that has arrived though the app had ended, and keeps one that has not', async () => {
+  const {backend, lose, type, send, count} = await openPost();
+  await screen.findByText('So never.');
+  lose('GroupPostScreenCommentInput_CreateComment');
+  lose('GroupPostScreen_PostDetails');
+  type('On its way');
+  await send();
+  await screen.findByText(failure);
+  screen.unmount();
+  const next = await openPost({backend});
+  expect(next.getField().props.value).toBe('On its way');
+  await waitFor(() => expect(next.getField().props.value).toBe(''));
+  expect(count('On its way')).toBe(1);
+
+  backend.faults.add({match: 'GroupPostScreenCommentInput_CreateComment', message: 'refused', times: 1});
+  next.type('Not yet');
+  await next.send();
+  await screen.findByText(failure);
+  screen.unmount();
+  const last = await openPost({backend});
+  expect(await screen.findByText('On its way')).toBeOnTheScreen();
+  expect(last.getField().props.value).toBe('Not yet');
+  await last.send();
+  await waitFor(() => expect(last.getField().props.value).toBe(''));
+  expect(count('Not yet')).toBe(1);
 });
 
 it('keeps replying while other comments are loaded, and the older ones stay loaded after the reply', async () => {

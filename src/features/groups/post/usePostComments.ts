@@ -63,7 +63,6 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
 
   return {
     post: complete ? knownPost : undefined,
-    pinnedAt: loaded?.pinnedAt,
     comments,
     /** The server has answered once. */
     isLoaded: Boolean(loaded),

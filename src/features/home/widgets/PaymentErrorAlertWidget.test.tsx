@@ -2,6 +2,7 @@ import {act, screen, userEvent} from '@testing-library/react-native';
 import {subHours} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodayScreen} from '../today/TodayScreen';
@@ -14,7 +15,11 @@ beforeEach(() => keyValueStore.remove(KEY));
 
 /** Today, once the answers to its questions are there. */
 async function openToday(account: string) {
-  await renderScreen(TodayScreen, {account});
+  const backend = createDemoBackend();
+  for (const {profile} of backend.store().clients) {
+    profile.app = {navigationTabs: [{name: 'today', children: [{name: 'paymentError'}, {name: 'todo'}]}]};
+  }
+  await renderScreen(TodayScreen, {account, backend});
   await screen.findByText('Things to do');
   await act(() => new Promise(resolve => setTimeout(resolve, 300)));
 }

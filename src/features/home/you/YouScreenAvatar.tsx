@@ -5,11 +5,11 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 import {YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker, useUpload} from '@/shared/media';
+import {type PickedMedia, useMediaMenu, useUpload} from '@/shared/media';
 import {Avatar, avatarSizeMap, Icon, Stack, Toast} from '@/ui';
 import {skeletonBlinkAnimationSequence} from '@/ui/rows/Skeleton';
 
-const SQUARE = {allowsEditing: true, aspect: [1, 1]} satisfies Parameters<typeof useMediaPicker>[0]['options'];
+const SQUARE = {allowsEditing: true, aspect: [1, 1]} satisfies Parameters<typeof useMediaMenu>[0]['options'];
 
 interface YouScreenAvatarProps {
   /** The stored picture. */
@@ -19,16 +19,8 @@ interface YouScreenAvatarProps {
 /** The client's picture. A press offers to change it. */
 export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
   const {t} = useMobileTranslation();
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
   const {previewUrl, isSaving, save} = useAvatarUpdate();
-  const closeMenu = () => setIsMenuOpen(false);
-  const {openMediaPicker} = useMediaPicker({
-    allowedMediaTypes: 'images',
-    options: SQUARE,
-    onStart: closeMenu,
-    onSelect: save,
-  });
-  const {openPhotoCamera} = useCamera({onStart: closeMenu, onSelect: save});
+  const {openMenu, menu} = useMediaMenu({onSelect: save, allowedMediaTypes: 'images', options: SQUARE});
   const blinking = useBlinking(isSaving);
   const src = previewUrl ?? imageUrl;
 
@@ -40,7 +32,7 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
         aria-busy={isSaving}
         hitSlop={10}
         pressStyle={{opacity: 0.7}}
-        onPress={() => setIsMenuOpen(true)}
+        onPress={openMenu}
       >
         <Animated.View style={blinking}>
           {src ? (
@@ -50,12 +42,7 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
           )}
         </Animated.View>
       </Stack>
-      <MediaSelectionMenu
-        isOpen={isMenuOpen}
-        onOpenGallery={() => void openMediaPicker()}
-        onOpenPhotoCamera={() => void openPhotoCamera()}
-        onCloseMenu={closeMenu}
-      />
+      {menu}
     </>
   );
 }

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {insets} from '@/shared/media';
+import {insets, TopShade} from '@/shared/media';
 import {Button, Dialog, Icon, type IconName, Stack, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
@@ -40,8 +40,10 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
   };
   const isRunning = state === 'started' && !isOver;
   return (
-    <XStack style={[styles.bar, {top: top + 8}]} ai="center" jc="space-between" pointerEvents="box-none">
-      <XStack ai="center" gap="$12" pointerEvents="box-none">
+    <XStack style={[styles.bar, {paddingTop: top + 8}]} ai="flex-start" jc="space-between" pointerEvents="box-none">
+      <TopShade />
+      {/* On a small phone with many viewers, their number stands below. */}
+      <XStack ai="center" fs={1} flexWrap="wrap" columnGap="$12" rowGap="$4" pointerEvents="box-none">
         <CloseButton isBusy={live.isEnding} onPress={close} />
         {isRunning && (isJoined || !isCoach) && (
           <LiveSessionScreenTimer liveSessionStartedAt={startAt} isCoach={isCoach} />
@@ -141,6 +143,6 @@ export function CloseButton({isBusy = false, onPress}: CloseButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: {position: 'absolute', left: 8, right: 8},
+  bar: {position: 'absolute', top: 0, left: 0, right: 0, paddingHorizontal: 8},
   control: {width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
 });

@@ -8,9 +8,10 @@ import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {ActionSheet, Card, Icon, IconButton, ignoreSecondPress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
+import type {ChatAISuggestion} from '../conversation/draft';
 import {Expandable} from './Expandable';
 import {getTitleKey} from './suggestionTitle';
-import {type ChatAISuggestion, useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
+import {useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
 
 export interface ChatAiAssistantProps {
   profileId: string;
@@ -114,7 +115,7 @@ function SuggestionText({suggestion, isRegenerating}: {suggestion: ChatAISuggest
   const {digest, summary, message} = suggestion.options![0]!;
   if (isRegenerating) return <Skeleton height={180} mx="$16" borderRadius="$12" />;
   return (
-    <ScrollView maxHeight={height / 3} flexGrow={0} contentContainerStyle={{px: '$16', gap: '$8'}}>
+    <ScrollView maxHeight={height / 3} flexGrow={0} contentContainerStyle={{px: '$16', pb: '$4', gap: '$8'}}>
       <Text>{digest ?? summary}</Text>
       {digest === null && (
         <Card p="$12">

@@ -4,7 +4,6 @@ import {
   ChatAiAssistant_DismissDocument,
   ChatAiAssistant_RateDocument,
   ChatAiAssistant_RegenerateDocument,
-  type ChatAiAssistant_SuggestionsFragment,
   ChatAiAssistant_SuggestionsDocument,
 } from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
@@ -14,9 +13,8 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import {clearChatAISuggestionsCache} from '../composer/clearChatAISuggestionsCache';
-
-export type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
+import type {ChatAISuggestion} from '../conversation/draft';
+import {clearChatAISuggestionsCache} from './clearChatAISuggestionsCache';
 
 /** Counts what the coach does with a suggestion. */
 export function useTrackSuggestion() {

@@ -1,6 +1,6 @@
-import {memo, useState} from 'react';
+import {memo} from 'react';
 
-import {MediaSelectionMenu, useCamera, useMediaPicker} from '@/shared/media';
+import {useMediaMenu} from '@/shared/media';
 import {CenteredActivityIndicator} from '@/shared/screen';
 
 import {openDraft, useDraft} from '../conversation/draft';
@@ -48,32 +48,21 @@ export const ComposerOptions = memo(function ComposerOptions({
 type AttachProps = Pick<ComposerOptionsProps, 'profileId' | 'hasImages' | 'hasVideo'>;
 
 function Attach({profileId, hasImages, hasVideo}: AttachProps) {
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
   const hasAttachment = useDraft(profileId, ({attachment}) => attachment !== null);
   const draft = openDraft(profileId);
-  const callbacks = {
-    onSelect: (media: Parameters<typeof withMedia>[1]) => draft.change(withMedia(draft.read(), media)),
-    onStart: () => setIsMenuOpen(false),
-  };
-  const {openMediaPicker, isPickingMedia} = useMediaPicker({
-    ...callbacks,
+  const {openMenu, openMediaPicker, isPicking, menu} = useMediaMenu({
+    onSelect: media => draft.change(withMedia(draft.read(), media)),
     allowedMediaTypes: hasImages && hasVideo ? 'all' : hasVideo ? 'videos' : 'images',
   });
-  const {openPhotoCamera, isCameraOpen} = useCamera(callbacks);
   if (hasAttachment) return null;
   return (
     <>
-      {isPickingMedia || isCameraOpen ? (
+      {isPicking ? (
         <CenteredActivityIndicator f={0} width={20} />
       ) : (
-        <AttachButton onPress={() => (hasImages ? setIsMenuOpen(true) : void openMediaPicker())} />
+        <AttachButton onPress={() => (hasImages ? openMenu() : void openMediaPicker())} />
       )}
-      <MediaSelectionMenu
-        isOpen={isMenuOpen}
-        onCloseMenu={() => setIsMenuOpen(false)}
-        onOpenGallery={() => void openMediaPicker()}
-        onOpenPhotoCamera={() => void openPhotoCamera()}
-      />
+      {menu}
     </>
   );
 }

@@ -9,9 +9,9 @@ import {crashReports} from '@/platform/crashReports';
 import {UploadError} from '@/shared/media';
 import {Toast} from '@/ui';
 
+import {clearChatAISuggestionsCache} from '../coach/clearChatAISuggestionsCache';
 import {useConversation} from '../conversation/ConversationContext';
 import {type ChatDraft, type DraftStore, openDraft, type Outgoing} from '../conversation/draft';
-import {clearChatAISuggestionsCache} from './clearChatAISuggestionsCache';
 import {sendMessage, settleUnsure} from './sendMessage';
 
 /** What it says is out of date. */

@@ -1,53 +1,49 @@
-import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useQuery} from '@apollo/client/react';
 import {useIsFocused, useNavigation} from '@react-navigation/native';
-import {type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {
-  ChatList_EventsDocument,
-  ChatListMessageArchiveDocument,
-  ChatListMessagesUnreadDocument,
-} from '@/api/operations/messenger/ChatList.generated';
 import {
   ChatConversationMobileDocument,
   type ChatConversationMobileQuery,
 } from '@/api/operations/messenger/Conversation.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 import {useUser} from '@/core/login/UserContext';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation} from '@/i18n';
-import {notifications} from '@/platform/notifications';
-import {useDelete, useSave} from '@/shared/form';
-import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useNewsOnReturn, useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
 import {KeyboardStickyView, QueryContent, StatusBar} from '@/shared/screen';
 import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
 
 import {ChatAISuggestionsConsentDialog} from '../coach/ConsentDialog';
 import {ChatInputMobile} from '../composer/Composer';
-import {getChatMessages, getDefaultChatListQueryVariables} from './chatEvents';
 import {ChatList, type ChatListRef} from './ChatList';
 import {ChatTopBar} from './ChatTopBar';
 import {ChatTopBarMobileClient} from './ChatTopBarMobileClient';
 import {ChatTopBarMobileCoach} from './ChatTopBarMobileCoach';
-import {clientListQueries} from './clientListQueries';
 import {type ClientProfile, type Conversation, ConversationContext} from './ConversationContext';
-import {ReadMarker} from './ReadMarker';
 import {useChatEvents, usePrefetchChatList} from './useChatEvents';
+import {useMessageActions} from './useMessageActions';
 
 interface ChatConversationMobileProps {
   /** The client's. Give it as the `key`, too: what is typed belongs to one conversation. */
   profileId: string;
   showSafeAreaBottomEdge?: boolean;
+  /** When the notification was tapped that has opened it, or has brought it to the front. */
+  tappedAt?: number;
 }
 
 const selectProfile = ({node}: ChatConversationMobileQuery) => (node?.__typename === 'Client' ? node.profile : null);
 
 /** The one conversation between a client and the coach, for either of them. */
-export function ChatConversationMobile({profileId, showSafeAreaBottomEdge = false}: ChatConversationMobileProps) {
+export function ChatConversationMobile({
+  profileId,
+  showSafeAreaBottomEdge = false,
+  tappedAt,
+}: ChatConversationMobileProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {isClient, isCoach} = useUser();
   const {top, bottom} = useSafeAreaInsets();
@@ -69,29 +65,27 @@ export function ChatConversationMobile({profileId, showSafeAreaBottomEdge = fals
         module="ChatConversationMobile"
         whenMissing={<Text m="$16">{t('could_not_load')}</Text>}
       >
-        {profile => <LoadedConversation profileId={profileId} profile={profile} />}
+        {profile => <LoadedConversation profileId={profileId} profile={profile} tappedAt={tappedAt} />}
       </QueryContent>
     </YStack>
   );
 }
 
-interface LoadedConversationProps {
-  profileId: string;
+interface LoadedConversationProps extends Pick<ChatConversationMobileProps, 'profileId' | 'tappedAt'> {
   profile: ClientProfile;
 }
 
-function LoadedConversation({profileId, profile}: LoadedConversationProps) {
+function LoadedConversation({profileId, profile, tappedAt}: LoadedConversationProps) {
   const {isClient, isCoach} = useUser();
   const {chatEnabled} = useProfileSettings().profileSettings;
   const [isVideoFilterActive, setIsVideoFilterActive] = useState(false);
   const list = useRef<ChatListRef>(null);
   const {query, events, refetch, ...paging} = useChatEvents(profileId, isVideoFilterActive);
-  const refetchLatest = useLatestRefetch(refetch);
-  useClientRefetches(refetchLatest);
-  useRefreshOnReturn(refetchLatest);
-  const {remove} = useArchive(profileId);
-  const archiveMessage = useLatestCallback((id: string) => remove({id}));
-  const markMessageUnread = useMarkUnread();
+  useNewsOnReturn(refetch, {onlyOfApp: isCoach});
+  const {archiveMessage, markMessageUnread} = useMessageActions(profileId);
+  const scrollToNewest = useCallback(() => list.current?.scrollToOffset({offset: 0, animated: false}), []);
+  // What the notification has told of stands there, wherever the user was reading.
+  useEffect(scrollToNewest, [scrollToNewest, tappedAt]);
 
   const isReadOnly = !profile.settings?.chatEnabled;
   const {coach} = profile;
@@ -103,12 +97,12 @@ function LoadedConversation({profileId, profile}: LoadedConversationProps) {
       isCoach,
       isReadOnly,
       otherPerson: {name, avatarPath},
-      scrollToNewest: () => list.current?.scrollToOffset({offset: 0, animated: false}),
-      refetch: refetchLatest,
+      scrollToNewest,
+      refetch,
       archiveMessage,
       markMessageUnread,
     }),
-    [profileId, isCoach, isReadOnly, name, avatarPath, refetchLatest, archiveMessage, markMessageUnread],
+    [profileId, isCoach, isReadOnly, name, avatarPath, scrollToNewest, refetch, archiveMessage, markMessageUnread],
   );
   return (
     <ConversationContext value={conversation}>
@@ -127,16 +121,13 @@ function LoadedConversation({profileId, profile}: LoadedConversationProps) {
       )}
       <QueryContent query={query} select={() => events} module="ChatList">
         {loaded => (
-          <>
-            {isClient && <ReadMarker profileId={profileId} events={loaded} />}
-            <ChatList
-              {...paging}
-              ref={list}
-              events={loaded}
-              profile={profile}
-              isVideoFilterActive={isVideoFilterActive}
-            />
-          </>
+          <ChatList
+            {...paging}
+            ref={list}
+            events={loaded}
+            profile={profile}
+            isVideoFilterActive={isVideoFilterActive}
+          />
         )}
       </QueryContent>
       {isVideoFilterActive ? (
@@ -148,56 +139,6 @@ function LoadedConversation({profileId, profile}: LoadedConversationProps) {
       )}
     </ConversationContext>
   );
-}
-
-/** The same function for as long as the conversation is open. */
-function useLatestRefetch(refetch: () => Promise<void>) {
-  const latest = useRef(refetch);
-  useLayoutEffect(() => {
-    latest.current = refetch;
-  });
-  return useCallback(() => latest.current(), []);
-}
-
-/** A client finds what is new on coming back, and hears of it while the conversation is open. */
-function useClientRefetches(refetch: () => Promise<void>) {
-  const {isClient} = useUser();
-  const hasBeenInFront = useRef(false);
-  const refresh = useLatestCallback(() => {
-    // What opens has just been asked for.
-    if (isClient && hasBeenInFront.current) void refetch();
-    hasBeenInFront.current = true;
-  });
-  useRefreshInFront(refresh);
-  useEffect(() => (isClient ? notifications.onReceived(() => void refetch()) : undefined), [isClient, refetch]);
-}
-
-/** Deletes a message, as the server calls it: it stays in the list, and nothing of it is shown. */
-function useArchive(profileId: string) {
-  const client = useApolloClient();
-  return useDelete<{id: string}>({
-    module: 'ChatList.archive',
-    send: ({id}) =>
-      client.mutate({
-        mutation: ChatListMessageArchiveDocument,
-        variables: {messageId: id},
-        context: {isRepeatable: true},
-      }),
-    isGone: async ({id}) => {
-      const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
-      return Boolean(data && getChatMessages(data).some(message => message.id === id && message.archivedAt));
-    },
-    changes: clientListQueries,
-  });
-}
-
-function useMarkUnread() {
-  const client = useApolloClient();
-  const {save} = useSave({module: 'ChatList.unread', changes: clientListQueries});
-  return useLatestCallback((messageId: string) => {
-    const mutation = ChatListMessagesUnreadDocument;
-    void save(() => client.mutate({mutation, variables: {messageId}, context: {isRepeatable: true}}));
-  });
 }
 
 const InFront = ({children}: {children: ReactNode}) => (useIsFocused() ? children : null);
@@ -243,4 +184,4 @@ function UnlockChat() {
   );
 }
 
-const styles = StyleSheet.create({resetFilters: {position: 'absolute', bottom: 8, left: 0, right: 0}});
+const styles = StyleSheet.create({resetFilters: {position: 'absolute', bottom: 6, left: 0, right: 0}});

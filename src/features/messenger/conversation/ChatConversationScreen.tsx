@@ -5,10 +5,10 @@ import {ChatConversationMobile} from './ChatConversationMobile';
 
 /** A coach's conversation with one client. */
 export function ChatConversationScreen() {
-  const {profileId} = useParams('ChatConversationScreen');
+  const {profileId, tappedAt} = useParams('ChatConversationScreen');
   return (
     <ErrorBoundary tags={{module: 'ChatConversationScreen'}}>
-      <ChatConversationMobile key={profileId} profileId={profileId} />
+      <ChatConversationMobile key={profileId} profileId={profileId} tappedAt={tappedAt} />
     </ErrorBoundary>
   );
 }

@@ -16,6 +16,7 @@ import {isMessage} from './chatEvents';
 import type {ChatEvent} from './chatItem.types';
 import {ChatListItem} from './ChatListItem';
 import {type ClientProfile, useConversation} from './ConversationContext';
+import {ReadMarker} from './ReadMarker';
 import {SendingMessage} from './SendingMessage';
 import type {useChatEvents} from './useChatEvents';
 
@@ -52,6 +53,7 @@ export function ChatList({
   const openActivities = useOpenActivities();
   const today = useToday();
   const fillScreen = useFillScreen(loadMore);
+  const [isNewestShown, setIsNewestShown] = useState(true);
 
   const toggleSelected = useCallback(
     (messageId: string) => setSelectedMessageId(current => (current === messageId ? undefined : messageId)),
@@ -88,6 +90,7 @@ export function ChatList({
   );
   return (
     <YStack f={1} bg="$surfacePrimary">
+      {!isCoach && <ReadMarker events={events} isNewestShown={isNewestShown} />}
       <FlatList
         ref={ref}
         testID="ChatList"
@@ -97,6 +100,7 @@ export function ChatList({
         renderItem={renderItem}
         initialNumToRender={20}
         maintainVisibleContentPosition={keepPlace}
+        onScroll={({nativeEvent}) => setIsNewestShown(nativeEvent.contentOffset.y <= NEAR_NEWEST)}
         onEndReached={loadMore}
         onEndReachedThreshold={1}
         {...fillScreen}
@@ -127,7 +131,10 @@ function useToday() {
 }
 
 const getId = ({id}: ChatEvent) => id;
-const keepPlace = {minIndexForVisible: 0, autoscrollToTopThreshold: 40};
+
+/** As close as this to the newest entry, the list follows when another one arrives. */
+const NEAR_NEWEST = 40;
+const keepPlace = {minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_NEWEST};
 
 /** The list asks for more when it is scrolled: too few entries can't be. A covered screen may have no size. */
 function useFillScreen(loadMore: () => void) {

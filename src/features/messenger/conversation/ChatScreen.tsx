@@ -3,13 +3,14 @@ import {useEffect} from 'react';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {ErrorBoundary} from '@/shared/errors';
+import type {AppRoutes} from '@/shared/navigation';
 import {YStack} from '@/ui';
 
 import {ChatConversationMobile} from './ChatConversationMobile';
 
 interface ChatScreenProps {
   /** Without it, as in a tab, whatever lies below keeps clear of the phone's edge. */
-  route?: {params?: {showSafeAreaBottomEdge?: boolean}};
+  route?: {params?: AppRoutes['ChatScreen']};
 }
 
 /** The client's conversation with the coach. */
@@ -23,11 +24,7 @@ export function ChatScreen({route}: ChatScreenProps) {
   return (
     <YStack f={1}>
       <ErrorBoundary tags={{module: 'ChatScreen'}}>
-        <ChatConversationMobile
-          key={profileId}
-          profileId={profileId}
-          showSafeAreaBottomEdge={route?.params?.showSafeAreaBottomEdge}
-        />
+        <ChatConversationMobile key={profileId} profileId={profileId} {...route?.params} />
       </ErrorBoundary>
     </YStack>
   );

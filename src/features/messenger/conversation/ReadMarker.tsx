@@ -6,14 +6,17 @@ import {AppState, type AppStateStatus} from 'react-native';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatListMessagesReadDocument} from '@/api/operations/messenger/ChatList.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {onSecondChance} from '@/core/secondChance';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 
 import {isMessage} from './chatEvents';
 import type {ChatEvent} from './chatItem.types';
+import {useConversation} from './ConversationContext';
 
 interface ReadMarkerProps {
-  profileId: string;
   events: readonly ChatEvent[];
+  /** Not while the client reads further up: what arrives then is not seen. */
+  isNewestShown: boolean;
 }
 
 const isUnseen = (event: ChatEvent) =>
@@ -23,19 +26,24 @@ const isUnseen = (event: ChatEvent) =>
  * Tells the server that the client has seen the conversation: when it comes to the front, and when it brings something from the
  * coach while it is there. Draws nothing, so that coming to the front redraws nothing.
  */
-export function ReadMarker({profileId, events}: ReadMarkerProps) {
+export function ReadMarker({events, isNewestShown}: ReadMarkerProps) {
+  const {profileId} = useConversation();
   const isFocused = useIsFocused();
   const isInFront = useIsAppActive() && isFocused;
   const unseen = events.filter(isUnseen).map(({id}) => id);
   const marked = useRef<readonly string[]>(undefined);
   const markRead = useMarkRead(profileId);
 
-  const look = useLatestCallback(() => {
-    const isNew = !marked.current || unseen.some(id => !marked.current?.includes(id));
-    marked.current = isInFront ? unseen : undefined;
-    if (isInFront && isNew) void markRead();
+  const look = useLatestCallback(async () => {
+    const known = marked.current;
+    if (!isInFront) marked.current = undefined;
+    else if (isNewestShown && (!known || unseen.some(id => !known.includes(id)))) {
+      marked.current = unseen;
+      if (!(await markRead()) && marked.current === unseen) marked.current = undefined;
+    }
   });
-  useEffect(look, [look, isInFront, events]);
+  useEffect(() => void look(), [look, isInFront, isNewestShown, events]);
+  useEffect(() => onSecondChance(() => void look()), [look]);
   return null;
 }
 
@@ -46,7 +54,7 @@ function useIsAppActive() {
   return isActive;
 }
 
-/** The dots go out with the server's answer. */
+/** The dots go out with the server's answer. Gives whether it has come. */
 function useMarkRead(profileId: string) {
   const client = useApolloClient();
   return async () => {
@@ -57,7 +65,7 @@ function useMarkRead(profileId: string) {
         context: {isRepeatable: true},
       });
     } catch {
-      return; // the dots are right: the coach isn't told that it was read
+      return false; // the dots are right: the coach isn't told that it was read
     }
     client.cache.modify({
       id: client.cache.identify({__typename: 'Profile', id: profileId}),
@@ -75,5 +83,6 @@ function useMarkRead(profileId: string) {
         me: {...me, profile: {...me.profile!, messages: messages ?? null, hasUnreadMessageReaction: false}},
       };
     });
+    return true;
   };
 }

@@ -35,6 +35,28 @@ it('marks as read what the client sees, also what arrives meanwhile', async () =
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
+it('leaves unread what arrives while the client reads further up, until they come back down', async () => {
+  const {backend, store, client, getUnread} = setUp();
+  await renderScreen(ChatScreen, {backend});
+  const list = await screen.findByTestId('ChatList');
+  await waitFor(() => expect(getUnread()).toHaveLength(0));
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(list, {
+      nativeEvent: {
+        contentOffset: {x: 0, y},
+        contentSize: {width: 390, height: 3000},
+        layoutMeasurement: {width: 390, height: 600},
+      },
+    });
+  scrollTo(900);
+  writeAsCoach(store, client, 'One more thing!');
+  act(() => arrive());
+  expect(await screen.findByText('One more thing!')).toBeVisible();
+  expect(getUnread()).toHaveLength(1);
+  scrollTo(0);
+  await waitFor(() => expect(getUnread()).toHaveLength(0));
+});
+
 it('leaves what a coach sees unread', async () => {
   const {backend, client} = setUp();
   client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?', readAt: null});

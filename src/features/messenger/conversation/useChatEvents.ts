@@ -1,10 +1,9 @@
 import {NetworkStatus} from '@apollo/client';
 import {useApolloClient, useQuery} from '@apollo/client/react';
-import {useEffect, useMemo, useRef} from 'react';
+import {useCallback, useEffect, useMemo, useRef} from 'react';
 
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {FileKind} from '@/api/schemaTypes.generated';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useNextPage} from '@/shared/screen/useNextPage';
 
 import {getChatEvents, getDefaultChatListQueryVariables} from './chatEvents';
@@ -35,25 +34,24 @@ export function useChatEvents(profileId: string, isVideoFilterActive: boolean) {
   // One after another: the answer of an earlier request would take away what a later one has brought.
   const refetching = useRef<Promise<void>>(undefined);
   const isAskedAgain = useRef(false);
-  const ask = async () => {
-    do {
-      isAskedAgain.current = false;
-      await observable.refetch().catch(() => undefined); // what was known stays
-    } while (isAskedAgain.current);
-    refetching.current = undefined;
-  };
-  const refetch = () => {
+  const refetch = useCallback(() => {
+    const ask = async () => {
+      do {
+        isAskedAgain.current = false;
+        await observable.refetch().catch(() => undefined); // what was known stays
+      } while (isAskedAgain.current);
+      refetching.current = undefined;
+    };
     if (refetching.current) isAskedAgain.current = true;
     else refetching.current = ask();
     return refetching.current;
-  };
+  }, [observable]);
 
-  const refresh = useLatestCallback(refetch);
   const wasActive = useRef(isVideoFilterActive);
   useEffect(() => {
-    if (wasActive.current !== isVideoFilterActive) refresh();
+    if (wasActive.current !== isVideoFilterActive) void refetch();
     wasActive.current = isVideoFilterActive;
-  }, [isVideoFilterActive, refresh]);
+  }, [isVideoFilterActive, refetch]);
 
   const nextPage = useNextPage(
     async () => {

@@ -1,12 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback} from 'react';
 
 import {UseClientGroups_GroupsDocument as GROUPS_QUERY} from '@/api/operations/groups/GroupList.generated';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
-import {notifications} from '@/platform/notifications';
-import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useNewsOnReturn} from '@/shared/navigation';
 
 const queries = [
   ChatWithCoach_CoachChatDocument,
@@ -18,15 +17,6 @@ const queries = [
 export function useCommunicationRefresh() {
   const client = useApolloClient();
   const refresh = useCallback(() => refetchShown(client, queries), [client]);
-  const hasBeenInFront = useRef(false);
-  const refreshInFront = useCallback(() => {
-    // What opens has just been asked for.
-    if (hasBeenInFront.current) void refresh();
-    hasBeenInFront.current = true;
-  }, [refresh]);
-  const refreshOnReturn = useCallback(() => void refresh(), [refresh]);
-  useRefreshInFront(refreshInFront);
-  useRefreshOnReturn(refreshOnReturn);
-  useEffect(() => notifications.onReceived(refreshOnReturn), [refreshOnReturn]);
+  useNewsOnReturn(refresh);
   return refresh;
 }

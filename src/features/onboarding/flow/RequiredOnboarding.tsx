@@ -58,9 +58,9 @@ function useRequiredOnboarding({onOnboardingRequired}: RequiredOnboardingOptions
   useEffect(
     () =>
       onSecondChance(() => {
-        if (hasFailed.current) void check();
+        if (hasFailed.current) check();
       }),
     [check],
   );
-  return {isUnknown, checkIfOnboardingRequired: () => void check()};
+  return {isUnknown, checkIfOnboardingRequired: check};
 }

@@ -1,12 +1,12 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useMemo, useState} from 'react';
+import {useMemo} from 'react';
 
 import {LiveSessionListScreen_StoriesDocument} from '@/api/operations/stories/Stories.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
+import {useMediaMenu} from '@/shared/media';
 import {isMissing} from '@/shared/widgets';
 import {Icon, Text, YStack} from '@/ui';
 
@@ -42,26 +42,16 @@ function Stories() {
 function NewStory({existingCategories}: {existingCategories: string[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const navigation = useNavigation();
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const closeMenu = () => setIsMenuOpen(false);
-  const onSelect = (media: PickedMedia) => {
-    closeMenu();
-    navigation.navigate('CreateStoryScreen', {media, existingCategories});
-  };
-  const {openMediaPicker} = useMediaPicker({onSelect});
-  const {openPhotoCamera, openVideoCamera} = useCamera({onSelect, onStart: closeMenu});
+  const {openMenu, menu} = useMediaMenu({
+    canRecord: true,
+    onSelect: media => navigation.navigate('CreateStoryScreen', {media, existingCategories}),
+  });
   return (
     <>
-      <StoryRowItem label={t('new')} onPress={() => setIsMenuOpen(true)}>
+      <StoryRowItem label={t('new')} onPress={openMenu}>
         <Icon name="PlusLargeIcon" size="$24" />
       </StoryRowItem>
-      <MediaSelectionMenu
-        isOpen={isMenuOpen}
-        onOpenGallery={() => void openMediaPicker()}
-        onOpenPhotoCamera={() => void openPhotoCamera()}
-        onOpenVideoCamera={() => void openVideoCamera()}
-        onCloseMenu={closeMenu}
-      />
+      {menu}
     </>
   );
 }

@@ -1,11 +1,10 @@
 import {useEffect, useRef} from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the field looks like the text on the story
-import {Pressable, StyleSheet, TextInput, type TextStyle, useWindowDimensions} from 'react-native';
+import {Pressable, StyleSheet, TextInput, useWindowDimensions} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
-import {IS_WEB} from '@/platform/target';
-import {fieldText} from '@/ui/inputs/Input';
+import {fieldText, growing} from '@/ui/inputs/Input';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -58,9 +57,6 @@ export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryText
     </OverlayLayer>
   );
 }
-
-// A phone's field grows with its lines by itself; a browser has to be told.
-const growing = IS_WEB ? ({fieldSizing: 'content'} as TextStyle) : undefined;
 
 const styles = StyleSheet.create({
   layer: {alignItems: 'center', paddingHorizontal: 16},

@@ -1,12 +1,12 @@
 import {transparentize} from 'color2k';
 import {formatDistanceToNow} from 'date-fns';
-import {LinearGradient} from 'expo-linear-gradient';
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {type SharedValue, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useDateLocale, useMobileTranslation} from '@/i18n';
+import {TopShade} from '@/shared/media';
 import {IconButton, Stack, Text, XStack} from '@/ui';
 
 import {StoryAvatar} from '../StoryAvatar';
@@ -98,9 +98,6 @@ export function StoryPage({
   );
 }
 
-/** Behind the header, whose words are white on every picture. */
-const SHADE = [transparentize('black', 0.3), transparentize('black', 1)] as const;
-
 interface HeaderProps {
   group: StoryGroup;
   story: Story;
@@ -115,7 +112,7 @@ function Header({group, story, progress, onClose}: HeaderProps) {
   const {name, stories} = group;
   return (
     <Stack position="absolute" top={0} left={0} right={0} p="$8" pt={top + 8} gap="$8" pointerEvents="box-none">
-      <LinearGradient colors={SHADE} style={styles.shade} />
+      <TopShade />
       <XStack gap="$4" pointerEvents="none">
         {stories.map(({id}, index) => (
           <View key={id} style={styles.bar}>
@@ -157,6 +154,4 @@ const styles = StyleSheet.create({
   bar: {flex: 1, height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: transparentize('white', 0.6)},
   filling: {...StyleSheet.absoluteFill, backgroundColor: 'white'},
   running: {transformOrigin: 'left'},
-  /** Beyond the header, so that it ends softly. */
-  shade: {...StyleSheet.absoluteFill, bottom: -32, pointerEvents: 'none'},
 });

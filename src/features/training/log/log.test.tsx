@@ -117,14 +117,18 @@ describe('a session’s end', () => {
     expect(celebrate).toHaveBeenCalledTimes(times);
   });
 
-  it('without a network says so, keeps what was entered, and works later', async () => {
-    const {backend, getNew} = await endSession();
+  it('without a network says so, keeps what was entered, also on the way back, and works later', async () => {
+    let kept = {};
+    const ratings = {read: () => kept, write: (entered: object) => void (kept = entered)};
+    const {backend, getNew, go, params} = await endSession({ratings});
     await rateBoth();
     fireEvent.changeText(screen.getByLabelText('Comment'), 'Strong');
     backend.faults.add({match: '/graphql', status: 0, times: 1});
     await press('Done');
     expect(await screen.findByText('An error occurred')).toBeVisible();
     expect(onSubmitted).not.toHaveBeenCalled();
+    act(() => navigationRef.goBack());
+    go(params);
     await press('Done');
     await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
     expect(getNew()).toMatchObject([{exhaustionScore: 4, comment: 'Strong'}]);

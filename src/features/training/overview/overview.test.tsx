@@ -235,6 +235,15 @@ it('saves each setting by itself, and shows again what the server has after a fa
     }),
   );
 
+  // The first answer comes while the second press is on its way.
+  backend.faults.add({match: 'TrainingSettings_ProfileUpdateSettings', delay: 200, times: 2});
+  await userEvent.press(restSound());
+  await userEvent.press(restSound());
+  expect(restSound()).not.toBeChecked();
+  await waitFor(() => expect(getTrackerSettings(backend).restTimerEndSound).toBe(true));
+  expect(restSound()).not.toBeChecked();
+  await waitFor(() => expect(getTrackerSettings(backend).restTimerEndSound).toBe(false));
+
   backend.faults.add({match: 'TrainingSettings_ProfileUpdateSettings', message: 'Down', delay: 50});
   await userEvent.press(restSound());
   expect(restSound()).toBeChecked();

@@ -6,9 +6,11 @@ import {Dimensions} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
+import type {Draft} from '@/shared/form';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import type {KeptRatings} from '../log/ratings';
 import type {SessionMetadata} from '../model/useTrainingSessionMetadata';
 import {TrainingSessionOverviewScreen} from '../overview/TrainingSessionOverviewScreen';
 import {TrainingSessionScreen} from './TrainingSessionScreen';
@@ -110,6 +112,34 @@ it.each([
     completionData: [{weight: 57.5}, {weight: 57.5}, {weight: 57.5}, {weight: 57.5}, {weight: 50}],
   });
   expect(Math.floor(result.sessionDurationMs / 60_000)).toBe(8);
+});
+
+it('keeps what the client has said of the session, and tells by its end whether they have gone on', async () => {
+  const end = async () => {
+    await press('Complete');
+    return navigationRef.getCurrentRoute()!.params as unknown as {progress: Draft; ratings: KeptRatings};
+  };
+  await open();
+  await screen.findByText('Set 1 of 4');
+  await swipeTo(END);
+  const {progress, ratings} = await end();
+  const atEnd = JSON.stringify(progress.read());
+  const rated = {exhaustionScore: 4, enjoymentScore: 5, comment: 'Strong'};
+  ratings.write(rated);
+  expect(JSON.stringify(progress.read())).toBe(atEnd);
+  act(() => navigationRef.goBack());
+  expect(JSON.stringify(progress.read())).not.toBe(atEnd);
+  // They haven't gone on, but the answer to the first end mustn't forget what the second one corrects.
+  await end();
+  expect(JSON.stringify(progress.read())).not.toBe(atEnd);
+  screen.unmount();
+
+  await open();
+  await screen.findByText('Leg press');
+  await swipeTo(END);
+  expect((await end()).ratings.read()).toEqual(rated);
+  progress.clear();
+  expect(storedKeys()).toEqual([]);
 });
 
 it('counts a visit that ended with the app up to its last minute', () => {

@@ -10,6 +10,12 @@ const findFormBlockByType = ({sections}: FormVersion, type: FormBlockType) =>
 export const formHasBodyMeasurementBlock = (formVersion: FormVersion) =>
   findFormBlockByType(formVersion, FormBlockType.BodyMeasurement);
 
+/** The ids of the questions that are answered with a picture. */
+export function getPictureQuestions({sections}: FormVersion) {
+  const blocks = getSteps(sections ?? []).filter(({type}) => type === FormBlockType.ProgressPictures);
+  return new Set(blocks.flatMap(({questions}) => questions?.map(({id}) => id) ?? []));
+}
+
 interface AnswersToSend {
   formVersion: FormVersion;
   formData: FormAnswers;
@@ -24,10 +30,7 @@ interface AnswersToSend {
  * as its name or the address of a stored one, stays here. Where a stored answer was taken back, an empty text replaces it.
  */
 export function getAnswersToSend({formVersion, formData, storedAnswers, uploadedPictures}: AnswersToSend): FormAnswers {
-  const pictureBlocks = getSteps(formVersion.sections ?? []).filter(
-    ({type}) => type === FormBlockType.ProgressPictures,
-  );
-  const pictures = new Set(pictureBlocks.flatMap(({questions}) => questions?.map(({id}) => id) ?? []));
+  const pictures = getPictureQuestions(formVersion);
   const hasAnswer = (answer: string[] | null | undefined) => Boolean(answer?.some(Boolean));
   const takenBack = Object.keys(storedAnswers).filter(id => hasAnswer(storedAnswers[id]) && !hasAnswer(formData[id]));
   const answers = {...formData, ...Object.fromEntries(takenBack.map(id => [id, ['']]))};

@@ -13,6 +13,7 @@ import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
 
+import {getPictureQuestions} from './answersToSend';
 import {useCheckInMutation} from './useFormMutations';
 
 /** Of the check-ins, when they are asked for the one that was sent. */
@@ -37,8 +38,14 @@ export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm
   const isStoredAs = async (responseId: string, answers: FormAnswers) => {
     const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId});
     const stored = data?.fetchCoachFormResponse ?? [];
+    const pictures = getPictureQuestions(formVersion);
     return mapFormDataToCoachFormPayloadInput(answers).every(({coachFormQuestionId: id, values}) =>
-      values.every(value => stored.some(one => one?.coachFormQuestionId === id && isSameValue(one.value, value))),
+      values.every(value =>
+        stored.some(
+          // A picture is sent as its id, and comes back as an address.
+          one => one?.coachFormQuestionId === id && (pictures.has(id) || isSameValue(one.value, value)),
+        ),
+      ),
     );
   };
 

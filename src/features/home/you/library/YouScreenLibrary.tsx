@@ -5,7 +5,7 @@ import type {YouScreen_DataQuery, YouScreenLibrary_ProfileFragment} from '@/api/
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {LessonsWidget, useLessons} from '@/features/lessons';
-import {useMobileTranslation} from '@/i18n';
+import {dateInSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
 import {CenteredActivityIndicator, EmptyState} from '@/shared/screen';
 import {FailedWidget, isMissing} from '@/shared/widgets';
@@ -77,6 +77,7 @@ const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
   const {trackEvent} = useAnalyticsTracker();
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
   const {formatRelativeDate} = useFormatRelativeDate();
+  const locale = useLocale();
   const {name, publicPath, createdAt} = file;
   const key = createDocumentKey(file);
   const isRead = getDocumentReadStatus(key);
@@ -99,7 +100,9 @@ const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
             {name}
           </ListItem.Title>
         }
-        subtitle={createdAt && t('added_x_date', {date: formatRelativeDate(new Date(createdAt))})}
+        subtitle={
+          createdAt && t('added_x_date', {date: dateInSentence(formatRelativeDate(new Date(createdAt)), locale)})
+        }
         startComponent={<CardListItem.Avatar icon={<Icon name="FilesIcon" />} />}
         endComponent={!isRead && <Badge value={t('new').toUpperCase()} />}
         onPress={open}

@@ -1,4 +1,4 @@
-import {CommonActions, useNavigation, useRoute} from '@react-navigation/native';
+import {CommonActions, NavigationRouteContext, useNavigation} from '@react-navigation/native';
 import {
   addDays,
   addMilliseconds,
@@ -7,7 +7,7 @@ import {
   differenceInMinutes,
 } from 'date-fns';
 import {useAtom} from 'jotai';
-import {useState} from 'react';
+import {useContext, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
@@ -174,7 +174,7 @@ const OUTDATED = [...PLAYER, 'WorkoutHistorySessionScreen', 'WorkoutHistoryScree
 
 function useLeavePlayer() {
   const navigation = useNavigation();
-  const {key: ownKey} = useRoute();
+  const ownKey = useContext(NavigationRouteContext)?.key;
   return {
     isBackInPlayer: () => {
       const open = navigation.getState()?.routes ?? [];
