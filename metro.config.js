@@ -8,10 +8,19 @@ const {BRAND = 'vexia', APP_ENV, API_URL, API_URL_EU, API_URL_US, FOOD_FACTS_URL
 const settings = [APP_ENV, API_URL, API_URL_EU, API_URL_US, FOOD_FACTS_URL];
 config.cacheVersion = JSON.stringify([require(`./brands/${BRAND}.json`), ...settings]);
 
-// The validator brings its messages in fifty languages, and the app writes its own: two thirds of its weight stay out.
+/** What libraries bring and the app never runs, by the name under which their own modules ask for it. */
+const LEFT_OUT = [
+  // The validator's messages in fifty languages, where the app writes its own; its compiler; and what reads JSON schemas.
+  ['/zod/', /^\.\.\/locales\/index\.js$|^\.\/compile\.js$|^\.\/from-json-schema\.js$/],
+  // How gestures worked in browsers before.
+  ['/react-native-gesture-handler/', /\/web_hammer\//],
+];
 const resolve = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (name === '../locales/index.js' && context.originModulePath.includes('/zod/')) return {type: 'empty'};
+  const isLeftOut = ([library, part]) => context.originModulePath.includes(library) && part.test(name);
+  if (LEFT_OUT.some(isLeftOut)) return {type: 'empty'};
+  // What it publishes for everybody would bring the whole of React Native's browser side with it.
+  if (name === '@shopify/flash-list' && platform === 'web') name = '@shopify/flash-list/src/index';
   return (resolve ?? context.resolveRequest)(context, name, platform);
 };
 

@@ -322,7 +322,13 @@ export const CLIENTS: Record<Region, Sample[]> = {
     ],
     ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
     ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4, leavesOut: {hipCircumference: [0, 1]}}}],
-    ['Maximiliane', 'von Hohenstein-Falkenberg', 'maximiliane@example.test', {[elin]: {week: 2}}],
+    [
+      'Maximiliane',
+      'von Hohenstein-Falkenberg',
+      'german@demo.test',
+      {[elin]: {week: 2}},
+      {locale: 'de-DE', purpose: 'A client with a long name, who speaks German'},
+    ],
     [
       'Jonas',
       'Berg',

@@ -4,7 +4,7 @@ import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
 // A file that the server refuses, and a reload in the middle of a request.
-test.use({permissions: ['microphone'], expectedErrors: [/status of 500|refused with status 500/]});
+test.use({permissions: ['microphone', 'camera'], expectedErrors: [/status of 500|refused with status 500/]});
 
 const PIXEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
@@ -75,6 +75,41 @@ test('a memo goes alone; photo and text wait, survive a refusal, and go once whi
   await expect(page.getByRole('button', {name: 'Attach photo or video'})).toBeAttached();
   await send(page);
   await expect.poll(getSent).toEqual(['And the next set', 'Deep enough? image', 'audio']);
+});
+
+test('nothing records under another conversation: the memo waits in its own, and a video is finished first', async ({
+  page,
+  backend,
+  start,
+}) => {
+  const [maja, ida] = backend.store().clients;
+  const tapMessageOf = (clientProfileId: string) =>
+    page.evaluate(
+      data => new BroadcastChannel('vexia-demo').postMessage({type: 'notification', data, isTapped: true}),
+      {type: 'newClientMessage', clientProfileId},
+    );
+  const press = (name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true}).last().click();
+  const idaIsOpen = () => expect(page.getByText('Ida Novak', {exact: true}).filter({visible: true})).toBeVisible();
+  await start('coach@demo.test');
+  await page.goto(
+    `/?notification=${encodeURIComponent(JSON.stringify({type: 'newClientMessage', clientProfileId: maja!.id}))}`,
+  );
+  await press('Record a voice memo');
+  await press('Record');
+  await page.waitForTimeout(1500); // the length of the memo
+  await tapMessageOf(ida!.id);
+  await idaIsOpen();
+  await press('back');
+  await press('Cancel');
+
+  await press('Record a video');
+  await press('Record');
+  await page.waitForTimeout(1000); // the length of the video
+  await tapMessageOf(ida!.id);
+  await press('Stop recording');
+  await press('Send');
+  await idaIsOpen();
+  await expect.poll(() => maja!.messages[0]!.attachments?.map(({kind}) => kind)).toEqual(['video']);
 });
 
 test('a reload while a message is on its way neither loses nor doubles it', async ({page, backend, start}) => {

@@ -81,19 +81,19 @@ test('the notification of a comment opens it alone, and the answer goes to it; w
   start,
 }) => {
   const post = getTalkedAbout(backend);
-  const asked = post.comments.find(({replies}) => replies.length === 5)!;
+  const asked = post.comments.find(({replies}) => replies.length === 6)!;
   await start();
   await openWith(page, postOf(backend));
   await field(page).fill('Half a thought');
   await tap(page, {...postOf(backend), commentId: asked.id});
   await expect(shown(page, 'PostComment')).toHaveCount(1);
   await expect(shown(page, 'CommentReply')).toHaveCount(4);
-  await page.getByRole('button', {name: 'View 1 previous reply'}).click();
-  await expect(shown(page, 'CommentReply')).toHaveCount(5);
+  await page.getByRole('button', {name: 'View 2 previous replies'}).click();
+  await expect(shown(page, 'CommentReply')).toHaveCount(6);
   await expect(field(page)).toHaveValue('');
   await send(page, 'Heels down');
   await expect(reply(page, 'Heels down')).toHaveCount(1);
-  await expect(shown(page, 'CommentReply')).toHaveCount(6);
+  await expect(shown(page, 'CommentReply')).toHaveCount(7);
   expect(asked.replies.map(({body}) => body)[0]).toBe('Heels down');
 
   await page.getByRole('button', {name: 'Show all comments'}).click();

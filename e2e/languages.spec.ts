@@ -39,13 +39,20 @@ const findCutWords = (page: Page) =>
     return cut;
   });
 
+/** Keeps what the app itself says: what people wrote may be of any length, and is cut where it doesn't fit. */
+function byTheApp(texts: object) {
+  const written = JSON.stringify(texts);
+  return (cut: string) => written.includes(cut.slice(cut.indexOf(' in "') + ' in '.length));
+}
+
 const languages = [
   ['de-DE', 'Anmelden', 'Einstellungen', de],
   ['fi-FI', 'Kirjaudu sisään', 'Asetukset', fi],
   ['fr-FR', 'Connexion', 'Réglages', fr],
 ] as const;
 
-for (const [locale, logIn, settings, {goals, activity_actions: actions}] of languages) {
+for (const [locale, logIn, settings, texts] of languages) {
+  const {goals, activity_actions: actions} = texts;
   test.describe(locale, () => {
     test.use({locale, viewport: {width: 320, height: 844}});
 
@@ -62,7 +69,14 @@ for (const [locale, logIn, settings, {goals, activity_actions: actions}] of lang
       await expect(page.getByText(/Google Fit/)).toBeVisible();
       expect.soft(await findCutWords(page), 'Today').toEqual([]);
 
-      await page.getByRole('tab').last().click();
+      for (const tab of (await page.getByRole('tab').all()).slice(1)) {
+        const name = (await tab.textContent())!;
+        await tab.click();
+        await expect(page.getByRole('heading').filter({visible: true}).first()).toBeVisible();
+        const cut = await findCutWords(page);
+        expect.soft(cut.filter(byTheApp(texts)), name).toEqual([]);
+      }
+
       await page.getByRole('button', {name: settings}).click();
       await expect(page.getByRole('heading', {name: settings})).toBeVisible();
       expect.soft(await findCutWords(page), 'settings').toEqual([]);

@@ -60,7 +60,8 @@ test('a coach plans a session and goes on air; a client who came early is in, wr
   await expect(microphone(coach)).toBeChecked();
   await expect.poll(() => session!.startAt).toBeTruthy();
   await notify(client);
-  await client.getByPlaceholder('Type here...').fill('Good evening!');
+  await client.getByPlaceholder('Type here...').click();
+  await client.keyboard.type('Good evening!');
   await client.getByRole('button', {name: 'Send'}).click();
   await expect(coach.getByText('Good evening!')).toBeInViewport();
   await expect(client.getByText('Good evening!')).toBeInViewport();

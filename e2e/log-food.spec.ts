@@ -52,6 +52,7 @@ test('a client adds a food that nobody knows, and finds it among the recent ones
   await openMeal(page, 'Lunch');
   await search(page).click();
   await page.keyboard.type('grandma’s secret');
+  await expect(page.getByText('Item not found').and(within(page))).toBeVisible();
   await page.getByRole('button', {name: 'Quick add'}).and(within(page)).click();
   await page.getByRole('textbox', {name: 'Name'}).fill('Grandma’s secret');
   await page.getByRole('textbox', {name: 'Calories'}).fill('312,5');

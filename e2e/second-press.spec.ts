@@ -46,6 +46,19 @@ test('the second press on "Add" logs nothing, and a press elsewhere counts at on
   await expect(logLunch).toHaveCount(0);
 });
 
+test('the second press on a conversation presses no message in it', async ({page, start}) => {
+  await start();
+  await page.getByRole('tab', {name: 'Chat'}).click();
+  const message = page.getByRole('textbox').and(within(page));
+  for (const pause of [100, 350]) {
+    await pressTwice(page, page.getByText('Elin Dahl').and(within(page)), pause);
+    await page.waitForTimeout(1000);
+    await expect(message).toBeVisible();
+    await page.goBack();
+    await expect(message).toHaveCount(0);
+  }
+});
+
 test('Enter that is held down presses once', async ({page, start}) => {
   await start();
   const addTask = page.getByRole('button', {name: 'Add task'});

@@ -295,7 +295,7 @@ const resolvers: Resolvers = {
         coachId,
         createdAt: '2026-09-07T09:00:00.000Z',
         title: 'Train with a friend',
-        description: 'You both get 25 off when a friend joins.',
+        description: 'You both get a gift card when a friend joins.',
         amount: 25,
         urlReferralProgram: 'https://join.example.test/friend',
       },

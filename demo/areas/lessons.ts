@@ -158,13 +158,17 @@ function addLesson(client: Client, lesson: Partial<ClientLesson>) {
 
 export const createLessonRecords = (newcomer: Newcomer): LessonRecords => ({
   lessons: newcomer.isNew ? [] : createLessons(newcomer),
-  lessonLogs: [
-    {
-      id: idOf(`lesson log ${newcomer.key}`),
-      state: 'pending',
-      lesson: {id: idOf('lesson Eating out'), name: 'Eating out without stress'},
-    },
-  ],
+  // Held back while the two are in the middle of a talk.
+  lessonLogs:
+    newcomer.hasUnread || newcomer.writes
+      ? [
+          {
+            id: idOf(`lesson log ${newcomer.key}`),
+            state: 'pending',
+            lesson: {id: idOf('lesson Eating out'), name: 'Eating out without stress'},
+          },
+        ]
+      : [],
 });
 
 const resolvers: Resolvers = {

@@ -1,8 +1,7 @@
-import {useMobileTranslation} from '@/i18n';
-import {openLink} from '@/shared/links';
+import {openLink, openOrTell} from '@/shared/links';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 import type {WebViewParams} from '@/shared/web-view';
-import {IconButton, Toast} from '@/ui';
+import {IconButton} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 declare global {
@@ -40,13 +39,11 @@ export const useShellScreens = ({Stack}: {Stack: AppStack}) => (
 );
 
 function DownloadButton({uri}: {uri: string}) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const download = () => openLink(uri).catch(() => Toast.show({title: t('cannot_open_link'), status: 'error'}));
   return (
     <IconButton
       icon="DownloadIcon"
       mr={15}
-      onPress={() => void download()}
+      onPress={() => openOrTell(openLink(uri))}
       {...getAccessibilityProps('button', 'download')}
     />
   );

@@ -1,4 +1,4 @@
-import {brand, modelName, osVersion} from 'expo-device';
+import {brand, modelName, osVersion} from '@/platform/device';
 
 import {AppEnv} from './env';
 

@@ -1,4 +1,4 @@
-import {format, isValid, parse} from 'date-fns';
+import {format, isValid, parseISO} from 'date-fns';
 
 import type {DateTimeDialogOptions, DateTimeWheelProps} from './dateTimePicker.types';
 
@@ -21,6 +21,8 @@ export function DateTimeWheel({
 }: DateTimeWheelProps) {
   const {type, pattern} = inputs[mode];
   const write = (date?: Date) => date && format(date, pattern);
+  const read = (text: string) =>
+    parseISO(mode === 'time' && text ? `${format(value, inputs.date.pattern)}T${text}` : text);
   return (
     <input
       type={type}
@@ -31,7 +33,7 @@ export function DateTimeWheel({
       min={mode === 'time' ? undefined : write(minimumDate)}
       max={mode === 'time' ? undefined : write(maximumDate)}
       onChange={event => {
-        const date = parse(event.target.value, pattern, value);
+        const date = read(event.target.value);
         if (isValid(date)) onChange(date);
       }}
       style={{

@@ -95,6 +95,7 @@ const SAMPLES: Sample[] = [
         by: 0,
         text: 'Flat and hard is all it takes. Who has a question about their stance?',
         replies: [
+          [5, 'None, I just copy {3}.'],
           [4, 'Mine turns out a lot, is that bad?'],
           [0, 'Not if the knees follow the toes.'],
           [6, 'How wide for short legs?'],

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useCallback, useLayoutEffect, useRef} from 'react';
 
-import {ClientListMessagesReadDocument} from '@/api/operations/clients/ClientList.generated';
+import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useUser} from '@/core/login/UserContext';

@@ -111,6 +111,7 @@ it('opens a client, whose messages are read then', async () => {
   await waitFor(() => expect(client.messages.every(({isFromCoach, readAt}) => isFromCoach || readAt)).toBe(true));
   act(() => navigationRef.goBack());
   await waitFor(() => expect(getBadge()).toBeNull());
+  await settle(300); // news is asked for on coming back: the next test's failure isn't meant for that
 });
 
 it('keeps the way out, the search and the orders when the clients don’t come, and tries again', async () => {

@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {useMessengerTranslation} from '@/i18n';
 import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
-import {IconButton, XStack} from '@/ui';
+import {capitalize, IconButton, XStack} from '@/ui';
 import {Caption, H3, Palette} from '@/ui/messenger';
 
 import {getPeriodWeeks} from './periodWeeks';
@@ -38,7 +38,7 @@ export function GraphHeader({measurement, setMeasurement, measurementHistory, cl
   return (
     <XStack ai="center" gap="$12" px="$16" py="$12" bg={Palette.greyVeryLight}>
       <View style={{flex: 1}}>
-        <H3 text={formatTimestamp(measurement.measuredAt)} style={{fontSize: 18}} aria-live="polite" />
+        <H3 text={capitalize(formatTimestamp(measurement.measuredAt))} style={{fontSize: 18}} aria-live="polite" />
         {weeks && <Caption text={t('info.week_of', weeks)} color={Palette.greyText} />}
       </View>
       <IconButton

@@ -108,8 +108,9 @@ it('shows each check-in with its own figures, and asks for the answers of the on
   await previous();
   // Not weighed: the weight is of the week before.
   expect(read()).toMatch(/Last available weight · 80 kg · \(\w+ \d+.*?\) · Goal/);
-  await previous();
-  await previous();
+  asked.length = 0;
+  // Faster than any rest, also on a busy machine.
+  for (let count = 0; count < 2; count++) fireEvent.press(screen.getByRole('button', {name: 'Previous update'}));
   expect(read()).toContain('Start · 80 kg · Last available weight · -');
   expect(screen.getByRole('button', {name: 'Previous update'})).toBeDisabled();
   expect(await screen.findByText('Week 0')).toBeVisible();

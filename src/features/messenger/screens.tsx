@@ -14,18 +14,12 @@ declare global {
 }
 
 /** The client's tab. */
-export const getCommunicationScreen = lazyScreen(
-  async () => (await import('./overview/CommunicationScreen')).CommunicationScreen,
-);
+export const getCommunicationScreen = lazyScreen(async () => (await import('./clientScreens')).CommunicationScreen);
+const getChatScreen = lazyScreen(async () => (await import('./clientScreens')).ChatScreen);
+const getChatOverviewScreen = lazyScreen(async () => (await import('./clientScreens')).ChatOverviewScreen);
 /** The coach's tab. */
-export const getGroupListScreen = lazyScreen(async () => (await import('./overview/GroupListScreen')).GroupListScreen);
-const getChatScreen = lazyScreen(async () => (await import('./conversation/ChatScreen')).ChatScreen);
-const getChatOverviewScreen = lazyScreen(
-  async () => (await import('./overview/ChatOverviewScreen')).ChatOverviewScreen,
-);
-const getChatConversationScreen = lazyScreen(
-  async () => (await import('./conversation/ChatConversationScreen')).ChatConversationScreen,
-);
+export const getGroupListScreen = lazyScreen(async () => (await import('./coachScreens')).GroupListScreen);
+const getChatConversationScreen = lazyScreen(async () => (await import('./coachScreens')).ChatConversationScreen);
 
 /** The client's conversation, and the overview from which it is opened beside groups. */
 export function useCommunicationScreens({Stack}: {Stack: AppStack}) {

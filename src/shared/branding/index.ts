@@ -1,1 +1,2 @@
+export {BannerCard, type BannerCardProps} from './BannerCard';
 export {useMobileBranding} from './useMobileBranding';

@@ -6,12 +6,14 @@ import {View} from 'react-native';
 import {z} from 'zod';
 
 import {UserContext} from '@/core/login/UserContext';
+import {i18n} from '@/i18n';
 import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {Button} from '@/ui';
 
 import {FormDatePicker} from './FormDatePicker';
 import {FormElementControl} from './FormElementControl';
 import {FormNumberInput} from './FormNumberInput';
+import {NumberInput} from './NumberInput';
 import {FormProviderWithSchema} from './schema';
 import {typedNumber} from './typedNumber';
 
@@ -40,6 +42,16 @@ function StepForm({isDisabled = false, date = defaultValues.date}) {
 }
 
 const save = () => act(async () => fireEvent.press(screen.getByText('Save')));
+
+it('writes decimals as the language does, and holds them with a point', async () => {
+  await i18n.changeLanguage('fi-FI');
+  const change = jest.fn();
+  render(<NumberInput testID="weight" allowDecimal value="71.5" onChange={change} />);
+  expect(screen.getByTestId('weight').props.value).toBe('71,5');
+  fireEvent.changeText(screen.getByTestId('weight'), '71,55');
+  expect(change).toHaveBeenCalledWith('71.55');
+  await act(() => i18n.changeLanguage('en-US'));
+});
 
 describe('a form of the kit', () => {
   it('says what is missing, refuses what is too much, and gives a number', async () => {

@@ -1,8 +1,7 @@
 import type {StyleProp, ViewStyle} from 'react-native';
 
-import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {openLink} from '@/shared/links';
-import {Toast} from '@/ui';
+import {useMessengerTranslation} from '@/i18n';
+import {openLink, openOrTell} from '@/shared/links';
 import {MaterialCommunityIcons} from '@/ui/legacy';
 import {Chip} from '@/ui/messenger';
 
@@ -20,12 +19,6 @@ interface FileChipProps {
 /** A document, by its name. A press opens it over the app. */
 export function FileChip({title, uri, fillColor, borderColor, textColor, showAfterIcon = true, style}: FileChipProps) {
   const {t} = useMessengerTranslation();
-  const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
-  const open = () =>
-    openLink(uri).catch((error: unknown) => {
-      console.warn(error);
-      Toast.show({title: tCommon('cannot_open_link'), status: 'error'});
-    });
   return (
     <Chip
       variant="outlined"
@@ -33,7 +26,7 @@ export function FileChip({title, uri, fillColor, borderColor, textColor, showAft
       iconAfter={showAfterIcon && <MaterialCommunityIcons name="open-in-new" size={16} color={fillColor} />}
       label={title || t('pdf_attachment')}
       contentColor={textColor}
-      onPress={() => void open()}
+      onPress={() => openOrTell(openLink(uri))}
       style={[borderColor !== undefined && {borderColor}, style]}
     />
   );

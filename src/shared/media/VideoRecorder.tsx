@@ -35,11 +35,12 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
   const insets = useSafeAreaInsets();
   const [recorded, setRecorded] = useState<string | null>(null);
   const [facing, setFacing] = useState<'front' | 'back'>('front');
+  const [isRecording, setIsRecording] = useState(false);
   const isPermitted = useVideoPermission(onClose);
   useKeepAwake('VideoRecorder');
 
   return (
-    <OverlayLayer label={t('record_a_video')} onRequestClose={onClose}>
+    <OverlayLayer label={t('record_a_video')} onRequestClose={onClose} holdsWork={isRecording || recorded !== null}>
       <View style={[styles.screen, {paddingTop: insets.top, paddingBottom: insets.bottom}]}>
         {recorded && <VideoView uri={recorded} shouldPlay isLooping style={StyleSheet.absoluteFill} />}
         <MessengerIconButton icon="close" iconSize={40} color="white" aria-label={t('close')} onPress={onClose} />
@@ -47,6 +48,8 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
         {!recorded && isPermitted && (
           <Recording
             facing={facing}
+            isRecording={isRecording}
+            setIsRecording={setIsRecording}
             onTurn={() => setFacing(facing === 'front' ? 'back' : 'front')}
             onRecorded={setRecorded}
             onFailed={onClose}
@@ -101,19 +104,20 @@ function useVideoPermission(onClose: () => void) {
 
 interface RecordingProps {
   facing: 'front' | 'back';
+  isRecording: boolean;
+  setIsRecording: (isRecording: boolean) => void;
   onTurn: () => void;
   onRecorded: (uri: string) => void;
   /** There is no picture to record. */
   onFailed: () => void;
 }
 
-function Recording({facing, onTurn, onRecorded, onFailed}: RecordingProps) {
+function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onFailed}: RecordingProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {pause} = usePlaybackManager();
   const camera = useRef<CameraHandle>(null);
   const isOpen = useIsOpen();
   const stopwatch = useStopwatch();
-  const [isRecording, setIsRecording] = useState(false);
 
   const end = () => {
     setIsRecording(false);

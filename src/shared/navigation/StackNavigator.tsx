@@ -28,7 +28,8 @@ function useScreenChange({routes, index}: StackNavigationState<ParamListBase>) {
     const last = before.current;
     before.current = {top, routes};
     if (top === last.top) return;
-    if (!routes.some(({key}) => key === last.top)) ignoreSecondPress();
+    // Whether it has closed or opened one: something else lies under the finger now.
+    ignoreSecondPress();
     if (!last.routes.some(({key}) => key === top)) Toast.hideEarlierSuccesses();
   }, [top, routes]);
 }

@@ -6,6 +6,7 @@ export {type ExitConfirmationOptions, useExitConfirmation} from './useExitConfir
 export {useHeaderButton} from './useHeaderButton';
 export {useNewsOnReturn} from './useNewsOnReturn';
 export {useParams} from './useParams';
+export {useRefetchOnReturn} from './useRefetchOnReturn';
 export {useRefreshInFront} from './useRefreshInFront';
 export {useRefreshOnReturn} from './useRefreshOnReturn';
 export {useWayOut} from './useWayOut';

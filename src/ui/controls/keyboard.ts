@@ -17,7 +17,7 @@ const pressWithSpace: OnKeyDown = event => {
 export const spacePresses = keyDown(pressWithSpace);
 
 /** For a button beside a field that one goes on writing in: a browser would move the focus, and a phone's keyboard would close. */
-export const leavesFocus = (IS_WEB ? {onMouseDown: (event: Event) => event.preventDefault()} : {}) as ViewProps;
+export const leavesFocus: object = IS_WEB ? {onMouseDown: (event: Event) => event.preventDefault()} : {};
 
 const STEPS: Record<string, number> = {ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1};
 

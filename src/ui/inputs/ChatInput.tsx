@@ -69,7 +69,8 @@ const styles = StyleSheet.create({
     ...growing,
     flex: 1,
     minHeight: 32,
-    maxHeight: 90,
+    // Of a longer text, four whole lines show.
+    maxHeight: 86,
     paddingHorizontal: 12,
     paddingVertical: 6,
     fontSize: 16,

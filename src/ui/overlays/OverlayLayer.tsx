@@ -11,8 +11,8 @@ import {SecondPressGuard} from './secondPress';
  * A layer over the whole app that keeps touches and the focus inside. The phone draws it in a window of its own, so its
  * content keeps the contexts of the component that shows it.
  */
-export function OverlayLayer({isOpen = true, onRequestClose, children}: OverlayLayerProps) {
-  useOpenOverlay(isOpen, onRequestClose);
+export function OverlayLayer({isOpen = true, onRequestClose, holdsWork, children}: OverlayLayerProps) {
+  useOpenOverlay(isOpen, {onBack: onRequestClose, holdsWork});
   const maxWidth = useOverlayFrame()?.width;
   return (
     <Modal

@@ -9,8 +9,8 @@ import {openOverlays, useOpenOverlay} from './openOverlays';
 import {useOverlayFrame} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 
-export function OverlayLayer({isOpen = true, label, onRequestClose, children}: OverlayLayerProps) {
-  useOpenOverlay(isOpen, onRequestClose);
+export function OverlayLayer({isOpen = true, label, onRequestClose, holdsWork, children}: OverlayLayerProps) {
+  useOpenOverlay(isOpen, {onBack: onRequestClose, holdsWork});
   const frame = useOverlayFrame();
   if (!frame) throw new Error('An overlay needs an OverlayHost around it');
   const outlet = frame.outlet as unknown as HTMLElement | null;
@@ -28,6 +28,7 @@ export function OverlayLayer({isOpen = true, label, onRequestClose, children}: O
         ref={setLayer}
         role="dialog"
         aria-modal
+        aria-hidden={!isOpen}
         aria-label={label}
         tabIndex={-1}
         style={[StyleSheet.absoluteFill, styles.layer]}

@@ -5,6 +5,8 @@ import {ignoreSecondPress} from './secondPress';
 interface OpenOverlay {
   /** What the phone's back button does. Without it, only the overlay's own buttons close it. */
   onBack?: () => void;
+  /** What was begun in it would be lost: only the user closes it. */
+  holdsWork?: boolean;
   /** It was told to close, and its owner has not answered yet. */
   isAsked: boolean;
 }
@@ -15,10 +17,10 @@ const ANSWER_MS = 300;
 let overlays: readonly OpenOverlay[] = [];
 
 /** Names an overlay as one that lies over the app while it is open: not while it fades away. */
-export function useOpenOverlay(isOpen: boolean, onBack: (() => void) | undefined) {
+export function useOpenOverlay(isOpen: boolean, {onBack, holdsWork}: Pick<OpenOverlay, 'onBack' | 'holdsWork'>) {
   const overlay = useRef<OpenOverlay>({isAsked: false});
   useEffect(() => {
-    overlay.current.onBack = onBack;
+    Object.assign(overlay.current, {onBack, holdsWork});
   });
   useEffect(() => {
     if (!isOpen) return;
@@ -49,9 +51,9 @@ function dismissTop(): boolean {
   return true;
 }
 
-/** The same to all that is open, from the top. True when nothing is left. */
+/** The same to all that is open, from the top, but for what holds somebody's work. True when nothing is left. */
 function dismissAll(): boolean {
-  while (dismissTop());
+  while (!findTop()?.holdsWork && dismissTop());
   return !findTop();
 }
 

@@ -11,6 +11,7 @@ import {AnimatedBackdrop} from './AnimatedBackdrop';
 import {BottomSheet} from './BottomSheet';
 import {Dialog} from './Dialog';
 import {openOverlays} from './openOverlays';
+import {OverlayLayer} from './OverlayLayer';
 import {Toast} from './Toast';
 
 const showStage = (content?: ReactNode) => render(<Stage>{content}</Stage>);
@@ -248,6 +249,19 @@ describe('openOverlays', () => {
     settle();
     expect(screen.getByText('Maintenance')).toBeOnTheScreen();
     expect(onClose).toHaveBeenCalledTimes(1);
+  });
+
+  it('leaves what holds somebody’s work to the back button', () => {
+    const onRequestClose = jest.fn();
+    showStage(
+      <OverlayLayer onRequestClose={onRequestClose} holdsWork>
+        <Text>Recording</Text>
+      </OverlayLayer>,
+    );
+    expect(openOverlays.dismissAll()).toBe(false);
+    expect(onRequestClose).not.toHaveBeenCalled();
+    expect(openOverlays.dismissTop()).toBe(true);
+    expect(onRequestClose).toHaveBeenCalledTimes(1);
   });
 });
 

@@ -98,7 +98,7 @@ function BrandGradient() {
 interface SubtitlesProps {
   subtitle?: ReactNode;
   subtitleRight?: ReactNode;
-  /** Which subtitle gives way when there is no room for both. */
+  /** Which subtitle is cut when there is no room for both. Without it they stand below each other then. */
   subtitleShrink?: 'left' | 'right';
 }
 
@@ -122,7 +122,12 @@ const ImageCardSubtitles = memo(function ImageCardSubtitles({subtitle, subtitleR
     );
   if (!left || !right) return left || right || null;
   return (
-    <XStack gap="$4" alignItems="center" justifyContent="space-between">
+    <XStack
+      columnGap="$4"
+      flexWrap={subtitleShrink ? undefined : 'wrap'}
+      alignItems="center"
+      justifyContent="space-between"
+    >
       <Stack flexShrink={shrinks === 'left' ? 1 : 0}>{left}</Stack>
       <Stack flexShrink={shrinks === 'right' ? 1 : 0}>{right}</Stack>
     </XStack>

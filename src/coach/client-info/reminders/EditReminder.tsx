@@ -53,7 +53,8 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
     if (isSaved) onClose();
     // oxlint-disable-next-line react/exhaustive-deps -- once, when it is saved
   }, [isSaved]);
-  const {askFirst} = useDiscardQuestion((text !== start.text || remindAt !== start.remindAt) && !isSaved);
+  const isChanged = text !== start.text || Number(remindAt) !== Number(start.remindAt);
+  const {askFirst} = useDiscardQuestion(isChanged && !isSaved);
   const leave = () => askFirst(onClose);
   useBackButton(isInFront, leave);
 

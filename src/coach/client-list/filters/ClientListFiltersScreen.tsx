@@ -28,7 +28,7 @@ interface ClientListFiltersProps {
   onClose: () => void;
 }
 
-export function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
+function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
   const {t} = useMessengerTranslation();
   const {bottom} = useSafeAreaInsets();
   const [appliedStatus, applyStatus] = useAtom(filterAtom);

@@ -4,11 +4,8 @@ import {useAtomValue, useSetAtom} from 'jotai';
 import {memo, useCallback, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {
-  ClientList_ClientsDocument,
-  type ClientList_ClientsQuery,
-  ClientListMessagesReadDocument,
-} from '@/api/operations/clients/ClientList.generated';
+import {ClientList_ClientsDocument, type ClientList_ClientsQuery} from '@/api/operations/clients/ClientList.generated';
+import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
@@ -105,7 +102,7 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
 
 const getId = ({id}: ListedClient) => id;
 
-export const Divider = () => <View style={styles.divider} />;
+const Divider = () => <View style={styles.divider} />;
 
 /** Who comes in above moves nobody away from where the coach is looking, save at the top: there they are to be seen. */
 function usePlace() {
@@ -158,7 +155,7 @@ interface WrapperProps extends ClientListProps {
   markMessagesAsRead: (clientId: string) => void;
 }
 
-export const ClientListItemMemoWrapper = memo(function ClientListItemMemoWrapper({
+const ClientListItemMemoWrapper = memo(function ClientListItemMemoWrapper({
   client,
   orderBy,
   setProfileId,

@@ -83,7 +83,7 @@ interface DateComponentProps {
 }
 
 /** Messages have a time, reminders and check-ins a day. */
-export function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
+function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
   const {formatTimestamp} = useFormatTimestamp(orderBy === ClientListSort.Message ? moment : day);
   return <Caption text={formatTimestamp(date)} fontWeight={fontWeight} numberOfLines={1} style={styles.date} />;
 }

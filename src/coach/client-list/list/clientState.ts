@@ -2,7 +2,7 @@ import {isFuture} from 'date-fns';
 
 import type {ListedClient} from './ClientListItem';
 
-export type ClientState = 'WillStart' | 'Active' | 'Inactive';
+type ClientState = 'WillStart' | 'Active' | 'Inactive';
 
 /** Where somebody is in their time with the coach. */
 export function getClientState({profile}: Pick<ListedClient, 'profile'>): ClientState {

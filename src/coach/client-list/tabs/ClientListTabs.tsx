@@ -22,7 +22,7 @@ const FILTERS = {
 };
 
 /** The tab filter of an order, or none if that is in force: a second press takes it away. */
-export const getFilter = (current: ClientListFilter | null, orderBy: ClientListSort) =>
+const getFilter = (current: ClientListFilter | null, orderBy: ClientListSort) =>
   current === FILTERS[orderBy] ? null : FILTERS[orderBy];
 
 /** What the list is ordered by, who is left out, and in which direction it goes. */

@@ -21,7 +21,7 @@ export function getWeightChanges(measurementHistory: Records, measurement: Measu
 }
 
 /** Each circumference as the first of these records has it that has one. */
-export const getCircumferenceDetails = (records: Records) =>
+const getCircumferenceDetails = (records: Records) =>
   new Map(
     CircumferenceMetrics.flatMap(metric => {
       const value = records.map(record => getMetric(record, metric)).find(Boolean);

@@ -6,7 +6,7 @@ type Response = NonNullable<Fetch_Check_In_Response_QueryQuery['checkInResponse'
 type Block = NonNullable<Response['blocks']>[number];
 type Answer = NonNullable<NonNullable<Block['answers']>[number]['latestAnswer']>;
 
-export interface CheckInAnswer {
+interface CheckInAnswer {
   id: string;
   title: string;
   /** One for each choice. */

@@ -4,7 +4,7 @@ import {writeNumber} from '@/i18n';
 
 import type {MeasurementRecord} from '../progressRecord';
 
-export interface StepEntry {
+interface StepEntry {
   count: number;
   trackedAt: Date;
 }
@@ -12,7 +12,7 @@ export interface StepEntry {
 export const writeSteps = (count: number) => writeNumber(count, {isGrouped: false});
 
 /** Of the steps after `from` and until `to`. */
-export function getDailyAvgSteps(steps: readonly StepEntry[], from: Date, to: Date) {
+function getDailyAvgSteps(steps: readonly StepEntry[], from: Date, to: Date) {
   const count = steps
     .filter(({trackedAt}) => trackedAt > from && trackedAt <= to)
     .reduce((total, entry) => total + entry.count, 0);

@@ -65,16 +65,32 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
     [measurementHistory, clientPeriod],
   );
   const width = Math.round(isOverview ? widthUnit : widthUnit * months);
-  const coordinates = useGraphCoordinates({
-    height,
-    width,
-    startDate,
-    endDate,
-    energyHistory,
-    measurementHistory,
-    hasAnyWeightMeasurements,
-    goalWeight,
-  });
+  const {convertWeight} = useConverter();
+  const coordinates = useMemo(
+    () =>
+      getGraphCoordinates({
+        height,
+        width,
+        startDate,
+        endDate,
+        energyHistory,
+        measurementHistory,
+        hasAnyWeightMeasurements,
+        goalWeight,
+        convertWeight: kilograms => convertWeight(kilograms).value,
+      }),
+    [
+      height,
+      width,
+      startDate,
+      endDate,
+      energyHistory,
+      measurementHistory,
+      hasAnyWeightMeasurements,
+      goalWeight,
+      convertWeight,
+    ],
+  );
   const points = coordinates.metricsCoords;
   const look = useMemo(() => getLook({isOverview, months}), [isOverview, months]);
   const drawing = useMemo(
@@ -134,46 +150,6 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
     </View>
   );
 });
-
-type CoordinatesSource = Omit<Parameters<typeof getGraphCoordinates>[0], 'convertWeight'>;
-
-function useGraphCoordinates({
-  height,
-  width,
-  startDate,
-  endDate,
-  energyHistory,
-  measurementHistory,
-  hasAnyWeightMeasurements,
-  goalWeight,
-}: CoordinatesSource) {
-  const {convertWeight} = useConverter();
-  return useMemo(
-    () =>
-      getGraphCoordinates({
-        height,
-        width,
-        startDate,
-        endDate,
-        energyHistory,
-        measurementHistory,
-        hasAnyWeightMeasurements,
-        goalWeight,
-        convertWeight: kilograms => convertWeight(kilograms).value,
-      }),
-    [
-      height,
-      width,
-      startDate,
-      endDate,
-      energyHistory,
-      measurementHistory,
-      hasAnyWeightMeasurements,
-      goalWeight,
-      convertWeight,
-    ],
-  );
-}
 
 type WeightLabelsProps = Pick<ClientProgressGraphProps, 'measurementHistory' | 'goalWeight' | 'height'>;
 

@@ -6,8 +6,8 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useMobileBranding} from '@/shared/branding';
-import {BottomSheet, PromoCard, Stack, Text} from '@/ui';
+import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
+import {BottomSheet, Text} from '@/ui';
 
 /** The coach's invitation to personal coaching, in the coach's own words. Without them there is none. */
 export function UpsellingWidget() {
@@ -34,7 +34,7 @@ export function UpsellingWidget() {
   const close = () => setIsConfirmed(false);
 
   return (
-    <Stack mx="$16">
+    <>
       <UpsellingWidgetPromoCard
         title={banner.title ?? ''}
         description={banner.description ?? ''}
@@ -49,27 +49,11 @@ export function UpsellingWidget() {
       >
         <Text>{t('upselling.you_will_be_contacted_asap')}</Text>
       </BottomSheet>
-    </Stack>
+    </>
   );
 }
 
-interface UpsellingWidgetPromoCardProps {
-  image?: string | null;
-  title: string;
-  description: string;
-  onPress: () => void;
-}
-
-function UpsellingWidgetPromoCard({image, title, description, onPress}: UpsellingWidgetPromoCardProps) {
+function UpsellingWidgetPromoCard(card: BannerCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'upselling'});
-  return (
-    <PromoCard
-      height={200}
-      title={title}
-      subtitle={description}
-      imageSrc={image ?? ''}
-      gradient={<PromoCard.Gradient />}
-      button={<PromoCard.Button colorVariant="secondary" text={t('learn_more')} onPress={onPress} />}
-    />
-  );
+  return <BannerCard {...card} buttonText={t('learn_more')} />;
 }

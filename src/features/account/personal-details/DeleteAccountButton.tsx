@@ -1,15 +1,18 @@
-import {useMutation} from '@apollo/client/react';
+import {useApolloClient} from '@apollo/client/react';
 
 import {
   PersonalDetailsScreen_DeleteAccountRequestDocument,
   PersonalDetailsScreen_DeleteFreeAccountDocument,
+  PersonalDetailsScreenQueryDocument,
   type PersonalDetailsScreenQueryQuery,
 } from '@/api/operations/account/PersonalDetails.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
+import {askServer} from '@/core/graphql/askServer';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {useLogout} from '@/core/login/useLogout';
 import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
-import {Button, Dialog, Toast} from '@/ui';
+import {useSave} from '@/shared/form';
+import {Button, Dialog} from '@/ui';
 
 interface DeleteAccountButtonProps {
   profile: NonNullable<NonNullable<PersonalDetailsScreenQueryQuery['me']>['profile']>;
@@ -20,14 +23,9 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
   const {t} = useMobileTranslation();
   const {t: tDeletion} = useMobileTranslation({keyPrefix: 'you.account_deletion'});
   const {logout} = useLogout();
-  const [deleteFreeAccount, {loading: isDeleting}] = useMutation(PersonalDetailsScreen_DeleteFreeAccountDocument);
-  const [requestDeletion, {loading: isRequesting}] = useMutation(PersonalDetailsScreen_DeleteAccountRequestDocument);
+  const client = useApolloClient();
+  const {isSaving, save} = useSave({module: 'DeleteAccountButton', failureTitle: t('common.unknown_error')});
   const isFree = clientPeriod?.product?.details?.type === CoachProductType.Free;
-
-  const tellFailure = (error: unknown) => {
-    crashReports.captureException(error, {tags: {module: 'DeleteAccountButton'}});
-    Toast.show({status: 'error', title: t('common.unknown_error')});
-  };
 
   const ask = (question: {title: string; description: string; submitLabel: string; onSubmit: () => void}) =>
     Dialog.show({...question, cancelLabel: t('common.cancel'), variant: 'destructive'});
@@ -37,7 +35,11 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
       title: tDeletion('request_deletion_modal.title'),
       description: tDeletion('free_description'),
       submitLabel: t('common.confirm'),
-      onSubmit: () => void deleteFreeAccount({variables: {clientPeriodId}}).then(logout, tellFailure),
+      onSubmit: () =>
+        void save(
+          () => client.mutate({mutation: PersonalDetailsScreen_DeleteFreeAccountDocument, variables: {clientPeriodId}}),
+          {onSaved: () => void logout()},
+        ),
     });
 
   const showSuccessDialog = () =>
@@ -53,7 +55,17 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
       title: tDeletion('request_deletion_modal.title'),
       description: tDeletion('request_deletion_modal.description'),
       submitLabel: tDeletion('request_deletion_modal.confirm_button'),
-      onSubmit: () => void requestDeletion().then(showSuccessDialog, tellFailure),
+      onSubmit: () =>
+        void save(() => client.mutate({mutation: PersonalDetailsScreen_DeleteAccountRequestDocument}), {
+          hasArrived: async () => {
+            const data = await askServer(client, PersonalDetailsScreenQueryDocument, {});
+            return Boolean(data?.me?.profile?.deletionInitiatedAt);
+          },
+          onSaved: () => {
+            void refetchShown(client, [PersonalDetailsScreenQueryDocument]);
+            showSuccessDialog();
+          },
+        }),
     });
 
   const label = isFree
@@ -65,7 +77,7 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
       alignSelf="center"
       text={deletionInitiatedAt ? label : <Button.Text color="$textError">{label}</Button.Text>}
       disabled={Boolean(deletionInitiatedAt)}
-      loading={isDeleting || isRequesting}
+      loading={isSaving}
       onPress={() => (isFree ? handleFreeAccountDeletion(clientPeriod.id) : handleRequestAccountDeletion())}
     />
   );

@@ -140,6 +140,19 @@ describe('deleting the account', () => {
     expect(screen.getByRole('button', {name: 'Account deletion request sent'})).toBeDisabled();
   });
 
+  it('calls a request sent whose answer was lost', async () => {
+    jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
+    const {backend, client} = createBackend();
+    await renderScreen(PersonalDetailsScreen, {backend});
+    await screen.findByText('Maja Holm');
+    backend.faults.add({match: 'PersonalDetailsScreen_DeleteAccountRequest', status: 500, times: 1});
+    client.profile.deletionInitiatedAt = new Date().toISOString();
+    await press('Request account deletion');
+    await press('Send request');
+    expect(await screen.findByText(/We'll notify you by email/)).toBeOnTheScreen();
+    expect(await screen.findByRole('button', {name: 'Account deletion request sent'})).toBeDisabled();
+  });
+
   it('ends a free account at once, and signs out only when that has worked', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();

@@ -1,10 +1,10 @@
-import {isDevice} from 'expo-device';
 import {useCallback} from 'react';
 
 import {useRefreshPushToken} from '@/core/login/useRefreshPushToken';
 import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
+import {isDevice} from '@/platform/device';
 import {notifications} from '@/platform/notifications';
 import {Toast} from '@/ui';
 

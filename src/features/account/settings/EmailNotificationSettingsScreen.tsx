@@ -13,7 +13,7 @@ export function EmailNotificationSettingsScreen() {
   const {profileId, settings} = useProfile();
   const {t} = useMobileTranslation();
   const [update, {loading}] = useMutation(EmailNotificationSettingsScreen_UpdateDocument, {
-    context: {isRepeatable: true},
+    context: {isRepeatable: true, inTurn: 'emailNotifications'},
   });
   const current = {
     sendNewMessageEmail: settings.sendNewMessageEmail ?? false,

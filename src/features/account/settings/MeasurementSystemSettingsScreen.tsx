@@ -11,7 +11,9 @@ import {SettingsScrollView} from './SettingsScrollView';
 export function MeasurementSystemSettingsScreen() {
   const {measurementSystem, profileId} = useProfile();
   const {t} = useMobileTranslation();
-  const [update] = useMutation(MeasurementSystemSettingsScreen_UpdateDocument, {context: {isRepeatable: true}});
+  const [update] = useMutation(MeasurementSystemSettingsScreen_UpdateDocument, {
+    context: {isRepeatable: true, inTurn: 'measurementSystem'},
+  });
 
   const select = (system: MeasurementSystem) => {
     update({

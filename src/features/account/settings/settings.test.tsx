@@ -97,6 +97,16 @@ describe('the measurement system', () => {
     expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(screen.getByText(/In force.*metric/)).toBeVisible();
   });
+
+  it('ends as last chosen, though an earlier choice has to be sent again', async () => {
+    const {backend, settings} = await open(Screen);
+    backend.faults.add({match: 'MeasurementSystemSettingsScreen_Update', status: 500, times: 1});
+    await userEvent.press(await screen.findByRole('radio', {name: 'Imperial'}));
+    await userEvent.press(await screen.findByRole('radio', {name: 'Metric'}));
+    await waitFor(() => expect(settings().measurementSystem).toBe('imperial'), {timeout: 8000});
+    await waitFor(() => expect(settings().measurementSystem).toBe('metric'));
+    expect(screen.getByText(/In force.*metric/)).toBeVisible();
+  });
 });
 
 describe('an e-mail switch', () => {

@@ -83,4 +83,6 @@ export const writeGrams = (grams: number | undefined) =>
 export const writeMilligrams = (grams: number | undefined) =>
   grams === undefined ? '-' : `${writeNumber(Math.round(grams * 1000))} mg`;
 
-export const writeAmount = (amount: number) => String(stripFloatNoise(amount));
+/** For a field: no figure gets lost. */
+export const writeAmount = (amount: number) =>
+  writeNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits: 12});

@@ -71,7 +71,7 @@ function CommentContent<Entry extends PostComment | CommentReply>({
             color="$textSecondary"
             fs={1}
           />
-          <Text variant="caption1" color="$textSecondary">
+          <Text variant="caption1" color="$textSecondary" fs={0}>
             {createdAt && formatTimestamp(createdAt)}
           </Text>
         </XStack>

@@ -13,7 +13,7 @@ import {useMobileTranslation} from '@/i18n';
 import {type Creation, type Draft, findInterrupted, useSave} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 
-import {isOwnEntry, useAttachment} from '../useAttachment';
+import {isOwnEntry, keepShape, useAttachment} from '../creation/useAttachment';
 import type {CommentDraft} from './commentDraft';
 import {
   addComment,
@@ -50,7 +50,7 @@ export function useSendComment({postId, draft, fields, outgoing}: SendCommentOpt
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({module: 'GroupPostScreenCommentInput', failureTitle: t('unknown_error')});
-  const {upload} = useAttachment();
+  const {upload, forget} = useAttachment();
 
   /** One list of comments or replies: how to get into it, and how to find there what was sent before. */
   const into = <Data, Variables extends OperationVariables, Item extends PostComment | CommentReply>(
@@ -89,6 +89,7 @@ export function useSendComment({postId, draft, fields, outgoing}: SendCommentOpt
         client.mutate({
           mutation: GroupPostScreenCommentInput_CreateCommentDocument,
           variables: {input: await getInput('CommentCreated'), offset: 0, limit: COMMENTS_DEFAULT_LIMIT},
+          update: (_, {data}) => keepShape(media, data?.clientGroupPostCommentCreate?.post?.comments?.[0]?.data),
         });
       return into(
         {query: GROUP_POST_DETAILS_QUERY, variables, items: ({clientGroupPost}) => clientGroupPost?.comments},
@@ -108,6 +109,8 @@ export function useSendComment({postId, draft, fields, outgoing}: SendCommentOpt
         mutation: GroupPostScreenCommentInput_CreateReplyDocument,
         // With all that are shown.
         variables: {input, commentId: repliesTo, limit: Math.max(variables.limit, (known?.length ?? 0) + 1)},
+        update: (_, {data}) =>
+          keepShape(media, data?.clientGroupPostCommentReplyCreate?.post?.comment?.replies?.[0]?.data),
       });
     };
     return into(
@@ -133,8 +136,9 @@ export function useSendComment({postId, draft, fields, outgoing}: SendCommentOpt
   }, [settle]);
 
   const send = async (onSent: () => void) => {
-    if (await prepare(outgoing).send()) onSent();
-    else draft.giveBack();
+    if (!(await prepare(outgoing).send())) return draft.giveBack();
+    forget();
+    onSent();
   };
   return {isSending: isSaving, send};
 }

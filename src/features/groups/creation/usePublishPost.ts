@@ -6,10 +6,9 @@ import {GroupPostScreen_Delete_PostDocument} from '@/api/operations/groups/Group
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
-import {copyDimensions} from '@/ui/display/CacheableImage';
 
 import {addPostToFeeds, getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
-import {isOwnEntry, useAttachment} from '../useAttachment';
+import {isOwnEntry, keepShape, useAttachment} from './useAttachment';
 
 interface NewPost {
   body: string;
@@ -38,8 +37,7 @@ export function usePublishPost(clientGroupId: string, onPublished?: () => void) 
         update: (cache, {data}) => {
           const post = data?.clientGroupPostCreate?.post;
           if (!post || isDiscarded.current) return;
-          const shownPath = post.data?.attachments?.[0]?.screenPath;
-          if (media && shownPath) copyDimensions(media.uri, shownPath);
+          keepShape(media, post.data);
           addPostToFeeds(cache, clientGroupId, post);
         },
       });

@@ -11,9 +11,9 @@ import {useHeaderButton, useParams} from '@/shared/navigation';
 import {FloatingActionButton, StatusBar} from '@/shared/screen';
 import {Stack, Tabs} from '@/ui';
 
-import {useGroupViewed} from '../info/useGroupViewed';
 import type {FeedPost} from './feedLists';
 import {GroupFeedScreenTab} from './GroupFeedScreenTab';
+import {useGroupViewed} from './useGroupViewed';
 
 /** What the members of a group share. */
 export function GroupFeedScreen() {

@@ -10,13 +10,11 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {ActionSheet} from '@/shared/action-sheet';
-import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {GoneScreen} from '@/shared/errors';
+import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {List} from '@/ui/layout/List';
 
-import {useGroupViewed} from '../info/useGroupViewed';
-import {usePostPin} from '../info/usePostPin';
 import {
   FEED_POSTS_DEFAULT_LIMIT,
   type FeedPost,
@@ -28,6 +26,8 @@ import {
 import {FeedPostCard} from './FeedPostCard';
 import {GroupFeedScreenEmpty} from './GroupFeedScreenEmpty';
 import {GroupFeedSkeleton} from './GroupFeedSkeleton';
+import {useGroupViewed} from './useGroupViewed';
+import {usePostPin} from './usePostPin';
 
 const MOST_REFRESHED = 4 * FEED_POSTS_DEFAULT_LIMIT;
 

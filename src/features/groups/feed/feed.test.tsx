@@ -14,10 +14,19 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 const PINNED = /^Welcome to the group/;
 const LATEST = /^Sunrise run/;
 
-async function openFeed({account, only}: {account?: string; only?: RegExp} = {}) {
+interface Options {
+  account?: string;
+  /** The group has no other posts. */
+  only?: RegExp;
+  /** When the latest comment was written. */
+  newest?: string;
+}
+
+async function openFeed({account, only, newest}: Options = {}) {
   const backend = createDemoBackend();
   const [group] = backend.store().groups;
   if (only) group!.posts = group!.posts.filter(({body}) => only.test(body));
+  if (newest) group!.posts[0]!.comments[0]!.createdAt = newest;
   await renderScreen(GroupFeedScreen, {
     params: {clientGroupId: group!.id, groupName: group!.name},
     backend,
@@ -59,6 +68,26 @@ it('gives a high five at once, takes it back when the server refuses, and says n
   expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
   expect(latest.highFives).toHaveLength(4);
   expect(screen.queryByText(/error/i)).toBeNull();
+});
+
+it('lets the last press on a high five count, though the one before is repeated', async () => {
+  const {backend, group} = await openFeed();
+  const latest = group.posts.find(({body}) => LATEST.test(body))!;
+  const card = await cardOf(LATEST);
+  backend.faults.add({match: 'GroupPostReaction_ReactOnPost', status: 0, times: 1});
+  await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
+  await waitFor(() => expect(backend.faults.list).toEqual([]));
+  await userEvent.press(card.getByRole('button', {name: 'You and 3 others gave a high five'}));
+  await waitFor(() => expect(latest.highFives).toHaveLength(4), {timeout: 3000});
+  await waitFor(() => expect(latest.highFives).toHaveLength(3));
+  expect(card.getByRole('button', {name: '3 high fives'})).toBeOnTheScreen();
+});
+
+it('marks all that it shows as seen, also on a phone that is slow', async () => {
+  const written = new Date(Date.now() + 600_000).toISOString();
+  const {backend, group} = await openFeed({newest: written});
+  const me = backend.store().accounts.find(({email}) => email === 'client@demo.test')!;
+  await waitFor(() => expect(group.viewedAt[me.id]).toBe(written));
 });
 
 it('leads a coach from an author and from a mention to the conversation with them', async () => {

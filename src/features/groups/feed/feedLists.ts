@@ -13,7 +13,7 @@ import {ClientGroupPostsFilter, ClientGroupPostsOrderBy} from '@/api/schemaTypes
 export const GROUP_FEED_QUERY = GroupFeedScreen_ListPostsDocument;
 export const FEED_POSTS_DEFAULT_LIMIT = 15;
 
-export type FeedGroup = NonNullable<GroupFeedScreen_ListPostsQuery['clientGroup']>;
+type FeedGroup = NonNullable<GroupFeedScreen_ListPostsQuery['clientGroup']>;
 export type FeedPost = NonNullable<FeedGroup['posts']>[number];
 
 /** The first page of one of the group's two lists: all posts, or those that the user takes part in. */

@@ -29,7 +29,7 @@ export const GroupPostContent = memo(function GroupPostContent({
   const [attachment] = data?.attachments ?? [];
   const isDocument = attachment?.kind === FileKind.Application;
   return (
-    <YStack pt="$16" gap="$12" {...(isFlagged && {borderWidth: 1, borderColor: '$borderErrorActive'})}>
+    <YStack pt="$16" gap="$12" {...(isFlagged && {pb: '$12', borderWidth: 1, borderColor: '$borderErrorActive'})}>
       {data?.author && <Author author={data.author} createdAt={data.createdAt} isPinned={isPinned} />}
       <YStack gap="$12" flexDirection={isDocument ? 'column-reverse' : 'column'}>
         {attachment && (

@@ -27,10 +27,15 @@ export function useOpenMention(clientGroupId: string) {
   const isOpen = useIsOpen();
   const openMember = useOpenMember();
   const find = async ({id, name}: Mention) => {
-    const answer = await askServer(client, UseMemberSearch_ClientGroupMembersDocument, {
-      input: {clientGroupId, searchQuery: name},
-    });
-    return answer?.clientGroupMemberSearch?.clientGroupMembers?.find(({accountId}) => accountId === id)?.profileId;
+    // The mention has no brackets of the name's, and may be older than the name: the first word is mostly still there.
+    for (const searchQuery of new Set([name, name.split(' ')[0]!])) {
+      const answer = await askServer(client, UseMemberSearch_ClientGroupMembersDocument, {
+        input: {clientGroupId, searchQuery},
+      });
+      const member = answer?.clientGroupMemberSearch?.clientGroupMembers?.find(({accountId}) => accountId === id);
+      if (member) return member.profileId;
+    }
+    return undefined;
   };
   const open = useLatestCallback((mention: Mention) => {
     find(mention).then(

@@ -112,7 +112,7 @@ it('keeps replying while other comments are loaded, and the older ones stay load
   type('Thanks!');
   await send();
   await waitFor(() => expect(find('Flat and hard')!.replies[0]?.body).toBe('Thanks!'));
-  expect(await screen.findByText('View 6 previous replies')).toBeOnTheScreen();
+  expect(await screen.findByText('View 7 previous replies')).toBeOnTheScreen();
   expect(screen.getByText('None. Socks!')).toBeOnTheScreen();
 });
 
@@ -156,7 +156,7 @@ it('loads the comment and its replies anew when its notification is tapped again
   replies.unshift({...replies[0]!, id: 'new', body: 'Done!', createdAt: new Date().toISOString()});
   act(() => navigationRef.setParams({notificationPressedAt: new Date()} as never));
   expect(await screen.findByText('Done!')).toBeOnTheScreen();
-  expect(await screen.findByText('View 2 previous replies')).toBeOnTheScreen();
+  expect(await screen.findByText('View 3 previous replies')).toBeOnTheScreen();
 });
 
 it('says that a comment is gone, and leads to the others', async () => {

@@ -18,7 +18,7 @@ import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {reloadComments, removeComment, removeReply} from '../comments/commentLists';
 import {removePostFromFeeds} from '../feed/feedLists';
-import {usePostPin} from '../info/usePostPin';
+import {usePostPin} from '../feed/usePostPin';
 import {isPostGone} from './isPostGone';
 
 interface Entry {
@@ -27,7 +27,7 @@ interface Entry {
 }
 
 /** What the menu is about. */
-export type ActionTarget = Entry &
+type ActionTarget = Entry &
   (
     | {__typename: 'ClientGroupPost'; pinnedAt: string | null | undefined}
     | {__typename: 'ClientGroupPostComment'}

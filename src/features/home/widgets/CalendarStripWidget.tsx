@@ -7,7 +7,7 @@ import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {CalendarStrip, todayScreenStore, widgetDateAtom} from '@/shared/periods';
-import {Text, YStack} from '@/ui';
+import {capitalize, Text, YStack} from '@/ui';
 
 const WEEKS_AROUND = 10;
 const heading = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'} as const;
@@ -35,7 +35,7 @@ export function CalendarStripWidget() {
   return (
     <YStack gap="$16">
       <Text variant="subtitle2" mx="$16" aria-live="polite">
-        {formatDate(selectedDate)}
+        {capitalize(formatDate(selectedDate))}
       </Text>
       <CalendarStrip
         initialDate={initialDate}

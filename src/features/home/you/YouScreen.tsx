@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {type ReactNode, useCallback, useDeferredValue, useEffect, useState} from 'react';
+import {type ReactNode, useDeferredValue, useEffect, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {YouScreen_DataDocument} from '@/api/operations/account/YouScreen.generated';
@@ -11,7 +11,7 @@ import {useStorageContext} from '@/core/storage/StorageContext';
 import {useLessons} from '@/features/lessons';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorBoundary} from '@/shared/errors';
-import {useParams, useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useParams, useRefetchOnReturn} from '@/shared/navigation';
 import {IconButton, Tabs, Text, XStack, YStack} from '@/ui';
 import {useFittedText} from '@/ui/text/useFittedText';
 
@@ -146,9 +146,6 @@ function useChosenTab() {
 /** The coach's files. Their addresses are good for a while only, and are asked for anew when the client comes back. */
 function useFiles() {
   const query = useQuery(YouScreen_DataDocument);
-  const {refetch} = query;
-  const refresh = useCallback(() => void refetch().catch(() => undefined), [refetch]); // what was known stays
-  useRefreshInFront(refresh);
-  useRefreshOnReturn(refresh);
+  useRefetchOnReturn(query.refetch);
   return query;
 }

@@ -1,6 +1,5 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useCallback} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
@@ -8,7 +7,7 @@ import {CoachStories} from '@/features/stories';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
-import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useRefetchOnReturn} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {Button, PromoCard, ScrollView, Skeleton, Text, YStack} from '@/ui';
@@ -39,9 +38,7 @@ function LiveSection() {
   const navigation = useNavigation();
   const query = useQuery(LiveSessionDocument);
   const {data, refetch} = query;
-  const refresh = useCallback(() => void refetch().catch(() => undefined), [refetch]);
-  useRefreshInFront(refresh);
-  useRefreshOnReturn(refresh);
+  useRefetchOnReturn(refetch);
 
   const coach = getCoach(data);
   const openForm = (liveSession?: ScheduledSession) =>

@@ -1,7 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 import {max} from 'date-fns';
 import {useLayoutEffect, useState} from 'react';
-import {Keyboard, Pressable} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
@@ -52,41 +51,37 @@ export function ScheduleLiveScreen() {
       onSubmit={submit}
       gap="$24"
     >
-      <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss}>
-        <YStack gap="$24">
-          <Input
-            label={t('live_session.schedule.name.label')}
-            placeholder={t('live_session.schedule.name.placeholder')}
-            value={name}
-            onChangeText={setName}
-            maxInputLength={LONGEST_NAME}
-          />
-          <DatePicker
-            mode="datetime"
-            label={t('live_session.schedule.date.label')}
-            value={scheduledAt}
-            onChange={setScheduledAt}
-            minimumDate={openedAt}
-            isDisabled={Boolean(liveSession)}
-          />
-          <YStack gap="$12">
-            <Text variant="headline">{t('live_session.schedule.preview_title')}</Text>
-            <CardListItem
-              title={name || t('live_session.schedule.name.empty_title')}
-              subtitle={
-                scheduledAt ? formatDate(scheduledAt, {year: 'numeric'}) : t('live_session.schedule.date.empty_title')
-              }
-              startComponent={
-                <CardListItem.Avatar
-                  src={coachAvatarUrl}
-                  initials={coachInitials}
-                  badge={<CardListItem.Avatar.Badge value={t('live_session.badge_value')} colorVariant="inactive" />}
-                />
-              }
+      <Input
+        label={t('live_session.schedule.name.label')}
+        placeholder={t('live_session.schedule.name.placeholder')}
+        value={name}
+        onChangeText={setName}
+        maxInputLength={LONGEST_NAME}
+      />
+      <DatePicker
+        mode="datetime"
+        label={t('live_session.schedule.date.label')}
+        value={scheduledAt}
+        onChange={setScheduledAt}
+        minimumDate={openedAt}
+        isDisabled={Boolean(liveSession)}
+      />
+      <YStack gap="$12">
+        <Text variant="headline">{t('live_session.schedule.preview_title')}</Text>
+        <CardListItem
+          title={name || t('live_session.schedule.name.empty_title')}
+          subtitle={
+            scheduledAt ? formatDate(scheduledAt, {year: 'numeric'}) : t('live_session.schedule.date.empty_title')
+          }
+          startComponent={
+            <CardListItem.Avatar
+              src={coachAvatarUrl}
+              initials={coachInitials}
+              badge={<CardListItem.Avatar.Badge value={t('live_session.badge_value')} colorVariant="inactive" />}
             />
-          </YStack>
-        </YStack>
-      </Pressable>
+          }
+        />
+      </YStack>
     </FormPage>
   );
 }

@@ -84,21 +84,21 @@ function LiveSession({session, refetch}: LiveSessionProps) {
 
   const notice = getNotice({...live, isClient: !isCoach});
   return (
-    <Pressable accessible={false} tabIndex={-1} style={styles.page} onPress={Keyboard.dismiss}>
-      <Stack f={1} bg="$surfaceInvert">
-        <StatusBar style="light" />
-        {Picture && (isCoach || (isJoined && !notice)) && <Picture uid={live.uid} />}
-        {notice && <LiveSessionScreenInactive isClient={!isCoach} notice={notice} scheduledAt={session.scheduledAt} />}
-        <LiveSessionScreenTopActions live={live} onLeave={leave} />
-        <AboveKeyboard>
-          {isJoined && !isOver ? (
-            <LiveSessionScreenLiveChat liveSessionId={session.id} hideInput={isCoach} />
-          ) : (
-            <LiveSessionScreenBottomActions live={live} />
-          )}
-        </AboveKeyboard>
-      </Stack>
-    </Pressable>
+    <Stack f={1} bg="$surfaceInvert">
+      <StatusBar style="light" />
+      {Picture && (isCoach || (isJoined && !notice)) && <Picture uid={live.uid} />}
+      {notice && <LiveSessionScreenInactive isClient={!isCoach} notice={notice} scheduledAt={session.scheduledAt} />}
+      {/* Beside the field, never around it: in a browser, a press on the field would reach it too. */}
+      <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
+      <LiveSessionScreenTopActions live={live} onLeave={leave} />
+      <AboveKeyboard>
+        {isJoined && !isOver ? (
+          <LiveSessionScreenLiveChat liveSessionId={session.id} hideInput={isCoach} />
+        ) : (
+          <LiveSessionScreenBottomActions live={live} />
+        )}
+      </AboveKeyboard>
+    </Stack>
   );
 }
 
@@ -114,6 +114,5 @@ function AboveKeyboard({children}: {children: ReactNode}) {
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1},
   lower: {position: 'absolute', top: '65%', bottom: 0, left: 0, right: 0, justifyContent: 'flex-end'},
 });

@@ -6,6 +6,9 @@ import {Avatar, getInitialsFromName} from '@/ui';
 import type {ChatMessage} from '../conversation/chatItem.types';
 import {useConversation} from '../conversation/ConversationContext';
 
+/** What the picture takes from the row, with the space beside it. */
+export const SENDER_WIDTH = 40;
+
 interface ItemRowProps {
   isOwn: boolean;
   /** Whose picture stands beside it, where the client sees something from the coach's side. */
@@ -46,5 +49,5 @@ function SenderAvatar({message: {createdByAvatar, createdByName}}: {message: Cha
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-end', marginHorizontal: 12},
   own: {flexDirection: 'row-reverse'},
-  sender: {marginRight: 12},
+  sender: {width: SENDER_WIDTH},
 });

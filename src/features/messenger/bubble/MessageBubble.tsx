@@ -12,7 +12,7 @@ import {Stack, Text} from '@/ui';
 import {type ChatMessage, type MessageBubbleProps, SENDING_ID} from '../conversation/chatItem.types';
 import {useConversation} from '../conversation/ConversationContext';
 import {getPdfs, hasMedia} from './attachments';
-import {ItemRow} from './ItemRow';
+import {ItemRow, SENDER_WIDTH} from './ItemRow';
 import {MessageMedia} from './MessageMedia';
 import {MessageText} from './MessageText';
 import {PdfMessageBox} from './PdfMessageBox';
@@ -40,22 +40,24 @@ export const ChatListItemMessage = memo(function ChatListItemMessage({
   const isHintShown = canReact && isLatestMessage && !knowsReactions && !reaction && !getReactedAt(id);
   const isWide = hasMedia(message) || getPdfs(message).length > 0;
 
-  const bubble = (
-    <ItemRow isOwn={isOwn} message={message} hanging={reaction ? BADGE_ROOM : 0}>
-      <View style={isWide ? styles.wide : styles.column}>
-        <HoldItem items={menu} onReaction={canReact ? react : undefined}>
-          <View style={reaction && styles.withReaction}>
-            <MessageContent message={message} isOwn={isOwn} toggleSelected={toggleSelected} />
-            {reaction && (
-              <ReactionBadge message={message} emoji={reaction} onPress={canReact ? () => react(null) : undefined} />
-            )}
-          </View>
-        </HoldItem>
-        {isHintShown && <ReactionHint />}
-      </View>
-    </ItemRow>
+  const entry = (
+    <>
+      <ItemRow isOwn={isOwn} message={message} hanging={reaction ? BADGE_ROOM : 0}>
+        <View style={isWide ? styles.wide : styles.column}>
+          <HoldItem items={menu} onReaction={canReact ? react : undefined}>
+            <View style={reaction && styles.withReaction}>
+              <MessageContent message={message} isOwn={isOwn} toggleSelected={toggleSelected} />
+              {reaction && (
+                <ReactionBadge message={message} emoji={reaction} onPress={canReact ? () => react(null) : undefined} />
+              )}
+            </View>
+          </HoldItem>
+        </View>
+      </ItemRow>
+      {isHintShown && <ReactionHint />}
+    </>
   );
-  return slidesIn ? <SlideIn>{bubble}</SlideIn> : bubble;
+  return slidesIn ? <SlideIn>{entry}</SlideIn> : entry;
 });
 
 /** One's own has slid in as it was sent. */
@@ -88,10 +90,12 @@ function MessageContent({message, isOwn, toggleSelected}: Omit<MessageBubbleProp
   );
 }
 
+/** Below the bubble, which the sender's picture stays level with. */
 function ReactionHint() {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
+  const {isCoach} = useConversation();
   return (
-    <Text variant="caption1" color="$textSecondary" pl="$8">
+    <Text variant="caption1" color="$textSecondary" mr="$12" ml={isCoach ? 20 : 20 + SENDER_WIDTH}>
       {`${t('hold_to_react')} ${REACTION_LIST[1]}`}
     </Text>
   );

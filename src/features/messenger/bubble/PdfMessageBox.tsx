@@ -1,10 +1,9 @@
 import {useMessengerTranslation} from '@/i18n';
-import {openLink} from '@/shared/links';
+import {openLink, openOrTell} from '@/shared/links';
 import {Icon, Square, Text, XStack, YStack} from '@/ui';
 
 import {useConversation} from '../conversation/ConversationContext';
 import type {Attachment} from './attachments';
-import {openOrTell} from './openOrTell';
 
 /** A document, by its name. A press opens it over the app. */
 export function PdfMessageBox({pdf: {name, publicPath}}: {pdf: Attachment}) {

@@ -5,12 +5,11 @@ import {StyleSheet, View} from 'react-native';
 
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {openWithSystem} from '@/shared/links';
+import {openOrTell, openWithSystem} from '@/shared/links';
 import {Badge, Button, Icon, Image, Square, Stack, Text, useTheme, XStack, YStack} from '@/ui';
 
 import {ItemRow} from '../bubble/ItemRow';
 import {MessageText} from '../bubble/MessageText';
-import {openOrTell} from '../bubble/openOrTell';
 import type {LinkedOffer, OfferItemProps} from '../conversation/chatItem.types';
 import {useConversation} from '../conversation/ConversationContext';
 

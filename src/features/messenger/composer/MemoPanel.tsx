@@ -1,8 +1,9 @@
-import {useEffect, useState} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-import {AudioRecorder} from '@/shared/voice';
+import {AudioRecorder, type AudioRecorderHandle} from '@/shared/voice';
 
 import {openDraft, useDraft} from '../conversation/draft';
 
@@ -19,6 +20,9 @@ export function MemoPanel({profileId, isOpen, onSend}: MemoPanelProps) {
   const isSending = useDraft(profileId, ({sending}) => sending !== null);
   // One that is on its way keeps its place until it has arrived, or is back.
   const recordingUri = useDraft(profileId, ({memoUri, sending}) => memoUri ?? sending?.memoUri ?? null);
+  const recorder = useRef<AudioRecorderHandle>(null);
+  // Another screen or tab covers the conversation: nothing is recorded unseen, and the memo waits here.
+  useFocusEffect(useCallback(() => () => recorder.current?.stopRecording(), []));
   // Without a permission it says so, which takes more room in some languages.
   const [contentHeight, setContentHeight] = useState(HEIGHT);
   const height = useSharedValue(0);
@@ -31,6 +35,7 @@ export function MemoPanel({profileId, isOpen, onSend}: MemoPanelProps) {
       {isOpen && (
         <View onLayout={({nativeEvent}) => setContentHeight(Math.max(HEIGHT, Math.ceil(nativeEvent.layout.height)))}>
           <AudioRecorder
+            ref={recorder}
             isLoading={isSending}
             kept={{recordingUri, onRecordingChange: memoUri => openDraft(profileId).change({memoUri})}}
             onFinishRecording={onSend}

@@ -21,7 +21,7 @@ import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
 import {ChatAISuggestionsConsentDialog} from '../coach/ConsentDialog';
 import {ChatInputMobile} from '../composer/Composer';
 import {ChatList, type ChatListRef} from './ChatList';
-import {ChatTopBar} from './ChatTopBar';
+import {WaitingTopBar} from './ChatTopBar';
 import {ChatTopBarMobileClient} from './ChatTopBarMobileClient';
 import {ChatTopBarMobileCoach} from './ChatTopBarMobileCoach';
 import {type ClientProfile, type Conversation, ConversationContext} from './ConversationContext';
@@ -58,7 +58,7 @@ export function ChatConversationMobile({
   return (
     <YStack f={1} bg="$surfacePrimary" pt={top} pb={isCoach || showSafeAreaBottomEdge ? bottom : 0}>
       <StatusBar />
-      {!(query.data && selectProfile(query.data)) && <ChatTopBar />}
+      {!(query.data && selectProfile(query.data)) && <WaitingTopBar />}
       <QueryContent
         query={query}
         select={selectProfile}

@@ -1,12 +1,17 @@
 import {useNavigation} from '@react-navigation/native';
 import type {ReactNode} from 'react';
 
-import {Avatar, getInitialsFromName, Icon, Text, XStack} from '@/ui';
+import {useUser} from '@/core/login/UserContext';
+import {useProfile} from '@/core/profile/useProfile';
+import {Avatar, getInitialsFromName, Icon, Stack, Text, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {IconButton} from './IconButton';
 
-/** The bar over a conversation; while that is awaited, only the way back. */
+/** Of the icons at its ends. */
+const BUTTON_SIZE = 20;
+
+/** The bar over a conversation. */
 export function ChatTopBar({children}: {children?: ReactNode}) {
   return (
     <XStack
@@ -51,3 +56,26 @@ export const Person = ({name, avatarPath}: PersonProps) => (
     </Text>
   </>
 );
+
+/** The coach, for a client: in the middle of what the way back and the button at the end leave. */
+export const Coach = (coach: PersonProps) => (
+  <XStack f={1} ai="center" jc="center" gap="$8">
+    <Person {...coach} />
+  </XStack>
+);
+
+/** While the conversation is awaited. A client's coach is known. */
+export function WaitingTopBar() {
+  const {isClient} = useUser();
+  const {coachName, coachAvatarPath} = useProfile();
+  return (
+    <ChatTopBar>
+      {isClient && (
+        <>
+          <Coach name={coachName} avatarPath={coachAvatarPath} />
+          <Stack w={BUTTON_SIZE} />
+        </>
+      )}
+    </ChatTopBar>
+  );
+}

@@ -2,9 +2,9 @@ import {memo, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMessengerTranslation} from '@/i18n';
-import {BottomSheet, ControlLabel, Icon, Switch, XStack} from '@/ui';
+import {BottomSheet, ControlLabel, Icon, Switch} from '@/ui';
 
-import {ChatTopBar, Person} from './ChatTopBar';
+import {ChatTopBar, Coach} from './ChatTopBar';
 import {useConversation} from './ConversationContext';
 import {IconButton} from './IconButton';
 
@@ -30,9 +30,7 @@ export const ChatTopBarMobileClient = memo(function ChatTopBarMobileClient({
   };
   return (
     <ChatTopBar>
-      <XStack f={1} ai="center" jc="center" gap="$8">
-        <Person {...otherPerson} />
-      </XStack>
+      <Coach {...otherPerson} />
       <IconButton
         icon={<Icon name="SettingsIcon" size="$20" />}
         aria-label={t('Filtering')}

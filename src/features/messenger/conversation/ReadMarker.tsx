@@ -42,8 +42,10 @@ export function ReadMarker({events, isNewestShown}: ReadMarkerProps) {
       if (!(await markRead()) && marked.current === unseen) marked.current = undefined;
     }
   });
-  useEffect(() => void look(), [look, isInFront, isNewestShown, events]);
-  useEffect(() => onSecondChance(() => void look()), [look]);
+  useEffect(() => {
+    look();
+  }, [look, isInFront, isNewestShown, events]);
+  useEffect(() => onSecondChance(look), [look]);
   return null;
 }
 

@@ -14,7 +14,7 @@ export type Invitation = NonNullable<Profile['clientGroupInvitations']>[number];
 export type GroupListItem = {isMember: true; group: Group} | {isMember: false; group: Invitation};
 
 /** Invitations first, then the groups with the most new posts. */
-export function getGroupListItems({profile, coach}: Pick<Account, 'profile' | 'coach'>): GroupListItem[] {
+function getGroupListItems({profile, coach}: Pick<Account, 'profile' | 'coach'>): GroupListItem[] {
   const invitations = profile?.clientGroupInvitations ?? [];
   const groups = profile?.clientGroups ?? coach?.clientGroups ?? [];
   return [

@@ -13,7 +13,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useMobileBranding} from '@/shared/branding';
 import {useSave} from '@/shared/form';
-import {Dialog, Stack} from '@/ui';
+import {Dialog} from '@/ui';
 
 import {countCompletedTasks, getKnownTasks} from './onboardingTasks';
 import {OnboardingTasksWidgetPromoCard} from './OnboardingTasksWidgetPromoCard';
@@ -53,22 +53,20 @@ export function OnboardingTasksWidget() {
 
   return (
     <Animated.View style={fadingStyle}>
-      <Stack mx="$16">
-        <OnboardingTasksWidgetPromoCard
-          title={banner.title ?? ''}
-          description={banner.description ?? ''}
-          image={banner.image?.thumbnailPath}
-          buttonText={
-            isAllDone
-              ? t('common.completed')
-              : t('onboarding_tasks.widget.button', {amountOfCompletedTasks, amountOfAllTasks})
-          }
-          buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
-          isLoading={!data}
-          onPress={openTaskList}
-          onClose={askToHide}
-        />
-      </Stack>
+      <OnboardingTasksWidgetPromoCard
+        title={banner.title ?? ''}
+        description={banner.description ?? ''}
+        image={banner.image?.thumbnailPath}
+        buttonText={
+          isAllDone
+            ? t('common.completed')
+            : t('onboarding_tasks.widget.button', {amountOfCompletedTasks, amountOfAllTasks})
+        }
+        buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
+        isLoading={!data}
+        onPress={openTaskList}
+        onClose={askToHide}
+      />
     </Animated.View>
   );
 }

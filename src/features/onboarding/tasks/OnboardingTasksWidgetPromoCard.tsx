@@ -1,12 +1,8 @@
 import {useMobileTranslation} from '@/i18n';
-import {PromoCard} from '@/ui';
+import {BannerCard, type BannerCardProps} from '@/shared/branding';
 import type {ButtonProps} from '@/ui/buttons/Button';
 
-interface OnboardingTasksWidgetPromoCardProps {
-  image?: string | null;
-  title: string;
-  description: string;
-  onPress: () => void;
+interface OnboardingTasksWidgetPromoCardProps extends BannerCardProps {
   onClose?: () => void;
   buttonText?: string;
   buttonColorVariant?: ButtonProps['colorVariant'];
@@ -14,33 +10,11 @@ interface OnboardingTasksWidgetPromoCardProps {
 }
 
 export function OnboardingTasksWidgetPromoCard({
-  image,
-  title,
-  description,
-  onPress,
-  onClose = () => undefined,
   buttonText,
-  buttonColorVariant,
-  isLoading = false,
+  onClose = () => undefined,
+  ...card
 }: OnboardingTasksWidgetPromoCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding_tasks.widget'});
-  return (
-    <PromoCard
-      height={200}
-      title={title}
-      subtitle={description}
-      imageSrc={image ?? ''}
-      gradient={<PromoCard.Gradient />}
-      closeButton={<PromoCard.CloseButton onPress={onClose} />}
-      button={
-        <PromoCard.Button
-          text={buttonText ?? t('button', {amountOfCompletedTasks: 0, amountOfAllTasks: 5})}
-          colorVariant={buttonColorVariant}
-          loading={isLoading}
-          onPress={onPress}
-        />
-      }
-      onPress={onPress}
-    />
-  );
+  const nothingDone = {amountOfCompletedTasks: 0, amountOfAllTasks: 5};
+  return <BannerCard {...card} buttonText={buttonText ?? t('button', nothingDone)} onClose={onClose} isPressable />;
 }

@@ -1,18 +1,18 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useMemo} from 'react';
+import {useMemo, useState} from 'react';
 
 import {LiveSessionListScreen_StoriesDocument} from '@/api/operations/stories/Stories.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {useMediaMenu} from '@/shared/media';
+import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
+import {useRefetchOnReturn} from '@/shared/navigation';
 import {isMissing} from '@/shared/widgets';
 import {Icon, Text, YStack} from '@/ui';
 
 import {getHighlightNames, toStoryGroups} from '../storyGroups';
 import {StoryRow, StoryRowItem} from '../StoryRow';
-import {useFreshStories} from '../useFreshStories';
 
 /** The coach's own stories, under their title, and the way to a new one. Nothing where the coach has no stories to tell. */
 export function CoachStories() {
@@ -24,7 +24,7 @@ function Stories() {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const query = useQuery(LiveSessionListScreen_StoriesDocument);
   const {data, refetch} = query;
-  useFreshStories(refetch);
+  useRefetchOnReturn(refetch);
 
   const stories = data?.me?.coach?.stories;
   const groups = useMemo(() => toStoryGroups(stories ?? []), [stories]);
@@ -42,16 +42,27 @@ function Stories() {
 function NewStory({existingCategories}: {existingCategories: string[]}) {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const navigation = useNavigation();
-  const {openMenu, menu} = useMediaMenu({
-    canRecord: true,
-    onSelect: media => navigation.navigate('CreateStoryScreen', {media, existingCategories}),
-  });
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const closeMenu = () => setIsMenuOpen(false);
+  const onSelect = (media: PickedMedia) => {
+    closeMenu();
+    navigation.navigate('CreateStoryScreen', {media, existingCategories});
+  };
+  // Who picks nothing finds the menu still open.
+  const {openMediaPicker} = useMediaPicker({onSelect});
+  const {openPhotoCamera, openVideoCamera} = useCamera({onSelect, onStart: closeMenu});
   return (
     <>
-      <StoryRowItem label={t('new')} onPress={openMenu}>
+      <StoryRowItem label={t('new')} onPress={() => setIsMenuOpen(true)}>
         <Icon name="PlusLargeIcon" size="$24" />
       </StoryRowItem>
-      {menu}
+      <MediaSelectionMenu
+        isOpen={isMenuOpen}
+        onOpenGallery={() => void openMediaPicker()}
+        onOpenPhotoCamera={() => void openPhotoCamera()}
+        onOpenVideoCamera={() => void openVideoCamera()}
+        onCloseMenu={closeMenu}
+      />
     </>
   );
 }

@@ -8,7 +8,7 @@ import {Stack, Text} from '@/ui';
 
 import {textBox} from '../StoryText';
 
-export type LoadState = 'loading' | 'shown' | 'failed';
+type LoadState = 'loading' | 'shown' | 'failed';
 
 interface MediaStateOptions {
   uri: string;

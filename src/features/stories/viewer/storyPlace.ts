@@ -2,7 +2,7 @@ import {findUnseen} from '../seenStories';
 import type {StoryGroup} from '../storyGroups';
 
 /** Where the viewer stands: in each group at one of its stories. */
-export interface StoryPlace {
+interface StoryPlace {
   group: number;
   stories: readonly number[];
 }

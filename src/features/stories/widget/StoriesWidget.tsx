@@ -2,17 +2,17 @@ import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
 import {StoriesWidget_QueryDocument} from '@/api/operations/stories/Stories.generated';
+import {useRefetchOnReturn} from '@/shared/navigation';
 import {Skeleton} from '@/ui';
 
 import {ROW_HEIGHT} from '../rowHeight';
 import {isReadyForClients, toStoryGroups} from '../storyGroups';
 import {StoryRow} from '../StoryRow';
-import {useFreshStories} from '../useFreshStories';
 
 /** The coach's stories on a client's tab. Without any it takes no room. */
 export function StoriesWidget() {
   const {data, loading, refetch} = useQuery(StoriesWidget_QueryDocument);
-  useFreshStories(refetch);
+  useRefetchOnReturn(refetch);
 
   const stories = data?.me?.coach?.stories;
   const groups = useMemo(() => toStoryGroups(stories?.filter(isReadyForClients) ?? []), [stories]);

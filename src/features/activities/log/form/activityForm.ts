@@ -6,7 +6,7 @@ import {
   TrackingActivitySource,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
-import type {useMobileTranslation} from '@/i18n';
+import {type useMobileTranslation, writeNumber} from '@/i18n';
 import {readTypedNumber} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
@@ -105,6 +105,8 @@ interface DefaultValuesOptions {
   openedAt: Date;
 }
 
+const twoDecimals = {isGrouped: false, minimumFractionDigits: 2, maximumFractionDigits: 2};
+
 export function getDefaultValues(
   log: ActivityLog | undefined,
   {customActivityName = '', task, metersInUnit, openedAt}: DefaultValuesOptions,
@@ -117,7 +119,7 @@ export function getDefaultValues(
     activityName: customActivityName,
     date: trackedAt ? new Date(trackedAt) : day,
     duration: durationInSeconds ? String(Math.round(durationInSeconds / 60)) : '',
-    distance: typeof distanceInMeters === 'number' ? (distanceInMeters / metersInUnit).toFixed(2) : '',
+    distance: typeof distanceInMeters === 'number' ? writeNumber(distanceInMeters / metersInUnit, twoDecimals) : '',
     intensity: log ? (additionalStats?.intensity ?? null) : Intensity.Moderate,
     calories: energyInCalories ? String(energyInCalories) : '',
     rating: rating ?? null,

@@ -44,7 +44,12 @@ export function ActivityListWidget() {
           <ListItem
             key={id}
             startComponent={<Avatar icon={<Icon name={getActivityIconName(type)} />} />}
-            title={type ? t(`activities.${type}`) : ''}
+            // Some languages need more than a line for an activity.
+            title={
+              <ListItem.Title variant="subtitle1Bold" numberOfLines={2}>
+                {type && t(`activities.${type}`)}
+              </ListItem.Title>
+            }
             subtitle={t('training.n_sessions', {count: sessions ?? 0})}
             endComponent={<Icon name="ChevronRightIcon" />}
             isFirstItem={index === 0}

@@ -5,8 +5,7 @@ import {CheckInReminderWidgetDocument as ProfileCheckInReminderQuery} from '@/ap
 import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useMobileBranding} from '@/shared/branding';
-import {PromoCard, Stack} from '@/ui';
+import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
 
 /** The coach asks for the check-in that is due, in the coach's own words. */
 export function CheckInReminderWidget() {
@@ -37,26 +36,7 @@ export function CheckInReminderWidget() {
   );
 }
 
-interface CheckInReminderWidgetPromoCardProps {
-  image?: string | null;
-  title: string;
-  description: string;
-  onPress: () => void;
-}
-
-function CheckInReminderWidgetPromoCard({image, title, description, onPress}: CheckInReminderWidgetPromoCardProps) {
+function CheckInReminderWidgetPromoCard(card: BannerCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.reminder_badge'});
-  return (
-    <Stack mx="$16">
-      <PromoCard
-        height={200}
-        title={title}
-        subtitle={description}
-        imageSrc={image ?? ''}
-        gradient={<PromoCard.Gradient />}
-        button={<PromoCard.Button colorVariant="secondary" text={t('button_text')} onPress={onPress} />}
-        onPress={onPress}
-      />
-    </Stack>
-  );
+  return <BannerCard {...card} buttonText={t('button_text')} isPressable />;
 }

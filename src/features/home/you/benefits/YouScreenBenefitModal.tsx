@@ -1,7 +1,7 @@
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {openLink} from '@/shared/links';
-import {BottomSheet, Button, Text, Toast, XStack, YStack} from '@/ui';
+import {openLink, openOrTell} from '@/shared/links';
+import {BottomSheet, Button, Text, XStack, YStack} from '@/ui';
 
 import {SheetCover} from './SheetCover';
 import {useCopy} from './useCopy';
@@ -30,10 +30,7 @@ export function YouScreenBenefitModal({benefit, open, onClose}: YouScreenBenefit
 
   const openShop = () => {
     trackEvent({feature: 'BenefitsReferrals', action: 'BenefitShopOpened', pageOrScreen: 'YouScreen'});
-    openLink(purchaseLink).catch((error: unknown) => {
-      console.warn(error);
-      Toast.show({status: 'error', title: t('common.cannot_open_link')});
-    });
+    openOrTell(openLink(purchaseLink));
   };
 
   return (

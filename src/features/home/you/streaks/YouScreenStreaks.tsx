@@ -1,12 +1,12 @@
 import {useQuery} from '@apollo/client/react';
 import {endOfDay, startOfDay} from 'date-fns';
-import {memo, useCallback} from 'react';
+import {memo} from 'react';
 
 import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScreen.generated';
 import {useConst} from '@/core/react/useConst';
 import {TrackingGoalInfoLineUnit} from '@/features/activities/goals/GoalValue';
 import {useMobileTranslation} from '@/i18n';
-import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useRefetchOnReturn} from '@/shared/navigation';
 import {EmptyState, QueryContent} from '@/shared/screen';
 import {ScrollView, Text} from '@/ui';
 
@@ -26,12 +26,7 @@ export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouS
     return {from: startOfDay(now).toISOString(), to: endOfDay(now).toISOString()};
   });
   const query = useQuery(YouScreenStreaks_StreaksDocument, {variables});
-  const {refetch} = query;
-  const refresh = useCallback(() => {
-    if (isFocused) refetch().catch(() => undefined); // what was known stays
-  }, [isFocused, refetch]);
-  useRefreshInFront(refresh);
-  useRefreshOnReturn(refresh);
+  useRefetchOnReturn(query.refetch, {isWanted: isFocused});
   return (
     <QueryContent query={query} select={({me}) => me?.profile} showGoBackButton={false} module="YouScreenStreaks">
       {profile => <Streaks profile={profile} />}

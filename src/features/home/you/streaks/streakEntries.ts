@@ -42,7 +42,7 @@ export function getStreakEntries(
   );
 }
 
-export const FLAMES = 7;
+const FLAMES = 7;
 const FLAMES_BEFORE = 3;
 
 export type FlameState = 'done' | 'current' | 'ahead';

@@ -11,7 +11,7 @@ import {
 } from '@/api/operations/nutrition/MealDetails.generated';
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
@@ -103,7 +103,10 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
   const [headerTextVisible, setHeaderTextVisible] = useState(true);
   const isAddingMode = Boolean(onAddFood);
 
-  const form = useForm({mode: 'onChange', defaultValues: {servings: String(defaultValues?.servings ?? 1)}});
+  const form = useForm({
+    mode: 'onChange',
+    defaultValues: {servings: writeNumber(defaultValues?.servings ?? 1, {isGrouped: false})},
+  });
   const text = useWatch({control: form.control, name: 'servings'});
   const servings = getShownServings(text);
   const energy = meal.nutrients ? calculateEnergy(meal.nutrients) : 0;

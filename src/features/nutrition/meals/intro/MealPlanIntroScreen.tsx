@@ -6,10 +6,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {MealPlanIntroScreen_IntroTextDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {useMobileTranslation} from '@/i18n';
 import {StaticPage} from '@/platform/staticPage';
-import {openLink} from '@/shared/links';
+import {openLink, openOrTell} from '@/shared/links';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
-import {Button, Toast, XStack, YStack} from '@/ui';
+import {Button, XStack, YStack} from '@/ui';
 
 import {getHtml} from './getHtml';
 import {MealPlanPdfButton} from './MealPlanPdfButton';
@@ -32,9 +32,7 @@ export function MealPlanIntroScreen() {
     });
   }, [navigation, mealPlanId, name, pdf, isLoading]);
 
-  const open = (link: string) => {
-    openLink(link).catch(() => Toast.show({status: 'error', title: t('common.cannot_open_link')}));
-  };
+  const open = (link: string) => openOrTell(openLink(link));
 
   return (
     <YStack f={1} bg="$white">

@@ -1,4 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
+import {max} from 'date-fns';
 import {useMemo} from 'react';
 
 import {
@@ -6,6 +7,7 @@ import {
   UseGroupViewed_ResetNewActivitiesCountFragmentDoc,
   UseGroupViewed_ResetNewPostsCountFragmentDoc,
 } from '@/api/operations/groups/GroupFeed.generated';
+import {GroupListScreen_GroupFragmentDoc} from '@/api/operations/groups/GroupList.generated';
 
 /** Tells the server that the user has seen the group, and takes the marks of what is new away. */
 export function useGroupViewed(clientGroupId: string) {
@@ -13,9 +15,11 @@ export function useGroupViewed(clientGroupId: string) {
   return useMemo(() => {
     const id = client.cache.identify({__typename: 'ClientGroup', id: clientGroupId});
     return {
-      /** `shownUpTo`: when the newest of what is shown was written. On a slow clock it would stay new. */
+      /** `shownUpTo`: when the newest of what is shown was written. */
       markGroupAsViewed: (shownUpTo?: string) => {
-        const viewedAt = new Date(Math.max(Date.now(), shownUpTo ? new Date(shownUpTo).getTime() : 0)).toISOString();
+        // On a slow clock all this would stay new. The feed shows no replies: the list of groups knows of them.
+        const group = client.cache.readFragment({id, fragment: GroupListScreen_GroupFragmentDoc});
+        const viewedAt = max([new Date(), shownUpTo ?? 0, group?.lastActivityAt ?? 0]).toISOString();
         client
           .mutate({
             mutation: UseGroupViewed_GroupMarkAsViewedDocument,

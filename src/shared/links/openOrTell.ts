@@ -1,7 +1,7 @@
 import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
-/** For a link or file that is opened outside the app: a press that leads nowhere says so. */
+/** `openOrTell(openLink(address))`: a press that leads nowhere says so. */
 export function openOrTell(opening: Promise<void>) {
   opening.catch((error: unknown) => {
     console.warn(error);

@@ -2,6 +2,7 @@ import {useApolloClient} from '@apollo/client/react';
 
 import {useConst} from '@/core/react/useConst';
 import {type PickedMedia, uploadFile} from '@/shared/media';
+import {copyDimensions} from '@/ui/display/CacheableImage';
 
 /** Uploads the picture, video or sound of a post or a comment: once, however often that has to be sent. */
 export function useAttachment() {
@@ -16,7 +17,7 @@ export function useAttachment() {
         return upload;
       },
       getFileId: (uri: string | undefined) => (uri && uploads.get(uri)?.file.id) || null,
-      /** What it belonged to is gone, and so is the file. */
+      /** A file that belongs to something can't be sent again. */
       forget: () => uploads.clear(),
     };
   });
@@ -25,7 +26,13 @@ export function useAttachment() {
 interface Entry {
   body: string | null;
   author: {isMe: boolean | null} | null;
-  attachments: readonly {id: string}[] | null;
+  attachments: readonly {id: string; screenPath: string | null}[] | null;
+}
+
+/** Shows a picture that was just sent in its own shape from the start. Call it before the answer is drawn. */
+export function keepShape(media: PickedMedia | null, data: Entry | null | undefined) {
+  const shownPath = data?.attachments?.[0]?.screenPath;
+  if (media && shownPath) copyDimensions(media.uri, shownPath);
 }
 
 /** Whether a post, comment or reply on the server is the one that was sent. */

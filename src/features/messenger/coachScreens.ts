@@ -1,0 +1,2 @@
+export {ChatConversationScreen} from './conversation/ChatConversationScreen';
+export {GroupListScreen} from './overview/GroupListScreen';
