@@ -2,6 +2,7 @@ import {NavigationContainer} from '@react-navigation/native';
 import {render, screen, waitFor} from '@testing-library/react-native';
 import {type ComponentType, type ReactNode, useEffect, useState} from 'react';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 import {Providers} from '@/app/Providers';
 import {getBaseUrlForRegion} from '@/core/region';
@@ -109,6 +110,16 @@ export async function renderScreen(
       </LoginProvider>
     </StorageContextManager>,
   );
+  Object.assign(Object.getPrototypeOf(screen.root) as object, {toJSON: nameElement});
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
   return {backend, screen};
+}
+
+/**
+ * What a failed expectation prints of an element. By itself it prints all that React knows, which takes seconds: `waitFor` then
+ * gives up before it looks again.
+ */
+function nameElement(this: ReactTestInstance) {
+  const {children, testID} = this.props as {children?: unknown; testID?: string};
+  return `<${String(this.type)}> ${testID ?? (typeof children === 'string' ? children : '')}`;
 }

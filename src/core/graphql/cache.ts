@@ -207,6 +207,9 @@ const typePolicies: TypePolicies = {
       foodDiaryRecents: {keyArgs: ['input', ['foodSources']], merge: mergeNewestFirst},
       trackingGoalsWithLogs: {merge: mergeItems(({id}) => id)},
       trackingActivitiesKPIs: {merge: mergeItems(({type}) => type)},
+      // One may have been deleted.
+      notes: {merge: false},
+      reminders: {merge: false},
     },
   },
   ClientPlannerTask: {fields: {metadata: {merge: true}}},

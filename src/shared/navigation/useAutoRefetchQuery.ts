@@ -3,10 +3,9 @@ import {useQuery} from '@apollo/client/react';
 import {useEffect, useRef} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {notifications} from '@/platform/notifications';
 
-import {useRefreshInFront} from './useRefreshInFront';
+import {useRefreshOnReturn} from './useRefreshOnReturn';
 
 const STALE_AFTER_MS = 30_000;
 const TOO_OFTEN_MS = 50;
@@ -39,11 +38,9 @@ export function useAutoRefetchQuery<Data>(
     fetchedAt.current = Date.now();
     void query.refetch().catch(() => undefined); // what was known stays
   });
-  const refreshStale = useLatestCallback(() => {
+  useRefreshOnReturn(() => {
     if (Date.now() - fetchedAt.current > STALE_AFTER_MS) refetch();
   });
-  useRefreshInFront(refreshStale);
-  useAppStateEffect({onForeground: refreshStale});
   useEffect(() => notifications.onReceived(refetch), [refetch]);
   return query;
 }

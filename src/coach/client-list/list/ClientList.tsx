@@ -9,7 +9,7 @@ import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesR
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {useNewsOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {Button, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
@@ -51,10 +51,13 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     },
     first: count => ({first: Math.max(count, PAGE)}),
   });
-  useNewsOnReturn(() => {
-    // What is missing asks again by itself.
-    if (query.data) pages.reload();
-  });
+  useRefreshOnReturn(
+    () => {
+      // What is missing asks again by itself.
+      if (query.data) pages.reload();
+    },
+    {withNotifications: true},
+  );
   const {isRefreshing, refresh} = usePullToRefresh(query.refetch);
   const place = usePlace();
   const markMessagesAsRead = useMarkRead();

@@ -4,7 +4,7 @@ import type {ComponentType} from 'react';
 
 import {ClientListTabs_FilterTotalsDocument} from '@/api/operations/clients/ClientList.generated';
 import {ClientListFilter} from '@/api/schemaTypes.generated';
-import {useNewsOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 
 import {excludeTagsAtom, filterAtom, includeTagsAtom, searchStringAtom} from '../listState';
 
@@ -31,7 +31,7 @@ export function FiltersContainer({
     },
     fetchPolicy: 'no-cache',
   });
-  useNewsOnReturn(() => void refetch().catch(() => undefined));
+  useRefreshOnReturn(refetch, {withNotifications: true});
   // The last ones stand until the next come: they are asked for with each letter of a search.
   const totals = error ? undefined : (data ?? previousData)?.me?.coach;
   return (

@@ -4,7 +4,6 @@ import Animated, {FadeInRight, LayoutAnimationConfig} from 'react-native-reanima
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {GoneScreen} from '@/shared/errors';
 import type {Lead} from '@/shared/leads';
@@ -24,8 +23,7 @@ import {LeadScreenSkeleton} from './LeadScreenSkeleton';
 export function LeadScreen() {
   const {leadId} = useParams('LeadScreen');
   const query = useQuery(LeadScreenQueryDocument, {variables: {id: leadId}});
-  const refresh = useLatestCallback(() => void query.refetch().catch(() => undefined)); // what was known stays
-  useRefreshOnReturn(refresh);
+  useRefreshOnReturn(query.refetch);
   return (
     <YStack f={1} bg="$surfaceSecondary">
       <QueryContent

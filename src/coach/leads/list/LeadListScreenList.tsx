@@ -1,8 +1,7 @@
 import {memo} from 'react';
 
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
-import {useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {EmptyState, NextPageRow, QueryContent} from '@/shared/screen';
 import {ListItem, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
@@ -17,12 +16,10 @@ interface LeadListScreenListProps {
 export const LeadListScreenList = memo(function LeadListScreenList({filter}: LeadListScreenListProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const {query, leads, reload, ...pages} = useLeads(filter);
-  const refresh = useLatestCallback(() => {
+  useRefreshOnReturn(() => {
     // What is missing asks again by itself.
     if (query.data) reload();
   });
-  useRefreshInFront(refresh);
-  useRefreshOnReturn(refresh);
 
   return (
     <QueryContent query={query} select={({leadList}) => leadList} skeleton={<Placeholders />} module="LeadListScreen">

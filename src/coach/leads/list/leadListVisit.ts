@@ -39,5 +39,5 @@ export function useLeadListScreenRefresh() {
     keyValueStore.set(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY, String(time));
   }, [newest]);
   useFocusEffect(noteVisit);
-  useRefreshOnReturn(noteVisit);
+  useRefreshOnReturn(noteVisit, {onlyOfApp: true});
 }

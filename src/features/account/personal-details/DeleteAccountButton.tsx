@@ -3,6 +3,7 @@ import {useApolloClient} from '@apollo/client/react';
 import {
   PersonalDetailsScreen_DeleteAccountRequestDocument,
   PersonalDetailsScreen_DeleteFreeAccountDocument,
+  PersonalDetailsScreen_MembershipDocument,
   PersonalDetailsScreenQueryDocument,
   type PersonalDetailsScreenQueryQuery,
 } from '@/api/operations/account/PersonalDetails.generated';
@@ -38,7 +39,13 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
       onSubmit: () =>
         void save(
           () => client.mutate({mutation: PersonalDetailsScreen_DeleteFreeAccountDocument, variables: {clientPeriodId}}),
-          {onSaved: () => void logout()},
+          {
+            hasArrived: async () => {
+              const {me} = (await askServer(client, PersonalDetailsScreen_MembershipDocument, {})) ?? {};
+              return Boolean(me) && (me?.clientPeriod?.id !== clientPeriodId || me.clientPeriod.isActive === false);
+            },
+            onSaved: () => void logout(),
+          },
         ),
     });
 

@@ -153,6 +153,19 @@ describe('deleting the account', () => {
     expect(await screen.findByRole('button', {name: 'Account deletion request sent'})).toBeDisabled();
   });
 
+  it('signs out when a free account has ended, though the answer was lost', async () => {
+    jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
+    const {backend, client} = createBackend();
+    client.period.productType = 'free';
+    backend.faults.add({match: 'PersonalDetailsScreen_DeleteFreeAccount', status: 500, times: 1});
+    await renderScreen(PersonalDetailsScreen, {backend});
+    await screen.findByText('Maja Holm');
+    await press('Delete account');
+    await press('Confirm');
+    expect(await screen.findByText('Signed out')).toBeVisible();
+    expect(client.period.isActive).toBe(false);
+  });
+
   it('ends a free account at once, and signs out only when that has worked', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();

@@ -1,10 +1,10 @@
 import {useQuery} from '@apollo/client/react';
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useMemo, useRef} from 'react';
+import {useMemo} from 'react';
 
 import {ActivityOverviewActivityScreen_ActivityDetailsDocument} from '@/api/operations/activities/ActivityOverview.generated';
 import {type TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
 
 import {getGoalsOfType} from './goalsOfType';
@@ -37,15 +37,4 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
     hasFailed: Boolean(error) && !data,
     refresh,
   };
-}
-
-/** What was done on another screen shows here, also where that screen told nobody. */
-function useRefreshOnReturn(refresh: () => void) {
-  const wasShown = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (wasShown.current) refresh();
-      wasShown.current = true;
-    }, [refresh]),
-  );
 }

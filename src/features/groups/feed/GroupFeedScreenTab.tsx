@@ -57,10 +57,10 @@ export function GroupFeedScreenTab({ref, isParticipatingFilterOn}: GroupFeedScre
     first: limit => ({limit}),
   });
   // Who has scrolled far keeps what they have.
-  const refresh = useLatestCallback(() => {
+  const refresh = () => {
     if (pages.items.length <= MOST_REFRESHED) pages.reload();
-  });
-  useRefreshOnReturn(refresh);
+  };
+  useRefreshOnReturn(refresh, {onlyOfApp: true});
   const pinnedPost = query.data?.clientGroup?.pinnedPost;
   const posts = useMemo(
     () => (isParticipatingFilterOn ? pages.items : withPinnedFirst(pages.items, pinnedPost)),

@@ -1,12 +1,11 @@
-import {useApolloClient, useQuery} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
-import {useCallback, useEffect, useEffectEvent} from 'react';
+import {useQuery} from '@apollo/client/react';
+import {useEffect, useEffectEvent} from 'react';
 
 import {TodayScreenRefetchDocument} from '@/api/operations/home/TodayScreen.generated';
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
-import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {useRefreshedWidget} from '@/shared/widgets';
 import {Toast} from '@/ui';
 
@@ -15,18 +14,10 @@ import {getWidget} from '../widgets/registry';
 /** Keeps up to date what Today shows besides its widgets, which look after themselves. A failure is told, and nothing goes away. */
 export function useTodayScreenRefresh() {
   const {t} = useMobileTranslation();
-  const navigation = useNavigation();
-  const {query} = useApolloClient();
-  const liveSession = getWidget(ProfileAppWidgetName.LiveSession);
   const {data, error, refetch} = useQuery(TodayScreenRefetchDocument);
 
-  useRefreshedWidget(liveSession);
-  const refresh = useCallback(() => {
-    if (!navigation.isFocused()) return;
-    refetch().catch(() => undefined); // the query's own error tells it
-    liveSession?.fetch?.({query}).catch(() => undefined);
-  }, [navigation, refetch, query, liveSession]);
-  useAppStateEffect({onForeground: refresh});
+  useRefreshedWidget(getWidget(ProfileAppWidgetName.LiveSession));
+  useRefreshOnReturn(refetch, {onlyOfApp: true});
 
   const tell = useEffectEvent((failure: unknown) => {
     Toast.show({status: 'warning', title: t('common.error_occured')});

@@ -98,6 +98,13 @@ describe('a new picture', () => {
     expect(isPreviewShown()).toBe(true);
   });
 
+  it('is saved where only the answer was lost', async () => {
+    const {before, stored} = await pick({match: 'YouScreen_UpdateAvatar', status: 500, times: 1});
+    expect(await screen.findByText('Saved')).toBeVisible();
+    expect(stored()).not.toEqual(before);
+    expect(isPreviewShown()).toBe(true);
+  });
+
   it.each([
     ['the upload', 'UseUpload_UploadStart', /Error while uploading/],
     ['the change', 'YouScreen_UpdateAvatar', 'An error occurred. Please try again.'],

@@ -11,7 +11,7 @@ import {useStorageContext} from '@/core/storage/StorageContext';
 import {useLessons} from '@/features/lessons';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorBoundary} from '@/shared/errors';
-import {useParams, useRefetchOnReturn} from '@/shared/navigation';
+import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {IconButton, Tabs, Text, XStack, YStack} from '@/ui';
 import {useFittedText} from '@/ui/text/useFittedText';
 
@@ -146,6 +146,6 @@ function useChosenTab() {
 /** The coach's files. Their addresses are good for a while only, and are asked for anew when the client comes back. */
 function useFiles() {
   const query = useQuery(YouScreen_DataDocument);
-  useRefetchOnReturn(query.refetch);
+  useRefreshOnReturn(query.refetch);
   return query;
 }

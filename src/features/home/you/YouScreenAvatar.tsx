@@ -1,10 +1,12 @@
-import {useMutation} from '@apollo/client/react';
+import {useApolloClient} from '@apollo/client/react';
 import {useEffect, useState} from 'react';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-import {YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
+import {YouScreen_AvatarDocument, YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
+import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
+import {useSaveEach} from '@/shared/form';
 import {type PickedMedia, useMediaMenu, useUpload} from '@/shared/media';
 import {Avatar, avatarSizeMap, Icon, Stack, Toast} from '@/ui';
 import {skeletonBlinkAnimationSequence} from '@/ui/rows/Skeleton';
@@ -50,34 +52,41 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
 /** Shows a chosen picture at once, and the stored one again when it can't be saved. */
 function useAvatarUpdate() {
   const {t} = useMobileTranslation();
+  const client = useApolloClient();
   const [previewUrl, setPreviewUrl] = useState<string>();
-  const [updateAvatar, {loading}] = useMutation(YouScreen_UpdateAvatarDocument);
   const [startUpload, isUploading] = useUpload();
-  const dropPreview = () => setPreviewUrl(undefined);
-
-  const store = async (fileSecret: string) => {
-    try {
-      await updateAvatar({variables: {fileSecret}});
-      Toast.show({status: 'success', title: t('common.saved')});
-    } catch (error) {
-      crashReports.captureMessage(`Failed to update profile image: ${(error as Error).message}`);
-      Toast.show({status: 'error', title: t('profile.unknown_error')});
-      dropPreview();
-    }
-  };
+  const {saving, save: store} = useSaveEach({
+    module: 'YouScreenAvatar',
+    failureTitle: t('profile.unknown_error'),
+    changes: [UseProfile_SettingsDocument],
+  });
 
   const save = ({uri}: PickedMedia) => {
+    // Another one may have been chosen meanwhile.
+    const dropPreview = () => setPreviewUrl(current => (current === uri ? undefined : current));
     setPreviewUrl(uri);
     void startUpload({
       file: {uri},
       fileType: 'image',
       isPublic: false,
-      onCompleted: ({fileSecret}) => void store(fileSecret),
+      onCompleted: async ({fileSecret, response}) => {
+        const {id} = response.fileUploadComplete;
+        const isStored = await store(
+          id,
+          () => client.mutate({mutation: YouScreen_UpdateAvatarDocument, variables: {fileSecret}}),
+          {
+            hasArrived: async () =>
+              (await askServer(client, YouScreen_AvatarDocument, {}))?.me?.profile?.avatar?.id === id,
+            onSaved: () => Toast.show({status: 'success', title: t('common.saved')}),
+          },
+        );
+        if (!isStored) dropPreview();
+      },
       onError: dropPreview,
     });
   };
 
-  return {previewUrl, isSaving: isUploading || loading, save};
+  return {previewUrl, isSaving: isUploading || saving.length > 0, save};
 }
 
 function useBlinking(isBlinking: boolean) {

@@ -25,6 +25,7 @@ export function useThoughts(lessonId: string) {
     module: 'RichContentLessonScreenFeedbackInput',
     failureTitle: t('feedback_send_error'),
     changes: [ChatList_EventsDocument],
+    sharedAs: record.key,
   });
   const chat = {query: ChatList_EventsDocument, variables: getDefaultChatListQueryVariables(profileId)};
 

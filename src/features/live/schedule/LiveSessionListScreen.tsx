@@ -7,7 +7,7 @@ import {CoachStories} from '@/features/stories';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
-import {useRefetchOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {Button, PromoCard, ScrollView, Skeleton, Text, YStack} from '@/ui';
@@ -38,7 +38,7 @@ function LiveSection() {
   const navigation = useNavigation();
   const query = useQuery(LiveSessionDocument);
   const {data, refetch} = query;
-  useRefetchOnReturn(refetch);
+  useRefreshOnReturn(refetch);
 
   const coach = getCoach(data);
   const openForm = (liveSession?: ScheduledSession) =>

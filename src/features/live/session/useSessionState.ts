@@ -40,7 +40,7 @@ export function useSessionState(session: Session): LiveSessionState {
 /** Asks for the session again when something may have happened to it, and every `interval` where nobody tells of it. */
 export function useSessionNews(refetch: () => Promise<unknown>, interval: number | null) {
   const refresh = useCallback(() => void refetch().catch(() => undefined), [refetch]);
-  useRefreshOnReturn(refresh);
+  useRefreshOnReturn(refresh, {onlyOfApp: true});
   // A coach may start earlier than planned: clients are told by a notification.
   useEffect(() => notifications.onReceived(refresh), [refresh]);
   useEffect(() => {

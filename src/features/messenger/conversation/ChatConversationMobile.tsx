@@ -12,9 +12,8 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
 import {useUser} from '@/core/login/UserContext';
 import {useProfileSettings} from '@/core/profile/useProfile';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation} from '@/i18n';
-import {useNewsOnReturn, useRefreshInFront, useRefreshOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {KeyboardStickyView, QueryContent, StatusBar} from '@/shared/screen';
 import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
 
@@ -49,12 +48,9 @@ export function ChatConversationMobile({
   const {top, bottom} = useSafeAreaInsets();
   const query = useQuery(ChatConversationMobileDocument, {
     variables: {globalClientId: toGlobalId('Client', profileId), isClient},
-    fetchPolicy: 'cache-first',
   });
   usePrefetchChatList(profileId);
-  const refresh = useLatestCallback(() => void query.refetch().catch(() => undefined)); // what was known stays
-  useRefreshInFront(refresh);
-  useRefreshOnReturn(refresh);
+  useRefreshOnReturn(query.refetch);
   return (
     <YStack f={1} bg="$surfacePrimary" pt={top} pb={isCoach || showSafeAreaBottomEdge ? bottom : 0}>
       <StatusBar />
@@ -81,7 +77,7 @@ function LoadedConversation({profileId, profile, tappedAt}: LoadedConversationPr
   const [isVideoFilterActive, setIsVideoFilterActive] = useState(false);
   const list = useRef<ChatListRef>(null);
   const {query, events, refetch, ...paging} = useChatEvents(profileId, isVideoFilterActive);
-  useNewsOnReturn(refetch, {onlyOfApp: isCoach});
+  useRefreshOnReturn(refetch, {onlyOfApp: isCoach, withNotifications: !isCoach});
   const {archiveMessage, markMessageUnread} = useMessageActions(profileId);
   const scrollToNewest = useCallback(() => list.current?.scrollToOffset({offset: 0, animated: false}), []);
   // What the notification has told of stands there, wherever the user was reading.

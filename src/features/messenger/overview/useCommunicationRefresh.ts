@@ -5,7 +5,7 @@ import {UseClientGroups_GroupsDocument as GROUPS_QUERY} from '@/api/operations/g
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
-import {useNewsOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 
 const queries = [
   ChatWithCoach_CoachChatDocument,
@@ -17,6 +17,6 @@ const queries = [
 export function useCommunicationRefresh() {
   const client = useApolloClient();
   const refresh = useCallback(() => refetchShown(client, queries), [client]);
-  useNewsOnReturn(refresh);
+  useRefreshOnReturn(refresh, {withNotifications: true});
   return refresh;
 }

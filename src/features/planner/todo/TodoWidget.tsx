@@ -6,7 +6,7 @@ import {useCallback, useMemo} from 'react';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {useRefreshInFront} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {Avatar, Card, ListItem} from '@/ui';
@@ -62,13 +62,13 @@ export function TodoWidget() {
   );
 }
 
-/** The day's tasks, asked for again each time the screen comes to the front. What is known stays. */
+/** The day's tasks, asked for again when the user comes back. What is known stays. */
 function useTasks() {
   const day = useAtomValue(widgetDateAtom);
   const variables = useMemo(() => getDayRange(day), [day]);
   const {data, error, networkStatus, refetch} = useQuery(TodoWidget_TasksDocument, {variables});
   const retry = useCallback(() => void refetch().catch(() => undefined), [refetch]);
-  useRefreshInFront(retry);
+  useRefreshOnReturn(retry);
 
   const profile = data?.me?.profile;
   const tasks = profile && (profile.plannerTasks ?? []);

@@ -7,7 +7,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
-import {useRefetchOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {isMissing} from '@/shared/widgets';
 import {Icon, Text, YStack} from '@/ui';
 
@@ -24,7 +24,7 @@ function Stories() {
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const query = useQuery(LiveSessionListScreen_StoriesDocument);
   const {data, refetch} = query;
-  useRefetchOnReturn(refetch);
+  useRefreshOnReturn(refetch);
 
   const stories = data?.me?.coach?.stories;
   const groups = useMemo(() => toStoryGroups(stories ?? []), [stories]);

@@ -7,7 +7,8 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {TopShade} from '@/shared/media';
-import {IconButton, Stack, Text, XStack} from '@/ui';
+import {IconButton, Image, Stack, Text, XStack} from '@/ui';
+import {getCachedAssetUri} from '@/ui/display/assetCache';
 
 import {StoryAvatar} from '../StoryAvatar';
 import {getStoryFrame} from '../storyFrame';
@@ -63,6 +64,7 @@ export function StoryPage({
   } as const;
   return (
     <View style={styles.page}>
+      {Boolean(story?.thumbnailUri) && <Surroundings uri={story!.thumbnailUri} />}
       {stories.slice(Math.max(0, position - 1), position + 2).map(near => {
         const Media = near.kind === 'video' ? StoryVideo : StoryPicture;
         const isOnShow = near === story;
@@ -97,6 +99,11 @@ export function StoryPage({
     </View>
   );
 }
+
+/** What the story leaves free of the screen takes on its colours. */
+const Surroundings = ({uri}: {uri: string}) => (
+  <Image source={getCachedAssetUri(uri).uri} contentFit="cover" blurRadius={24} style={styles.surroundings} />
+);
 
 interface HeaderProps {
   group: StoryGroup;
@@ -147,6 +154,8 @@ function RunningBar({progress}: {progress: SharedValue<number>}) {
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
   media: {position: 'absolute'},
+  // Blurred, a picture pales at its edges: they lie outside.
+  surroundings: {position: 'absolute', top: -80, right: -80, bottom: -80, left: -80, opacity: 0.5},
   /** Loaded where nobody sees it. */
   waiting: {opacity: 0},
   back: {flex: 1, outlineWidth: 0},

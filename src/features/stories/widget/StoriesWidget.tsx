@@ -2,7 +2,7 @@ import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
 import {StoriesWidget_QueryDocument} from '@/api/operations/stories/Stories.generated';
-import {useRefetchOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {Skeleton} from '@/ui';
 
 import {ROW_HEIGHT} from '../rowHeight';
@@ -12,7 +12,7 @@ import {StoryRow} from '../StoryRow';
 /** The coach's stories on a client's tab. Without any it takes no room. */
 export function StoriesWidget() {
   const {data, loading, refetch} = useQuery(StoriesWidget_QueryDocument);
-  useRefetchOnReturn(refetch);
+  useRefreshOnReturn(refetch);
 
   const stories = data?.me?.coach?.stories;
   const groups = useMemo(() => toStoryGroups(stories?.filter(isReadyForClients) ?? []), [stories]);

@@ -6,7 +6,7 @@ import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScre
 import {useConst} from '@/core/react/useConst';
 import {TrackingGoalInfoLineUnit} from '@/features/activities/goals/GoalValue';
 import {useMobileTranslation} from '@/i18n';
-import {useRefetchOnReturn} from '@/shared/navigation';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {EmptyState, QueryContent} from '@/shared/screen';
 import {ScrollView, Text} from '@/ui';
 
@@ -26,7 +26,7 @@ export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouS
     return {from: startOfDay(now).toISOString(), to: endOfDay(now).toISOString()};
   });
   const query = useQuery(YouScreenStreaks_StreaksDocument, {variables});
-  useRefetchOnReturn(query.refetch, {isWanted: isFocused});
+  useRefreshOnReturn(query.refetch, {isWanted: isFocused});
   return (
     <QueryContent query={query} select={({me}) => me?.profile} showGoBackButton={false} module="YouScreenStreaks">
       {profile => <Streaks profile={profile} />}

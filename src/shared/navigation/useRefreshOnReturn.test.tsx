@@ -1,0 +1,54 @@
+import {act, waitFor} from '@testing-library/react-native';
+import {AppState, type AppStateStatus} from 'react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {notifications} from '@/platform/notifications';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useRefreshOnReturn} from './useRefreshOnReturn';
+
+const refresh = jest.fn(async () => {
+  throw new Error('no network');
+});
+const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 50)));
+
+it.each([
+  ['both returns', {}, {screen: 1, app: 1, notification: 0}],
+  ['the app’s return alone', {onlyOfApp: true}, {screen: 0, app: 1, notification: 0}],
+  ['news from others too', {withNotifications: true}, {screen: 1, app: 1, notification: 1}],
+  ['nothing that isn’t on show', {isWanted: false}, {screen: 0, app: 0, notification: 0}],
+])('asks again on %s, and not as the screen opens', async (_, options, expected) => {
+  const listeners = new Set<(state: AppStateStatus) => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((__, listener) => {
+    listeners.add(listener);
+    return {remove: () => listeners.delete(listener)} as unknown as ReturnType<typeof AppState.addEventListener>;
+  });
+  let receive: () => void = () => undefined;
+  jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
+    receive = listener as () => void;
+    return () => undefined;
+  });
+  const countDuring = async (change: () => void) => {
+    refresh.mockClear();
+    act(change);
+    await settle();
+    return refresh.mock.calls.length;
+  };
+  const comeBackToApp = () => [...listeners].forEach(listener => listener('active'));
+
+  function Screen() {
+    useRefreshOnReturn(refresh, options);
+    return null;
+  }
+  refresh.mockClear();
+  await renderScreen(Screen, {leadsTo: ['SettingsScreen']});
+  await settle();
+  expect(refresh).not.toHaveBeenCalled();
+
+  expect(await countDuring(comeBackToApp)).toBe(expected.app);
+  expect(await countDuring(receive)).toBe(expected.notification);
+  act(() => navigationRef.navigate('SettingsScreen'));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('SettingsScreen'));
+  expect(await countDuring(comeBackToApp)).toBe(0);
+  expect(await countDuring(() => navigationRef.goBack())).toBe(expected.screen);
+});
