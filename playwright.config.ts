@@ -7,6 +7,7 @@ export default (async () =>
     testDir: './e2e',
     globalSetup: './e2e/build.ts',
     fullyParallel: true,
+    workers: '75%',
     forbidOnly: !!process.env.CI,
     timeout: 60_000,
     // A machine that others use too may starve a journey; `npm test` tells how many needed it.

@@ -55,6 +55,7 @@ test('a client sends the check-in that is due, after two tries that fail', async
     await page.getByRole('button', {name: 'Open gallery'}).click();
     await (await chooser).setFiles('assets/icon.png');
     await expect(picture.locator('img')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   }
   await goOn(page);
   await step(page, 'How hard was the training?');

@@ -10,6 +10,7 @@ export const CLIENT_ROADS = [
   ['Today', 'Lower body'],
   ['Today', 'Write down three good things'],
   ['Chat', 'Elin Dahl'],
+  ['Chat', 'Strong together', 'Create post'],
   ['Activities', 'Running'],
   ['Activities', 'Fitness workout', 'Upper body'],
   ['Activities', 'Strong in 12 weeks', 'Lower body'],
@@ -35,7 +36,10 @@ export const CLIENT_ROADS = [
 ];
 
 /** With as many clients as the busiest coach has. */
-export const COACH_ROADS: string[][] = [
-  ['Clients', 'Filters'],
-  ['Leads', 'Emma Lund', 'Lead info'],
+export const COACH_ROADS = [
+  ['Chat', 'Filters'],
+  ['Chat', 'Ada Eriksen'],
+  ['Chat', 'Ada Eriksen', 'Ada Eriksen'],
+  ['Leads', 'Emma Lund'],
+  ['Groups', 'Strong together'],
 ];

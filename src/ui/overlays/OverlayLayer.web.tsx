@@ -28,7 +28,6 @@ export function OverlayLayer({isOpen = true, label, onRequestClose, holdsWork, c
         ref={setLayer}
         role="dialog"
         aria-modal
-        aria-hidden={!isOpen}
         aria-label={label}
         tabIndex={-1}
         style={[StyleSheet.absoluteFill, styles.layer]}
