@@ -79,15 +79,20 @@ export async function walk(page: Page, roads: string[][], presses: Presses) {
   // Without the number of what is new there
   const tabs = (await bar.allTextContents()).map(text => text.replace(/\d+\+?$/, ''));
   const pressTab = (name: string) => press(name, bar.filter({hasText: name}));
+  /** Those that change the page within a screen: there is no way back from them. */
+  const pills = new Set<string>();
   const pressRow = async (road: string[]) => {
     const name = road.at(-1);
     // Around the words, or the words themselves in a row with a tick box of its own.
     const rows = page.getByRole('button', {name}).or(page.getByRole('tab', {name})).or(page.getByText(name!));
-    await press(road.join(' › '), rows.filter({visible: true}).first());
+    const row = rows.filter({visible: true}).first();
+    if ((await row.getAttribute('role')) === 'tab') pills.add(road.join(' › '));
+    await press(road.join(' › '), row);
   };
-  const goBack = (from: string[]) => {
+  const goBack = async (from: string[]) => {
+    if (pills.has(from.join(' › '))) return;
     const ways = page.getByRole('button', {name: /^(back|close)$/i}).filter({visible: true});
-    return press(`back from ${from.join(' › ')}`, ways.last());
+    await press(`back from ${from.join(' › ')}`, ways.last());
   };
 
   await settle(page);
