@@ -53,7 +53,7 @@ function createMealPlan(name: string, text: string, publishedDaysAgo: number, gr
     mealGroupsOverride: [],
     macroTiming: {
       id: idOf('macro timing'),
-      name: 'Balanced',
+      name: 'The same every day',
       macroSplitEntry: {
         id: idOf('macro split'),
         name: 'Balanced',
