@@ -124,7 +124,6 @@ export default (): ExpoConfig => ({
     'expo-localization',
     'expo-web-browser',
     'expo-screen-orientation',
-    'expo-document-picker',
     'expo-file-system',
     'expo-font',
     'expo-asset',

@@ -2,6 +2,8 @@ import {act, renderHook} from '@testing-library/react-native';
 import {getLocales} from 'expo-localization';
 import * as React from 'react';
 
+import {fullIntl} from '@testing/fullIntl';
+
 import {chooseLocale} from './locales';
 import {PluralRules} from './pluralRules';
 import type {Translations} from './translations';
@@ -109,6 +111,6 @@ test.each([
 ])('counts in %s where the platform cannot', (tag, counts, categories) => {
   const rules = new PluralRules(tag);
   expect(counts.map(count => rules.select(count))).toEqual(categories);
-  const platform = new Intl.PluralRules(tag);
+  const platform = new fullIntl.PluralRules(tag);
   expect(counts.map(count => platform.select(count))).toEqual(categories);
 });

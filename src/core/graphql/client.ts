@@ -3,10 +3,11 @@ import {BatchHttpLink} from '@apollo/client/link/batch-http';
 
 import {AppEnv} from '@/core/env';
 
+import {authLink} from './authLink';
 import {createGraphQLCache} from './cache';
 import {inTurnLink} from './inTurnLink';
 import {isWithoutAnswer, keepKnownLink} from './keepKnownLink';
-import {authLink, errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
+import {errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
 
 declare module '@apollo/client' {
   // The defaults below, for the types of every query's result.

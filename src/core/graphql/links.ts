@@ -12,7 +12,6 @@ import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {getDefaultAuthenticationHeaders} from './headers';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 declare module '@apollo/client' {
@@ -67,16 +66,6 @@ export const errorLink = () =>
       void resetAppConfig().then(updates.reloadApp);
     }
   });
-
-export const authLink = () =>
-  new SetContextLink(async ({headers, asUnauthenticated, token}) => ({
-    headers: {
-      ...headers,
-      // The server knows phones only; the browser version counts as one.
-      platform: 'android',
-      ...(await getDefaultAuthenticationHeaders({asUnauthenticated, token})),
-    },
-  }));
 
 const RETRY_DELAYS = [1000, 5000];
 

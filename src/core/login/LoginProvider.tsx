@@ -3,6 +3,7 @@ import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
+import {endLoginOf} from '@/core/graphql/endedLogins';
 import {refetchFailed} from '@/core/graphql/refetchFailed';
 import {isAuthenticatedRef, loginInForce} from '@/core/graphql/tokenHolder';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
@@ -35,6 +36,7 @@ function putInForce({graphQLClient, token}: AuthenticatedClient) {
   // A login that takes another's place must not inherit its marks.
   if (loginInForce.graphQLClient) {
     keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, ACCOUNT_ID_KEY);
+    endLoginOf(loginInForce.graphQLClient);
   }
   loginInForce.graphQLClient = graphQLClient;
   devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
@@ -52,7 +54,10 @@ export function LoginProvider({children}: {children: ReactNode}) {
     setState({client, role});
     isAuthenticatedRef.contents = isAuthenticatedClient(client);
     if (isAuthenticatedClient(client)) putInForce(client);
-    else loginInForce.graphQLClient = null;
+    else if (loginInForce.graphQLClient) {
+      endLoginOf(loginInForce.graphQLClient);
+      loginInForce.graphQLClient = null;
+    }
     if (role) keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
     if (coachId) keyValueStore.set(COACH_ID_KEY, coachId);
     if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);

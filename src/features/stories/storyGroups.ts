@@ -71,7 +71,7 @@ export function toStoryGroups(records: readonly StoryRecord[]): StoryGroup[] {
   const rank = ([name, stories]: [string, StoryRecord[]]) =>
     name === TODAY ? Infinity : new Date(stories.at(-1)?.createdAt ?? 0).getTime();
   return [...groups]
-    .toSorted((one, other) => (rank(one) === rank(other) ? 0 : rank(other) - rank(one)))
+    .sort((one, other) => (rank(one) === rank(other) ? 0 : rank(other) - rank(one)))
     .map(([name, stories]) => ({name, stories: stories.map(toStory)}));
 }
 

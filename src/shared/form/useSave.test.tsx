@@ -232,7 +232,7 @@ describe('something new whose answer was lost', () => {
     for (const name of presses) await userEvent.press(screen.getByRole('button', {name}));
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(
-      client.measurements.map(({metrics}) => metrics?.[1]).toSorted((one, other) => Number(one) - Number(other)),
+      client.measurements.map(({metrics}) => metrics?.[1]).sort((one, other) => Number(one) - Number(other)),
     ).toEqual(stored);
   });
 });

@@ -1,9 +1,11 @@
+import {fullIntl} from '@testing/fullIntl';
+
 import {countGraphemes, splitGraphemes} from './graphemes';
 
 it.each(['plain text', 'two\r\nlines\n', 'e\u0301a\u0308\u0323', '👨‍👩‍👧‍👦👍🏽👩🏾‍🚀❤️', '🇩🇰🇩🇪🏴󠁧󠁢󠁳󠁣󠁴󠁿', '1️⃣2', 'नि ｶﾞ กำ'])(
   'splits %j where a reader would',
   text => {
-    const expected = Array.from(new Intl.Segmenter().segment(text), part => part.segment);
+    const expected = Array.from(new fullIntl.Segmenter().segment(text), part => part.segment);
     expect(splitGraphemes(text)).toEqual(expected);
   },
 );

@@ -48,7 +48,7 @@ const asJson = (record: unknown) =>
   JSON.stringify(record, (_, value: unknown) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return value;
     const fields = Object.entries(value).filter(([, field]) => field !== null && field !== undefined);
-    return Object.fromEntries(fields.toSorted(([one], [other]) => (one < other ? -1 : 1)));
+    return Object.fromEntries(fields.sort(([one], [other]) => (one < other ? -1 : 1)));
   });
 
 async function getPendingReminders() {
