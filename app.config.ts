@@ -11,6 +11,8 @@ interface Brand {
   name: string;
   appId: string;
   scheme: string;
+  /** The folder with its icons. */
+  pictures: string;
   primaryColor?: string;
   coachId?: string;
   region?: 'EU' | 'US';
@@ -20,6 +22,8 @@ interface Brand {
 const {env} = process;
 const slug = env.BRAND ?? 'vexia';
 const brand = JSON.parse(readFileSync(`${__dirname}/brands/${slug}.json`, 'utf8')) as Brand;
+const color = brand.primaryColor ?? '#3b5757';
+const picture = (name: string) => `${brand.pictures}/${name}.png`;
 
 function lastCommit(format: string) {
   try {
@@ -33,14 +37,18 @@ function lastCommit(format: string) {
   }
 }
 
+const endpoints = {
+  EU: env.API_URL_EU || 'https://api.eu.vexia.example',
+  US: env.API_URL_US || 'https://api.us.vexia.example',
+  development: 'http://localhost:3030',
+};
+/** An empty one stands for the regions' addresses: without it, builds for developers look for a backend beside their server. */
+const baseUrl = env.API_URL ?? (env.API_URL_EU || env.API_URL_US ? '' : undefined);
+
 const extra: BuildFields = {
   env: (env.APP_ENV as BuildFields['env']) ?? 'DEVELOPMENT',
-  ...(env.API_URL === undefined ? {} : {baseUrl: env.API_URL}),
-  endpoints: {
-    EU: env.API_URL_EU ?? 'https://api.eu.vexia.example',
-    US: env.API_URL_US ?? 'https://api.us.vexia.example',
-    development: 'http://localhost:3030',
-  },
+  ...(baseUrl === undefined ? {} : {baseUrl}),
+  endpoints,
   foodFactsUrl: env.FOOD_FACTS_URL,
   liveVideoAppId: env.APP_ENV === 'RELEASE' ? env.LIVE_VIDEO_APP_ID : env.LIVE_VIDEO_TEST_APP_ID,
   referralTermsUrl: env.REFERRAL_TERMS_URL,
@@ -74,29 +82,48 @@ const servicePlugins: Plugins = [
     : []),
 ];
 
+/** The store takes each number once, and only ever a higher one. */
+const versionCode = env.APP_VERSION_CODE || '1';
+
+/** The app itself decides when to look for newer code. An update fits the store's version that it was made for. */
+const overTheAir: Partial<ExpoConfig> = env.UPDATES_URL
+  ? {
+      runtimeVersion: {policy: 'appVersion'},
+      updates: {
+        url: env.UPDATES_URL,
+        checkAutomatically: 'NEVER',
+        requestHeaders: {'expo-channel-name': env.UPDATES_CHANNEL || 'production'},
+      },
+    }
+  : {};
+
 const ROUTE_IN_BACKGROUND = 'Record your route while the phone is locked or you use another app.';
 
 export default (): ExpoConfig => ({
   name: brand.name,
   slug,
   scheme: brand.scheme,
-  version: '1.0.0',
+  version: env.APP_VERSION || '1.0.0',
+  ...overTheAir,
   orientation: 'portrait',
-  icon: './assets/icon.png',
+  icon: picture('icon'),
+  primaryColor: color,
   userInterfaceStyle: 'light',
-  ios: {bundleIdentifier: brand.appId, infoPlist: {ITSAppUsesNonExemptEncryption: false}},
+  ios: {bundleIdentifier: brand.appId, buildNumber: versionCode, infoPlist: {ITSAppUsesNonExemptEncryption: false}},
   android: {
     package: brand.appId,
+    versionCode: Number(versionCode),
     ...(hasGoogleServices ? {googleServicesFile: googleServices} : {}),
-    adaptiveIcon: {backgroundColor: brand.primaryColor ?? '#3b5757', foregroundImage: './assets/adaptive-icon.png'},
+    adaptiveIcon: {backgroundColor: color, foregroundImage: picture('adaptive-icon')},
     permissions: ['STEPS', 'EXERCISE', 'DISTANCE', 'TOTAL_CALORIES_BURNED'].map(
       kind => `android.permission.health.READ_${kind}`,
     ),
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
-  web: {bundler: 'metro', output: 'single', favicon: './assets/favicon.png'},
+  web: {bundler: 'metro', output: 'single', favicon: picture('favicon')},
   plugins: [
     ['expo-build-properties', {android: {minSdkVersion: 26}}],
-    ['expo-splash-screen', {image: './assets/splash-icon.png', imageWidth: 200, backgroundColor: '#ffffff'}],
+    ['expo-splash-screen', {image: picture('splash-icon'), imageWidth: 200, backgroundColor: '#ffffff'}],
     [
       'expo-camera',
       {
@@ -119,9 +146,10 @@ export default (): ExpoConfig => ({
         isAndroidForegroundServiceEnabled: true,
       },
     ],
-    'expo-notifications',
+    ['expo-notifications', {icon: picture('notification-icon'), color}],
     'expo-secure-store',
-    'expo-localization',
+    // None of the app's languages is written from the right.
+    ['expo-localization', {supportsRTL: false}],
     'expo-web-browser',
     'expo-screen-orientation',
     'expo-file-system',
@@ -134,12 +162,13 @@ export default (): ExpoConfig => ({
     'expo-task-manager',
     '@react-native-community/datetimepicker',
     '@maplibre/maplibre-react-native',
-    'react-native-health-connect',
+    ['./plugins/withHealthPrivacyNotice', {url: `${endpoints.EU}/privacy-notice`}],
     [
       '@kingstinct/react-native-healthkit',
       {NSHealthShareUsageDescription: 'Show your activity.', NSHealthUpdateUsageDescription: 'Save your workouts.'},
     ],
-    ['react-native-google-cast', {}],
+    // The controls of what plays are an activity of their own. Later versions of the library need a newer Android SDK.
+    ['react-native-google-cast', {expandedController: true, androidPlayServicesCastFrameworkVersion: '22.3.1'}],
     ...servicePlugins,
   ],
   extra,

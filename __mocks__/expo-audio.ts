@@ -12,7 +12,7 @@ class FakePlayer {
   currentTime = 0;
   duration = 4;
   playbackRate = 1;
-  isRemoved = false;
+  isReleased = false;
   /** What the lock screen says while it has this player's controls. */
   lockScreen: object | null = null;
   private listeners = new Set<Listener>();
@@ -27,7 +27,7 @@ class FakePlayer {
   }
 
   private change(part: Partial<AudioStatus>) {
-    if (this.isRemoved) throw new Error('The player was removed');
+    if (this.isReleased) throw new Error('The player was released');
     const {didJustFinish, error, ...fields} = part;
     Object.assign(this, fields);
     this.listeners.forEach(listener =>
@@ -58,9 +58,10 @@ class FakePlayer {
   clearLockScreenControls() {
     this.lockScreen = null;
   }
-  remove() {
-    this.playing = false;
-    this.isRemoved = true;
+  /** Takes it off the phone's list, and no more: it plays on. */
+  remove() {}
+  release() {
+    this.isReleased = true;
   }
 
   /** It plays to its end. */

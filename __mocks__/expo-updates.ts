@@ -1,4 +1,5 @@
 // The code built into the installed app, and no newer one.
+export const isEnabled = true;
 export const createdAt = null;
 export const channel = null;
 export const isEmbeddedLaunch = true;

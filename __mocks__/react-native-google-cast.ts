@@ -5,7 +5,8 @@ export const CastContext = {
   getCastState: async () => 'noDevicesAvailable',
   onCastStateChanged: () => subscription,
   showCastDialog: jest.fn(async () => true),
-  showExpandedControls: jest.fn(async () => true),
+  // On a phone it answers nothing, not even later.
+  showExpandedControls: jest.fn(),
 };
 export const useRemoteMediaClient = () => null;
 export const useCastDevice = () => null;

@@ -12,7 +12,10 @@ export const casting: Casting = {
     return () => subscription.remove();
   },
   showDialog: () => CastContext.showCastDialog(),
-  showControls: () => CastContext.showExpandedControls(),
+  // Its types promise an answer, and the phone gives none.
+  showControls: async () => {
+    await CastContext.showExpandedControls();
+  },
 };
 
 export function useCastSession(): CastSession {

@@ -1,13 +1,16 @@
-import {AppState} from 'react-native';
+import {AppState, Linking} from 'react-native';
 import {
   aggregateGroupByPeriod,
   aggregateRecord,
   getGrantedPermissions,
+  getSdkStatus,
   initialize,
+  openHealthConnectSettings,
   type Permission,
   readRecords,
   type RecordResult,
   requestPermission,
+  SdkAvailabilityStatus,
 } from 'react-native-health-connect';
 
 import type {ActivitySample, Health} from './health.types';
@@ -61,9 +64,22 @@ async function toSample(session: RecordResult<'ExerciseSession'>, readable: Set<
   };
 }
 
+/** Up to Android 13 it is an app of its own, which may be missing or too old. */
+const isToBeInstalled = (status: number) => status === SdkAvailabilityStatus.SDK_UNAVAILABLE_PROVIDER_UPDATE_REQUIRED;
+
+/** The second address leads into it once it is installed. */
+const STORE_PAGE = 'market://details?id=com.google.android.apps.healthdata&url=healthconnect%3A%2F%2Fonboarding';
+
 export const health: Health = {
-  connect: async () =>
-    (await initialize()) ? {success: true} : {success: false, message: 'Health Connect is not available'},
+  connect: async () => {
+    const status = await getSdkStatus();
+    if (status === SdkAvailabilityStatus.SDK_AVAILABLE) return {success: await initialize()};
+    return {success: false, message: 'Health Connect is not available', isMissing: isToBeInstalled(status)};
+  },
+  openSettings: async () => {
+    if (isToBeInstalled(await getSdkStatus())) await Linking.openURL(STORE_PAGE);
+    else openHealthConnectSettings();
+  },
   hasPermission,
   requestPermission: async () => {
     if (await hasPermission()) return 'granted';

@@ -6,6 +6,7 @@ import {
   WorkoutActivityType,
 } from '@kingstinct/react-native-healthkit';
 import {formatISO} from 'date-fns';
+import {Linking} from 'react-native';
 
 import type {Health} from './health.types';
 
@@ -28,6 +29,7 @@ export const health: Health = {
     isHealthDataAvailable() ? {success: true} : {success: false, message: 'HealthKit is not available'},
   hasPermission: requestPermission,
   requestPermission: async () => ((await requestPermission()) ? 'granted' : 'denied'),
+  openSettings: () => Linking.openURL('x-apple-health://'),
   getActivities: async since => {
     const workouts = await queryWorkoutSamples({filter: {date: {startDate: since}}, limit: 0});
     return workouts.map(({uuid, workoutActivityType, startDate, endDate, totalDistance, totalEnergyBurned}) => ({

@@ -1,7 +1,9 @@
-import {AppState} from 'react-native';
+import {AppState, Linking} from 'react-native';
 import {
   aggregateRecord,
   getGrantedPermissions,
+  getSdkStatus,
+  openHealthConnectSettings,
   type Permission,
   readRecords,
   type RecordResult,
@@ -14,8 +16,12 @@ jest.mock('react-native-health-connect', () => ({
   ExerciseType: {RUNNING: 56},
   aggregateRecord: jest.fn(),
   getGrantedPermissions: jest.fn(),
+  getSdkStatus: jest.fn(),
+  initialize: async () => true,
+  openHealthConnectSettings: jest.fn(),
   readRecords: jest.fn(),
   requestPermission: jest.fn(),
+  SdkAvailabilityStatus: {SDK_UNAVAILABLE: 1, SDK_UNAVAILABLE_PROVIDER_UPDATE_REQUIRED: 2, SDK_AVAILABLE: 3},
 }));
 
 const share = (...types: Permission['recordType'][]) =>
@@ -70,4 +76,17 @@ it.each([
     return [];
   });
   expect(await health.requestPermission()).toBe(answer);
+});
+
+it.each([
+  {phone: 'has the store', sdkStatus: 3, answer: {success: true}, pages: 0, settings: 1},
+  {phone: 'could install it', sdkStatus: 2, answer: {success: false, isMissing: true}, pages: 1, settings: 0},
+])('opens what helps when the phone $phone', async ({sdkStatus, answer, pages, settings}) => {
+  jest.clearAllMocks();
+  jest.mocked(getSdkStatus).mockResolvedValue(sdkStatus);
+  const openPage = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  expect(await health.connect()).toMatchObject(answer);
+  await health.openSettings();
+  expect(openPage).toHaveBeenCalledTimes(pages);
+  expect(openHealthConnectSettings).toHaveBeenCalledTimes(settings);
 });

@@ -20,12 +20,14 @@ export type HealthPermissionAnswer = 'granted' | 'denied' | 'never_ask_again';
 
 /** The phone's store of activities and steps, which other apps and watches fill. */
 export interface Health {
-  /** Finds out whether there is one that this app can use. Asks the user nothing. */
-  connect: () => Promise<{success: boolean; message?: string}>;
+  /** Finds out whether there is one that this app can use. Asks the user nothing. One that `isMissing` can be installed. */
+  connect: () => Promise<{success: boolean; message?: string; isMissing?: boolean}>;
   /** Whether the user lets this app read activities or steps. */
   hasPermission: () => Promise<boolean>;
   /** Shows the phone's own question. After "never_ask_again" only its settings help. */
   requestPermission: () => Promise<HealthPermissionAnswer>;
+  /** Where the user lets apps read; where the store is missing, the page that installs it. */
+  openSettings: () => Promise<void>;
   /** What began since then. What the user doesn't share is not there. */
   getActivities: (since: Date) => Promise<ActivitySample[]>;
   /** The steps of each day from the one that begins then, counted once where several devices saw them. */

@@ -82,6 +82,8 @@ export const health: Health = {
     localStorage.setItem(PERMISSION_KEY, 'granted');
     return 'granted';
   },
+  // A page has none: `requestPermission` asks again.
+  openSettings: async () => undefined,
   getActivities: async since =>
     [...daysFrom(since).flatMap(getHabit), ...walks.map(getWalk)].filter(
       ({start, end}) => start >= since && end <= new Date(),

@@ -11,11 +11,13 @@ export const localFiles = {
   },
   read: async (uri: string): Promise<FileContent> => new File(uri).bytes(),
   /** Sends the file's bytes without reading them into memory, and gives the HTTP status of the answer. */
-  upload: async ({uri, url, contentType}: FileUpload): Promise<number> => {
+  upload: async ({uri, url, contentType, onProgress, signal}: FileUpload): Promise<number> => {
     const {status} = await new File(uri).upload(url, {
       httpMethod: 'PUT',
       uploadType: UploadType.BINARY_CONTENT,
       headers: {'Content-Type': contentType},
+      onProgress,
+      signal,
     });
     return status;
   },

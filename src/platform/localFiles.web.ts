@@ -1,15 +1,12 @@
 import type {FileUpload} from './localFiles.types';
+import {putContent} from './putContent';
 
 const read = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
 
 export const localFiles = {
   getSize: async (uri: string): Promise<number | null> => (await read(uri)).size,
   read,
-  upload: async ({uri, url, contentType}: FileUpload): Promise<number> => {
-    const headers = {'Content-Type': contentType};
-    const {status} = await fetch(url, {method: 'PUT', headers, body: await read(uri)});
-    return status;
-  },
+  upload: async ({uri, ...transfer}: FileUpload): Promise<number> => putContent(await read(uri), transfer),
 };
 
 /**

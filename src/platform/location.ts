@@ -15,7 +15,7 @@ import {
 import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-manager';
 
 import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
-import {routeJournal} from './locationJournal';
+import {byTime, routeJournal} from './locationJournal';
 
 const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
   status,
@@ -52,6 +52,8 @@ export const phoneLocation: PhoneLocation = {
 };
 
 const TASK = 'background-location-task';
+/** In metres. Android's own choice is 50: too few for the bends of a path, and the distance would jump. */
+const STEP = 5;
 const listeners = new Set<(positions: Position[]) => void>();
 /** Whether anybody wants positions. A route that an earlier run of the app has left open goes on. */
 let isWanted = routeJournal.isOpen();
@@ -75,7 +77,7 @@ defineTask<{locations?: LocationObject[]} | undefined>(TASK, async ({data, error
   // After an error no more will come, and a task that an earlier run has left may record for nobody.
   if (!isWanted) void endTask().catch(() => undefined);
   else if (data?.locations) {
-    const positions = data.locations.map(toPosition);
+    const positions = data.locations.map(toPosition).sort(byTime);
     if (!routeJournal.add(positions)) return;
     for (const listener of listeners) listener(positions);
   }
@@ -90,6 +92,7 @@ export const routeRecorder: RouteRecorder = {
       if (!isWanted || (await isTaskRegisteredAsync(TASK))) return;
       await startLocationUpdatesAsync(TASK, {
         accuracy: Accuracy.High,
+        distanceInterval: STEP,
         activityType: ActivityType.Fitness,
         showsBackgroundLocationIndicator: true,
         foregroundService: {notificationTitle: notification.title, notificationBody: notification.body},

@@ -61,6 +61,9 @@ export interface RouteRecorder {
    */
   start: (notification: {title: string; body: string}) => Promise<void>;
   stop: () => Promise<void>;
-  /** Listens for what joins the route, several positions at a time after a while in the background, oldest first. */
+  /**
+   * Listens for what joins the route, several positions at a time after a while in the background, oldest first. Those of the
+   * background may come after newer ones.
+   */
   onPositions: (listener: (positions: Position[]) => void) => () => void;
 }

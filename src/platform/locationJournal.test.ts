@@ -37,6 +37,14 @@ it('keeps the stretches between pauses apart, without what comes in the first se
   ]);
 });
 
+it('puts positions that come late where they belong', () => {
+  at(101);
+  routeJournal.add([position(5), position(6)]);
+  routeJournal.add([position(3), position(4)]);
+  expect(routeJournal.readPositions()).toEqual([[3, 4, 5, 6].map(position)]);
+  expect(routeJournal.getLastPosition()).toEqual(position(6));
+});
+
 it('leaves a route where it is while another person records theirs', () => {
   at(101);
   routeJournal.add([position(1)]);

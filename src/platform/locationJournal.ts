@@ -38,6 +38,9 @@ function toPosition(line: string): Position {
   };
 }
 
+/** Positions of the time in the background may come after newer ones. */
+export const byTime = (a: Position, b: Position) => a.timestamp - b.timestamp;
+
 const toPositions = (piece: string) => piece.split('\n').filter(Boolean).map(toPosition);
 const readPiece = (stretch: number, piece: number) => keyValueStore.get(pieceKey(stretch, piece)) ?? '';
 
@@ -140,11 +143,15 @@ export const routeJournal = {
     const stretch = stretches.length - 1;
     const lastPiece = stretches.at(-1)?.lastPiece ?? 0;
     // The last piece may have just been begun.
-    return toPositions(readPiece(stretch, lastPiece - 1) + readPiece(stretch, lastPiece)).at(-1);
+    return toPositions(readPiece(stretch, lastPiece - 1) + readPiece(stretch, lastPiece))
+      .sort(byTime)
+      .at(-1);
   },
-  /** Of each stretch. */
+  /** Of each stretch, oldest first. */
   readPositions: (): Position[][] =>
     (read()?.stretches ?? []).map(({lastPiece}, stretch) =>
-      Array.from({length: lastPiece + 1}, (_, piece) => toPositions(readPiece(stretch, piece))).flat(),
+      Array.from({length: lastPiece + 1}, (_, piece) => toPositions(readPiece(stretch, piece)))
+        .flat()
+        .sort(byTime),
     ),
 };

@@ -9,6 +9,7 @@ import {
   getExpoPushTokenAsync,
   getLastNotificationResponse,
   getPermissionsAsync,
+  type NotificationPermissionsStatus,
   type NotificationResponse,
   requestPermissionsAsync,
   SchedulableTriggerInputTypes,
@@ -18,7 +19,7 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 
-import type {Notifications} from './notifications.types';
+import type {NotificationPermission, Notifications} from './notifications.types';
 import {createTapInbox} from './notificationTaps';
 
 setNotificationHandler({
@@ -46,9 +47,15 @@ addNotificationResponseReceivedListener(handleResponse);
 const launchResponse = getLastNotificationResponse();
 if (launchResponse) handleResponse(launchResponse);
 
+/** Android says "denied" also before anybody was asked, and after a refusal that it lets the app ask about once more. */
+const toPermission = ({status, granted, canAskAgain}: NotificationPermissionsStatus): NotificationPermission => ({
+  status: status === 'denied' && canAskAgain && !granted ? 'undetermined' : status,
+  granted,
+});
+
 export const notifications: Notifications = {
-  getPermission: () => getPermissionsAsync(),
-  requestPermission: () => requestPermissionsAsync(),
+  getPermission: async () => toPermission(await getPermissionsAsync()),
+  requestPermission: async () => toPermission(await requestPermissionsAsync()),
   getPushToken: async projectId => (await getExpoPushTokenAsync({projectId})).data,
   setBadgeCount: async count => {
     await setBadgeCountAsync(count);

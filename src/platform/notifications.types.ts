@@ -1,4 +1,5 @@
 export interface NotificationPermission {
+  /** "undetermined" while the phone would still ask the user; after "denied" only its settings help. */
   status: 'granted' | 'denied' | 'undetermined';
   granted: boolean;
 }

@@ -8,8 +8,8 @@ const STATUS_INTERVAL_MS = 250;
 /** Players stop a moment before the length that they tell. */
 const END_TOLERANCE_MS = 50;
 
-function toStatus(status: AudioStatus): PlaybackStatus {
-  const {currentTime, duration, didJustFinish, isBuffering, isLoaded, playbackRate, playing, error} = status;
+function toStatus(status: AudioStatus, rate: number): PlaybackStatus {
+  const {currentTime, duration, didJustFinish, isBuffering, isLoaded, playing, error} = status;
   // Android takes a sound that waits for the network for not loaded.
   if (error || !(isLoaded || isBuffering)) return {isLoaded: false, error: error ?? undefined};
   const durationMillis = duration > 0 ? Math.round(duration * 1000) : undefined;
@@ -22,7 +22,7 @@ function toStatus(status: AudioStatus): PlaybackStatus {
     didJustFinish,
     positionMillis: isAtEnd ? durationMillis : position,
     durationMillis,
-    rate: playbackRate,
+    rate,
   };
 }
 
@@ -39,28 +39,49 @@ function whenLoaded(player: AudioPlayer) {
   });
 }
 
+/** Ends a player for good. `remove` alone takes it off a list: it would play on, and nothing could stop it any more. */
+function end(player: AudioPlayer) {
+  player.pause();
+  player.remove();
+  player.release();
+}
+
 export async function createSound(source: SoundSource, lockScreen?: LockScreenInfo): Promise<Sound> {
   // A player that ends its session by itself would cut off whatever else plays.
   const player = createAudioPlayer(source, {updateInterval: STATUS_INTERVAL_MS, keepAudioSessionActive: true});
   let isUnloaded = false;
+  let isWanted = false;
+  // A phone tells the rate of a paused sound only when that goes on.
+  let rate = 1;
   const listeners = new Set<(status: PlaybackStatus) => void>();
+  const tell = (status: PlaybackStatus) => listeners.forEach(listener => listener(status));
   try {
     await whenLoaded(player);
   } catch (error) {
-    player.remove();
+    end(player);
     throw error;
   }
   player.addListener('playbackStatusUpdate', status => {
     // What the player said last may arrive after it was removed.
-    if (!isUnloaded) listeners.forEach(listener => listener(toStatus(status)));
+    if (!isUnloaded) tell(toStatus(status, rate));
   });
 
-  const pause = async () => player.pause();
+  /** After its end the phone knows no such player, and says so with an error. */
+  const ifLoaded = async (change: () => void | Promise<void>) => {
+    if (!isUnloaded) await change();
+  };
+  const pause = () =>
+    ifLoaded(() => {
+      isWanted = false;
+      player.pause();
+    });
   return {
     isOnLockScreen: lockScreen !== undefined,
     play: async () => {
+      isWanted = true;
       await audioSession.setActive(true);
-      if (isUnloaded) return;
+      // Paused or ended in the meantime.
+      if (isUnloaded || !isWanted) return;
       if (lockScreen) {
         const {title, pictureUrl} = lockScreen;
         const buttons = {showSeekForward: true, showSeekBackward: true};
@@ -71,18 +92,23 @@ export async function createSound(source: SoundSource, lockScreen?: LockScreenIn
     pause,
     stop: async () => {
       await pause();
-      await player.seekTo(0);
+      await ifLoaded(() => player.seekTo(0));
     },
     unload: async () => {
       if (isUnloaded) return;
       isUnloaded = true;
       if (lockScreen) player.clearLockScreenControls();
-      player.remove();
-      listeners.forEach(listener => listener({isLoaded: false}));
+      end(player);
+      tell({isLoaded: false});
     },
-    setPosition: millis => player.seekTo(millis / 1000),
-    setRate: async rate => player.setPlaybackRate(rate, 'medium'),
-    getStatus: () => (isUnloaded ? {isLoaded: false} : toStatus(player.currentStatus)),
+    setPosition: millis => ifLoaded(() => player.seekTo(millis / 1000)),
+    setRate: chosen =>
+      ifLoaded(() => {
+        rate = chosen;
+        player.setPlaybackRate(rate, 'medium');
+        tell(toStatus(player.currentStatus, rate));
+      }),
+    getStatus: () => (isUnloaded ? {isLoaded: false} : toStatus(player.currentStatus, rate)),
     onStatus: listener => {
       listeners.add(listener);
       return () => void listeners.delete(listener);

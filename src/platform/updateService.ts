@@ -8,6 +8,8 @@ export const updateService = {
   channel: Updates.channel,
   isEmbeddedLaunch: Updates.isEmbeddedLaunch,
   check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => {
+    // A build without the service's address has nobody to ask.
+    if (!Updates.isEnabled) return {isAvailable: false};
     const {isAvailable, manifest} = await Updates.checkForUpdateAsync();
     return {isAvailable, manifestId: manifest && 'id' in manifest ? manifest.id : undefined};
   },

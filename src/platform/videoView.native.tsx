@@ -90,6 +90,8 @@ export function VideoView({
         player={player}
         contentFit={contentFit}
         nativeControls={hasControls}
+        // The default lies in a window of its own, which knows neither round corners nor fades.
+        surfaceType="textureView"
         onFirstFrameRender={() => setHasFrame(true)}
         onFullscreenEnter={() => onFullscreenChange?.(true)}
         onFullscreenExit={() => onFullscreenChange?.(false)}
