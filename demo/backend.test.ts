@@ -1,5 +1,6 @@
 import {authenticatorCode} from './authenticator';
 import {createDemoBackend, type DemoBackend} from './backend';
+import {daysAgo} from './moments';
 import {PASSWORD} from './store';
 import {createTabs} from './tabs';
 
@@ -241,4 +242,24 @@ it('fails an operation as often as it is told to', async () => {
   expect((await ask(token, ME)).status).toBe(200);
   backend.faults.add({match: 'Me', message: 'Out of order'});
   expect((await ask(token, ME)).errors?.[0]?.message).toBe('Out of order');
+});
+
+it.each([
+  ['in every row', 'note', [0, 1, 2]],
+  ['in one', 'plannerTasks.1.note', [1]],
+])('fails one field alone: %s', async (_, field, rows) => {
+  const token = await tokenOf('client@demo.test');
+  const {tasks} = backend.store().clients[0]!;
+  tasks.splice(3);
+  for (const task of tasks) task.time = daysAgo(0);
+  backend.faults.add({match: 'Tasks', field});
+  const {data, errors} = await ask(
+    token,
+    'query Tasks($from: Date!, $to: Date!) { me { profile { plannerTasks(startDate: $from, endDate: $to) { title note } } } }',
+    {from: daysAgo(1), to: daysAgo(-1)},
+  );
+  expect(data).toMatchObject({
+    me: {profile: {plannerTasks: tasks.map(() => ({title: expect.any(String) as unknown}))}},
+  });
+  expect(errors).toMatchObject(rows.map(row => ({path: ['me', 'profile', 'plannerTasks', row, 'note']})));
 });

@@ -174,6 +174,7 @@ export function createDemoBackend() {
         delay: number('delay'),
         status: number('status'),
         message: form.get('message') || undefined,
+        field: form.get('field') || undefined,
         times: number('times'),
       };
       faults.add(fault);

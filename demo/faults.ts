@@ -10,6 +10,11 @@ export interface Fault {
   message?: string;
   /** The GraphQL error's code, such as RATE_LIMITED */
   code?: string;
+  /**
+   * Fails that field alone, and the rest is answered and stored: a name such as "clients", or the end of a path. With numbers it
+   * strikes one row: "posts.2.comments".
+   */
+  field?: string;
   /** How often it strikes; always without a number. */
   times?: number;
 }
@@ -17,6 +22,12 @@ export interface Fault {
 function isStruck(name: string, match: string) {
   if (match === '*' || match === name) return true;
   return match.startsWith('/') && (match.endsWith('/') ? name.includes(match) : name.endsWith(match));
+}
+
+/** Whether a field's place in the answer is the one that a fault names. */
+export function isFieldStruck(place: readonly (string | number)[], field: string) {
+  const ends = (path: readonly (string | number)[]) => `.${path.join('.')}`.endsWith(`.${field}`);
+  return typeof place.at(-1) === 'string' && (ends(place) || ends(place.filter(part => typeof part === 'string')));
 }
 
 export function createFaults() {

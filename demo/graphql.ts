@@ -5,15 +5,17 @@ import {
   buildSchema,
   defaultFieldResolver,
   execute,
+  GraphQLError,
   type GraphQLFieldResolver,
   type GraphQLFormattedError,
   parse,
+  responsePathAsArray,
   validate,
 } from 'graphql';
 
 import {areas} from './areas';
 import type {DemoContext} from './context';
-import {type Faults, wait} from './faults';
+import {type Fault, type Faults, isFieldStruck, wait} from './faults';
 
 type FieldResolvers = Record<string, GraphQLFieldResolver<unknown, DemoContext> | undefined>;
 
@@ -29,6 +31,16 @@ for (const area of areas) {
 const fieldResolver: GraphQLFieldResolver<unknown, DemoContext> = (source, args, context, info) =>
   (resolvers[info.parentType.name]?.[info.fieldName] ?? defaultFieldResolver)(source, args, context, info);
 
+/** Answers all but the field that a fault names. */
+const failField =
+  ({field = '', message, code}: Fault): typeof fieldResolver =>
+  (source, args, context, info) => {
+    if (!isFieldStruck(responsePathAsArray(info.path), field)) return fieldResolver(source, args, context, info);
+    throw new GraphQLError(message ?? 'This field was told to fail', {
+      extensions: {code: code ?? 'INTERNAL_SERVER_ERROR'},
+    });
+  };
+
 export interface Operation {
   operationName?: string;
   query: string;
@@ -38,7 +50,7 @@ export interface Operation {
 export async function answer({operationName, query, variables}: Operation, context: DemoContext, faults: Faults) {
   const fault = faults.strike(operationName ?? '');
   await wait(fault?.delay);
-  if (fault?.message || fault?.code) {
+  if (!fault?.field && (fault?.message || fault?.code)) {
     const error: GraphQLFormattedError = {
       message: fault.message ?? 'This operation was told to fail',
       extensions: {code: fault.code ?? 'INTERNAL_SERVER_ERROR'},
@@ -54,7 +66,7 @@ export async function answer({operationName, query, variables}: Operation, conte
     operationName,
     variableValues: variables,
     contextValue: context,
-    fieldResolver,
+    fieldResolver: fault?.field ? failField(fault) : fieldResolver,
   });
   // Through JSON, as over a network: what a caller keeps must not change with the store.
   return {

@@ -71,6 +71,7 @@ const common = {
   mealGroupId: mealGroup.id,
   mealId: mealGroup.meals![0]!.id,
   recipeId: client.recipes[0]!.id,
+  leadId: store.leads[0]!.id,
 };
 
 /** What "id" and "input" stand for differs from operation to operation. */

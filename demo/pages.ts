@@ -64,7 +64,7 @@ export function homePage(stores: DemoStore[], faults: Faults) {
 <h2>Make something fail or be slow</h2><section><form method="post" action="/demo/faults">
 <label>Operation, end of an address, or * <input name="match" required placeholder="TodayScreenGreeting or /login/password"></label>
 <label>Delay in milliseconds <input name="delay" type="number" min="0"></label><label>HTTP status, 0 for a broken connection <input name="status" type="number" min="0"></label>
-<label>GraphQL error <input name="message"></label><label>How often (empty: always) <input name="times" type="number" min="1"></label><button>Add</button></form>
+<label>GraphQL error <input name="message"></label><label>In that field alone <input name="field" placeholder="posts.2.comments"></label><label>How often (empty: always) <input name="times" type="number" min="1"></label><button>Add</button></form>
 ${faults.list.length > 0 ? `<ul>${faults.list.map(fault => `<li><code>${escape(JSON.stringify(fault))}</code>`).join('')}</ul>` : '<p>Nothing fails at the moment.</p>'}
 <form method="post" action="/demo/faults/clear"><button>Let everything work again</button></form></section>
 <h2>Maintenance</h2><section><form method="post" action="/demo/maintenance"><label>Notice to signed-in users, when the app starts <select name="status">${Object.entries(

@@ -14,7 +14,8 @@ async function openPicker(page: Page) {
 test('an activity is logged, changed and deleted, and every list follows', async ({page, start}) => {
   await start();
   await openPicker(page);
-  await page.getByPlaceholder('Search by name').fill('runing');
+  // The rows scroll as they change, and the field must keep the focus for the next letter.
+  await page.getByPlaceholder('Search by name').pressSequentially('runing', {delay: 50});
   await button(page, /^Running/).click();
   await page.getByLabel('Duration').fill('30');
   await page.getByLabel('Distance').fill('5,5');

@@ -4,7 +4,7 @@ import type {DemoBackend} from '../demo/backend';
 import {expect, test} from './fixtures';
 
 // A failed upload is reported.
-test.use({expectedErrors: [/ERR_FAILED|Failed to (fetch|load)/]});
+test.use({expectedErrors: [/ERR_FAILED|Failed to (fetch|load)|lost on its way/]});
 
 const getGroup = (backend: DemoBackend) => backend.store().groups[0]!;
 // The other tab's posts stand beside them.

@@ -110,7 +110,11 @@ test('long words push buttons and actions below, and overlays have names', async
 
   await button(page, 'Action sheet').click();
   await expect(page.getByRole('dialog', {name: 'Tuesday, Upper body'})).toBeVisible();
+  // In a low window the menu scrolls.
+  await page.setViewportSize({width: 320, height: 240});
+  await expect(button(page, 'Cancel')).toBeInViewport({ratio: 1});
   await button(page, 'Cancel').click();
+  await page.setViewportSize({width: 390, height: 844});
   await button(page, 'Sheet: responsive').click();
   await expect(page.getByRole('dialog', {name: 'How did it go?'})).toBeVisible();
 });
@@ -232,9 +236,9 @@ test('an animation waits to be played, or loops and covers its box', async ({pag
   await wait(1200);
   const first = await picture(waiting);
   const later = await picture(covering);
-  await wait(200);
+  // A busy machine takes its time for the next picture.
+  await expect.poll(() => picture(covering)).not.toBe(later);
   expect(await picture(waiting)).toBe(first);
-  expect(await picture(covering)).not.toBe(later);
   await button(page, 'Play').click();
   await expect.poll(() => picture(waiting)).not.toBe(first);
 

@@ -42,7 +42,9 @@ const findCutWords = (page: Page) =>
 /** Keeps what the app itself says: what people wrote may be of any length, and is cut where it doesn't fit. */
 function byTheApp(texts: object) {
   const written = JSON.stringify(texts);
-  return (cut: string) => written.includes(cut.slice(cut.indexOf(' in "') + ' in '.length));
+  // On the screen, spaces and hyphens of their own keep some words together.
+  const asWritten = (shown: string) => shown.replace(/\s/g, ' ').replaceAll('\u2011', '-');
+  return (cut: string) => written.includes(asWritten(cut.slice(cut.indexOf(' in "') + ' in '.length)));
 }
 
 const languages = [

@@ -1,4 +1,4 @@
-import type {Page} from '@playwright/test';
+import type {Locator, Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
@@ -76,4 +76,37 @@ test('a coach comes back to the place in the list, and a note stays with its lea
   await back(page);
   await expect(row).toBeInViewport();
   expect(Math.abs((await row.boundingBox())!.y - y)).toBeLessThan(3);
+});
+
+test('a new lead shows on top, and moves nobody who reads further down', async ({page, backend}) => {
+  const {leads} = backend.store();
+  const [example, further] = [leads[1]!, leads[20]!];
+  const comeIn = (fullName: string) =>
+    leads.unshift({...example, id: fullName, profile: {...example.profile!, id: `${fullName}’s`, fullName}});
+  /** The list asks for news on the way back. */
+  const lookAt = async (row: Locator) => {
+    await row.click();
+    await expect(page.getByLabel('Lead note').filter({visible: true})).toBeVisible();
+    await back(page);
+  };
+  await page.getByRole('tab', {name: 'Leads'}).click();
+  const row = lead(page, example.profile!.fullName!).first();
+  await expect(row).toBeVisible();
+  comeIn('Zoe First');
+  await lookAt(row);
+  await expect(lead(page, 'Zoe First')).toBeInViewport({ratio: 1});
+
+  await row.hover();
+  const lower = lead(page, further.profile!.fullName!).first();
+  await expect(async () => {
+    await page.mouse.wheel(0, 300);
+    await expect(lower).toBeInViewport({ratio: 1, timeout: 300});
+  }).toPass();
+  const {y} = (await lower.boundingBox())!;
+  comeIn('Zoe Second');
+  const answer = page.waitForResponse(response => response.request().postData()?.includes('LeadList') ?? false);
+  await lookAt(lower);
+  await answer;
+  await page.waitForTimeout(300);
+  expect(Math.abs((await lower.boundingBox())!.y - y)).toBeLessThan(3);
 });

@@ -11,12 +11,26 @@ async function centre(target: Locator) {
   return [x + width / 2, y + height / 2] as const;
 }
 
-/** As a nervous finger does: the second press meets whatever has come into the first one's place. */
+/**
+ * As a nervous finger does: the second press meets whatever has come into the first one's place. The browser gets both at once,
+ * each with the time at which it was made: so the pause is the same on a busy machine.
+ */
 async function pressTwice(page: Page, target: Locator, pause: number) {
-  const place = await centre(target);
-  await page.mouse.click(...place);
-  await page.waitForTimeout(pause);
-  await page.mouse.click(...place);
+  const [x, y] = await centre(target);
+  const devTools = await page.context().newCDPSession(page);
+  const now = Date.now();
+  const press = (clickCount: number, madeAt: number) =>
+    (['mousePressed', 'mouseReleased'] as const).map(type =>
+      devTools.send('Input.dispatchMouseEvent', {type, x, y, button: 'left', clickCount, timestamp: madeAt / 1000}),
+    );
+  await Promise.all([...press(1, now - pause), ...press(2, now)]);
+  await devTools.detach();
+}
+
+/** As on an old phone, or one with much to do. */
+async function slowDown(page: Page, rate: number) {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', {rate});
 }
 
 test('the second press on "Add" logs nothing, and a press elsewhere counts at once', async ({page, start}) => {
@@ -46,18 +60,28 @@ test('the second press on "Add" logs nothing, and a press elsewhere counts at on
   await expect(logLunch).toHaveCount(0);
 });
 
-test('the second press on a conversation presses no message in it', async ({page, start}) => {
-  await start();
-  await page.getByRole('tab', {name: 'Chat'}).click();
-  const message = page.getByRole('textbox').and(within(page));
-  for (const pause of [100, 350]) {
-    await pressTwice(page, page.getByText('Elin Dahl').and(within(page)), pause);
-    await page.waitForTimeout(1000);
-    await expect(message).toBeVisible();
-    await page.goBack();
-    await expect(message).toHaveCount(0);
-  }
-});
+for (const slowness of [1, 10, 20]) {
+  test(`the second press on a conversation presses no message in it, ${slowness} times as slow`, async ({
+    page,
+    start,
+  }) => {
+    test.slow(slowness > 1);
+    await start();
+    await page.getByRole('tab', {name: 'Chat'}).click();
+    const conversation = page.getByText('Elin Dahl').and(within(page));
+    await expect(conversation).toBeVisible();
+    await slowDown(page, slowness);
+    const message = page.getByRole('textbox').and(within(page));
+    for (const pause of [100, 350]) {
+      await pressTwice(page, conversation, pause);
+      await expect(message).toBeVisible();
+      await page.waitForTimeout(1000);
+      await expect(message).toBeVisible();
+      await page.goBack();
+      await expect(message).toHaveCount(0);
+    }
+  });
+}
 
 test('Enter that is held down presses once', async ({page, start}) => {
   await start();

@@ -76,6 +76,20 @@ test('stories go on by themselves, stand still while they are held, and are reme
   expect(await ring()).toBe(seen);
 });
 
+test('the keyboard stays with the story on show, and is back where it was after it', async ({page, start}) => {
+  await start();
+  await group(page, 'Today').press('Enter');
+  await expect(page.getByText('Monday mindset')).toBeVisible();
+  const reached = new Set<string | null>();
+  for (let count = 0; count < 5; count++) {
+    await page.keyboard.press('Tab');
+    reached.add(await page.evaluate(() => document.activeElement!.getAttribute('aria-label')));
+  }
+  expect([...reached].filter(Boolean)).toEqual(['Close']);
+  await page.keyboard.press('Escape');
+  await expect(group(page, 'Today')).toBeFocused();
+});
+
 test('a coach makes a story, and a client sees the text where the coach has put it', async ({page, backend, start}) => {
   backend.store().stories.length = 0;
   await start('coach@demo.test');

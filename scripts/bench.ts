@@ -6,7 +6,7 @@ import {PASSWORD} from '../demo/store';
 import {browser as launchOptions} from '../e2e/browser';
 
 import {buildForBrowser, compress} from './build';
-import {command, ROOT, run} from './run';
+import {command, ROOT, run, seconds} from './run';
 import {startServer} from './server';
 import {CLIENT_ROADS, COACH_ROADS} from './roads';
 import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPresses} from './walk';
@@ -145,16 +145,24 @@ async function measurePressOnNothing(browser: Browser, blankUrl: string) {
   return time;
 }
 
-async function measureWalks(browser: Browser, url: string, login: Login, roads: string[][]) {
+/** Tells as it goes: a whole walk takes minutes. */
+async function measureWalks(browser: Browser, {who, url, login, roads}: Walk) {
   const runs: Presses[] = [];
   const memory: Memory[] = [];
+  console.log(`\nThe ${who}'s roads`);
   for (let run = 0; run < RUNS; run++) {
     const {context, page, session} = await openSlowly(browser, url, TAB, login);
     const presses: Presses = new Map();
     // The first visit is worth repeating with a fresh page; one page is enough for what stays in memory.
-    for (let round = 0; round < (run === 0 ? ROUNDS : 1); round++) {
-      await walk(page, roads, presses);
-      if (run === 0) memory.push(await measureMemory(session));
+    const rounds = run === 0 ? ROUNDS : 1;
+    for (let round = 1; round <= rounds; round++) {
+      const start = Date.now();
+      const isFirst = run === 0 && round === 1;
+      await walk(page, roads, presses, isFirst ? road => console.log(`  ${road}`) : undefined);
+      if (run === 0 && (isFirst || round === rounds)) memory.push(await measureMemory(session));
+      console.log(
+        `  ${run === 0 ? `Round ${round} of ${rounds}` : `Fresh page ${run} of ${RUNS - 1}`}: ${seconds(start)}`,
+      );
     }
     runs.push(presses);
     await context.close();
@@ -203,8 +211,10 @@ interface Walk {
   shortest: number;
 }
 
-async function reportWalks(browser: Browser, {who, url, login, roads, shortest}: Walk) {
-  const {presses, memory} = await measureWalks(browser, url, login, roads);
+async function reportWalks(browser: Browser, walk: Walk) {
+  const {who, roads, shortest} = walk;
+  if (roads.length === 0) return;
+  const {presses, memory} = await measureWalks(browser, walk);
   const late = presses.filter(({longest}) => longest > LONGEST_PRESS * shortest);
   const shown = presses.slice(0, Math.max(SLOWEST_SHOWN, late.length));
   const times = (time: number) => `${(time / shortest).toFixed(1)} times`;
@@ -218,8 +228,13 @@ ${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afte
 Memory
   every screen seen once      ${megabytes(memory[0]!)}
   every screen seen ${ROUNDS} times  ${megabytes(memory.at(-1)!)}
-  Compiled code grows by some 2 MB; more than that, or more elements, is a leak.`);
+  More than some hundred kilobytes or elements between the two is a leak.`);
 }
+
+/** `npm run bench -- chat` walks the roads that lead there, and leaves out the starts. */
+const wanted = process.argv[2]?.toLowerCase();
+const choose = (roads: string[][]) =>
+  wanted ? roads.filter(road => road.some(name => name.toLowerCase().includes(wanted))) : roads;
 
 async function bench() {
   const [folder, blankFolder] = [await buildForBrowser(), await buildBlankApp()];
@@ -229,12 +244,12 @@ async function bench() {
   const browser = await chromium.launch(await launchOptions());
   try {
     const login = await signIn(browser, app.url, 'client@demo.test');
-    await reportStart(browser, app.url, blank.url, login);
+    if (!wanted) await reportStart(browser, app.url, blank.url, login);
     const shortest = await measurePressOnNothing(browser, blank.url);
-    await reportWalks(browser, {who: 'client', url: app.url, login, roads: CLIENT_ROADS, shortest});
+    await reportWalks(browser, {who: 'client', url: app.url, login, roads: choose(CLIENT_ROADS), shortest});
     backend.store().inventClients(CLIENTS_OF_COACH);
     const coach = await signIn(browser, app.url, 'coach@demo.test');
-    await reportWalks(browser, {who: 'coach', url: app.url, login: coach, roads: COACH_ROADS, shortest});
+    await reportWalks(browser, {who: 'coach', url: app.url, login: coach, roads: choose(COACH_ROADS), shortest});
   } finally {
     await browser.close();
     app.stop();

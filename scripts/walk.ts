@@ -63,8 +63,8 @@ export async function pressNothing(page: Page) {
   return waited[Math.floor(waited.length / 2)] ?? SHORTEST_MS;
 }
 
-/** Walks all roads once, from the first tab and back to it. */
-export async function walk(page: Page, roads: string[][], presses: Presses) {
+/** Walks all roads once, from the first tab and back to it. `onWalked` hears of each. */
+export async function walk(page: Page, roads: string[][], presses: Presses, onWalked?: (road: string) => void) {
   const press = async (name: string, target: Locator) => {
     // Only waits until it can be pressed, and brings it into sight.
     await target.click({trial: true, timeout: 15_000});
@@ -105,13 +105,33 @@ export async function walk(page: Page, roads: string[][], presses: Presses) {
     if (shared === 0) await pressTab(road[0]!);
     for (let length = Math.max(1, shared) + 1; length <= road.length; length++) await pressRow(road.slice(0, length));
     at = road;
+    onWalked?.(road.join(' › '));
   }
 }
 
-/** What the page holds once everything that it has let go of is gone. */
+/** What a heap snapshot says of its nodes: for each as many numbers as it has fields. */
+interface HeapSnapshot {
+  snapshot: {meta: {node_fields: string[]; node_types: [string[], ...unknown[]]}};
+  nodes: number[];
+}
+
+/**
+ * What the page holds once everything that it has let go of is gone, without the code that the browser compiles as it is used:
+ * that alone grows by some megabytes.
+ */
 export async function measureMemory(session: CDPSession): Promise<Memory> {
   await session.send('HeapProfiler.collectGarbage');
-  const {usedSize} = await session.send('Runtime.getHeapUsage');
-  const {nodes} = await session.send('Memory.getDOMCounters');
-  return {megabytes: usedSize / 1024 ** 2, elements: nodes};
+  const parts: string[] = [];
+  const collect = ({chunk}: {chunk: string}) => void parts.push(chunk);
+  session.on('HeapProfiler.addHeapSnapshotChunk', collect);
+  await session.send('HeapProfiler.takeHeapSnapshot', {reportProgress: false});
+  session.off('HeapProfiler.addHeapSnapshotChunk', collect);
+  const {snapshot, nodes} = JSON.parse(parts.join('')) as HeapSnapshot;
+  const {node_fields: fields, node_types: types} = snapshot.meta;
+  const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')];
+  const code = types[0].indexOf('code');
+  let bytes = 0;
+  for (let at = 0; at < nodes.length; at += fields.length) if (nodes[at + type] !== code) bytes += nodes[at + size]!;
+  const {nodes: elements} = await session.send('Memory.getDOMCounters');
+  return {megabytes: bytes / 1024 ** 2, elements};
 }

@@ -1,12 +1,9 @@
-/**
- * The server’s way to say no without an error: the next answer of this mutation is `success: false`, or plain `false`, and
- * changes nothing.
- */
-export function refuseOnce(mutation: string, no: object | false = {__typename: 'SuccessPayload', success: false}) {
+/** The server’s way to say no without an error: the next answer of this mutation is `success: false`, and changes nothing. */
+export function refuseOnce(mutation: string) {
   const ask = globalThis.fetch;
   globalThis.fetch = async (input, init) => {
     if (!String(init?.body).includes(`${mutation}(`)) return ask(input, init);
     globalThis.fetch = ask;
-    return Response.json([{data: {[mutation]: no}}]);
+    return Response.json([{data: {[mutation]: {__typename: 'SuccessPayload', success: false}}}]);
   };
 }

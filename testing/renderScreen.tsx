@@ -18,6 +18,8 @@ import {StackNavigator} from '@/shared/navigation';
 import {ActionSheet, Dialog, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 
+import {FetchedRequest} from './fetchedRequest';
+
 interface ScreenOptions {
   /** The route's parameters. */
   params?: object;
@@ -37,6 +39,7 @@ export function answerWith(backend: DemoBackend) {
     backend.fetch(
       input instanceof Request ? new Request(toBackend(input.url), input) : new Request(toBackend(String(input)), init),
     );
+  globalThis.XMLHttpRequest = FetchedRequest as never;
 }
 
 /** Signs in at the backend alone and gives the token. */
@@ -62,7 +65,7 @@ function SignedIn({token, children}: SignedInProps) {
   const [wasSignedIn, setWasSignedIn] = useState(false);
   if (isAuthenticated && !wasSignedIn) setWasSignedIn(true);
   useEffect(() => {
-    if (token) void setUserFromActiveMembership(token, setUser, navigationRef as never);
+    if (token) void setUserFromActiveMembership(token, setUser, () => undefined);
     // oxlint-disable-next-line react/exhaustive-deps -- one login
   }, []);
   if (wasSignedIn && !isAuthenticated) return <Text>Signed out</Text>;

@@ -9,6 +9,7 @@ import {appLinks} from '@/platform/appLinks';
 import {browser} from '@/platform/browser';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
+import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
 import {answerWith, logIn} from '@testing/renderScreen';
 
@@ -109,7 +110,11 @@ describe('when the server wants a newer version', () => {
   it('lets nobody in with a version that it refuses', async () => {
     await storeLogin();
     answerVersionCheck('required');
+    const uncover = jest.spyOn(splashScreen, 'hide').mockClear();
     render(<App />);
+    expect(await screen.findByRole('button', {name: 'Update now'}, IN_TIME)).toBeOnTheScreen();
+    // The launch picture would lie over the question.
+    expect(uncover).toHaveBeenCalled();
     await userEvent.press(await screen.findByRole('button', {name: 'Update now'}, IN_TIME));
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
@@ -119,10 +124,19 @@ describe('when the server wants a newer version', () => {
   it('closes the screens and sends nothing more when the refusal comes late', async () => {
     await storeLogin();
     answerVersionCheck('required');
-    backend.faults.add({match: 'mobileVersionStatus', delay: 4000});
+    const answer = globalThis.fetch;
+    let refuse = () => {};
+    const isSeen = new Promise<void>(resolve => {
+      refuse = resolve;
+    });
+    globalThis.fetch = async (url, options) => {
+      if (String(url).includes('mobileVersionStatus')) await isSeen;
+      return answer(url, options);
+    };
     const listeners = jest.spyOn(AppState, 'addEventListener');
     render(<App />);
     expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+    refuse();
     expect(await screen.findByRole('button', {name: 'Update now'}, IN_TIME)).toBeOnTheScreen();
     expect(screen.queryByText('Hey Maja!')).toBeNull();
 

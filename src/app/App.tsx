@@ -6,8 +6,10 @@ import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {loadFonts} from '@/core/startUpResources';
 import {StorageContextManager} from '@/core/storage/StorageContext';
+import {textsReady} from '@/i18n';
 import {backgroundTasks} from '@/platform/backgroundTasks';
 import {OPENED_PATH} from '@/platform/target';
+import {QuietBoundary} from '@/shared/errors';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import {preloadNavigator} from './navigators';
@@ -19,14 +21,14 @@ import {UpdateLogs} from './UpdateLogs';
 // `__DEV__` is a constant of the build: release builds hold no trace of the gallery.
 const Gallery = __DEV__
   ? lazy(async () => {
-      await loadFonts();
+      await Promise.all([loadFonts(), textsReady]);
       return {default: (await import('@/ui/gallery/Gallery')).Gallery};
     })
   : null;
 
 const MediaGallery = __DEV__
   ? lazy(async () => {
-      await loadFonts();
+      await Promise.all([loadFonts(), textsReady]);
       return {default: (await import('@/shared/media/MediaGalleryPage')).MediaGalleryPage};
     })
   : null;
@@ -75,7 +77,9 @@ function Vexia({children}: {children: ReactNode}) {
           <View testID="ROOT_VIEW" style={styles.root}>
             <Providers>
               {children}
-              <AnimatedBackdrop.Container />
+              <QuietBoundary module="AnimatedBackdrop">
+                <AnimatedBackdrop.Container />
+              </QuietBoundary>
               <UpdateLogs />
             </Providers>
           </View>

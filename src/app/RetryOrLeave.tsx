@@ -6,6 +6,7 @@ import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.gene
 import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {isNetworkFailure} from '@/platform/networkFailure';
 import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
@@ -39,7 +40,7 @@ export function RetryOrLeave({when, children}: RetryOrLeaveProps) {
   const {t} = useMobileTranslation();
   const [isBusy, setIsBusy] = useState(false);
   // No answer at all, in contrast to a refusal.
-  const isOffline = error instanceof TypeError;
+  const isOffline = isNetworkFailure(error);
   useReturnOfNetwork(when && isOffline);
   if (!when && !isBusy) return children;
 

@@ -1,3 +1,4 @@
+import {getSelectCoachScreen} from '@/features/authentication';
 import {openLink, openOrTell} from '@/shared/links';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 import type {WebViewParams} from '@/shared/web-view';
@@ -35,6 +36,7 @@ export const useShellScreens = ({Stack}: {Stack: AppStack}) => (
         headerRight: () => <DownloadButton uri={params.uri} />,
       })}
     />
+    <Stack.Screen name="SelectCoachRoute" getComponent={getSelectCoachScreen} options={{headerShown: false}} />
   </Stack.Group>
 );
 

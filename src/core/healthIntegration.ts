@@ -2,12 +2,18 @@ import {isFuture, isValid} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 
-// These belong to the phone and outlive a logout.
+// These outlive a logout. They are for whoever has connected the phone: another person who signs in is asked anew.
 export const IS_INTEGRATION_ENABLED_KEY = 'isIntegrationEnabledKey';
 /** "false" once the invitation to connect has been pressed. */
 export const IS_INTEGRATION_SCREEN_BANNER_VISIBLE_KEY = 'isIntegrationScreenBannerVisibleKey';
 export const INTEGRATION_SYNC_START_DATE_KEY = 'integrationSyncStartDateKey';
 export const INTEGRATION_LAST_SYNC_DATE_KEY = 'integrationLastSyncDateKey';
+export const HEALTH_INTEGRATION_KEYS = [
+  IS_INTEGRATION_ENABLED_KEY,
+  IS_INTEGRATION_SCREEN_BANNER_VISIBLE_KEY,
+  INTEGRATION_SYNC_START_DATE_KEY,
+  INTEGRATION_LAST_SYNC_DATE_KEY,
+];
 
 /** Whether this device's health data is synced. */
 export const getIsIntegrationEnabled = () => keyValueStore.get(IS_INTEGRATION_ENABLED_KEY) === 'true';

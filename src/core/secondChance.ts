@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 import {AppState} from 'react-native';
 
+import {loadMissingTexts} from '@/i18n';
 import {network} from '@/platform/network';
 
 import {createEvents} from './events';
@@ -35,10 +36,12 @@ export function useSecondChances() {
     });
     const stopNetwork = network.onReturn(giveSecondChance);
     const stopScreens = onReturnToScreen(giveSecondChance);
+    const stopTexts = onSecondChance(() => void loadMissingTexts());
     return () => {
       foreground.remove();
       stopNetwork();
       stopScreens();
+      stopTexts();
     };
   }, []);
 }

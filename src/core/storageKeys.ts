@@ -16,6 +16,8 @@ export const REGION_KEY = 'region';
 
 /** Whose login it is, for its end. */
 export const ACCOUNT_ID_KEY = 'vexia_account_id';
+/** Who has signed in last. It outlives every logout, so that the next login knows whether it is another person's. */
+export const LAST_ACCOUNT_ID_KEY = 'vexia_last_account_id';
 /** What the keys of all `ownRecord`s begin with. */
 export const OWN_RECORD_PREFIX = 'OWN:';
 

@@ -1,3 +1,10 @@
+/** The server took too long. For whoever asks why, this is a request without a network. */
+export class OutOfTimeError extends TypeError {
+  constructor(options: ErrorOptions) {
+    super('The server did not answer in time', options);
+  }
+}
+
 /**
  * Gives a request up when it takes too long: on bad reception it may never end by itself. Fails then as a request without a
  * network does. A signal that the request already has still ends it too.
@@ -18,7 +25,7 @@ export async function withTimeLimit<Answer>(
   try {
     return await request(controller.signal);
   } catch (cause) {
-    throw isOutOfTime ? new TypeError('The server did not answer in time', {cause}) : cause;
+    throw isOutOfTime ? new OutOfTimeError({cause}) : cause;
   } finally {
     clearTimeout(timer);
     outerSignal?.removeEventListener('abort', abort);

@@ -12,6 +12,12 @@ import {sv} from 'date-fns/locale/sv';
 
 import type {Locale} from './locales';
 
+// Without the points that date-fns sets and Dutch doesn't: "29 nov".
+const dutch: DateLocale = {
+  ...nl,
+  localize: {...nl.localize, month: (month, options) => nl.localize.month(month, options).replace('.', '')},
+};
+
 // All in memory: a date must never wait for its language, and the ten weigh 10 kB packed.
 const dateLocales: Record<Locale, DateLocale> = {
   'da-DK': da,
@@ -24,7 +30,7 @@ const dateLocales: Record<Locale, DateLocale> = {
   'fr-CA': fr,
   'fr-FR': fr,
   'nb-NO': nb,
-  'nl-NL': nl,
+  'nl-NL': dutch,
   'sv-SE': sv,
 };
 

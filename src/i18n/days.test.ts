@@ -10,8 +10,7 @@ jest.mock('expo-localization', () => ({getLocales: jest.fn()}));
 const t = (key: string) => key.replace('workouts.progress_history.', '');
 
 describe('weekSpanDateFormat', () => {
-  beforeEach(() => jest.useFakeTimers({now: new Date(2026, 1, 18, 12)}));
-  afterEach(() => jest.useRealTimers());
+  const today = new Date(2026, 1, 18);
 
   test.each([
     ['en-US', 'en-US', new Date(2026, 1, 15), 'this_week'],
@@ -30,8 +29,8 @@ describe('weekSpanDateFormat', () => {
     ['en-GB', 'nl-NL', new Date(2025, 2, 5), '3–9 maart 2025'],
   ])('on a %s phone in %s: %s is in "%s"', (languageTag, tag, date, heading) => {
     (getLocales as jest.Mock).mockReturnValue([{languageTag}]);
-    expect(weekSpanDateFormat(date, t, tag)).toBe(heading);
-    expect(weekSpanDateFormat(date.toISOString(), t, tag)).toBe(heading);
+    expect(weekSpanDateFormat(date, t, tag, today)).toBe(heading);
+    expect(weekSpanDateFormat(date.toISOString(), t, tag, today)).toBe(heading);
   });
 });
 

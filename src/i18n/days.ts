@@ -18,10 +18,10 @@ type Lookup = (key: string) => string;
  * The heading of the week that holds `date`: "This week", "3–9 Mar. 2025", "3.–9. März 2025".
  * `t` looks up texts of the `mobile` namespace without a key prefix.
  */
-export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string): string {
+export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string, today: Date): string {
   // The phone's own habit decides, whatever language the app speaks.
   const week = {weekStartsOn: getLocales()[0]?.languageTag === 'en-US' ? 0 : 1} as const;
-  const weeksFromNow = differenceInCalendarWeeks(date, new Date(), week);
+  const weeksFromNow = differenceInCalendarWeeks(date, today, week);
   if (weeksFromNow === 0) return t('workouts.progress_history.this_week');
   if (weeksFromNow === -1) return t('workouts.progress_history.last_week');
 

@@ -53,8 +53,11 @@ export function formatNumber(
   return (value < 0 && rounded > 0 ? minus : '') + grouped + (digits && decimal + digits);
 }
 
-/** Shifts the decimal point in the number's text, where the multiplication would bring in binary errors. */
-function roundDecimals(value: number, digits: number) {
+/**
+ * Halves go up as the number reads: 0.15 is 0.2, where `toFixed` makes it 0.1. Shifts the decimal point in the number's text:
+ * a multiplication would bring in binary errors.
+ */
+export function roundDecimals(value: number, digits: number) {
   if (Number.isInteger(value)) return value;
   const [mantissa = '0', exponent = '0'] = String(value).split('e');
   const shifted = Math.round(Number(`${mantissa}e${Number(exponent) + digits}`));

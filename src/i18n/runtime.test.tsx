@@ -91,10 +91,26 @@ describe('a language that is loaded when first spoken', () => {
     expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
   });
 
-  test('falls back to English when its texts cannot be had', async () => {
-    const {i18n} = startOn('en-US', {'da-DK': () => Promise.reject(new Error('offline'))});
-    await i18n.changeLanguage('da-DK');
-    expect([i18n.language, i18n.t('mobile:common.save')]).toEqual(['da-DK', 'Save']);
+  test('reads English while its texts cannot be had, and comes when they can', async () => {
+    let isOnline = false;
+    const load = async () => {
+      if (!isOnline) throw new Error('offline');
+      return danish;
+    };
+    const {textsReady, loadMissingTexts, useMobileTranslation} = startOn('da-DK', {'da-DK': load});
+    const {result} = renderHook(() => useMobileTranslation({keyPrefix: 'common'}));
+    await act(() => textsReady);
+    expect(result.current.t('save')).toBe('Save');
+    isOnline = true;
+    await act(loadMissingTexts);
+    expect(result.current.t('save')).toBe('Gem');
+  });
+
+  test('asks a second time by itself', async () => {
+    const load = jest.fn(() => Promise.resolve(danish)).mockRejectedValueOnce(new Error('a hiccup'));
+    const {i18n, textsReady} = startOn('da-DK', {'da-DK': load});
+    await textsReady;
+    expect(i18n.t('mobile:common.save')).toBe('Gem');
   });
 });
 
@@ -102,6 +118,31 @@ test("a coach's form speaks its own language and leaves the app its own", async 
   const {i18n} = startOn('en-US');
   const form = i18n.cloneInstance({lng: 'en-GB'});
   expect([form.t('mobile:activities.elevator'), i18n.t('mobile:activities.elevator')]).toEqual(['Lift', 'Elevator']);
+});
+
+test('no line breaks inside a figure or behind a single letter, and what is put in stays as it was', async () => {
+  const texts = {mail: 'E-Mail an {{name}}', steps: 'bis 10 000 Schritte', share: '{{value}} % am 5 Check-in'};
+  const {i18n, textsReady} = startOn('de-DE', {'de-DE': () => Promise.resolve({mobile: texts, messenger: {}})});
+  await textsReady;
+  expect(i18n.t('mobile:mail', {name: 'a-b@c.de'})).toBe('E\u2011Mail an a-b@c.de');
+  expect(i18n.t('mobile:steps')).toBe('bis 10\u00a0000 Schritte');
+  expect(i18n.t('mobile:share', {value: 26})).toBe('26\u00a0% am 5 Check-in');
+});
+
+test.each([
+  ['mobile:activities.coldPlunge', 'Cold plunge'],
+  ['mobile:leads.lead_state.waiting_for_reply', 'Waiting for reply'],
+])('%s, which only the server knows so far, reads "%s"', (key, words) => {
+  expect(startOn('en-US').i18n.t(key)).toBe(words);
+});
+
+test.each([
+  ['en-GB', '26%'],
+  ['de-DE', '26\u00a0%'],
+  ['es-ES', '26\u00a0%'],
+  ['es-MX', '26%'],
+])('a share on a phone in %s reads "%s"', (tag, text) => {
+  expect(startOn(tag).writePercent(26)).toBe(text);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import {initReactI18next, useTranslation} from 'react-i18next';
 import {getDateLocale} from './dateLocales';
 import {formatNumber} from './formatNumber';
 import {chooseLocale} from './locales';
+import {plainWords} from './plainWords';
 import {installPluralRules} from './pluralRules';
 import {bundledTranslations, createTextLoader, translations} from './translations';
 
@@ -14,6 +15,7 @@ installPluralRules();
 export const i18n: I18n = i18next.createInstance();
 
 const deviceLocales = getLocales();
+const namespaces = ['mobile', 'messenger'];
 
 /** Every number that a text is given reads as its language writes it. */
 const numberFormatter: FormatterModule = {
@@ -36,14 +38,21 @@ export const textsReady: Promise<unknown> = i18n
     lng: chooseLocale(deviceLocales) ?? deviceLocales[0]?.languageTag,
     fallbackLng: 'en-US',
     load: 'currentOnly',
-    ns: ['mobile', 'messenger'],
+    ns: namespaces,
     initAsync: false,
     maxRetries: 1,
     returnEmptyString: false,
+    parseMissingKeyHandler: (key: string, text?: string) => text ?? plainWords(key),
     showSupportNotice: false,
     interpolation: {escapeValue: false, alwaysFormat: true},
     react: {useSuspense: false},
   });
+
+/** Asks for the texts of the app's language again, where they failed to come. Until then it reads English. */
+export async function loadMissingTexts() {
+  const isComplete = namespaces.every(name => i18n.hasResourceBundle(i18n.language, name));
+  if (!isComplete) await i18n.changeLanguage(i18n.language);
+}
 
 interface TranslationOptions {
   /** Put in front of every key. */

@@ -1,5 +1,6 @@
 import type {BackendModule, ResourceKey} from 'i18next';
 
+import {keepTogether} from './keepTogether';
 import messengerGB from './locales/en-GB/messenger.json';
 import mobileGB from './locales/en-GB/mobile.json';
 import messengerUS from './locales/en-US/messenger.json';
@@ -43,8 +44,9 @@ export const createTextLoader = (source: Translations): BackendModule => ({
     const load = source[language];
     if (!load) return done(null, {});
     load().then(
-      texts => done(null, texts[namespace as keyof Texts]),
-      (error: unknown) => done(error as Error, null),
+      texts => done(null, keepTogether(texts[namespace as keyof Texts])),
+      // "true" lets i18next ask again; without it a language that failed once would be given up.
+      (error: unknown) => done(error as Error, true),
     );
   },
 });

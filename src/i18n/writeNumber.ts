@@ -1,5 +1,15 @@
 import {formatNumber, type NumberOptions} from './formatNumber';
+import {NO_BREAK_SPACE} from './keepTogether';
 import {i18n} from './runtime';
 
 /** A figure as the app's language writes it, wherever it stands beside a text: "57,5 kg". */
 export const writeNumber = (value: number, options?: NumberOptions) => formatNumber(value, i18n.language, options);
+
+/** These set the sign right behind the figure, the other languages after a space. */
+const TIGHT_PERCENT = /^(en|nl)-|^es-MX$/;
+
+/** The percent sign as it follows a figure, for where the figure isn't a plain number: "70-80 %". */
+export const getPercentSign = () => (TIGHT_PERCENT.test(i18n.language) ? '%' : `${NO_BREAK_SPACE}%`);
+
+/** A share as the app's language writes it: 26 is "26%", or "26 %". */
+export const writePercent = (value: number, options?: NumberOptions) => writeNumber(value, options) + getPercentSign();

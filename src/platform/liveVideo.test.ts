@@ -1,7 +1,8 @@
 import {createLiveVideo} from './liveVideo';
+import {createLiveVideo as createInBrowser} from './liveVideo.web';
 
 const mockSent = {sound: true, picture: true};
-let mockHandler: Record<string, () => void> = {};
+let mockHandler: Record<string, (...args: unknown[]) => void> = {};
 const mockEngine = {
   registerEventHandler: (handler: typeof mockHandler) => {
     mockHandler = handler;
@@ -37,6 +38,7 @@ const events = {
   onBroadcasterLeft: jest.fn(),
   onBroadcasterPicture: jest.fn(),
   onConnection: jest.fn(),
+  onChannelLost: jest.fn(),
   onSoundRefused: jest.fn(),
 };
 const open = () => createLiveVideo({appId: 'key', role: 'broadcaster', events});
@@ -66,4 +68,62 @@ it('fails when the service refuses, and leaves the one engine to the screen that
   expect(mockSent).toEqual({sound: false, picture: false});
   second.release();
   expect(mockEngine.release).toHaveBeenCalledTimes(1);
+});
+
+it('tells when the service tries no more, but not that it fails to enter: that its caller hears', async () => {
+  const video = await open();
+  const fail = () => mockHandler.onConnectionStateChanged!({}, 'ConnectionStateFailed');
+  const refused = video.join(channel);
+  fail();
+  await expect(refused).rejects.toThrow();
+  expect(events.onChannelLost).not.toHaveBeenCalled();
+  const joined = video.join(channel);
+  mockHandler.onJoinChannelSuccess!();
+  await joined;
+  fail();
+  fail();
+  expect(events.onChannelLost).toHaveBeenCalledTimes(1);
+  video.release();
+});
+
+const mockBrowserListeners: Record<string, (...args: unknown[]) => unknown> = {};
+const mockBrowserClient = {
+  on: (event: string, listener: (typeof mockBrowserListeners)[string]) => {
+    mockBrowserListeners[event] = listener;
+  },
+  removeAllListeners: () => undefined,
+  setClientRole: async () => undefined,
+  join: async () => undefined,
+  leave: async () => undefined,
+  subscribe: jest.fn(async () => undefined),
+  remoteUsers: [] as unknown[],
+  localTracks: [],
+  connectionState: 'CONNECTED',
+};
+jest.mock('agora-rtc-sdk-ng', () => ({createClient: () => mockBrowserClient}));
+
+const coach = {uid: 7, hasVideo: true, hasAudio: true};
+
+it('counts in a browser a picture that can’t be had as a lost channel, unless the coach has just gone', async () => {
+  const {onChannelLost} = events;
+  onChannelLost.mockClear();
+  const video = await createInBrowser({appId: 'key', role: 'audience', events});
+  await video.join({token: 'token', channelName: 'channel', uid: 1});
+  const publish = async () => mockBrowserListeners['user-published']!(coach, 'video');
+
+  mockBrowserClient.subscribe.mockRejectedValue(new Error('No way to the picture'));
+  await publish();
+  expect(onChannelLost).not.toHaveBeenCalled();
+  mockBrowserClient.remoteUsers = [coach];
+  await publish();
+  expect(onChannelLost).toHaveBeenCalledTimes(1);
+
+  // Left on purpose, nothing is lost.
+  await video.join({token: 'token', channelName: 'channel', uid: 1});
+  video.leave();
+  mockBrowserListeners['connection-state-change']!('DISCONNECTED');
+  expect(onChannelLost).toHaveBeenCalledTimes(1);
+  await video.join({token: 'token', channelName: 'channel', uid: 1});
+  mockBrowserListeners['connection-state-change']!('DISCONNECTED');
+  expect(onChannelLost).toHaveBeenCalledTimes(2);
 });

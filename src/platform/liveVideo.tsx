@@ -26,17 +26,24 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
   const engine = createAgoraRtcEngine();
   let sending = {sound: false, picture: false};
   let joining: {resolve: () => void; reject: (error: Error) => void} | undefined;
+  let isInside = false;
 
   const handler: IRtcEngineEventHandler = {
-    onJoinChannelSuccess: () => joining?.resolve(),
+    onJoinChannelSuccess: () => {
+      isInside = true;
+      joining?.resolve();
+    },
     onConnectionStateChanged: (_connection, state) => {
-      if (state === ConnectionStateType.ConnectionStateFailed) joining?.reject(new Error('No way into the channel'));
       if (state === ConnectionStateType.ConnectionStateConnected) events.onConnection(true);
+      if (state !== ConnectionStateType.ConnectionStateFailed) return;
+      joining?.reject(new Error('No way into the channel'));
+      if (isInside) events.onChannelLost();
+      isInside = false;
     },
     onConnectionLost: () => events.onConnection(false),
     onUserJoined: (_connection, uid) => events.onBroadcasterJoined(uid),
-    onUserOffline: () => events.onBroadcasterLeft(),
-    onUserMuteVideo: (_connection, _uid, isMuted) => events.onBroadcasterPicture(!isMuted),
+    onUserOffline: (_connection, uid) => events.onBroadcasterLeft(uid),
+    onUserMuteVideo: (_connection, uid, isMuted) => events.onBroadcasterPicture(uid, !isMuted),
     onLocalVideoStateChanged: (_source, state) => {
       if (state === LocalVideoStreamState.LocalVideoStreamStateFailed) events.onCamera(false);
       if (state === LocalVideoStreamState.LocalVideoStreamStateCapturing) events.onCamera(true);
@@ -68,6 +75,7 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
     },
     leave: () => {
       joining = undefined;
+      isInside = false;
       if (current === video) engine.leaveChannel();
     },
     setSending: wanted => {

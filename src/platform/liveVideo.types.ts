@@ -15,10 +15,12 @@ export interface LiveVideoEvents {
   onCamera: (isWorking: boolean) => void;
   /** For the audience: the broadcaster is in the channel from now on. */
   onBroadcasterJoined: (uid: number) => void;
-  onBroadcasterLeft: () => void;
-  onBroadcasterPicture: (isOn: boolean) => void;
+  onBroadcasterLeft: (uid: number) => void;
+  onBroadcasterPicture: (uid: number, isOn: boolean) => void;
   /** The service lost the phone, or has found it again: it tries by itself. */
   onConnection: (isThere: boolean) => void;
+  /** The service tries no more, or gives no picture: `leave` and another `join` may bring it back. */
+  onChannelLost: () => void;
   /** A browser plays no sound that no press has started: `playSound` after one does. */
   onSoundRefused: () => void;
 }

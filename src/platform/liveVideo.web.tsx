@@ -1,9 +1,4 @@
-import AgoraRTC, {
-  type IAgoraRTCRemoteUser,
-  type ICameraVideoTrack,
-  type ILocalTrack,
-  type IMicrophoneAudioTrack,
-} from 'agora-rtc-sdk-ng';
+import AgoraRTC, {type ICameraVideoTrack, type ILocalTrack, type IMicrophoneAudioTrack} from 'agora-rtc-sdk-ng';
 import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
@@ -19,18 +14,25 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
   const client = AgoraRTC.createClient({mode: 'live', codec: 'vp8'});
   let microphone: IMicrophoneAudioTrack | undefined;
   let camera: ICameraVideoTrack | undefined;
-  let broadcaster: IAgoraRTCRemoteUser | undefined;
-  let screen: HTMLElement | null = null;
+  let screen: {place: HTMLElement; uid: number} | undefined;
   let facingMode: 'user' | 'environment' = 'user';
   let sending = {sound: false, picture: false};
   let isHearing = true;
   let publishing = Promise.resolve();
+  let leaving = Promise.resolve();
+  let isInside = false;
 
   const show = () => {
-    const track = isBroadcaster ? camera : broadcaster?.videoTrack;
-    if (screen) track?.play(screen, {fit: 'cover', mirror: isBroadcaster && facingMode === 'user'});
+    if (!screen) return;
+    const {place, uid} = screen;
+    const track = isBroadcaster ? camera : client.remoteUsers.find(user => Number(user.uid) === uid)?.videoTrack;
+    track?.play(place, {fit: 'cover', mirror: isBroadcaster && facingMode === 'user'});
   };
-  const hear = () => broadcaster?.audioTrack?.setVolume(isHearing ? 100 : 0);
+  const hear = () => client.remoteUsers.forEach(({audioTrack}) => audioTrack?.setVolume(isHearing ? 100 : 0));
+  const lose = () => {
+    if (isInside) events.onChannelLost();
+    isInside = false;
+  };
 
   /** What is off falls silent at once. It is published when it is first on. */
   const applySending = () => {
@@ -51,55 +53,64 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
   };
 
   client.on('user-joined', user => {
-    broadcaster = user;
-    events.onBroadcasterJoined(Number(user.uid));
-    setTimeout(() => broadcaster === user && events.onBroadcasterPicture(user.hasVideo), PICTURE_PATIENCE_MS);
+    const uid = Number(user.uid);
+    events.onBroadcasterJoined(uid);
+    setTimeout(() => events.onBroadcasterPicture(uid, user.hasVideo), PICTURE_PATIENCE_MS);
   });
-  client.on('user-left', () => {
-    broadcaster = undefined;
-    events.onBroadcasterLeft();
-  });
+  client.on('user-left', ({uid}) => events.onBroadcasterLeft(Number(uid)));
   client.on('user-published', async (user, kind) => {
     if (kind === 'datachannel') return;
-    await client.subscribe(user, kind);
-    broadcaster = user;
+    try {
+      await client.subscribe(user, kind);
+    } catch {
+      // Who has left or switched it off meanwhile sends nothing that could be had.
+      const isSent = client.remoteUsers.includes(user) && (kind === 'audio' ? user.hasAudio : user.hasVideo);
+      if (isSent) lose();
+      return;
+    }
     if (kind === 'audio') {
       user.audioTrack?.play();
       hear();
     } else {
       show();
-      events.onBroadcasterPicture(true);
+      events.onBroadcasterPicture(Number(user.uid), true);
     }
   });
-  client.on('user-unpublished', (_user, kind) => {
-    if (kind === 'video') events.onBroadcasterPicture(false);
+  client.on('user-unpublished', ({uid}, kind) => {
+    if (kind === 'video') events.onBroadcasterPicture(Number(uid), false);
   });
   client.on('connection-state-change', state => {
     if (state === 'CONNECTED') events.onConnection(true);
     if (state === 'RECONNECTING') events.onConnection(false);
+    if (state === 'DISCONNECTED') lose();
   });
   AgoraRTC.onAutoplayFailed = events.onSoundRefused;
 
-  function Picture() {
+  function Picture({uid}: {uid: number}) {
     const place = useRef<View>(null);
     useEffect(() => {
-      screen = place.current as unknown as HTMLElement;
+      screen = {place: place.current as unknown as HTMLElement, uid};
       show();
       return () => {
-        screen = null;
+        screen = undefined;
       };
-    }, []);
-    return <View ref={place} style={StyleSheet.absoluteFill} />;
+    }, [uid]);
+    return <View key={uid} ref={place} style={StyleSheet.absoluteFill} />;
   }
 
   const video: LiveVideo = {
     isConnected: true,
     join: async ({token, channelName, uid}) => {
+      await leaving;
       await client.setClientRole(isBroadcaster ? 'host' : 'audience', isBroadcaster ? undefined : {level: LOW_LATENCY});
       await client.join(appId, channelName, token, uid || null);
+      isInside = true;
       if (isBroadcaster) await applySending();
     },
-    leave: () => void client.leave().catch(() => undefined),
+    leave: () => {
+      isInside = false;
+      leaving = client.leave().catch(() => undefined);
+    },
     setSending: wanted => {
       sending = wanted;
       applySending().then(
@@ -115,7 +126,7 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
       facingMode = facingMode === 'user' ? 'environment' : 'user';
       camera?.setDevice({facingMode}).then(show, () => undefined); // a computer often has one alone
     },
-    playSound: () => broadcaster?.audioTrack?.play(),
+    playSound: () => client.remoteUsers.forEach(({audioTrack}) => audioTrack?.play()),
     release: () => {
       client.removeAllListeners();
       AgoraRTC.onAutoplayFailed = undefined;

@@ -71,7 +71,7 @@ describe('a tap while the client is busy', () => {
     await openApp('client@demo.test', ['GPSActivityTrackerScreen', 'CheckInScreen', 'PlannerTaskDetailScreen']);
     act(() => navigationRef.navigate('GPSActivityTrackerScreen', {type: 'running'}));
     await tap({type: 'measurementReminder'});
-    await tap(task);
+    await openLink(`vexia://?${new URLSearchParams(task).toString()}`);
     expect(isInFront('GPSActivityTrackerScreen')).toBe(true);
 
     act(() => navigationRef.goBack());
@@ -114,6 +114,18 @@ describe('a magic link', () => {
     await openLink(link);
     await press('Log in');
     expect(await screen.findByText('Home of a Coach')).toBeVisible();
+  });
+
+  it('signs in once when it is pressed twice', async () => {
+    const {linkFor} = await openApp('client@demo.test');
+    const link = linkFor('coach@demo.test');
+    await openLink(link);
+    await press('Log in');
+    await openLink(link);
+    expect(await screen.findByText('Home of a Coach')).toBeVisible();
+    await openLink(link);
+    expect(screen.queryByText(/no longer works/)).toBeNull();
+    expect(screen.queryByRole('button', {name: 'Log in'})).toBeNull();
   });
 
   it.each([

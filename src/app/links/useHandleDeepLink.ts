@@ -56,6 +56,9 @@ async function loadLinkTable(): Promise<typeof import('./linkTable')> {
   }
 }
 
+/** Links and notifications wait side by side, and the last of them all counts. */
+let lastAction: LinkAction | undefined;
+
 /**
  * `handleDeepLink` does what a link or a notification asks for, as soon as there is a screen to go on from and the user is done
  * with what can't wait. Of several that wait, the last one counts.
@@ -67,7 +70,6 @@ export function useHandleDeepLink() {
   useLayoutEffect(() => {
     latest.current = performAction;
   });
-  const lastAction = useRef<LinkAction>(undefined);
 
   const handleDeepLink = useCallback(async (payload: unknown, source: Source) => {
     const loading = loadLinkTable();
@@ -76,10 +78,10 @@ export function useHandleDeepLink() {
     const {findAction} = await loading;
     const action = findAction(payload, source);
     if (!action) return;
-    lastAction.current = action;
+    lastAction = action;
     if (action.screen) await makeWay();
     // Whoever signs in meanwhile has not asked for it.
-    if (lastAction.current === action && latest.current.client === client) latest.current.perform(action);
+    if (lastAction === action && latest.current.client === client) latest.current.perform(action);
   }, []);
 
   return {handleDeepLink};

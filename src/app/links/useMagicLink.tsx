@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {useUser} from '@/core/login/UserContext';
-import {useLoginWithMagicLink} from '@/features/authentication';
+import {isMagicLinkDone, useLoginWithMagicLink} from '@/features/authentication';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {CenteredActivityIndicator} from '@/shared/screen';
@@ -31,6 +31,7 @@ export function useMagicLink() {
   };
 
   const openMagicLink = (link: string) => {
+    if (isMagicLinkDone(link)) return;
     if (!isAuthenticated) {
       void logIn(link);
       return;

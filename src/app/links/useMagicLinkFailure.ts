@@ -1,10 +1,8 @@
 import {AccessRevokedError, mapAuthenticationErrorToErrorMessage, NoMembershipsError} from '@/core/login/loginErrors';
 import {assureNavigationIsReady} from '@/core/navigation';
 import {useLocale, useMobileTranslation} from '@/i18n';
+import {isNetworkFailure} from '@/platform/networkFailure';
 import {Toast} from '@/ui';
-
-const isNetworkFailure = (error: unknown) =>
-  error instanceof TypeError || (error instanceof Error && error.cause instanceof TypeError);
 
 /** Tells the user why a magic link has not signed in, when there is a screen to tell it on. */
 export function useMagicLinkFailure() {

@@ -1,9 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useEffect} from 'react';
+import {AppState} from 'react-native';
 
 import {UseAppLifecycleEffects_Update_AccountMetadataDocument} from '@/api/operations/session/AppStart.generated';
 import {DEVICE_INFO} from '@/core/deviceInfo';
 import {AppEnv} from '@/core/env';
+import {refetchAll} from '@/core/graphql/refetchShown';
 import {useUser} from '@/core/login/UserContext';
 import {getAppliedUpdateTime} from '@/core/updates';
 
@@ -15,8 +17,27 @@ const accountMetadata = {
   mobileOsVersion: DEVICE_INFO.osVersion ?? '',
 };
 
+/** Who has been away for longer finds everything asked for anew: apps stay open for days. */
+const LONG_ABSENCE_MS = 5 * 60_000;
+
+function useRefreshAfterAbsence() {
+  const client = useApolloClient();
+  useEffect(() => {
+    let leftAt = Infinity;
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'background') leftAt = Date.now();
+      if (state !== 'active') return;
+      // Once the screens know which day it is.
+      if (Date.now() - leftAt > LONG_ABSENCE_MS) setTimeout(refetchAll, 0, client);
+      leftAt = Infinity;
+    });
+    return () => subscription.remove();
+  }, [client]);
+}
+
 /** After every sign-in the server learns which build on which phone the account uses, for support. */
 export function useAppRootLifecycleEffects() {
+  useRefreshAfterAbsence();
   const {isAuthenticated} = useUser();
   const client = useApolloClient();
   useEffect(() => {

@@ -10,6 +10,7 @@ import {useMobileTranslation} from '@/i18n';
 import {browser} from '@/platform/browser';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {splashScreen} from '@/platform/splashScreen';
 import {IS_IOS} from '@/platform/target';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {Text} from '@/ui';
@@ -62,6 +63,8 @@ export function useAppVersion() {
             : {cancelButtonText: t('later'), onCancel: stay, onDismiss: stay}),
         });
       });
+    // The launch picture lies over everything, and by itself only goes when the start is over: which waits for the answer.
+    splashScreen.hide().catch(console.warn);
     while (await wantsToUpdate()) {
       await browser.openWithSystem(storeLink ?? '').catch((error: unknown) => crashReports.captureException(error));
     }

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 
+import {watchForNewLogin} from '@/core/login/makeRoomFor';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
 import {loadFonts, setAudioMode} from '@/core/startUpResources';
@@ -41,8 +42,8 @@ export function usePrepareApp() {
   const {checkUserAppVersion, isVersionRefused} = useAppVersion();
   useRegisterAuthDevHandler();
 
-  /** Whether a magic link started the app and signed in. One that no longer works costs nobody the login they have. */
-  async function logInWithLaunchLink() {
+  /** Whether a magic link started the app and was good: it signs in, or leads to a choice of coaches. */
+  async function followLaunchLink() {
     const link = takeLaunchLink();
     if (!link || !isMagicLink(link)) return false;
     const login = loginWithMagicLink(link);
@@ -56,6 +57,16 @@ export function usePrepareApp() {
     await endsInTime('token refresh', setUser(token, coachId, role, impersonatorAccountId));
   }
 
+  async function startSignedOut() {
+    // One that has run out, say. Somebody who was never signed in has none.
+    const hadLogin = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
+    if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
+    await resetAppConfig();
+    await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
+      crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
+    });
+  }
+
   async function prepareApp() {
     // None of these needs another, but a version that the server refuses must not sign in.
     await Promise.all([
@@ -64,17 +75,10 @@ export function usePrepareApp() {
       endsInTime('audio mode', setAudioMode()),
       checkUserAppVersion(),
     ]);
-    try {
-      if (!(await logInWithLaunchLink())) await restoreLogin();
-    } catch {
-      // One that has run out, say. Somebody who was never signed in has none.
-      const hadLogin = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
-      if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
-      await resetAppConfig();
-      await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
-        crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
-      });
-    }
+    const hasSignedIn = watchForNewLogin();
+    const leadsSomewhere = await followLaunchLink();
+    // Whoever was signed in stays so until a link has brought somebody else.
+    if (!hasSignedIn()) await restoreLogin().catch(leadsSomewhere ? resetAppConfig : startSignedOut);
     performance.mark?.('prepared'); // for `npm run bench`; not every engine has it
     setIsPrepared(true);
   }

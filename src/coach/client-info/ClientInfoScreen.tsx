@@ -5,6 +5,7 @@ import {memo, startTransition, useEffect, useState} from 'react';
 import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
 import {ClientNotes} from '@/coach/notes';
 import {ClientProgress} from '@/coach/progress';
+import {useToday} from '@/core/react/today';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
@@ -50,6 +51,7 @@ const NotesPage = memo(ClientNotes);
 function ClientTabs({client}: {client: NonNullable<ClientInfo_DataQuery['profile']>}) {
   const {t} = useMessengerTranslation();
   const {teamCollaboration} = useCoachFeatures();
+  const today = useToday();
   const [selected, setSelected] = useState('ClientProgress');
   const [isLocked, setIsLocked] = useState(false);
   const isFirstDrawn = useIsFirstPageDrawn();
@@ -64,7 +66,7 @@ function ClientTabs({client}: {client: NonNullable<ClientInfo_DataQuery['profile
       key: 'ClientReminders',
       title: t('reminders.title'),
       component: <ClientReminders client={client} isInFront={selected === 'ClientReminders'} />,
-      hasNewContent: client.reminders?.some(getIsDue),
+      hasNewContent: client.reminders?.some(reminder => getIsDue(reminder, today)),
     },
     ...(teamCollaboration
       ? [{key: 'ClientNotes', title: t('notes.title'), component: <NotesPage profileId={client.id} />}]

@@ -166,6 +166,22 @@ it('keeps a note with its lead when another one opens', async () => {
   expect(find('Emma Lund').note).toBe('Call on Friday after four.');
 });
 
+it('wipes no colleague’s words with a note that was typed before', async () => {
+  const {backend, find} = await open();
+  const lead = find('Emma Lund');
+  await openLead(lead);
+  backend.faults.add({match: 'UpdateLeadNote', message: 'broken', times: 1});
+  fireEvent.changeText(await screen.findByLabelText('Lead note'), 'Likes to swim');
+  expect(await screen.findByText('Something went wrong', {}, {timeout: 3000})).toBeVisible();
+  lead.note = 'ALLERGIC TO NUTS';
+  await press('Try again');
+  expect(await screen.findByText('ALLERGIC TO NUTS')).toBeVisible();
+  expect(lead.note).toBe('ALLERGIC TO NUTS');
+  await press('Keep both');
+  await waitFor(() => expect(lead.note).toBe('ALLERGIC TO NUTS\n\nLikes to swim'));
+  expect(screen.queryByText('Keep both')).toBeNull();
+});
+
 it('corrects a lead and leaves alone what has changed meanwhile', async () => {
   const {find} = await open();
   const lead = find('Jonas Weber');

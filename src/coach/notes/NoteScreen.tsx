@@ -5,8 +5,8 @@ import {Dimensions} from 'react-native';
 import {TeamMembersQueryDocument} from '@/api/operations/notes/NoteEditor.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {FormPage} from '@/shared/form';
-import {useMentionInput} from '@/shared/mentions';
+import {ChangedNote, FormPage} from '@/shared/form';
+import {MentionText, useMentionInput} from '@/shared/mentions';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {Input, YStack} from '@/ui';
 
@@ -33,7 +33,7 @@ export function NoteScreen() {
       <FormPage
         colorVariant="positive"
         submitLabel={params.editInfo ? t('save_note') : tCommon('add')}
-        disabled={!content.trim()}
+        disabled={!content.trim() || note.theirs !== undefined}
         loading={isSaving}
         onSubmit={() => void note.save()}
       >
@@ -49,6 +49,11 @@ export function NoteScreen() {
             grows
             height={height}
           />
+          {note.theirs !== undefined && (
+            <ChangedNote mine={content} theirs={note.theirs} onChoose={note.choose}>
+              <MentionText value={note.theirs} sign="@" mentionProps={{color: '$textInfo'}} />
+            </ChangedNote>
+          )}
         </YStack>
       </FormPage>
       {team && keyword !== undefined && (

@@ -153,14 +153,14 @@ describe('a new note', () => {
     await open({backend, client});
     await press('Add note');
     fireEvent.changeText(await findField(), 'Sleeps badly');
-    backend.faults.add({match: 'CreateNoteMutation', delay: 800, times: 1});
+    backend.faults.add({match: 'CreateNoteMutation', delay: 2000, times: 1});
     await press('Add');
     await act(async () => navigationRef.goBack());
     await press('Discard');
     await press('Add note');
     expect(await findField()).toHaveDisplayValue('Sleeps badly');
     fireEvent.press(screen.getByRole('button', {name: 'Add'}));
-    await waitFor(() => expect(isEditorOpen()).toBe(false), {timeout: 3000});
+    await waitFor(() => expect(isEditorOpen()).toBe(false), {timeout: 6000});
     expect(client.notes).toHaveLength(4);
     expect(await screen.findAllByText('Sleeps badly')).toHaveLength(1);
   });
@@ -183,6 +183,48 @@ describe('a new note', () => {
     await press('Discard');
     await press('Add note');
     expect(await findField()).toHaveDisplayValue('');
+  });
+});
+
+describe('a note that a colleague changes while it is being edited', () => {
+  const typed = 'Knee hurts. No running.';
+  const colleagues = 'ALLERGIC TO NUTS';
+
+  it.each([
+    ['both', 'Keep both', `${colleagues}\n\n${typed}`],
+    ['one’s own text', 'Keep my text', typed],
+  ])('keeps %s, as the coach chooses', async (_, choice, kept) => {
+    const {backend, client} = createClient();
+    const note = client.notes[2]!;
+    await open({backend, client});
+    await userEvent.press(await screen.findByText(/fourth session/));
+    fireEvent.changeText(await findField(), typed);
+    note.content = colleagues;
+    await press('Save');
+    expect(await screen.findByText(colleagues)).toBeVisible();
+    expect(note.content).toBe(colleagues);
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+    await press(choice);
+    await press('Save');
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
+    expect(note.content).toBe(kept);
+  });
+
+  it('is offered beside what was typed before the app ended', async () => {
+    const {backend, client} = createClient();
+    const note = client.notes[2]!;
+    await open({backend, client});
+    await userEvent.press(await screen.findByText(/fourth session/));
+    fireEvent.changeText(await findField(), typed);
+    screen.unmount();
+    note.content = colleagues;
+
+    await open({backend, client});
+    await userEvent.press(await screen.findByText(colleagues));
+    expect(await findField()).toHaveDisplayValue(typed);
+    await press('Keep the other text');
+    expect(await findField()).toHaveDisplayValue(colleagues);
+    expect(screen.queryByText('Keep both')).toBeNull();
   });
 });
 

@@ -25,21 +25,26 @@ export function useNote(params: NoteParams) {
   const kept = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
   const {stored, isSaving, isSaved, save} = useSaveNote(profileId, readStored(params), kept.key);
   const hasArrived = useArrivalOfEarlier(isSaving, kept);
-  const [content, setContent] = useState(() => {
-    const unsaved = kept.read();
-    return unsaved?.from === stored.content ? unsaved.text : stored.content;
-  });
+  const [{text: content, from}, setEntered] = useState(
+    () => kept.read() ?? {from: stored.content, text: stored.content},
+  );
   const [categories, setCategories] = useState(stored.categories);
+  /** What a colleague has made of the note since `content` was begun. */
+  const theirs = [from, content, ''].includes(stored.content) ? undefined : stored.content;
 
-  const write = (text: string) => {
-    setContent(text);
+  const enter = (text: string, isChosen = theirs === undefined) => {
+    const entered = {from: isChosen ? stored.content : from, text};
+    setEntered(entered);
     if (text === stored.content) kept.remove();
-    else kept.write({from: stored.content, text});
+    else kept.write(entered);
   };
   const isWhole = content === stored.content && categories.every(category => stored.categories.includes(category));
   return {
     content,
-    write,
+    write: (text: string) => enter(text),
+    theirs,
+    /** Of both texts, or of what the coach makes of them. Until then nothing can be saved. */
+    choose: (text: string) => enter(text, true),
     categories,
     setCategories,
     storedCategories: stored.categories,

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {ClientNotes_ProfileNotesDocument} from '@/api/operations/notes/ClientNotes.generated';
 import {
@@ -41,7 +41,10 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
   const [stored, setStored] = useState(atFirst);
   const text = useSave({module, changes, failureTitle: t(stored.id ? 'save_error' : 'create_error'), sharedAs});
   const rest = useSaveAndClose({module, changes, failureTitle: t('category_save_error')});
+  const look = useSave({module, failureTitle: t('save_error')});
   const attempts = useConst(() => new Map<ClientNoteCategory, Attempt>());
+  /** Their answers may have been lost. */
+  const sent = useRef<string[]>([]);
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
 
   const create = async (content: string) => {
@@ -53,17 +56,32 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
     if (!data?.createNote) throw new Error('The server has created no note');
     return data.createNote.id;
   };
-  const update = (id: string, content: string) =>
-    client.mutate({
+  const update = (id: string, content: string) => {
+    sent.current.push(content);
+    return client.mutate({
       mutation: UpdateNoteMutationDocument,
       variables: {input: {id, content}},
       context: {isRepeatable: true},
     });
+  };
+
+  /** Where a colleague has changed the note since it was opened, their text is the stored one from now on, and nothing is sent. */
+  const isStillAsKnown = async (id: string, content: string) => {
+    let now: string | null | undefined;
+    const hasLooked = await look.save(async () => {
+      const data = await askServer(client, list.query, list.variables);
+      now = data?.profile?.notes?.find(note => note.id === id)?.content;
+    });
+    if (!now || [stored.content, content, ...sent.current].includes(now)) return hasLooked;
+    setStored({...stored, content: now});
+    return false;
+  };
 
   /** Gives the note's id once the server has its text. */
   const saveText = async ({content, draft}: EnteredNote) => {
     let {id} = stored;
     if (id && content === stored.content) return id;
+    if (id && !(await isStillAsKnown(id, content))) return undefined;
     const isSaved = await text.save(
       async () => {
         if (id) await update(id, content);
@@ -119,5 +137,5 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
       for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
     });
   };
-  return {stored, isSaving: text.isSaving || rest.isSaving, isSaved: rest.isSaved, save};
+  return {stored, isSaving: look.isSaving || text.isSaving || rest.isSaving, isSaved: rest.isSaved, save};
 }

@@ -18,7 +18,7 @@ export interface Product {
 
 /** A typed amount, read as whole cents: everything that follows is told, added up and charged in these. */
 const cents = z.string().transform(text => {
-  const amount = readTypedNumber(text) ?? 0;
+  const amount = readTypedNumber(text, {hasThousandths: false}) ?? 0;
   return Number.isNaN(amount) ? amount : amountInCentsTransform.output(String(amount));
 });
 

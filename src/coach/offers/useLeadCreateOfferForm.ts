@@ -3,6 +3,7 @@ import {useForm} from 'react-hook-form';
 
 import {PaymentCycle} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
+import {useTodayInForm} from '@/shared/dates';
 import {getDefaultValuesFromLead, type Lead, useLeadInfoForm} from '@/shared/leads';
 
 import {Currency, paymentSchema, type Product} from './offer';
@@ -17,6 +18,7 @@ export function useLeadCreateOfferForm(lead: Lead) {
   const productForm = useForm<Product>({
     defaultValues: useConst(() => ({startAt: new Date(), duration: 3, minCommitment: 0})),
   });
+  useTodayInForm(productForm, {name: 'startAt', isNew: true});
   const paymentForm = useForm({
     resolver: zodResolver(paymentSchema),
     defaultValues: {

@@ -107,7 +107,7 @@ it('shows each check-in with its own figures, and asks for the answers of the on
   expect(screen.getByRole('button', {name: 'Next update'})).toBeDisabled();
   await previous();
   // Not weighed: the weight is of the week before.
-  expect(read()).toMatch(/Last available weight · 80 kg · \(\w+ \d+.*?\) · Goal/);
+  expect(read()).toMatch(/Last available weight · 80 kg · \(\w+\s\d+.*?\) · Goal/);
   asked.length = 0;
   // Faster than any rest, also on a busy machine.
   for (let count = 0; count < 2; count++) fireEvent.press(screen.getByRole('button', {name: 'Previous update'}));

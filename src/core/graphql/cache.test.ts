@@ -1,5 +1,5 @@
 import {type DocumentNode, gql} from '@apollo/client';
-import {buildSchema, isAbstractType} from 'graphql';
+import {buildSchema, isAbstractType, isObjectType} from 'graphql';
 import {readFileSync} from 'node:fs';
 
 import {possibleTypes} from '@/api/possibleTypes';
@@ -337,4 +337,24 @@ describe('createGraphQLCache', () => {
     write(post('names'), answer('heart', {names: ['Ann', 'Ben']}));
     expect(read(post('count'))).toEqual(answer('heart', {count: 2}));
   });
+});
+
+/** Which part of a list is asked for. Inputs hold that too, beside filters. */
+const PAGING = ['input', 'first', 'after', 'limit', 'offset', 'pageSize'];
+
+it('keeps answers apart that were asked for with another filter', () => {
+  const schema = buildSchema(readFileSync('src/api/schema.graphql', 'utf8'));
+  const {policies} = createGraphQLCache();
+  const fields = Object.values(schema.getTypeMap())
+    .filter(isObjectType)
+    .flatMap(type => Object.values(type.getFields()).map(({name, args}) => ({typename: type.name, name, args})));
+  const mixed = fields.flatMap(({typename, name: fieldName, args}) => {
+    const getKey = (filter: string, value: string) =>
+      policies.getStoreFieldName({typename, fieldName, args: {[filter]: value}});
+    const filters = args.map(({name}) => name).filter(name => !PAGING.includes(name));
+    return filters
+      .filter(name => getKey(name, 'a') === getKey(name, 'b'))
+      .map(name => `${typename}.${fieldName}(${name})`);
+  });
+  expect(mixed).toEqual([]);
 });

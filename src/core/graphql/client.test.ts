@@ -1,4 +1,4 @@
-import {CombinedGraphQLErrors, gql} from '@apollo/client';
+import {type ApolloClient, CombinedGraphQLErrors, gql} from '@apollo/client';
 import {waitFor} from '@testing-library/react-native';
 
 import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
@@ -9,6 +9,7 @@ import {updateService} from '@/platform/updateService';
 
 import {askServer} from './askServer';
 import {createGraphQLClient} from './client';
+import {queryAhead} from './fetchedAheadLink';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 interface Sent {
@@ -173,14 +174,46 @@ describe('createGraphQLClient', () => {
     expect(arrived).toEqual(['old', 'new']);
   });
 
-  it('gives up a request that never ends', async () => {
+  it.each([
+    ['a query after 20 seconds', 20_000, (client: ApolloClient) => [client.query({query: One})]],
+    ['a mutation after a minute', 60_000, (client: ApolloClient) => [client.mutate({mutation: change})]],
+    [
+      'what travels with a mutation after a minute, too',
+      60_000,
+      (client: ApolloClient) => [client.query({query: One}), client.mutate({mutation: change})],
+    ],
+  ])('gives up %s, and doesn’t try again', async (_case, limit, send) => {
     jest.useFakeTimers();
-    neverAnswer();
-    const outcome = createGraphQLClient()
-      .mutate({mutation: change})
-      .catch((error: Error) => error);
-    await jest.advanceTimersByTimeAsync(60_100);
-    expect(await outcome).toBeInstanceOf(TypeError);
+    const fetched = neverAnswer();
+    const outcomes = Promise.allSettled(send(createGraphQLClient()));
+    let isOver = false;
+    void outcomes.then(() => {
+      isOver = true;
+    });
+    await jest.advanceTimersByTimeAsync(limit - 100);
+    expect(isOver).toBe(false);
+    await jest.advanceTimersByTimeAsync(200);
+    expect(isOver).toBe(true);
+    for (const outcome of await outcomes) expect(outcome).toMatchObject({reason: expect.any(TypeError) as unknown});
+    expect(fetched).toHaveBeenCalledTimes(1);
+  });
+
+  it('doesn’t ask a second time for what was fetched ahead, save for news', async () => {
+    const client = createGraphQLClient();
+    await queryAhead(client)({query: One});
+    const shown = client.watchQuery({query: One});
+    const subscription = shown.subscribe({});
+    await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: {one: 1}, loading: false}));
+    expect(sent).toHaveLength(1);
+    await shown.refetch();
+    expect(sent).toHaveLength(2);
+    subscription.unsubscribe();
+
+    // What was written since may have changed it.
+    await queryAhead(client)({query: Two});
+    await client.mutate({mutation: change});
+    client.watchQuery({query: Two}).subscribe({});
+    await waitFor(() => expect(sent).toHaveLength(5));
   });
 
   it('looks once for what may have arrived, apart from a query that still waits for its next try', async () => {

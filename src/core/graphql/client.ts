@@ -5,6 +5,9 @@ import {AppEnv} from '@/core/env';
 
 import {authLink} from './authLink';
 import {createGraphQLCache} from './cache';
+import {endedLoginLink} from './endedLoginLink';
+import {fetchedAheadLink} from './fetchedAheadLink';
+import {halfAnswerLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
 import {isWithoutAnswer, keepKnownLink} from './keepKnownLink';
 import {errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
@@ -30,14 +33,18 @@ declare module '@apollo/client' {
  */
 export function createGraphQLClient(token?: string) {
   const client = new ApolloClient({
-    // An answer comes back through the links from the last to the first.
+    // A request goes through the links from the first to the last, and its answer back from the last to the first. So whatever
+    // makes a failure of an answer, or an answer of a failure, stands above those that must see what really came.
     link: ApolloLink.from([
+      fetchedAheadLink(),
       keepKnownLink(),
+      halfAnswerLink(),
       inTurnLink(),
       regionLink(),
       errorLink(),
       authLink(),
       retryLink(),
+      endedLoginLink(),
       new BatchHttpLink({fetch: fetchWithOperationNames}),
     ]),
     cache: createGraphQLCache(),

@@ -4,7 +4,10 @@ import {catchError, map, of} from 'rxjs';
 
 declare module '@apollo/client' {
   interface DefaultContext {
-    /** A screen shows what this query gives: when it fails, what is known stays. */
+    /**
+     * A screen shows what this query gives: when it fails, what is known stays. False where what is shown will be corrected and
+     * saved as a whole: then only a whole answer counts.
+     */
     isWatched?: boolean;
   }
 }
@@ -25,9 +28,11 @@ export const keepKnownLink = () =>
     const {client, query, variables} = operation;
     const readKnown = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
     return forward(operation).pipe(
-      map(result =>
-        'errors' in result && result.errors?.length ? {...result, data: readKnown() ?? result.data} : result,
-      ),
+      map(result => {
+        // Errors with a place have left a gap there alone, and that is filled by now.
+        const isWhole = 'errors' in result && result.errors?.some(({path}) => !result.data || !path);
+        return isWhole ? {...result, data: readKnown() ?? result.data} : result;
+      }),
       catchError((error: ErrorLike) => {
         const data = readKnown();
         if (!data) throw error;

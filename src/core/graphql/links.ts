@@ -8,10 +8,11 @@ import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
 import {LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {updates} from '@/core/updates';
-import {withTimeLimit} from '@/core/withTimeLimit';
+import {OutOfTimeError, withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
+import {isLoginOver} from './endedLogins';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 declare module '@apollo/client' {
@@ -75,7 +76,12 @@ const isRepeatable = (operation: ApolloLink.Operation) =>
 
 export const retryLink = () =>
   new RetryLink({
-    attempts: (count, operation) => count <= RETRY_DELAYS.length && isRepeatable(operation),
+    attempts: (count, operation, error) =>
+      count <= RETRY_DELAYS.length &&
+      isRepeatable(operation) &&
+      !isLoginOver(operation.client) &&
+      // Who has waited that long wants to know.
+      !(error instanceof OutOfTimeError),
     delay: (count, {operationName}) => {
       const delay = RETRY_DELAYS[count - 1] ?? 0;
       console.info(`Retry(${count}): ${operationName} in ${delay}ms`);
@@ -83,28 +89,33 @@ export const retryLink = () =>
     },
   });
 
-function operationNames(body: BodyInit | null | undefined) {
-  if (!body) return 'no_operation_name_available';
+function readBatch(body: BodyInit | null | undefined) {
   try {
-    const batch = JSON.parse(String(body)) as {operationName: string}[];
-    return batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
+    return JSON.parse(String(body)) as {operationName: string; query: string}[];
   } catch {
-    return 'error_while_parsing_operation_names';
+    return [];
   }
 }
 
-/** Long for a person who waits, short enough that a button never waits for ever. */
-const ANSWER_LIMIT_MS = 60_000;
+/** As long as somebody looks at a skeleton. On a line that hangs there is no answer after it either. */
+const QUERY_LIMIT_MS = 20_000;
+
+/** What is written may take the server longer, and giving up early leaves people in doubt. Yet no button waits for ever. */
+const MUTATION_LIMIT_MS = 60_000;
+
+const isMutation = ({query}: {query: string}) => /^mutation\b/m.test(query);
 
 /** Stopped when the server refuses this version of the app: nothing is sent any more, and whoever asks waits. */
 export const traffic = {isStopped: false};
 
 /** Names the batch's operations in the address, where the server's logs can be read. */
-export const fetchWithOperationNames: typeof fetch = async (url, options) =>
-  traffic.isStopped
-    ? new Promise<never>(() => undefined)
-    : withTimeLimit(
-        ANSWER_LIMIT_MS,
-        signal => fetch(`${String(url)}?operationName=${operationNames(options?.body)}`, {...options, signal}),
-        options?.signal,
-      );
+export const fetchWithOperationNames: typeof fetch = async (url, options) => {
+  if (traffic.isStopped) return new Promise<never>(() => undefined);
+  const batch = readBatch(options?.body);
+  const names = batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
+  return withTimeLimit(
+    batch.some(isMutation) ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
+    signal => fetch(`${String(url)}?operationName=${names}`, {...options, signal}),
+    options?.signal,
+  );
+};

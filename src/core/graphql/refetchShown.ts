@@ -24,25 +24,39 @@ function refetchNow(query: ObservableQuery) {
  * Asks the server again for whatever the open screens show of these queries: after a write whose answer doesn't bring their
  * data. Screens that open later ask anyway. It never fails: what was saved is saved, and the screens keep what they know.
  */
-export const refetchShown = (client: ApolloClient, queries: readonly DocumentNode[]) =>
-  Promise.allSettled(
-    client.refetchQueries({
-      include: 'active',
-      onQueryUpdated: query => {
-        if (!queries.includes(query.options.query)) return false;
-        const reload = reloads.get(query);
-        void reload?.();
-        return reload ? false : refetchNow(query);
-      },
-    }).results,
-  );
+export async function refetchShown(client: ApolloClient, queries: readonly DocumentNode[]) {
+  const reloading: (Promise<void> | undefined)[] = [];
+  const {results} = client.refetchQueries({
+    include: 'active',
+    onQueryUpdated: query => {
+      if (!queries.includes(query.options.query)) return false;
+      const reload = reloads.get(query);
+      if (!reload) return refetchNow(query);
+      reloading.push(reload());
+      return false;
+    },
+  });
+  return Promise.allSettled([...results, ...reloading]);
+}
 
 /** Asks one shown query again, all that is loaded of it, and gives the answer. */
 export async function askAgain<Data>(query: ObservableQuery<Data>): Promise<unknown> {
-  const reload = reloads.get(query);
+  const reload = query.getCurrentResult().data && reloads.get(query);
   if (!reload) return (await query.refetch()).data;
   await reload();
   // The library tells of it a moment later.
   await new Promise(resolve => setTimeout(resolve));
   return query.getCurrentResult().data;
+}
+
+/**
+ * Asks again for all that is shown, since much may have changed. Only for what goes by the cache: what is asked for past it is
+ * being filled in or corrected, and stays as it was opened.
+ */
+export function refetchAll(client: ApolloClient) {
+  for (const query of client.getObservableQueries()) {
+    const {fetchPolicy} = query.options;
+    // What was known stays.
+    if (['cache-and-network', 'cache-first'].includes(fetchPolicy)) askAgain(query).catch(() => undefined);
+  }
 }

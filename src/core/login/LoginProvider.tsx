@@ -3,18 +3,12 @@ import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
-import {endLoginOf} from '@/core/graphql/endedLogins';
+import {setLoginInForce} from '@/core/graphql/endedLogins';
 import {refetchFailed} from '@/core/graphql/refetchFailed';
-import {isAuthenticatedRef, loginInForce} from '@/core/graphql/tokenHolder';
+import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
 import {onSecondChance, useSecondChances} from '@/core/secondChance';
-import {
-  ACCOUNT_ID_KEY,
-  COACH_ID_KEY,
-  IMPERSONATOR_ACCOUNT_ID_KEY,
-  PUSH_TOKEN_STORAGE_KEY,
-  TOKEN_ROLE_STORAGE_KEY,
-} from '@/core/storageKeys';
+import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
@@ -33,12 +27,7 @@ const getGraphQLClient = (client: LoginClient) =>
   isAuthenticatedClient(client) ? client.graphQLClient : signedOutClient;
 
 function putInForce({graphQLClient, token}: AuthenticatedClient) {
-  // A login that takes another's place must not inherit its marks.
-  if (loginInForce.graphQLClient) {
-    keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, ACCOUNT_ID_KEY);
-    endLoginOf(loginInForce.graphQLClient);
-  }
-  loginInForce.graphQLClient = graphQLClient;
+  setLoginInForce(graphQLClient);
   devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
   updateToken(token).catch((error: unknown) => {
     console.error(error);
@@ -54,10 +43,7 @@ export function LoginProvider({children}: {children: ReactNode}) {
     setState({client, role});
     isAuthenticatedRef.contents = isAuthenticatedClient(client);
     if (isAuthenticatedClient(client)) putInForce(client);
-    else if (loginInForce.graphQLClient) {
-      endLoginOf(loginInForce.graphQLClient);
-      loginInForce.graphQLClient = null;
-    }
+    else setLoginInForce(null);
     if (role) keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
     if (coachId) keyValueStore.set(COACH_ID_KEY, coachId);
     if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);

@@ -1,13 +1,16 @@
 import {useApolloClient} from '@apollo/client/react';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
+import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {signedOutClient} from '@/core/graphql/client';
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {tokenWrapper} from '@/core/graphql/tokenHolder';
 import {useProfile} from '@/core/profile/useProfile';
 import {setRegion} from '@/core/region';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {isNetworkFailure} from '@/platform/networkFailure';
 import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 
@@ -109,12 +112,20 @@ describe('signing in', () => {
     expect(pushes()).toBe(0);
   });
 
-  it('leaves the marks of a login behind when another takes its place', async () => {
+  it('leaves the marks of a login behind when another takes its place, and sends nothing more for it', async () => {
     const login = renderLogin();
-    await act(() => login.current.setUser('a', 'coach', 'Client', 'staff'));
-    await act(() => login.current.setUser('b', 'coach', 'Client'));
+    const newLogin = {accountId: 'account', region: 'EU'} as const;
+    await act(() => login.current.setUser('a', 'coach', 'Client', 'staff', newLogin));
+    const {client} = login.current;
+    await act(() => login.current.setUser('b', 'other coach', 'Client', undefined, newLogin));
     expect(keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)).toBeNull();
     expect(asked.filter(name => name === 'useRefreshPushToken_StorePushToken')).toHaveLength(2);
+
+    expect([isLoginOver(client), isLoginOver(login.current.client)]).toEqual([true, false]);
+    asked = [];
+    const error: unknown = await client.query({query: UseProfile_SettingsDocument}).catch((reason: unknown) => reason);
+    expect(asked).toEqual([]);
+    expect([error instanceof Error, isNetworkFailure(error)]).toEqual([true, false]);
   });
 
   it('keeps the token when the server refuses to lengthen it', async () => {
@@ -158,9 +169,9 @@ describe('setUserFromActiveMembership', () => {
   const complete = async (me: object) => {
     server.authenticationUtils_Me = () => account({role: 'user', impersonatorAccountId: null, ...me});
     const setUser = jest.fn();
-    const navigate = jest.fn();
-    await setUserFromActiveMembership('token', setUser, {navigate});
-    return {setUser, navigate};
+    const chooseCoach = jest.fn();
+    await setUserFromActiveMembership('token', setUser, chooseCoach, 'US');
+    return {setUser, chooseCoach};
   };
 
   it.each([
@@ -173,16 +184,15 @@ describe('setUserFromActiveMembership', () => {
 
   it('signs in with the only active coach', async () => {
     const {setUser} = await complete({memberships: [membership('a', true), membership('b')], role: 'coachAssistant'});
-    expect(setUser).toHaveBeenCalledWith('token', 'b', 'Coach', undefined);
+    expect(setUser).toHaveBeenCalledWith('token', 'b', 'Coach', undefined, {accountId: 'account', region: 'US'});
   });
 
   it('lets the user choose among several, and stores no token until then', async () => {
-    const {setUser, navigate} = await complete({
+    const {setUser, chooseCoach} = await complete({
       memberships: [membership('a'), membership('b', true), membership('c')],
     });
     expect(setUser).not.toHaveBeenCalled();
-    expect(navigate).toHaveBeenCalledWith(
-      'SelectCoachRoute',
+    expect(chooseCoach).toHaveBeenCalledWith(
       expect.objectContaining({memberships: [{coach: coach('a')}, {coach: coach('c')}], role: 'Client'}),
     );
     expect(tokenWrapper.token).toBeNull();
@@ -191,7 +201,7 @@ describe('setUserFromActiveMembership', () => {
 
   it('tells a lost connection from an account that is not there', async () => {
     server.authenticationUtils_Me = () => new Error('No');
-    await expect(setUserFromActiveMembership('token', jest.fn(), {navigate: jest.fn()})).rejects.toThrow(
+    await expect(setUserFromActiveMembership('token', jest.fn(), jest.fn())).rejects.toThrow(
       'No me object returned after login',
     );
   });
@@ -207,7 +217,7 @@ describe('logging out', () => {
     expect(login.current.user.isAuthenticated).toBe(false);
     expect(login.current.client).toBe(signedOutClient);
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
-    expect(keyValueStore.keys()).toEqual(['region']);
+    expect(keyValueStore.keys().sort()).toEqual(['region', 'vexia_last_account_id']);
   });
 
   it('keeps the user signed in, and says so, when the server cannot be told', async () => {

@@ -1,4 +1,5 @@
-import {loginInForce, tokenWrapper} from '@/core/graphql/tokenHolder';
+import {setLoginInForce} from '@/core/graphql/endedLogins';
+import {tokenWrapper} from '@/core/graphql/tokenHolder';
 import {getRegion} from '@/core/region';
 import {LOGIN_KEYS} from '@/core/storageKeys';
 import {analytics} from '@/platform/analytics';
@@ -16,7 +17,7 @@ export async function resetAppConfig() {
   crashReports.setLastSignedInUser();
   const cleared = secureStore.clear();
   tokenWrapper.token = null;
-  loginInForce.graphQLClient = null;
+  setLoginInForce(null);
   keyValueStore.remove(...LOGIN_KEYS);
   loginWipe.emit('wipe');
   customerMessenger.logout().catch(() => undefined);

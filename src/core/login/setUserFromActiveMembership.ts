@@ -1,11 +1,10 @@
 import {AuthenticationUtils_MeDocument} from '@/api/operations/session/Login.generated';
 import {createGraphQLClient} from '@/core/graphql/client';
-import {HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY} from '@/core/storageKeys';
-import {crashReports} from '@/platform/crashReports';
-import {keyValueStore} from '@/platform/keyValueStore';
+import {getRegion, type Region} from '@/core/region';
 
 import {getRoleFromAccountRole} from './accountRole';
 import {AccessRevokedError, NoMembershipsError} from './loginErrors';
+import {type NewLogin, watchForNewLogin} from './makeRoomFor';
 import type {AuthenticatedClient, UserRole} from './UserContext';
 import type {useSetUser} from './useSetUser';
 
@@ -14,26 +13,26 @@ export interface SelectCoachParams {
   memberships: {coach: {id: string; name: string | null}}[];
   client: AuthenticatedClient;
   role: UserRole;
-}
-
-interface SelectCoachNavigation {
-  navigate: (route: 'SelectCoachRoute', params: SelectCoachParams) => void;
+  newLogin: NewLogin;
 }
 
 /**
- * The common end of every login: signs in with the account's coach, or lets the user choose among several.
- * Until then the token stays in memory, so that a login left half-way is gone at the next start.
+ * The common end of every login: signs in with the account's coach, or has the user choose among several. Until then the token
+ * stays in memory, and whoever is signed in stays so: a login that fails or is left half-way has changed nothing. Gives the
+ * account's id.
  */
 export async function setUserFromActiveMembership(
   token: string,
   setUser: ReturnType<typeof useSetUser>['setUser'],
-  navigation: SelectCoachNavigation,
+  chooseCoach: (choice: SelectCoachParams) => void,
+  region: Region = getRegion(),
 ) {
+  const isTooLate = watchForNewLogin();
   const graphQLClient = createGraphQLClient(token);
-  const {data} = await graphQLClient.query({query: AuthenticationUtils_MeDocument});
+  const {data} = await graphQLClient.query({query: AuthenticationUtils_MeDocument, context: {region}});
   const me = data?.me;
   if (!me) throw new Error('No me object returned after login');
-  crashReports.setUser({id: me.id});
+  if (isTooLate()) return me.id;
 
   const all = me.memberships ?? [];
   const memberships = all.flatMap(({coach, isRevoked}) => (coach && !isRevoked ? [{coach}] : []));
@@ -42,8 +41,9 @@ export async function setUserFromActiveMembership(
   if (!first) throw new AccessRevokedError('Access revoked');
   if (!me.role) throw new Error('Unexpected login error (role)');
 
-  keyValueStore.set(HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY, 'false');
   const role = getRoleFromAccountRole(me.role);
-  if (second) navigation.navigate('SelectCoachRoute', {memberships, client: {token, graphQLClient}, role});
-  else await setUser(token, first.coach.id, role, me.impersonatorAccountId ?? undefined);
+  const newLogin = {accountId: me.id, region};
+  if (second) chooseCoach({memberships, client: {token, graphQLClient}, role, newLogin});
+  else await setUser(token, first.coach.id, role, me.impersonatorAccountId ?? undefined, newLogin);
+  return me.id;
 }

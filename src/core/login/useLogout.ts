@@ -7,6 +7,7 @@ import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 
 import {loginEvents} from './loginEvents';
+import {watchForNewLogin} from './makeRoomFor';
 import {resetAppConfig} from './resetAppConfig';
 import {useSetUser} from './useSetUser';
 
@@ -20,8 +21,11 @@ export function useLogout() {
   const {setUser} = useSetUser();
 
   const logout = useCallback(async () => {
+    const isTooLate = watchForNewLogin();
     try {
       await tellServer();
+      // The login that was to end has made room for another, which nobody has asked to end.
+      if (isTooLate()) return true;
       await setUser('UnAuthenticated', null, null);
       removeRecordsOfLogin();
       await resetAppConfig();

@@ -5,6 +5,7 @@ import {createGraphQLClient} from '@/core/graphql/client';
 import {loginInForce} from '@/core/graphql/tokenHolder';
 import {crashReports} from '@/platform/crashReports';
 
+import {makeRoomFor, type NewLogin} from './makeRoomFor';
 import {RefreshTokenError, refreshToken} from './refreshToken';
 import {updateToken} from './token';
 import {refreshPushToken} from './useRefreshPushToken';
@@ -24,16 +25,26 @@ async function refreshAccessToken(graphQLClient: ApolloClient, token: string) {
   }
 }
 
-/** Changes who is signed in. Resolves when the sign-in's own requests have ended; their failures don't undo it. */
+/**
+ * Changes who is signed in. Resolves when the sign-in's own requests have ended; their failures don't undo it. `newLogin` is left
+ * out for the login that the last run has stored.
+ */
 export function useSetUser() {
   const {setUser: publish} = useUserContext();
 
   const setUser = useCallback(
-    async (token: string, coachId: string | null, role: UserRole | null, impersonatorAccountId?: string) => {
+    async (
+      token: string,
+      coachId: string | null,
+      role: UserRole | null,
+      impersonatorAccountId?: string,
+      newLogin?: NewLogin,
+    ) => {
       if (token === 'UnAuthenticated') {
         publish(token, coachId, role);
         return;
       }
+      if (newLogin) makeRoomFor(newLogin);
       const graphQLClient = createGraphQLClient();
       publish({token, graphQLClient, impersonatorAccountId}, coachId, role, impersonatorAccountId);
       await Promise.all([

@@ -1,30 +1,59 @@
-import {startOfDay} from 'date-fns';
-import {atom, getDefaultStore, useAtomValue} from 'jotai';
-import {useMemo} from 'react';
+import {minutesToMilliseconds, startOfMinute, startOfToday} from 'date-fns';
+import {useSyncExternalStore} from 'react';
 import {AppState} from 'react-native';
 
-const MINUTE_MS = 60_000;
+const MINUTE_MS = minutesToMilliseconds(1);
 
-const nowAtom = atom(new Date());
-nowAtom.onMount = setNow => {
-  const renew = () => setNow(new Date());
-  renew();
-  const timer = setInterval(renew, MINUTE_MS);
-  const foreground = AppState.addEventListener('change', state => {
-    if (state === 'active') renew();
+/** The same object as long as it is the same moment, so that nothing is drawn again for it. */
+function keepSame(read: () => Date) {
+  let last = read();
+  return () => {
+    const next = read();
+    if (next.getTime() !== last.getTime()) last = next;
+    return last;
+  };
+}
+
+const getToday = keepSame(startOfToday);
+const getNow = keepSame(() => startOfMinute(new Date()));
+
+const readers = new Set<() => void>();
+let stopWatching: (() => void) | undefined;
+
+/** Has everybody look at the clock at each full minute, so also at midnight, and when the user comes back. */
+function watchClock() {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const lookAgain = () => {
+    clearTimeout(timer);
+    timer = setTimeout(lookAgain, MINUTE_MS - (Date.now() % MINUTE_MS));
+    readers.forEach(read => read());
+  };
+  lookAgain();
+  const appState = AppState.addEventListener('change', state => {
+    if (state === 'active') lookAgain();
   });
   return () => {
-    clearInterval(timer);
-    foreground.remove();
+    clearTimeout(timer);
+    appState.remove();
   };
-};
-const todayAtom = atom(get => startOfDay(get(nowAtom)).getTime());
-
-/** This moment, renewed each minute: for "5 minutes ago", and what becomes due. */
-export const useNow = () => useAtomValue(nowAtom, {store: getDefaultStore()});
-
-/** The start of today. The app stays open for days: whatever says "today" or counts from it reads it here. */
-export function useToday() {
-  const today = useAtomValue(todayAtom, {store: getDefaultStore()});
-  return useMemo(() => new Date(today), [today]);
 }
+
+function subscribe(read: () => void) {
+  readers.add(read);
+  stopWatching ??= watchClock();
+  return () => {
+    readers.delete(read);
+    if (readers.size > 0) return;
+    stopWatching?.();
+    stopWatching = undefined;
+  };
+}
+
+/**
+ * The start of today. The app stays open for days: whatever is drawn as "today", or counted from it, reads it here. For what
+ * is noted at the moment of a press, take `new Date()`.
+ */
+export const useToday = () => useSyncExternalStore(subscribe, getToday);
+
+/** The start of this minute: for "5 minutes ago", for what becomes due, and for the bounds of a picker. */
+export const useNow = () => useSyncExternalStore(subscribe, getNow);

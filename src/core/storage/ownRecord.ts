@@ -37,20 +37,31 @@ export function removeRecordsOfLogin() {
   const accountId = keyValueStore.get(ACCOUNT_ID_KEY);
   if (!accountId) return;
   departed.add(accountId);
-  keyValueStore.remove(...keyValueStore.keys().filter(key => key.startsWith(getPrefix(accountId))));
+  removeRecords(getPrefix(accountId), keptUntil => keptUntil === EVER);
 }
 
+/** Until its owner removes it. */
+const EVER = 'ever';
+
 interface Kept {
-  keptUntil: number;
+  /** In milliseconds since 1970 */
+  keptUntil: number | typeof EVER;
   value: unknown;
 }
 
-function isOver(key: string) {
+function readKeptUntil(key: string) {
   try {
-    return !((JSON.parse(keyValueStore.get(key)!) as Kept).keptUntil > Date.now());
+    return (JSON.parse(keyValueStore.get(key)!) as Kept).keptUntil;
   } catch {
-    return true;
+    return 0;
   }
+}
+
+/** With their parts, and parts whose record has gone. */
+function removeRecords(prefix: string, isKept: (keptUntil: Kept['keptUntil']) => boolean) {
+  const keys = keyValueStore.keys().filter(key => key.startsWith(prefix));
+  const kept = new Set(keys.filter(key => !key.includes(PART_OF) && isKept(readKeptUntil(key))));
+  keyValueStore.remove(...keys.filter(key => !kept.has(key.split(PART_OF)[0]!)));
 }
 
 /** Older versions kept answers to a coach's questions for ever, though nobody goes on with them after a day. */
@@ -63,14 +74,12 @@ function removeOldForms() {
 /** Whoever they belong to: a person who never comes back can't remove theirs. */
 export function removeOldRecords() {
   removeOldForms();
-  const keys = keyValueStore.keys().filter(key => key.startsWith(OWN_RECORD_PREFIX));
-  const lasting = new Set(keys.filter(key => !key.includes(PART_OF) && !isOver(key)));
-  keyValueStore.remove(...keys.filter(key => !lasting.has(key.split(PART_OF)[0]!)));
+  removeRecords(OWN_RECORD_PREFIX, keptUntil => keptUntil === EVER || keptUntil > Date.now());
 }
 
 interface OwnRecordOptions {
-  /** Since the last change. */
-  keptFor: Duration;
+  /** Since the last change, and until a logout. What is on no server and took an hour to enter is kept for "ever": through both. */
+  keptFor: Duration | typeof EVER;
   /**
    * Takes out of the store what an older version has left there; what doesn't fit the schema is dropped. `key` is the record's,
    * for what goes beside it.
@@ -81,7 +90,7 @@ interface OwnRecordOptions {
 /**
  * What a person has begun on this phone: `const chatDraft = ownRecord('CHAT_DRAFT', z.string(), '', {keptFor: {days: 30}})`, then
  * `chatDraft(conversationId).write(text)`. Nobody else who signs in gets to see it or replaces it. It is there again when its
- * owner is, until they log out or its time is over.
+ * owner is, until they log out or its time is over, unless it is kept for "ever".
  */
 export function ownRecord<Value>(
   name: string,
@@ -94,10 +103,10 @@ export function ownRecord<Value>(
   const open = (key: string, id: string, {accountId, profileId}: Owner): OwnRecord<Value> => {
     const record = openRecord<Value>(key, {
       fromJson: stored => schema.parse((stored as Kept).value),
-      toJson: (value): Kept => ({keptUntil: Date.now() + milliseconds(keptFor), value}),
+      toJson: (value): Kept => ({keptUntil: keptFor === EVER ? EVER : Date.now() + milliseconds(keptFor), value}),
       fallback,
     });
-    const write = (value: Value) => !departed.has(accountId) && record.write(value);
+    const write = (value: Value) => (keptFor === EVER || !departed.has(accountId)) && record.write(value);
     const old = schema.safeParse(profileId ? takeOld?.(id, profileId, key) : undefined);
     if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);
     return {...record, key, write, change: change => write(change(record.read()))};

@@ -83,6 +83,25 @@ describe('an own record', () => {
     expect(draft().read()).toBe('Ben’s');
   });
 
+  it('that is kept for ever stays with its parts through logouts and years, and is its owner’s alone', () => {
+    jest.useFakeTimers();
+    const workout = ownRecord('WORKOUT', z.string(), '', {keptFor: 'ever'});
+    openRecordsOf(ann);
+    const {key, write} = workout();
+    write('5 × 100 kg');
+    keyValueStore.set(`${key}${PART_OF}1`, 'A part');
+    removeRecordsOfLogin();
+    write('6 × 100 kg'); // by a player that goes away
+    jest.advanceTimersByTime(1000 * 24 * 3_600_000);
+    removeOldRecords();
+    openRecordsOf(ben);
+    expect(workout().read()).toBe('');
+    openRecordsOf(ann);
+    expect(workout().read()).toBe('6 × 100 kg');
+    expect(ownKeys()).toHaveLength(2);
+    jest.useRealTimers();
+  });
+
   it('goes with its parts when its time is over, whoever is signed in', () => {
     jest.useFakeTimers();
     openRecordsOf(ann);

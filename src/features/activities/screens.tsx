@@ -45,8 +45,8 @@ interface LogActivityParams {
   customActivityName?: string;
   /** An activity to correct. */
   activity?: ActivityLog;
-  /** The task that it fulfils: the form begins with its day and duration. */
-  task?: {time: string; durationMinutes: number};
+  /** When the task that it fulfils was planned: the form begins with its day. */
+  plannedAt?: string;
   /** Completes the task once the activity is saved. The form tells when that fails. */
   onSave?: WhenSaved;
   /** Offers to log nothing, and runs when the client does so. */

@@ -15,15 +15,16 @@ it('signs in with the chosen coach', async () => {
   const token = await logIn('two-coaches@demo.test');
   const [first, second] = [
     {id: 'a', name: 'Elin'},
-    {id: 'b', name: 'North Peak'},
+    {id: 'b', name: null},
   ];
   loginUnderWay.coachChoice = {
     memberships: [{coach: first}, {coach: second}],
     client: {token, graphQLClient: createGraphQLClient(token)},
     role: 'Client',
+    newLogin: {accountId: 'account', region: 'EU'},
   };
   screen.unmount();
   await renderScreen(SelectCoachScreen, {account: null, backend});
-  await userEvent.press(screen.getByRole('button', {name: 'North Peak'}));
+  await userEvent.press(screen.getByRole('button', {name: 'Coach 2'}));
   await waitFor(() => expect(keyValueStore.get(COACH_ID_KEY)).toBe('b'));
 });

@@ -31,11 +31,11 @@ export function SelectCoachScreen() {
   );
   if (!choice) return null;
 
-  const {memberships, client, role} = choice;
+  const {memberships, client, role, newLogin} = choice;
   const choose = async ({id}: Coach) => {
     setChosenId(id);
     try {
-      await setUser(client.token, id, role);
+      await setUser(client.token, id, role, undefined, newLogin);
     } catch (error) {
       console.error(error);
       crashReports.captureException(error);
@@ -54,10 +54,10 @@ export function SelectCoachScreen() {
     <BrandScreen testID="SelectCoachScreen" footer={AppEnv.slug === 'vexia' && <PoweredByVexiaIcon />}>
       <BrandHeading>{t('common.select_coach')}</BrandHeading>
       <YStack gap="$12">
-        {memberships.map(({coach}) => (
+        {memberships.map(({coach}, index) => (
           <Button
             key={coach.id}
-            text={coach.name}
+            text={coach.name?.trim() || `${t('chat_screen.coach')} ${index + 1}`}
             borderRadius={999}
             loading={coach.id === chosenId}
             disabled={chosenId !== null}

@@ -10,6 +10,7 @@ import {ClientTabNavigatorCommunicationTabIcon, getCommunicationScreen} from '@/
 import {RequiredOnboarding} from '@/features/onboarding';
 import {GoalCelebrationBottomSheet} from '@/features/streaks';
 import {useMobileTranslation} from '@/i18n';
+import {QuietBoundary} from '@/shared/errors';
 import {lazyScreen} from '@/shared/navigation';
 import {Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
@@ -46,14 +47,22 @@ export function ClientTabNavigator() {
   usePreloadedTabs(otherTabs);
   return (
     <>
-      <RequiredOnboarding />
+      <QuietBoundary module="RequiredOnboarding">
+        <RequiredOnboarding />
+      </QuietBoundary>
       {navigationTabs.length === 0 ? (
         <CenteredActivityIndicator />
       ) : (
         <>
-          {getNavigationTabByName(TabName.You) && <TinyHabitsStreaksBottomSheet />}
-          <GoalCelebrationBottomSheet />
-          {getNavigationTabByName(TabName.Today) && <WeightGoalCelebrationSheet />}
+          <QuietBoundary module="TinyHabitsStreaksBottomSheet">
+            {getNavigationTabByName(TabName.You) && <TinyHabitsStreaksBottomSheet />}
+          </QuietBoundary>
+          <QuietBoundary module="GoalCelebrationBottomSheet">
+            <GoalCelebrationBottomSheet />
+          </QuietBoundary>
+          <QuietBoundary module="WeightGoalCelebrationSheet">
+            {getNavigationTabByName(TabName.Today) && <WeightGoalCelebrationSheet />}
+          </QuietBoundary>
           <StatusBar />
           <ClientTabs />
         </>

@@ -22,11 +22,11 @@ function canBeShown({attachments, coverImage}: Lesson) {
 }
 
 /** The lessons to show, the newest first. */
-export const chooseLessons = (lessons: readonly Lesson[], {themeFilter, onlyNew}: LessonFilter, now = new Date()) =>
+export const chooseLessons = (lessons: readonly Lesson[], {themeFilter, onlyNew}: LessonFilter, today: Date) =>
   lessons
     .filter(
       ({theme, viewedAt}) =>
-        (!themeFilter || theme === themeFilter) && (!onlyNew || !viewedAt || isSameDay(viewedAt, now)),
+        (!themeFilter || theme === themeFilter) && (!onlyNew || !viewedAt || isSameDay(viewedAt, today)),
     )
     .filter(canBeShown)
     .sort((one, other) => compareDesc(one.sentAt ?? 0, other.sentAt ?? 0));

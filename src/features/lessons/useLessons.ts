@@ -1,8 +1,8 @@
 import {useQuery} from '@apollo/client/react';
-import {startOfToday} from 'date-fns';
 import {useMemo} from 'react';
 
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
+import {useToday} from '@/core/react/today';
 
 import {chooseLessons, type LessonFilter} from './chosenLessons';
 import {lessonPicture} from './lessonPicture';
@@ -19,9 +19,9 @@ interface UseLessonsOptions extends LessonFilter {
 export function useLessons({themeFilter, onlyNew, skip}: UseLessonsOptions = {}) {
   const query = useQuery(UseLessons_LessonsQueryDocument, {variables: lessonPicture, fetchPolicy: 'cache-first', skip});
   const all = query.data?.me?.profile?.lessons;
-  const today = startOfToday().getTime();
+  const today = useToday();
   const lessons = useMemo(
-    () => all && chooseLessons(all, {themeFilter, onlyNew}, new Date(today)),
+    () => all && chooseLessons(all, {themeFilter, onlyNew}, today),
     [all, themeFilter, onlyNew, today],
   );
   return {...query, lessons};

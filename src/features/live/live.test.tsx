@@ -1,7 +1,8 @@
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
 import type {CreateLiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
+import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -61,6 +62,17 @@ function prepare({isRunning = false} = {}) {
 const moveApp = (listen: jest.SpiedFunction<typeof AppState.addEventListener>, state: 'background' | 'active') =>
   act(() => listen.mock.calls.forEach(([, listener]) => (listener as (state: string) => void)(state)));
 
+/** The server gets the next question of this kind, and its answer gets lost. */
+function loseAnswerOf(mutation: string) {
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    const answer = await ask(input, init);
+    if (!String(init?.body).includes(`${mutation}(`)) return answer;
+    globalThis.fetch = ask;
+    throw new TypeError('Network request failed');
+  };
+}
+
 const isOnAir = () => waitFor(() => expect(phone.isJoined).toBe(true));
 
 beforeEach(() => {
@@ -93,17 +105,13 @@ describe('the coach', () => {
     expect(await screen.findByText(/An error occurred/)).toBeVisible();
     expect(live.startAt).toBeNull();
 
-    const ask = globalThis.fetch;
-    let starts = 0;
-    globalThis.fetch = async (input, init) => {
-      const answer = await ask(input, init);
-      if (!String(init?.body).includes('startLiveSession(')) return answer;
-      starts++;
-      throw new TypeError('Network request failed');
-    };
+    loseAnswerOf('startLiveSession');
     await press('Start Live');
     await isOnAir();
-    expect(starts).toBe(1);
+    const {startAt} = live;
+    expect(startAt).toBeTruthy();
+    await waitFor(() => expect(screen.queryByRole('button', {name: 'Start Live'})).toBeNull());
+    expect(live.startAt).toBe(startAt);
   });
 
   it('stays after a failed end, silent and dark, and is told', async () => {
@@ -120,9 +128,55 @@ describe('the coach', () => {
     await waitFor(() => expect(live.endAt).toBeTruthy());
     await waitFor(() => expect(phone.isJoined).toBe(false));
   });
+
+  it('can go without an end that the server doesn’t take', async () => {
+    const {backend, live, params} = prepare({isRunning: true});
+    await renderScreen(LiveSessionScreen, {backend, params, account: coach});
+    await isOnAir();
+    backend.faults.add({match: 'EndLiveSession', message: 'broken'});
+    await press('Close');
+    await screen.findByRole('button', {name: 'Cancel'});
+    await press('End');
+    expect(await screen.findByText(/An error occurred/)).toBeVisible();
+    await press('Close');
+    await press('Go back');
+    await waitFor(() => expect(phone.isJoined).toBe(false));
+    expect(live.endAt).toBeNull();
+  });
 });
 
 describe('a client', () => {
+  it('is told that the session for which they wait was cancelled', async () => {
+    const {backend, live, params} = prepare();
+    live.scheduledAt = new Date().toISOString();
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    await renderScreen(LiveSessionScreen, {backend, params});
+    expect(await screen.findByText('Live session starting soon')).toBeVisible();
+    backend.store().liveSessions.length = 0;
+    moveApp(listen, 'active');
+    expect(await screen.findByText('Live session unavailable')).toBeVisible();
+  });
+
+  it('joins anew when the channel is lost, and by a press when it is lost again at once', async () => {
+    const {backend, params} = prepare({isRunning: true});
+    phone.isConnected = true;
+    await renderScreen(LiveSessionScreen, {backend, params});
+    await isOnAir();
+    const lose = () => {
+      phone.isJoined = false;
+      act(() => phone.events.onChannelLost());
+    };
+    const now = Date.now;
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 120_000);
+    lose();
+    await isOnAir();
+    expect(await screen.findByPlaceholderText('Type here...')).toBeVisible();
+    lose();
+    clock.mockRestore();
+    await press('Join');
+    await isOnAir();
+  });
+
   it('gets in with another try, and is counted once', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     phone.joinFails = 1;
@@ -153,8 +207,62 @@ describe('a client', () => {
     expect(await screen.findByText('Live session is currently disconnected', {}, {timeout: 7000})).toBeVisible();
     act(() => phone.events.onBroadcasterJoined(7));
     expect(screen.queryByText('Live session is currently disconnected')).toBeNull();
-    act(() => phone.events.onBroadcasterPicture(false));
+    act(() => phone.events.onBroadcasterPicture(7, false));
     expect(screen.getByText('The coach has turned off the camera')).toBeVisible();
+  });
+
+  it('says a thing once, though an answer gets lost, and gets back what never arrived', async () => {
+    const {backend, live, params} = prepare({isRunning: true});
+    const said = () => live.chat.map(({text}) => text);
+    await renderScreen(LiveSessionScreen, {backend, params});
+    const field = await screen.findByPlaceholderText('Type here...');
+    const say = async (text: string) => {
+      fireEvent.changeText(field, text);
+      await press('Send');
+    };
+    await say('Hello');
+    await waitFor(() => expect(said()).toEqual(['Hello']));
+
+    // The same again is another message, and its answer gets lost.
+    await screen.findByText('Hello');
+    loseAnswerOf('sendLiveSessionMessage');
+    await say('Hello');
+    await waitFor(() => expect(said()).toEqual(['Hello', 'Hello']));
+
+    // Nobody knows what has become of it: the next press looks first.
+    loseAnswerOf('sendLiveSessionMessage');
+    backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
+    await say('Can you hear me?');
+    await waitFor(() => expect(field).toHaveDisplayValue('Can you hear me?'));
+    await press('Send');
+    await waitFor(() => expect(field).toHaveDisplayValue(''));
+    await waitFor(() => expect(screen.getAllByText('Can you hear me?')).toHaveLength(1));
+    expect(said()).toEqual(['Hello', 'Hello', 'Can you hear me?']);
+  });
+
+  it('hears of the start where the banner stands, and gets in on a slow line, too', async () => {
+    const {backend, live} = prepare();
+    live.scheduledAt = new Date().toISOString();
+    const listen = jest.spyOn(notifications, 'onReceived');
+    await renderScreen(LiveSessionWidget, {backend, leadsTo: ['LiveSessionScreen']});
+    await screen.findByText(/Join my Live session today/);
+    live.startAt = new Date().toISOString();
+    act(() => listen.mock.calls.forEach(([listener]) => listener({type: 'liveSessionStarting'})));
+    const banner = await screen.findByText(/Tap to join/);
+    backend.faults.add({match: 'LiveSession', delay: 4000, times: 1});
+    await userEvent.press(banner);
+    expect(await screen.findByText(/^LiveSessionScreen/, {}, {timeout: 2000})).toBeVisible();
+  });
+
+  it('is told at the banner that the session was cancelled', async () => {
+    const {backend, live} = prepare();
+    live.scheduledAt = new Date().toISOString();
+    await renderScreen(LiveSessionWidget, {backend, leadsTo: ['LiveSessionScreen']});
+    const banner = await screen.findByText(/Join my Live session today/);
+    backend.store().liveSessions.length = 0;
+    await userEvent.press(banner);
+    await screen.findByText('Live session unavailable');
+    expect(screen.queryByText(/^LiveSessionScreen/)).toBeNull();
   });
 
   it('closes the banner of a later session for good, and sees that of the next one', async () => {

@@ -1,5 +1,5 @@
-export {getChatMessages, getDefaultChatListQueryVariables} from './conversation/chatEvents';
-export {ClientTabNavigatorCommunicationTabIcon} from './overview/CommunicationTabIcon';
+export {getChatMessages, getDefaultChatListQueryVariables} from './model/chatEvents';
+export {ClientTabNavigatorCommunicationTabIcon} from './overview/ClientTabNavigatorCommunicationTabIcon';
 export {useIsChatAvailable} from './overview/useIsChatAvailable';
 export {
   getCommunicationScreen,

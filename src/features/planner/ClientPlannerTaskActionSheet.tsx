@@ -18,7 +18,8 @@ const CATEGORIES = [
 interface ClientPlannerTaskActionSheetProps {
   show: boolean;
   onClose: () => void;
-  selectedDate: Date;
+  /** Today if not given. */
+  selectedDate?: Date;
   onTaskCreated?: () => void;
 }
 

@@ -1,6 +1,6 @@
 import type {PlannerTaskIcon_TaskFragment} from '@/api/operations/planner/PlannerTask.generated';
 import {ClientPlannerTaskCategory, type TrackingActivityType} from '@/api/schemaTypes.generated';
-import {getActivityIconName} from '@/shared/measurement';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {Avatar} from '@/ui';
 
 const looks = {

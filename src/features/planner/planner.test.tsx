@@ -1,4 +1,6 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
@@ -43,7 +45,7 @@ describe('things to do', () => {
     await renderScreen(TodoWidget, {backend, leadsTo: ['LogActivityScreen']});
     await screen.findByText('Easy run');
     await userEvent.press(box('Easy run'));
-    expect(await screen.findByText(/LogActivityScreen {"type":"running",.*"durationMinutes":30/)).toBeVisible();
+    expect(await screen.findByText(/LogActivityScreen {"type":"running","plannedAt":/)).toBeVisible();
     expect(findTask('Easy run').completedAt).toBeNull();
 
     const {onSave} = params<{onSave: () => Promise<void>}>();
@@ -68,7 +70,9 @@ describe('things to do', () => {
 
     const {mealId, onAddFood} = params<{mealId: string; onAddFood: (servings: number, meal: object) => void}>();
     const nutrients = {protein: 10, carbohydrate: 20, fat: 5};
+    backend.faults.add({match: 'PlannerLogFoodBottomSheet_CreateEntries', message: 'broken', times: 1});
     await act(async () => onAddFood(2, {name: 'Planned soup', calories: 330, nutrients}));
+    await press('Try again');
     await waitFor(() => expect(client.diary.some(({name}) => name === 'Planned soup')).toBe(true));
     expect(client.diary.find(({name}) => name === 'Planned soup')).toMatchObject({
       kcal: 330,
@@ -94,9 +98,12 @@ describe('things to do', () => {
 });
 
 describe('the task form', () => {
-  it('plans a task without a reminder, once', async () => {
+  it.each([
+    ['today', undefined],
+    ['another day', addDays(new Date(), 3)],
+  ])('plans a task without a reminder for %s, once', async (_, selectedDate) => {
     const {backend, client, findTask} = prepare();
-    await renderScreen(PlannerTaskCreateScreen, {backend, params: {mode: 'create', category: 'sleep'}});
+    await renderScreen(PlannerTaskCreateScreen, {backend, params: {mode: 'create', category: 'sleep', selectedDate}});
     const create = await screen.findByRole('button', {name: 'Create'});
     expect(create).toBeDisabled();
     await userEvent.type(screen.getByPlaceholderText('Title'), '  ');
@@ -108,8 +115,20 @@ describe('the task form', () => {
     fireEvent.press(create);
     fireEvent.press(create);
     expect(await screen.findByText('Sleep task scheduled')).toBeVisible();
-    expect(findTask('Nap')).toMatchObject({category: 'sleep', durationMinutes: 15, remindAt: null});
+    expect(findTask('Nap')).toMatchObject({category: 'sleep', durationMinutes: 15, remindAt: null, note: ''});
     expect(client.tasks.filter(({title}) => title === 'Nap')).toHaveLength(1);
+  });
+
+  it('asks before a half-written task goes', async () => {
+    const params = {mode: 'create', category: 'sleep'};
+    await renderScreen(PlannerTaskCreateScreen, {params});
+    act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
+    act(() => navigationRef.goBack());
+    expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+    act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
+    await userEvent.type(screen.getByPlaceholderText('Title'), 'Nap');
+    act(() => navigationRef.goBack());
+    expect(await screen.findByText('Unsaved changes')).toBeOnTheScreen();
   });
 
   it('brings a task to Today also when the client has left before the answer', async () => {

@@ -13,14 +13,14 @@ interface SheetOptions {
 /** Opens the menu of what can be planned. The caller draws `ClientPlannerTaskBottomSheet` once in its screen. */
 export function useTodayScreenClientPlannerTaskBottomSheet({onTaskCreated}: SheetOptions = {}) {
   const [isOpen, setIsOpen] = useState(false);
-  const selectedDate = useAtomValue(widgetDateAtom);
+  const pickedDate = useAtomValue(widgetDateAtom);
   return {
     openClientPlannerTaskBottomSheet: () => setIsOpen(true),
     ClientPlannerTaskBottomSheet: (
       <ClientPlannerTaskActionSheet
         show={isOpen}
         onClose={() => setIsOpen(false)}
-        selectedDate={selectedDate}
+        selectedDate={pickedDate ?? undefined}
         onTaskCreated={onTaskCreated}
       />
     ),

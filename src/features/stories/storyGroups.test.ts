@@ -1,9 +1,12 @@
+import {addDays} from 'date-fns';
+
 import {FileKind} from '@/api/schemaTypes.generated';
 
 import {getHighlightNames, isReadyForClients, type StoryRecord, toStoryGroups} from './storyGroups';
 import {getStart, move} from './viewer/storyPlace';
 
-const inDays = (days: number) => new Date(Date.now() + days * 24 * 60 * 60 * 1000).toISOString();
+const now = new Date();
+const inDays = (days: number) => addDays(now, days).toISOString();
 
 const picture: StoryRecord['file'] = {
   kind: FileKind.Image,
@@ -25,7 +28,7 @@ const story = (id: string, more: Partial<StoryRecord> = {}): StoryRecord => ({
 });
 
 const names = (records: StoryRecord[]) =>
-  toStoryGroups(records).map(({name, stories}) => `${name}: ${stories.map(({id}) => id).join()}`);
+  toStoryGroups(records, now).map(({name, stories}) => `${name}: ${stories.map(({id}) => id).join()}`);
 
 it.each<[string, StoryRecord[], string[]]>([
   ['none', [], []],
@@ -59,7 +62,7 @@ it.each<[string, StoryRecord['file'], object]>([
   ['a video that isn’t converted yet', video, {kind: 'video', uri: '/raw', thumbnailUri: ''}],
   ['no file', null, {kind: 'image', uri: '', thumbnailUri: ''}],
 ])('shows %s', (_case, file, expected) => {
-  expect(toStoryGroups([story('a', {file})])[0]?.stories[0]).toMatchObject(expected);
+  expect(toStoryGroups([story('a', {file})], now)[0]?.stories[0]).toMatchObject(expected);
 });
 
 it('keeps from clients what their phones may not play', () => {
@@ -70,7 +73,10 @@ it('keeps from clients what their phones may not play', () => {
 
 it('takes a text whose place can’t be read, and drops what is no text', () => {
   const contents = [{text: 'Hi', textTransform: {position: 'left'}}, {text: 7}, 'Hi'];
-  const [group] = toStoryGroups(contents.map((content, index) => story(String(index), {content})));
+  const [group] = toStoryGroups(
+    contents.map((content, index) => story(String(index), {content})),
+    now,
+  );
   expect(group?.stories.map(({content}) => content)).toEqual([{text: 'Hi', textTransform: null}, null, null]);
 });
 
@@ -87,13 +93,16 @@ it('offers each highlight of permanent stories once, also of those that are over
 });
 
 describe('the way through the stories', () => {
-  const groups = toStoryGroups([
-    story('a1'),
-    story('a2'),
-    story('b1', {category: 'B'}),
-    story('b2', {category: 'B'}),
-    story('b3', {category: 'B'}),
-  ]);
+  const groups = toStoryGroups(
+    [
+      story('a1'),
+      story('a2'),
+      story('b1', {category: 'B'}),
+      story('b2', {category: 'B'}),
+      story('b3', {category: 'B'}),
+    ],
+    now,
+  );
 
   it.each([
     ['on through all, then out', 'Today', [], [1, 1, 1, 1, 1], ['a1', 'a2', 'b1', 'b2', 'b3', 'end']],

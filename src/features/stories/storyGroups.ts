@@ -54,17 +54,17 @@ function toStory({id, file, content, createdAt, numberOfViews}: StoryRecord): St
   };
 }
 
-const isOver = ({expiresAt}: StoryRecord) => expiresAt !== null && new Date(expiresAt).getTime() <= Date.now();
+const isOver = ({expiresAt}: StoryRecord, now: Date) => expiresAt !== null && new Date(expiresAt) <= now;
 
 /** Other phones than the coach's may not be able to play a video before the server has converted it. */
 export const isReadyForClients = ({file}: StoryRecord) =>
   file?.kind === FileKind.Image || Boolean(file?.convertedVersion);
 
 /** Today's stories, then the highlights: first the one whose last story, in the server's order, is the newest. */
-export function toStoryGroups(records: readonly StoryRecord[]): StoryGroup[] {
+export function toStoryGroups(records: readonly StoryRecord[], now: Date): StoryGroup[] {
   const groups = new Map<string, StoryRecord[]>();
   for (const record of records) {
-    if (isOver(record)) continue;
+    if (isOver(record, now)) continue;
     const name = record.category || TODAY;
     groups.set(name, [...(groups.get(name) ?? []), record]);
   }

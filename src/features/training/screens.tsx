@@ -21,6 +21,8 @@ interface TrainingSessionParams {
   workoutPlanVersionId: string;
   /** Called once a new workout is saved. */
   onSave?: () => void;
+  /** The planner's task that it fulfils. The phone keeps it with the session, for when `onSave` is gone. */
+  taskId?: string;
   /** A logged workout that is corrected. */
   clientWorkoutId?: string;
 }
@@ -32,6 +34,8 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
   completionPercentage: number;
   /** Not for a logged workout: it has its own times. */
   sessionDurationMs?: number;
+  /** When the client trained last, as ISO text, if that is long ago. */
+  endedAt?: string;
   /** When the client began, as ISO text: with pauses that is earlier than the duration tells. */
   beganAt?: string;
   /** What the phone keeps of the session until it is saved. */
@@ -44,7 +48,12 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      TrainingSessionOverviewScreen: {sessionId: string; workoutPlanVersionId: string; onSave?: () => void};
+      TrainingSessionOverviewScreen: {
+        sessionId: string;
+        workoutPlanVersionId: string;
+        onSave?: () => void;
+        taskId?: string;
+      };
       TrainingSessionScreen: TrainingSessionParams;
       TrainingSessionGuidedTourScreen: TrainingSessionParams;
       TrainingSessionHistoryScreen: {clientWorkoutId: string};

@@ -21,15 +21,21 @@ interface AfterSaving {
   onSave?: () => void;
 }
 
+/** The planner's task that a new workout fulfils. The phone keeps it with the workout, for when `onSave` is gone. */
+interface Planned {
+  taskId?: string;
+}
+
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      WorkoutActivity: AfterSaving & {
-        /** The set that is shown first, from 0. Follows the one on show. */
-        index: number;
-        workoutSessionId: string;
-        workoutPlanVersionId: string;
-      };
+      WorkoutActivity: AfterSaving &
+        Planned & {
+          /** The set that is shown first, from 0. Follows the one on show. */
+          index: number;
+          workoutSessionId: string;
+          workoutPlanVersionId: string;
+        };
       TimedExerciseScreen: TimerCard & {
         header?: string;
         /** Gets the seconds to record, at most once. Closes the screen. */

@@ -1,15 +1,16 @@
 import {type ComponentProps, type ReactNode, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {KeyboardAvoidingView} from 'react-native-keyboard-controller';
 import Animated from 'react-native-reanimated';
 
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {ScrollView, XStack, YStack} from '@/ui';
+import {Button, IconButton, ScrollView, Stack, Text, XStack, YStack} from '@/ui';
 import {Checkbox} from '@/ui/controls/Checkbox';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
-import {LegacyButton, LegacyIconButton, LegacyText} from '@/ui/legacy';
+import type {LegacyButton} from '@/ui/legacy';
 import {Backdrop} from '@/ui/overlays/Backdrop';
+import {DialogButtons, DialogCard, useDialogGround} from '@/ui/overlays/DialogCard';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
@@ -24,8 +25,8 @@ export interface ConfirmationDialogOptions {
   onCancel?: () => void;
   onDismiss?: () => void;
   confirmButtonText?: string;
-  /** Replaces the whole look of the confirm button: `{colorScheme: 'red'}` for what can't be undone. */
-  confirmButtonProps?: ComponentProps<typeof LegacyButton>;
+  /** The confirm button's look: `{colorScheme: 'red'}` for what can't be undone. */
+  confirmButtonProps?: Pick<ComponentProps<typeof LegacyButton>, 'colorScheme' | 'isDisabled' | 'isLoading'>;
   cancelButtonText?: string;
   closeOnClickOutside?: boolean;
   showCloseButton?: boolean;
@@ -42,10 +43,14 @@ interface ConfirmationDialogProps extends ConfirmationDialogOptions {
 /** A question that its caller shows and hides. Most callers want `useConfirmationDialog`. */
 export function ConfirmationDialog({visible, closeOnClickOutside = true, onCancel, ...props}: ConfirmationDialogProps) {
   const {isDrawn, fadeStyle} = useFade(visible);
+  const backgroundColor = useDialogGround();
   if (!isDrawn) return null;
   return (
     <OverlayLayer isOpen={visible} onRequestClose={onCancel}>
-      <Animated.View style={[styles.dimmed, fadeStyle]} pointerEvents={visible ? 'auto' : 'none'}>
+      <Animated.View
+        style={[StyleSheet.absoluteFill, {backgroundColor}, fadeStyle]}
+        pointerEvents={visible ? 'auto' : 'none'}
+      >
         <KeyboardAvoidingView behavior="padding" style={styles.centred}>
           <Backdrop testID="CONFIRMATION_DIALOG_OUTSIDE" onPress={closeOnClickOutside ? onCancel : undefined} />
           <Card {...props} onCancel={onCancel} />
@@ -55,7 +60,7 @@ export function ConfirmationDialog({visible, closeOnClickOutside = true, onCance
   );
 }
 
-const defaultConfirmButtonProps = {colorScheme: 'primary', _text: {color: 'text.onPrimary'}} as const;
+const DESTRUCTIVE: unknown[] = ['red', 'error', 'danger'];
 
 function Card({
   headerText,
@@ -66,7 +71,7 @@ function Card({
   onCancel,
   onDismiss,
   confirmButtonText,
-  confirmButtonProps = defaultConfirmButtonProps,
+  confirmButtonProps: {colorScheme, isDisabled, isLoading} = {},
   cancelButtonText,
   showCloseButton = true,
   showFooterIcon = false,
@@ -83,52 +88,55 @@ function Card({
   };
 
   return (
-    <View style={styles.card}>
-      <XStack ai="center" jc="space-between" gap="$8">
+    <DialogCard>
+      <XStack ai="center" jc="space-between" gap="$8" m="$24" mb="$12">
         {headerComponent ? (
           headerComponent(headerText)
         ) : (
-          <LegacyText variant="h5" flexShrink={1} accessibilityRole="header">
+          <Text variant="title2" fs={1} accessibilityRole="header">
             {headerText}
-          </LegacyText>
+          </Text>
         )}
         {showCloseButton && (
-          <LegacyIconButton icon="close" onPress={onDismiss} {...getAccessibilityProps('button', 'close')} />
+          <IconButton icon="CloseIcon" size="sm" onPress={onDismiss} {...getAccessibilityProps('button', 'close')} />
         )}
       </XStack>
       {Boolean(body) && (
-        <ScrollView flexGrow={0} flexShrink={1} bounces={false}>
-          {typeof body === 'string' ? <LegacyText variant="body1">{body}</LegacyText> : body}
+        <ScrollView flexGrow={0} flexShrink={1} bounces={false} contentContainerStyle={{px: '$24'}}>
+          {typeof body === 'string' ? (
+            <Text fontSize={16} lineHeight={22}>
+              {body}
+            </Text>
+          ) : (
+            body
+          )}
         </ScrollView>
       )}
       {rememberKey && (
-        <XStack ai="center" gap="$12">
+        <XStack ai="center" gap="$12" mx="$24" mt="$16">
           <Checkbox checkState={isRemembered} onChange={toggleRemembered} accessibilityLabel={t('do_not_show_again')} />
-          <LegacyText flexShrink={1} onPress={toggleRemembered}>
+          <Text variant="body2" fs={1} onPress={toggleRemembered}>
             {t('do_not_show_again')}
-          </LegacyText>
+          </Text>
         </XStack>
       )}
-      <XStack ai="center" jc="space-between" gap="$8">
-        {showFooterIcon ? footerIcon : null}
-        <YStack f={1} flexDirection="row" flexWrap="wrap" jc="flex-end" gap="$8">
-          {onCancel && (
-            <LegacyButton variant="ghost" colorScheme="gray" onPress={onCancel}>
-              {cancelButtonText ?? t('cancel')}
-            </LegacyButton>
-          )}
-          <LegacyButton {...confirmButtonProps} onPress={confirm}>
-            {confirmButtonText ?? t('confirm')}
-          </LegacyButton>
+      <XStack ai="center">
+        {showFooterIcon && footerIcon && <Stack ml="$24">{footerIcon}</Stack>}
+        <YStack f={1}>
+          <DialogButtons>
+            {onCancel && <Button colorVariant="secondary" text={cancelButtonText ?? t('cancel')} onPress={onCancel} />}
+            <Button
+              colorVariant={DESTRUCTIVE.includes(colorScheme) ? 'negative' : 'primary'}
+              text={confirmButtonText ?? t('confirm')}
+              disabled={isDisabled}
+              loading={isLoading}
+              onPress={confirm}
+            />
+          </DialogButtons>
         </YStack>
       </XStack>
-    </View>
+    </DialogCard>
   );
 }
 
-const styles = StyleSheet.create({
-  // oxlint-disable-next-line vexia/no-raw-colors -- black on every brand
-  dimmed: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.3)'},
-  centred: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32},
-  card: {width: '80%', flexShrink: 1, borderRadius: 4, padding: 16, gap: 16, backgroundColor: 'white'},
-});
+const styles = StyleSheet.create({centred: {flex: 1, justifyContent: 'center', paddingVertical: 32}});

@@ -1,1 +1,2 @@
 export {deepMap, mapNumsToDates, type WithDates} from './mapNumsToDates';
+export {useTodayInForm} from './useTodayInForm';

@@ -10,7 +10,7 @@ const SECOND_TRY_MS = 5000;
 
 interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Stands in the place of the children that failed, instead of a short notice. A function gets the way to try again. */
+  /** Stands in the place of the children that failed, instead of a short notice; null leaves it empty. A function gets the way to try again. */
   fallback?: ReactNode | ((retry: () => void) => ReactNode);
   /** `module` names the place in the code. */
   tags?: Record<string, string>;
@@ -75,7 +75,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     const {children, fallback} = this.props;
     if (!this.state.hasError) return children;
     if (typeof fallback === 'function') return fallback(this.giveSecondChance);
-    return fallback ?? <ErrorComponent exceptionId={this.state.exceptionId} />;
+    return fallback === undefined ? <ErrorComponent exceptionId={this.state.exceptionId} /> : fallback;
   }
 }
 

@@ -10,6 +10,7 @@ import {Text} from '@/ui';
 
 import {ErrorBoundary} from './ErrorBoundary';
 import {ErrorScreen} from './ErrorScreen';
+import {QuietBoundary} from './QuietBoundary';
 import {supportMailLink} from './supportMail';
 
 const mockCreateDebugLog = jest.fn();
@@ -130,5 +131,18 @@ describe('ErrorBoundary', () => {
       level: 'error',
       extra: {componentStack: expect.stringContaining('Broken')},
     });
+  });
+
+  it('lets what stands beside the screens go without a word', () => {
+    renderApp(
+      <>
+        <QuietBoundary module="Celebration">
+          <Broken />
+        </QuietBoundary>
+        <Text>The tabs</Text>
+      </>,
+    );
+    expect(screen.getAllByText(/./)).toEqual([screen.getByText('The tabs')]);
+    expect(capture.mock.calls[0]![1]).toMatchObject({tags: {module: 'Celebration'}});
   });
 });

@@ -2,4 +2,5 @@ export {ContactSupportButton} from './ContactSupportButton';
 export {ErrorBoundary} from './ErrorBoundary';
 export {ErrorScreen} from './ErrorScreen';
 export {GoneScreen, isGone} from './GoneScreen';
+export {QuietBoundary} from './QuietBoundary';
 export {RetryAlert} from './RetryAlert';

@@ -1,3 +1,3 @@
 export {askForDiaryDay, changeDiaryDay, isInDiary} from './diaryDays';
 export {showLoggedToast} from './showLoggedToast';
-export {useLogEntries} from './useLogEntries';
+export {type LogOptions, useLogEntries} from './useLogEntries';

@@ -9,7 +9,7 @@ import {useSave} from '@/shared/form';
 
 import {askForDiaryDay, changeDiaryDay, readDiaryDay, refreshDiaryDay} from './diaryDays';
 
-interface LogOptions {
+export interface LogOptions {
   /** The place in the code, for the report of a failure. */
   module: string;
   failureTitle?: string;
@@ -20,7 +20,8 @@ interface LogOptions {
 interface LogSteps {
   /** Runs once the foods are in the diary, wherever the user is by then. */
   onLogged?: () => void;
-  onTryAgain?: () => void;
+  /** As for `useSave`. */
+  offersLater?: 'always';
 }
 
 /**
@@ -35,7 +36,7 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
   const knownBefore = useRef<ReadonlySet<string>>(null);
   const sent = useRef<FoodDiaryEntryCreateInput[]>([]);
 
-  const logEntries = (input: FoodDiaryEntryCreateInput[], date: Date, {onLogged, onTryAgain}: LogSteps = {}) => {
+  const logEntries = (input: FoodDiaryEntryCreateInput[], date: Date, {onLogged, offersLater}: LogSteps = {}) => {
     let missing = input;
     const create = async () => {
       knownBefore.current ??= new Set(
@@ -66,7 +67,7 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
       void refreshDiaryDay(client, date);
       onLogged?.();
     };
-    return save(create, {hasArrived, onSaved, onTryAgain});
+    return save(create, {hasArrived, onSaved, offersLater});
   };
   return {isSaving, logEntries};
 }

@@ -6,6 +6,8 @@ import {Input, Text, XStack, YStack} from '@/ui';
 import type {InputProps} from '@/ui/inputs/Input';
 import {LegacyInput, LegacyText} from '@/ui/legacy';
 
+import {ChangedNote} from './ChangedNote';
+
 /** From the last change to its save. */
 const SAVED_AFTER_MS = 1000;
 
@@ -20,6 +22,9 @@ interface InputAutoSaveProps extends Omit<InputProps, 'value' | 'labelAddon'> {
   error?: unknown;
   /** Before "Saved". */
   savedMark?: ReactNode;
+  /** What somebody else has made of the text meanwhile: the user chooses, and `onChoose` is told what holds from now on. */
+  theirs?: string;
+  onChoose?: (text: string) => void;
   /** A note's look in the older player. */
   useOldInput?: boolean;
 }
@@ -32,6 +37,8 @@ export function InputAutoSave({
   hasSaved = false,
   error,
   savedMark,
+  theirs,
+  onChoose,
   useOldInput = false,
   onChangeText,
   ...field
@@ -57,18 +64,32 @@ export function InputAutoSave({
     onChangeText?.(next);
   };
 
+  const choose = (chosen: string) => {
+    clearTimeout(wait.current);
+    setIsPending(false);
+    setTyped(chosen);
+    onChoose?.(chosen);
+  };
+
   const isBusy = loading !== isPending;
+  const isSaved = hasSaved && !loading && !isPending && theirs === undefined;
   const status =
     error && !isBusy ? (
       <Failure onRetry={() => onSave(text)} />
     ) : (
-      <SaveStatus isBusy={isBusy} isSaved={hasSaved && !loading && !isPending} mark={savedMark} />
+      <SaveStatus isBusy={isBusy} isSaved={isSaved} mark={savedMark} />
     );
-  if (useOldInput) {
-    const {onFocus, onBlur, testID} = field;
-    return <OldNote {...{onFocus, onBlur, testID, status}} value={text} onChangeText={change} />;
-  }
-  return <Input {...field} value={text} onChangeText={change} labelAddon={status} />;
+  const {onFocus, onBlur, testID} = field;
+  return (
+    <>
+      {useOldInput ? (
+        <OldNote {...{onFocus, onBlur, testID, status}} value={text} onChangeText={change} />
+      ) : (
+        <Input {...field} value={text} onChangeText={change} labelAddon={status} />
+      )}
+      {theirs !== undefined && <ChangedNote mine={text} theirs={theirs} onChoose={choose} />}
+    </>
+  );
 }
 
 function SaveStatus({isBusy, isSaved, mark}: {isBusy: boolean; isSaved: boolean; mark: ReactNode}) {
@@ -115,7 +136,6 @@ function OldNote({status, ...field}: OldNoteProps) {
         placeholder={t('write_a_note')}
         multiline
         scrollEnabled={false}
-        _box={{borderColor: '$borderSecondary'}}
       />
     </YStack>
   );

@@ -8,7 +8,7 @@ import {acceptNumberText} from './numberText';
 
 export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onChange' | 'onChangeText'> {
   value?: number | string | null;
-  /** Given the number as text: it may be half typed. */
+  /** Given the number as text, as the field shows it: it may be half typed. */
   onChange?: (text: string) => void;
   unit?: string;
   /** A change beyond it is not taken. */
@@ -16,7 +16,7 @@ export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onCh
   allowDecimal?: boolean;
 }
 
-/** What is typed is held with a point, whatever the language, and shown with the language's own sign. */
+/** Comma or point, whichever was typed: the field shows the language's own sign, and `readTypedNumber` goes by it. */
 const showNumber = (value: NumberInputProps['value']) => String(value ?? '').replace('.', writeNumber(0.5).charAt(1));
 
 /** A field for a number. It shows the `value` that it is given. */
@@ -25,7 +25,7 @@ export function NumberInput({value, onChange, unit, maxValue, allowDecimal = fal
   const described = useFieldState(state);
   const change = (text: string) => {
     const accepted = acceptNumberText(text, {allowDecimal, maxValue});
-    if (accepted !== null) onChange?.(accepted);
+    if (accepted !== null) onChange?.(showNumber(accepted));
   };
   return (
     <LegacyInput

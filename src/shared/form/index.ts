@@ -1,3 +1,4 @@
+export {ChangedNote} from './ChangedNote';
 export {DatePicker} from './DatePicker';
 export {FormDatePicker} from './FormDatePicker';
 export {FormElementControl} from './FormElementControl';
@@ -7,8 +8,17 @@ export {InputAutoSave} from './InputAutoSave';
 export {NumberInput} from './NumberInput';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';
-export {useKeptNote} from './useKeptNote';
-export {type Attempt, type Creation, deliver, findInterrupted, newAttempt, type SendingMemory} from './saving';
+export {noteRecord, useKeptNote} from './useKeptNote';
+export {
+  type Attempt,
+  type Creation,
+  deliver,
+  findInterrupted,
+  newAttempt,
+  type Sending,
+  type SendingMemory,
+  sendingOf,
+} from './saving';
 export {type Draft, useClosing, useIsBeingSaved, useSave, useSaveAndClose, useSaveEach} from './useSave';
 export {FormProviderWithSchema, useFormSchema, useIsRequiredSchemaField} from './schema';
-export {optionalTypedNumber, readTypedNumber, typedNumber} from './typedNumber';
+export {optionalTypedNumber, type ReadingOptions, readTypedNumber, typedNumber} from './typedNumber';

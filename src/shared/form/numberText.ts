@@ -1,12 +1,14 @@
+/** A sign between thousands: three digits follow it, and no fourth. */
+const BEFORE_THOUSANDS = /(\d)[.,'’\s](?=\d{3}(?!\d))/g;
+
 interface NumberTextOptions {
   removeDecimal?: boolean;
 }
 
 /** A number as it was typed, with a point for its decimals whatever the language, or cut to its whole part. */
 function normalizeNumberString(text = '', {removeDecimal = false}: NumberTextOptions = {}) {
-  const withPoints = text.replaceAll(',', '.');
-  if (!removeDecimal) return withPoints;
-  const whole = parseInt(withPoints, 10);
+  if (!removeDecimal) return text.replaceAll(',', '.');
+  const whole = parseInt(text.replace(BEFORE_THOUSANDS, '$1'), 10);
   return Number.isNaN(whole) ? '' : String(whole);
 }
 

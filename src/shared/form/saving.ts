@@ -1,6 +1,15 @@
-import {type ApolloClient, type OperationVariables, ServerError, type TypedDocumentNode} from '@apollo/client';
+import {
+  type ApolloClient,
+  type OperationVariables,
+  ServerError,
+  ServerParseError,
+  type TypedDocumentNode,
+} from '@apollo/client';
+import {z} from 'zod';
 
 import {askServer} from '@/core/graphql/askServer';
+import {isNetworkFailure} from '@/platform/networkFailure';
+import {isGone} from '@/shared/errors';
 
 /**
  * Something new, and how to find it on the server when the answer was lost. Found is what wasn't listed before the first send
@@ -11,6 +20,14 @@ export interface Creation<Data, Variables extends OperationVariables, Item exten
   query: TypedDocumentNode<Data, Variables>;
   variables: NoInfer<Variables>;
   items: (data: NoInfer<Data>) => readonly Item[] | null | undefined;
+  /**
+   * For a list that comes page by page, the newest first: the variables that ask for what follows these items, as for `usePages`.
+   * The look then goes back to the first one that was there before, however many others have written since.
+   */
+  next?: (
+    items: readonly NoInfer<Item>[],
+    data: NoInfer<Data>,
+  ) => Partial<NoInfer<Variables>> | null | false | undefined;
   /** What this press sends. */
   sent: Sent;
   /** It may have to ask for more than the list tells. */
@@ -24,11 +41,11 @@ export interface Creation<Data, Variables extends OperationVariables, Item exten
   isUnique?: boolean;
   /** It may have been sent before this screen was opened. */
   wasSent?: boolean;
-  /** Keeps on the phone what was sent, so that it is found, and corrected, after the app's end too. */
+  /** Keeps on the phone what was sent, so that it is found, and corrected, after the app's end too: see `sendingOf`. */
   memory?: SendingMemory<Sent>;
 }
 
-interface Sending<Sent> {
+export interface Sending<Sent> {
   /** What each press has sent. */
   sent: readonly Sent[];
   /** The ids that were listed before the first send. */
@@ -37,9 +54,20 @@ interface Sending<Sent> {
 
 export interface SendingMemory<Sent> {
   /** Nothing before the first send. */
-  read: () => Sending<Sent> | undefined;
-  write: (sending: Sending<Sent>) => void;
+  read: () => Sending<Sent> | null | undefined;
+  write: (sending: Sending<Sent>) => unknown;
+  /** Once it has arrived. Not needed where the memory goes with its draft. */
+  remove?: () => void;
 }
+
+/**
+ * The schema of an `ownRecord` that is a creation's `memory`:
+ *
+ *     const sentThought = ownRecord('SENT_THOUGHT', sendingOf(z.string()), null, {keptFor: {days: 30}});
+ *     creates: {…, sent: text, memory: sentThought(lessonId)}
+ */
+export const sendingOf = <Sent>(sent: z.ZodType<Sent>): z.ZodType<Sending<Sent> | null> =>
+  z.object({sent: z.array(sent), known: z.array(z.string())}).nullable();
 
 /** What is known of one thing from its first send until it is saved. */
 export interface Attempt {
@@ -61,16 +89,17 @@ export const newAttempt = (): Attempt => ({
   tries: [],
 });
 
-/** The request failed on its way, or the server while it worked on it: nobody knows if it arrived. */
-const isAnswerLost = (error: unknown) => error instanceof TypeError || ServerError.is(error);
+/** The request failed on its way, the server while it worked on it, or it took too long: nobody knows if it arrived. */
+const isAnswerLost = (error: unknown) => isNetworkFailure(error) || ServerError.is(error) || ServerParseError.is(error);
 
-/** A mutation may say no without an error: `false`, or a payload with `success: false`. */
+/**
+ * The one rule for what a mutation's answer means. A refusal is an error, or a payload with `success: false`. A bare answer says
+ * nothing, be it `false` or `null`: the server gives them also for what it has stored.
+ */
 function refuseNo(answer: unknown) {
-  const {data} = (answer ?? {}) as {data?: Record<string, {success?: boolean} | boolean | null> | null};
-  for (const [name, said] of Object.entries(data ?? {})) {
-    if (said === false || (said && typeof said === 'object' && said.success === false))
-      throw new Error(`The server has refused ${name}`);
-  }
+  const {data} = (answer ?? {}) as {data?: Record<string, {success?: boolean | null} | boolean | null> | null};
+  for (const [name, said] of Object.entries(data ?? {}))
+    if (said && typeof said === 'object' && said.success === false) throw new Error(`The server has refused ${name}`);
 }
 
 const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
@@ -92,6 +121,31 @@ async function findAsync<Item>(items: readonly Item[], test: (item: Item) => Pro
   return undefined;
 }
 
+/** What has come to a list since `before` was noted. Fails where the server doesn't tell: then nobody knows what it holds. */
+async function loadNew<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+  client: ApolloClient,
+  {query, variables, items, next}: Creation<Data, Variables, Item, Sent>,
+  before: ReadonlySet<string> | undefined,
+) {
+  const found: Item[] = [];
+  let page: Variables | undefined = variables;
+  while (page) {
+    const data: Data | undefined = await askServer(client, query, page);
+    const listed: readonly Item[] | null | undefined = data && items(data);
+    if (!listed) throw new Error('The server doesn’t tell what it has stored');
+    if (!next || !before) return listed.filter(({id}) => !before?.has(id));
+    const end = listed.findIndex(({id}) => before.has(id));
+    // What somebody writes meanwhile pushes the last ones of a page onto the next.
+    const fresh: readonly Item[] = listed
+      .slice(0, end < 0 ? undefined : end)
+      .filter(({id}) => found.every(one => one.id !== id));
+    found.push(...fresh);
+    const rest: Partial<Variables> | null | false | undefined = end < 0 && fresh.length > 0 && next(found, data);
+    page = rest ? {...variables, ...rest} : undefined;
+  }
+  return found;
+}
+
 /** Looks for what earlier sends have created, and corrects it if something else is entered by now. */
 async function findCreated<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
   client: ApolloClient,
@@ -102,16 +156,16 @@ async function findCreated<Data, Variables extends OperationVariables, Item exte
   const {correct} = creation;
   const earlier = tries as (typeof creation)[];
   const lists = new Map<string, readonly Item[]>();
-  for (const {query, variables, items, sent, isSame, isUnique} of correct ? [creation, ...earlier] : [creation]) {
-    const list = JSON.stringify(variables);
+  for (const one of correct ? [creation, ...earlier] : [creation]) {
+    const list = JSON.stringify(one.variables);
     const before = known.get(list);
     // Nothing was sent to this list so far.
-    if (!before && !isUnique) continue;
-    const data = lists.has(list) ? undefined : await askServer(client, query, variables);
-    if (data) lists.set(list, items(data) ?? []);
-    const found = await findAsync(lists.get(list) ?? [], async item => !before?.has(item.id) && isSame(item, sent));
+    if (!before && !one.isUnique) continue;
+    const listed = lists.get(list) ?? (await loadNew(client, one, before));
+    lists.set(list, listed);
+    const found = await findAsync(listed, async item => one.isSame(item, one.sent));
     if (!found) continue;
-    if (correct && (creation.wasSent || earlier.some(one => !isEqual(one.sent, creation.sent)))) {
+    if (correct && (creation.wasSent || earlier.some(({sent}) => !isEqual(sent, creation.sent)))) {
       addTry(attempt, creation);
       refuseNo(await correct(found));
     }
@@ -119,6 +173,15 @@ async function findCreated<Data, Variables extends OperationVariables, Item exte
   }
   return undefined;
 }
+
+/** Whether an earlier send may have stored just this. Where nothing is corrected, another text is another thing. */
+const mayBeStored = <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
+  {isUncertain, tries}: Attempt,
+  {correct, wasSent = false, sent}: Creation<Data, Variables, Item, Sent>,
+) =>
+  wasSent ||
+  (isUncertain &&
+    (Boolean(correct) || tries.length === 0 || (tries as {sent: Sent}[]).some(one => isEqual(one.sent, sent))));
 
 /** Goes on with what the app's end has interrupted. */
 function recall<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
@@ -139,7 +202,10 @@ export async function findInterrupted<Data, Variables extends OperationVariables
 ) {
   const attempt = newAttempt();
   recall(attempt, creation);
-  return attempt.isUncertain ? findCreated(client, attempt, creation) : undefined;
+  if (!mayBeStored(attempt, creation)) return undefined;
+  const found = await findCreated(client, attempt, creation);
+  if (found) creation.memory?.remove?.();
+  return found;
 }
 
 /** Notes what is listed before anything is sent. The server is only asked where the phone doesn't know. */
@@ -150,8 +216,9 @@ async function noteKnown<Data, Variables extends OperationVariables, Item extend
 ) {
   const list = JSON.stringify(variables);
   if (isUnique || known.has(list)) return;
-  const data = client.readQuery({query, variables}) ?? (await askServer(client, query, variables));
-  known.set(list, new Set((data && items(data as Data))?.map(({id}) => id)));
+  const shown = client.readQuery({query, variables}) as Data | null;
+  const data = shown && items(shown) ? shown : await askServer(client, query, variables);
+  known.set(list, new Set((data && items(data))?.map(({id}) => id)));
 }
 
 export interface Delivery<Data, Variables extends OperationVariables, Item extends {id: string}, Sent> {
@@ -172,23 +239,34 @@ export async function deliver<Data, Variables extends OperationVariables, Item e
     const item = creates && (await findCreated(client, attempt, creates));
     return {item, isThere: item !== undefined || ((await hasArrived?.()) ?? false)};
   };
-  if (creates) recall(attempt, creates);
-  if (attempt.isUncertain || creates?.wasSent) {
-    const {item, isThere} = await look();
-    if (isThere) return item;
-  }
-  if (creates) {
-    await noteKnown(client, attempt, creates);
-    addTry(attempt, creates);
-  }
-  try {
-    refuseNo(await send());
-    return undefined;
-  } catch (error) {
-    if (!isAnswerLost(error)) throw error;
-    attempt.isUncertain = true;
-    const {item, isThere} = await look().catch(() => ({item: undefined, isThere: false}));
-    if (!isThere) throw error;
-    return item;
-  }
+  const sendOnce = async () => {
+    if (creates) recall(attempt, creates);
+    if (creates ? mayBeStored(attempt, creates) : attempt.isUncertain) {
+      const {item, isThere} = await look();
+      if (isThere) return item;
+    }
+    if (creates) {
+      await noteKnown(client, attempt, creates);
+      addTry(attempt, creates);
+    }
+    try {
+      refuseNo(await send());
+      return undefined;
+    } catch (error) {
+      const isLost = isAnswerLost(error);
+      // What is gone may have been deleted by somebody else.
+      if (!isLost && !(hasArrived && isGone(error))) {
+        // A refusal is certain.
+        if (!attempt.isUncertain) creates?.memory?.remove?.();
+        throw error;
+      }
+      attempt.isUncertain ||= isLost;
+      const {item, isThere} = await look().catch(() => ({item: undefined, isThere: false}));
+      if (!isThere) throw error;
+      return item;
+    }
+  };
+  const item = await sendOnce();
+  creates?.memory?.remove?.();
+  return item;
 }

@@ -1,3 +1,4 @@
+import {CombinedGraphQLErrors} from '@apollo/client';
 import {screen, userEvent} from '@testing-library/react-native';
 
 import {Button, Text} from '@/ui';
@@ -9,6 +10,7 @@ const send = jest.fn<Promise<unknown>, [{id: string}]>();
 const isGone = jest.fn<Promise<boolean>, [{id: string}]>();
 const onDeleted = jest.fn();
 const lostAnswer = new TypeError('Network request failed');
+const notFound = new CombinedGraphQLErrors({errors: [{message: 'No such entry', extensions: {code: 'NOT_FOUND'}}]});
 
 function Entries({isAsked = true}) {
   const {remove} = useDelete({
@@ -29,10 +31,13 @@ beforeEach(() => {
 
 it.each([
   ['done', {data: {entryDelete: true}}, false, 'Entry deleted'],
-  ['refused', {data: {entryDelete: false}}, false, 'An error occurred'],
+  // The server's bare answers say nothing.
+  ['done with a bare answer', {data: {entryDelete: false}}, false, 'Entry deleted'],
   ['refused in a payload', {data: {entryDelete: {success: false}}}, false, 'An error occurred'],
   ['done without an answer', lostAnswer, true, 'Entry deleted'],
   ['lost on its way', lostAnswer, false, 'An error occurred'],
+  ['made by somebody else before', notFound, true, 'Entry deleted'],
+  ['in vain', notFound, false, 'An error occurred'],
 ])('calls a deletion that was %s what it is', async (_, answer, isItGone, title) => {
   send.mockImplementation(async () => {
     if (answer instanceof Error) throw answer;

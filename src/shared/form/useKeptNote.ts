@@ -1,33 +1,62 @@
 import {useApolloClient} from '@apollo/client/react';
 import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useRef, useState} from 'react';
+import {z} from 'zod';
 
-import {loginInForce} from '@/core/graphql/tokenHolder';
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {onSecondChance} from '@/core/secondChance';
+import {ownRecord} from '@/core/storage/ownRecord';
 import type {StoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Toast} from '@/ui';
 
+import {showFailure} from './failures';
 import {deliver, newAttempt} from './saving';
 
-type Kept = StoredRecord<string | null>;
+const keptNoteSchema = z.object({
+  text: z.string(),
+  /** What the note may say on the server without anybody else's doing: what it said when the typing began, and what was sent since. */
+  from: z.array(z.string()),
+});
+
+type KeptNote = z.infer<typeof keptNoteSchema>;
+type Kept = StoredRecord<KeptNote | null>;
+
+/**
+ * Keeps what was typed in notes and isn't saved yet, made once beside its room: `const unsavedNote = noteRecord('ENTRY_NOTE')`,
+ * then `unsavedNote(entryId)` for `useKeptNote`. `takeOld` as for `ownRecord`.
+ */
+export const noteRecord = (name: string, takeOld?: Parameters<typeof ownRecord>[3]['takeOld']) =>
+  ownRecord<KeptNote | null>(name, keptNoteSchema.nullable(), null, {keptFor: {days: 30}, takeOld});
 
 interface KeptNoteOptions {
-  /** What was typed and isn't saved yet: an `ownRecord` named by what the note is about, `null` where there is none. */
+  /** Of a `noteRecord`, named by what the note is about. */
   kept: Kept;
-  /** The note as the server knows it. */
+  /** The note as the screen knows it. */
   stored: string | null | undefined;
+  /** Asks for the note as the server has it now, best with `askServer`: somebody else may have changed it. */
+  load: () => Promise<string | null | undefined>;
   /** Sets the whole text. It may be sent twice: `context: {isRepeatable: true}`. */
   send: (text: string) => Promise<unknown>;
   /** The place in the code, for the report of a failure. */
   module: string;
 }
 
+interface SavingState {
+  loading: boolean;
+  hasSaved: boolean;
+  error?: unknown;
+  /** What somebody else has written since the typing began. Until the user has chosen, nothing is sent. */
+  theirs?: string;
+}
+
 /** How a note's save goes. It outlives the field: what closes in the middle and opens again goes on with it. */
 const openSaving = () => ({
-  state: atom<{loading: boolean; hasSaved: boolean; error?: unknown}>({loading: false, hasSaved: false}),
+  state: atom<SavingState>({loading: false, hasSaved: false}),
   last: Promise.resolve(),
+  /** The last text that the server took from here. */
+  saved: undefined as string | undefined,
   withdrawFailure: () => {},
 });
 
@@ -39,32 +68,50 @@ function getSaving(kept: Kept) {
   return saving;
 }
 
+/** Blanks around a note are nobody's words, and not every server keeps them. */
+const isSameText = (one: string, other: string) => one.trim() === other.trim();
+
 /**
  * For a note that saves itself, `<InputAutoSave label={…} {...useKeptNote({…})} />`: what was typed stays on the phone until the
  * server has it. One save follows the other, always with the newest text. One that has failed is told, and tried again when
- * the network returns, with "Try again", and by the field that opens next.
+ * the network returns, with "Try again", and by the field that opens next. Where somebody else has changed the note since the
+ * typing began, nothing is sent, and the field offers both texts.
  */
-export function useKeptNote({kept, stored, send, module}: KeptNoteOptions) {
+export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const saving = getSaving(kept);
-  const state = useAtomValue(saving.state, {store: getDefaultStore()});
+  const {theirs, ...state} = useAtomValue(saving.state, {store: getDefaultStore()});
   const [earlier] = useState(kept.read);
+  /** The field shows what was typed here, whatever the server says by now. */
+  const showsOwn = useRef(earlier !== null);
   /** What the phone had no room for. */
-  const unkept = useRef<string>(null);
+  const unkept = useRef<KeptNote>(null);
 
   const readNewest = () => unkept.current ?? kept.read();
+  const keep = (note: KeptNote) => {
+    unkept.current = kept.write(note) ? null : note;
+  };
+
   const sendNewest = async (isTold: boolean) => {
     saving.withdrawFailure();
-    const text = readNewest();
-    // Requests carry the token in force: nobody's note is sent in the name of the next person.
-    if (text === null || loginInForce.graphQLClient !== client) return;
-    const setState = (next: Partial<typeof state>) =>
+    const note = readNewest();
+    // Nobody's note is sent in the name of the next person.
+    if (!note || isLoginOver(client)) return;
+    const {text, from} = note;
+    const setState = (next: Partial<SavingState>) =>
       getDefaultStore().set(saving.state, {loading: false, hasSaved: false, ...next});
-    setState({loading: true});
+    setState({loading: true, theirs: getDefaultStore().get(saving.state).theirs});
     try {
+      const now = (await load()) ?? '';
+      if (now.trim() && ![text, ...from].some(known => isSameText(known, now))) return setState({theirs: now});
+      // Its answer may get lost.
+      keep({text: readNewest()?.text ?? text, from: [...new Set([...from, text])]});
       await deliver(client, newAttempt(), () => send(text), {});
-      if (readNewest() === text) {
+      saving.saved = text;
+      const newest = readNewest();
+      if (newest && newest.text !== text) keep({...newest, from: [text]});
+      else {
         unkept.current = null;
         kept.remove();
       }
@@ -72,11 +119,11 @@ export function useKeptNote({kept, stored, send, module}: KeptNoteOptions) {
     } catch (error) {
       setState({error});
       crashReports.captureException(error, {tags: {module}});
+      if (isLoginOver(client)) return;
       const stopWaiting = onSecondChance(() => save(false));
       const toast =
         isTold &&
-        Toast.show({
-          status: 'error',
+        showFailure(client, {
           title: t('error.something_went_wrong'),
           actionButton: {label: t('common.try_again'), onPress: () => save()},
         });
@@ -97,10 +144,17 @@ export function useKeptNote({kept, stored, send, module}: KeptNoteOptions) {
 
   return {
     ...state,
-    defaultText: earlier ?? stored,
+    defaultText: earlier?.text ?? stored,
     onChangeText: (text: string) => {
-      unkept.current = kept.write(text) ? null : text;
+      const shown = (showsOwn.current ? saving.saved : undefined) ?? stored ?? '';
+      showsOwn.current = true;
+      keep({text, from: readNewest()?.from ?? [shown]});
     },
     onSave: () => save(),
+    theirs,
+    onChoose: (text: string) => {
+      keep({text, from: [theirs ?? '']});
+      save();
+    },
   };
 }

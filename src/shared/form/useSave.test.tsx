@@ -8,6 +8,7 @@ import {
   UpdateMeasurementDocument,
   WeightGoalDetailsScreen_WeightLogsDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
+import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {navigationRef} from '@/core/navigation';
 import {Button, Text, Toast} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -237,10 +238,72 @@ describe('something new whose answer was lost', () => {
   });
 });
 
-it.each([{done: false}, {done: {success: false}}])('takes %j for a refusal', async data => {
+it.each([
+  [{done: {success: false}}, true],
+  [{done: {success: null}}, false],
+  [{done: false}, false],
+  [{done: null}, false],
+])('an answer of %j is a refusal: %s', async (data, isRefusal) => {
   send.mockResolvedValueOnce({data});
   await openForm();
   await press();
+  expect(screen.queryAllByText('An error occurred')).toHaveLength(isRefusal ? 1 : 0);
+  expect(isOpen()).toBe(isRefusal);
+});
+
+it('is free again when the draft can’t be read', async () => {
+  const read = jest.fn().mockImplementationOnce(() => {
+    throw new Error('The storage is full');
+  });
+  function Note() {
+    const {isSaving, save} = useSave({module: 'test'});
+    return <Button text="Save" loading={isSaving} onPress={() => void save(send, {draft: {read, clear: jest.fn()}})} />;
+  }
+  await renderScreen(Note);
+  await press();
   expect(await screen.findByText('An error occurred')).toBeVisible();
-  expect(isOpen()).toBe(true);
+  await press();
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+it('calls saved what is saved, whatever goes wrong after it', async () => {
+  const outcomes: boolean[] = [];
+  function Note() {
+    const {save} = useSave({module: 'test'});
+    const fail = () => {
+      throw new Error('No such list');
+    };
+    return <Button text="Save" onPress={() => void save(send, {onSaved: fail}).then(one => outcomes.push(one))} />;
+  }
+  await renderScreen(Note);
+  await press();
+  expect(outcomes).toEqual([true]);
+  expect(screen.queryByText('An error occurred')).toBeNull();
+});
+
+describe('the next person', () => {
+  let fail: (error: Error) => void;
+  const onSaved = jest.fn();
+  function Note() {
+    const {save} = useSave({module: 'test'});
+    return <Button text="Save" onPress={() => void save(send, {onSaved, onTryAgain: () => void send()})} />;
+  }
+
+  it('is told nothing of a save that fails, and nothing is sent in their name', async () => {
+    send.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+    await renderScreen(Note);
+    await press();
+    await act(async () => resetAppConfig());
+    await act(async () => fail(refusal));
+    expect(screen.queryByText('An error occurred')).toBeNull();
+  });
+
+  it('is not offered what has failed before', async () => {
+    send.mockRejectedValueOnce(refusal);
+    await renderScreen(Note);
+    await press();
+    expect(await screen.findByText('Try again')).toBeVisible();
+    await act(async () => resetAppConfig());
+    expect(screen.queryByText('Try again')).toBeNull();
+  });
 });

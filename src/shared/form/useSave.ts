@@ -1,11 +1,11 @@
-import type {DocumentNode, OperationVariables} from '@apollo/client';
+import type {ApolloClient, DocumentNode, OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
 import {useCallback, useEffect, useRef, useState} from 'react';
 
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {refetchShown} from '@/core/graphql/refetchShown';
-import {loginWipe} from '@/core/login/loginWipe';
 import {useConst} from '@/core/react/useConst';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -13,6 +13,7 @@ import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Toast} from '@/ui';
 
+import {hideFailuresOfOthers, showFailure} from './failures';
 import {type Attempt, deliver, type Delivery, newAttempt} from './saving';
 
 export interface SaveOptions {
@@ -60,8 +61,11 @@ interface SaveSteps<Data, Variables extends OperationVariables, Item extends {id
   draft?: Draft;
   /** Offered beside the failure, for as long as the screen is there. */
   onTryAgain?: () => void;
-  /** Who has left is offered to send the same again. False where the caller brings back what has failed. */
-  offersLater?: boolean;
+  /**
+   * Who has left is offered to send the same again. False where the caller brings back what has failed. 'always' where what was
+   * entered stands on no screen any more: the offer comes wherever the user is, and stays when they go on.
+   */
+  offersLater?: boolean | 'always';
 }
 
 /** Who has left the screen has nothing else to get it back by. */
@@ -75,18 +79,24 @@ const openSavings = () => ({
   underWay: atom<readonly string[]>([]),
 });
 
-const shared = new Map<string, ReturnType<typeof openSavings>>();
-loginWipe.on('wipe', () => shared.clear());
+type Savings = ReturnType<typeof openSavings>;
 
-function getSavings(sharedAs: string | undefined) {
-  const savings = (sharedAs && shared.get(sharedAs)) || openSavings();
-  if (sharedAs) shared.set(sharedAs, savings);
+/** By their names, each login's own: another person's screens have nothing to do with them. */
+const shared = new WeakMap<ApolloClient, Map<string, Savings>>();
+
+function getSavings(client: ApolloClient, sharedAs: string | undefined) {
+  if (!sharedAs) return openSavings();
+  const own = shared.get(client) ?? new Map<string, Savings>();
+  shared.set(client, own);
+  const savings = own.get(sharedAs) ?? openSavings();
+  own.set(sharedAs, savings);
   return savings;
 }
 
 /** Whether what is `sharedAs` this is being saved, on whichever screen. */
 export function useIsBeingSaved(sharedAs: string) {
-  return useAtomValue(getSavings(sharedAs).underWay, {store: getDefaultStore()}).length > 0;
+  const client = useApolloClient();
+  return useAtomValue(getSavings(client, sharedAs).underWay, {store: getDefaultStore()}).length > 0;
 }
 
 /** `useSave` for several things side by side, each known by its id: the rows of a list, the messages of a chat. */
@@ -95,7 +105,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const isOpen = useIsOpen();
   const shown = useRef(about);
-  const {attempts, failures, underWay} = useConst(() => getSavings(sharedAs));
+  const {attempts, failures, underWay} = useConst(() => getSavings(client, sharedAs));
   const [saving, setSaving] = useAtom(underWay, {store: getDefaultStore()});
   const done = useConst(() => new Set<string>());
   const [saved, setSaved] = useState<readonly string[]>([]);
@@ -105,20 +115,20 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
       for (const {toast, isOffer} of failures.values()) if (isOffer) Toast.hide(toast);
     };
   }, [about, failures]);
+  useEffect(hideFailuresOfOthers, [client]);
   const isShown = (id: string) => isOpen() && (shown.current ?? id) === id;
 
-  const showFailure = (id: string, onTryAgain: (() => void) | undefined, duration?: number) => {
+  const tellFailure = (id: string, onTryAgain: (() => void) | undefined, duration?: number) => {
     const press = ({hide}: {hide: () => void}) => {
       hide();
       onTryAgain?.();
     };
-    const toast = Toast.show({
-      status: 'error',
+    const toast = showFailure(client, {
       title: failureTitle ?? t('error_occured'),
       actionButton: onTryAgain && {label: t('try_again'), onPress: press},
       duration,
     });
-    failures.set(id, {toast, isOffer: Boolean(onTryAgain)});
+    failures.set(id, {toast, isOffer: Boolean(onTryAgain) && !duration});
   };
 
   const save = async <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
@@ -135,25 +145,37 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
     const failure = failures.get(id);
     if (failure) Toast.hide(failure.toast);
     const {draft, onSaved, onTryAgain, offersLater = true} = steps;
-    const entered = JSON.stringify(draft?.read());
+    const report = (error: unknown) => crashReports.captureException(error, {tags: {...tags, module}});
     try {
+      const entered = JSON.stringify(draft?.read());
       const found = await deliver(client, attempt, send, steps);
       attempts.delete(id);
       done.add(id);
       setSaved(current => [...current, id]);
-      if (draft && JSON.stringify(draft.read()) === entered) draft.clear();
-      onSaved?.(found);
+      try {
+        if (draft && JSON.stringify(draft.read()) === entered) draft.clear();
+        if (!isLoginOver(client)) onSaved?.(found);
+      } catch (error) {
+        // Saved is saved: sent again it would be there twice.
+        report(error);
+      }
       return true;
     } catch (error) {
-      crashReports.captureException(error, {tags: {...tags, module}});
-      if (isShown(id) || !offersLater) {
-        showFailure(id, isShown(id) ? onTryAgain : undefined);
+      report(error);
+      // The next person is told nothing, and sends nothing in their name.
+      if (isLoginOver(client)) return false;
+      if (offersLater !== 'always' && (isShown(id) || !offersLater)) {
+        tellFailure(id, isShown(id) ? onTryAgain : undefined);
         return false;
       }
       // Whoever waits for the outcome gets that of the next try.
       return new Promise(resolve => {
-        showFailure(id, () => resolve(save(id, send, steps)), LATE_OFFER_MS);
-        setTimeout(resolve, LATE_OFFER_MS, false);
+        const end = setTimeout(resolve, LATE_OFFER_MS, false);
+        const tryAgain = () => {
+          clearTimeout(end);
+          resolve(save(id, send, steps));
+        };
+        tellFailure(id, tryAgain, LATE_OFFER_MS);
       });
     } finally {
       if (changes.length > 0) void refetchShown(client, changes);

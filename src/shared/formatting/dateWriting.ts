@@ -1,3 +1,5 @@
+import {NO_BREAK_SPACE} from '@/i18n';
+
 /** One way to write the month, as date-fns patterns by what stands beside it. */
 interface MonthPatterns {
   day: string;
@@ -21,23 +23,26 @@ interface DateWriting {
   halfDays: [string, string];
 }
 
-const inOrder = (month: string, first: string): MonthPatterns => ({
-  day: `${first} ${month}`,
-  dayYear: `${first} ${month} y`,
-  year: `${month.replaceAll('M', 'L')} y`,
+/** A day stays on one line with the short name of its month; long names need the room that a line's end gives. */
+const inOrder = (month: string, day: string): MonthPatterns => ({
+  day,
+  dayYear: `${day} y`,
+  year: `${month} y`,
 });
-const dayFirst = {short: inOrder('MMM', 'd'), long: inOrder('MMMM', 'd')};
-const numberedDayFirst = {short: inOrder('MMM', 'd.'), long: inOrder('MMMM', 'd.')};
+const daysFirst = (day: string) => ({
+  short: inOrder('LLL', `${day}${NO_BREAK_SPACE}MMM`),
+  long: inOrder('LLLL', `${day} MMMM`),
+});
+const dayFirst = daysFirst('d');
+const numberedDayFirst = daysFirst('d.');
 const withPoints: MonthPatterns = {day: 'd.M.', dayYear: 'd.M.y', year: 'M.y'};
 
 /** What stands before the time after a month's full name; after every other date it is a comma. */
 const commaOr = (word: string) => ({numeric: ', ', short: ', ', long: ` '${word}' `});
 
-const NO_BREAK_SPACE = '\u00a0';
-
 const english: DateWriting = {
   numeric: {day: 'M/d', dayYear: 'M/d/y', year: 'M/y'},
-  short: {day: 'MMM d', dayYear: 'MMM d, y', year: 'LLL y'},
+  short: {day: `MMM${NO_BREAK_SPACE}d`, dayYear: `MMM${NO_BREAK_SPACE}d, y`, year: 'LLL y'},
   long: {day: 'MMMM d', dayYear: 'MMMM d, y', year: 'LLLL y'},
   afterWeekday: ', ',
   beforeTime: commaOr('at'),
@@ -96,7 +101,7 @@ const writings: Record<string, DateWriting> = {
   'fr-CA': {
     ...french,
     numeric: {day: 'MM-dd', dayYear: 'y-MM-dd', year: 'y-MM'},
-    time: "HH 'h' mm",
+    time: `HH${NO_BREAK_SPACE}'h'${NO_BREAK_SPACE}mm`,
     halfDays: ['a.m.', 'p.m.'],
   },
   'nl-NL': {

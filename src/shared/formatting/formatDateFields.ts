@@ -1,6 +1,6 @@
 import {format} from 'date-fns';
 
-import {getDateLocale} from '@/i18n';
+import {getDateLocale, NO_BREAK_SPACE} from '@/i18n';
 
 import {getDateWriting} from './dateWriting';
 
@@ -33,8 +33,10 @@ function datePattern({year, month, day, weekday}: DateFields, locale: string) {
 function timePattern(value: Date, {hour, minute, hourCycle, hour12 = hourCycle === 'h12'}: DateFields, locale: string) {
   if (!hour) return '';
   const {time, halfDays} = getDateWriting(locale);
-  const pattern = minute ? time : time.replace(/[.: ]mm/, '');
-  return hour12 ? `${pattern.replace(/H+/, 'h')} '${halfDays[value.getHours() < 12 ? 0 : 1]}'` : pattern;
+  const pattern = minute ? time : time.replace(/[.:\s]mm/, '');
+  return hour12
+    ? `${pattern.replace(/H+/, 'h')}${NO_BREAK_SPACE}'${halfDays[value.getHours() < 12 ? 0 : 1]}'`
+    : pattern;
 }
 
 /**

@@ -8,4 +8,5 @@ export {useFormatDuration} from './useFormatDuration';
 export {type TimestampOptions, useFormatTimestamp} from './useFormatTimestamp';
 export {useKitWords} from './useKitWords';
 export {useLocalisedNumberFormat} from './useLocalisedNumberFormat';
+export {getUnitGap, writeWithUnit} from './writeWithUnit';
 export {formatNumber} from '@/i18n';

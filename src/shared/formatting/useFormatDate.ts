@@ -1,9 +1,10 @@
 import {useQuery} from '@apollo/client/react';
-import {isThisYear, startOfWeek} from 'date-fns';
-import {useCallback, useState} from 'react';
+import {isSameYear, startOfWeek} from 'date-fns';
+import {useCallback, useMemo} from 'react';
 
 import {UseFormatDate_LocaleDocument} from '@/api/operations/shared/FormatDate.generated';
 import {useUser} from '@/core/login/UserContext';
+import {useToday} from '@/core/react/today';
 import {useDateLocale, useLocale} from '@/i18n';
 
 import {type DateFields, formatDateFields} from './formatDateFields';
@@ -16,9 +17,8 @@ export interface FormatDateOptions extends DateFields {
 
 const time = {hour: 'numeric', minute: 'numeric'} as const;
 
-function presetFields(format: DateFormat, date: Date | string | number): DateFields {
-  // Asked for each date: a screen may stay open over New Year.
-  const year = isThisYear(date) ? undefined : 'numeric';
+function presetFields(format: DateFormat, date: Date | string | number, today: Date): DateFields {
+  const year = isSameYear(date, today) ? undefined : 'numeric';
   switch (format) {
     case 'date':
       return {day: 'numeric', month: 'short', year};
@@ -41,6 +41,7 @@ const noOptions = {};
  */
 export function useFormatDate(options: FormatDateOptions & {locale?: string} = noOptions) {
   const appLocale = useLocale();
+  const today = useToday();
   const {isAuthenticated} = useUser();
   const {data} = useQuery(UseFormatDate_LocaleDocument, {skip: !isAuthenticated, fetchPolicy: 'cache-first'});
   const hourCycle = isAuthenticated && data?.me?.locale === 'en-US' ? 'h12' : 'h23';
@@ -49,16 +50,20 @@ export function useFormatDate(options: FormatDateOptions & {locale?: string} = n
     (date: Date | string | number, callOptions: FormatDateOptions = noOptions) => {
       const {locale = appLocale, format: hookFormat = 'datetime', ...hookFields} = options;
       const {format = hookFormat, ...callFields} = callOptions;
-      return formatDateFields(date, {hourCycle, ...presetFields(format, date), ...hookFields, ...callFields}, locale);
+      return formatDateFields(
+        date,
+        {hourCycle, ...presetFields(format, date, today), ...hookFields, ...callFields},
+        locale,
+      );
     },
-    [appLocale, hourCycle, options],
+    [appLocale, hourCycle, options, today],
   );
   return {formatDate};
 }
 
-/** Midnight at the start of the week in which the component was first drawn. */
+/** Midnight at the start of this week. */
 export function useStartOfWeek() {
   const {dateLocale} = useDateLocale();
-  const [start] = useState(() => startOfWeek(new Date(), {locale: dateLocale}));
-  return start;
+  const today = useToday();
+  return useMemo(() => startOfWeek(today, {locale: dateLocale}), [today, dateLocale]);
 }

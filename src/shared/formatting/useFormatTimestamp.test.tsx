@@ -1,5 +1,5 @@
 import {MockedProvider} from '@apollo/client/testing/react';
-import {renderHook} from '@testing-library/react-native';
+import {act, renderHook} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 
 import {UserContext} from '@/core/login/UserContext';
@@ -35,11 +35,21 @@ it.each<[string, TimestampOptions | undefined, Date, string]>([
   ['last year, without the year', {...days, year: undefined}, new Date(2026, 11, 31), 'Dec 31'],
 ])('%s with %j', (_day, options, date, text) => {
   const {result} = renderHook(() => useFormatTimestamp(options), {wrapper});
-  expect(result.current.formatTimestamp(date)).toBe(text);
+  expect(result.current.formatTimestamp(date).replaceAll('\u00a0', ' ')).toBe(text);
 });
 
 it('lets a call have its own way of writing', () => {
   const {result} = renderHook(() => useFormatTimestamp(chat), {wrapper});
   expect(result.current.formatTimestamp(now, days)).toBe('Today');
   expect(result.current.formatTimestamp(now, chat)).toBe('Today 12:00');
+});
+
+it('writes of the day that has ended at midnight as of yesterday, and is another function then', () => {
+  const {result} = renderHook(() => useFormatTimestamp(days), {wrapper});
+  const {formatTimestamp} = result.current;
+  act(() => jest.advanceTimersByTime(11 * 60 * 60 * 1000));
+  expect(result.current.formatTimestamp).toBe(formatTimestamp);
+  act(() => jest.advanceTimersByTime(60 * 60 * 1000));
+  expect(result.current.formatTimestamp).not.toBe(formatTimestamp);
+  expect(result.current.formatTimestamp(now)).toBe('Yesterday');
 });

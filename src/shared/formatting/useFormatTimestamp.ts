@@ -1,6 +1,7 @@
-import {isSameWeek, isThisYear, isToday, isYesterday} from 'date-fns';
+import {differenceInCalendarDays, isSameWeek, isSameYear} from 'date-fns';
 import {useCallback} from 'react';
 
+import {useToday} from '@/core/react/today';
 import {useDateLocale, useMessengerTranslation} from '@/i18n';
 
 import type {DateFields} from './formatDateFields';
@@ -17,34 +18,37 @@ const pick = (options: TimestampOptions, names: (keyof DateFields)[]): DateField
   Object.fromEntries(Object.entries(options).filter(([name]) => names.includes(name as keyof DateFields)));
 
 const noOptions = {};
+const recentDays = ['today', 'yesterday'] as const;
 
 /**
  * Writes a moment as conversations do, the shorter the nearer it is: the time, the weekday with it, the date. Keep
- * `options` the same record, and `formatTimestamp` stays the same function.
+ * `options` the same record, and `formatTimestamp` stays the same function until midnight: rows that are given it are drawn anew
+ * then.
  */
 export function useFormatTimestamp(options: TimestampOptions = noOptions) {
   const {t} = useMessengerTranslation();
   const {dateLocale} = useDateLocale();
   const {formatDate} = useFormatDate();
+  const today = useToday();
 
   const formatTimestamp = useCallback(
     (date: Date | string | number, callOptions: TimestampOptions = noOptions) => {
       const all = {...options, ...callOptions};
       const mode = callOptions.relativeTodayAndYesterday ?? options.relativeTodayAndYesterday;
-      const day = isToday(date) ? 'today' : isYesterday(date) ? 'yesterday' : undefined;
+      const day = recentDays[differenceInCalendarDays(today, date)];
       if (day && mode === 'label') return t(day);
       if (day && mode === 'label-time') {
         return t(`${day}_time`, {time: formatDate(date, {format: 'time', ...pick(callOptions, ['hour', 'minute'])})});
       }
       const time = pick(all, ['hour', 'minute']);
       if (day === 'today') return formatDate(date, {format: 'time', ...time});
-      if (isSameWeek(date, new Date(), {locale: dateLocale})) {
+      if (isSameWeek(date, today, {locale: dateLocale})) {
         return formatDate(date, {format: 'time', weekday: all.weekday ?? 'short', ...time});
       }
-      const year = isThisYear(date) ? {} : ({year: 'numeric'} as const);
+      const year = isSameYear(date, today) ? {} : ({year: 'numeric'} as const);
       return formatDate(date, {format: 'datetime', ...year, ...pick(all, ['day', 'month', 'year']), ...time});
     },
-    [options, t, dateLocale, formatDate],
+    [options, t, dateLocale, formatDate, today],
   );
   return {formatTimestamp};
 }

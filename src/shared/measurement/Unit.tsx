@@ -1,8 +1,8 @@
+import {writeWithUnit} from '@/shared/formatting';
 import {Text} from '@/ui';
 import type {TextVariant} from '@/ui/text/Text';
 
-import {ensureArray} from './ensureArray';
-import {type UnitContent, writeValue} from './unitContent';
+import {ensureArray, type UnitContent} from './unitContent';
 
 interface UnitProps extends UnitContent {
   variant?: TextVariant;
@@ -12,8 +12,7 @@ interface UnitProps extends UnitContent {
 
 /** Values with their units as one line of text, as in "1 h 5 min". */
 export function Unit({content, align = 'left', addSpaceBetweenValueAndUnit = true, variant, postfix = ''}: UnitProps) {
-  const gap = addSpaceBetweenValueAndUnit ? ' ' : '';
-  const parts = ensureArray(content).map(part => writeValue(part) + gap + part.unit);
+  const parts = ensureArray(content).map(part => writeWithUnit(part, addSpaceBetweenValueAndUnit));
   const line = parts.map(part => (align === 'left' ? `${part} ` : ` ${part}`)).join('');
   return <Text variant={variant}>{line + postfix}</Text>;
 }

@@ -1,9 +1,9 @@
 import {useMemo} from 'react';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {roundDecimals} from '@/i18n';
 
 import {useMeasurementSystem} from './measurementSystem';
-import {roundDecimals} from './rounding';
 import {measureConverter, type MeasureUnit} from './unitConversion';
 
 interface StoredMeasure {

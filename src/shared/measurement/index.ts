@@ -1,4 +1,3 @@
-export {getActivityIconName} from './activityIcons';
 export {
   MAX_BODY_FAT_IN_PERCENT,
   MAX_BODY_HEIGHT_IN_CM,
@@ -20,16 +19,14 @@ export {getCalorieIntake} from './calorieIntake';
 export {getYAxisLabels, useXAxisLabels} from './chartAxes';
 /** Stored weights and lengths for the eye, with one decimal. */
 export {useConverter} from './converter';
-export {ensureArray} from './ensureArray';
 export {MeasurementListItem} from './MeasurementListItem';
 export {MeasurementSystemContext, useMeasurementSystem} from './measurementSystem';
-/** For every figure that is shown or prefilled after some arithmetic. */
-export {stripFloatNoise} from './rounding';
+export {stripFloatNoise, writeAmount} from './rounding';
 export {CircumferenceMetrics, SystemMeasurementMetric} from './systemMetrics';
 export {Unit} from './Unit';
 export type {LengthUnit, MeasureUnit} from './unitConversion';
 /** At full precision, where `convertUnits` rounds. */
-export {convertLength, measureConverter} from './unitConversion';
+export {measureConverter} from './unitConversion';
 export {useLengthConverter} from './useLengthConverter';
 export {useLocalisedMonthName} from './useLocalisedMonthName';
 /** A form's field for a measure. */

@@ -4,6 +4,7 @@ import type {ReactNode} from 'react';
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 
 import {MeasurementSystemContext} from './measurementSystem';
+import {writeAmount} from './rounding';
 import {Unit} from './Unit';
 import {useLengthConverter} from './useLengthConverter';
 
@@ -26,6 +27,14 @@ it.each([
   expect(result.current.getLengthLocalized(distance.value)).toBe(text);
 });
 
+it.each([
+  [1500, '1500'],
+  [0.1 + 0.2, '0.3'],
+  [1.23456, '1.23456'],
+])('an amount of %s is written as it is typed: %s', (amount, text) => {
+  expect(writeAmount(amount)).toBe(text);
+});
+
 it('Unit sets values and units in one line', () => {
   const parts = [
     {value: 1, unit: 'h'},
@@ -35,8 +44,12 @@ it('Unit sets values and units in one line', () => {
     <>
       <Unit content={parts} postfix="before" />
       <Unit content={parts} align="right" addSpaceBetweenValueAndUnit={false} />
+      <Unit content={{value: 34, unit: 'Min.'}} addSpaceBetweenValueAndUnit={false} />
     </>,
   );
-  expect(screen.getByText('1 h 5 min before')).toBeTruthy();
-  expect(screen.getByText(' 1h 5min', {normalizer: text => text})).toBeTruthy();
+  // A line ends between the parts, never inside one.
+  const asWritten = {normalizer: (text: string) => text};
+  expect(screen.getByText('1\u00a0h 5\u00a0min before', asWritten)).toBeTruthy();
+  expect(screen.getByText(' 1h 5min', asWritten)).toBeTruthy();
+  expect(screen.getByText('34\u00a0Min. ', asWritten)).toBeTruthy();
 });

@@ -1,11 +1,14 @@
+import {writeNumber} from '@/i18n';
+
 /**
  * Without what binary arithmetic leaves in the far decimals: 3.3000000000000003 is 3.3. For figures that are shown or
  * put into a field.
  */
 export const stripFloatNoise = (value: number) => Number(value.toPrecision(12));
 
-/** Halves go up as the number reads: 0.15 is 0.2, where `toFixed` makes it 0.1. */
-export function roundDecimals(value: number, digits: number) {
-  const scale = 10 ** digits;
-  return Math.round(stripFloatNoise(value * scale)) / scale;
-}
+/**
+ * An amount as people type it: all of its decimals, and nothing between thousands. For fields, for what stands beside them in
+ * a workout, and for food: "1500 g".
+ */
+export const writeAmount = (amount: number) =>
+  writeNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits: 12});

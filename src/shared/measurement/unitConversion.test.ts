@@ -1,4 +1,4 @@
-import {convertLength, type MeasureUnit, measureConverter} from './unitConversion';
+import {type MeasureUnit, measureConverter} from './unitConversion';
 
 describe('measureConverter', () => {
   it.each<[number, MeasureUnit, MeasureUnit, number]>([
@@ -24,6 +24,6 @@ describe('measureConverter', () => {
   });
 
   it('keeps a body height over a round trip', () => {
-    expect(convertLength(convertLength(183, 'cm', 'in'), 'in', 'cm')).toBeCloseTo(183, 4);
+    expect(measureConverter(measureConverter(183, 'cm', 'in'), 'in', 'cm')).toBeCloseTo(183, 4);
   });
 });

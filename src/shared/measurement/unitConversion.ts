@@ -54,5 +54,3 @@ export function measureConverter(value: number, from: MeasureUnit, to: MeasureUn
 
 /** What a unit measures. */
 measureConverter.describe = (unit: MeasureUnit) => ({measure: units[unit].measure});
-
-export const convertLength = (value: number, from: LengthUnit, to: LengthUnit) => measureConverter(value, from, to);

@@ -2,7 +2,7 @@ import {useLocale} from '@/i18n';
 import {formatNumber} from '@/shared/formatting';
 
 import {useMeasurementSystem} from './measurementSystem';
-import {convertLength, type LengthUnit} from './unitConversion';
+import {type LengthUnit, measureConverter} from './unitConversion';
 
 interface LengthDigits {
   maximumFractionDigits?: number;
@@ -17,7 +17,7 @@ export function useLengthConverter({maximumFractionDigits, minimumFractionDigits
   return {
     unitKmOrMi,
     convertToKmOrMi: (unit: LengthUnit, value: number) => ({
-      value: convertLength(value, unit, unitKmOrMi),
+      value: measureConverter(value, unit, unitKmOrMi),
       unit: unitKmOrMi,
     }),
     getLengthLocalized: (value: number) => formatNumber(value, locale, {maximumFractionDigits, minimumFractionDigits}),

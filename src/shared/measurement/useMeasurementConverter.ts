@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
+import {formatNumber, useLocale} from '@/i18n';
 import {readTypedNumber} from '@/shared/form/typedNumber';
 
 import {convertValueFromMetric, convertValueToMetric, getMeasurementUnit, type MeasurementType} from './bodyMeasures';
@@ -17,19 +18,24 @@ export function useMeasurementConverter(
   const system = measurementSystem ?? MeasurementSystem.Imperial;
   const isImperialSystem = system === MeasurementSystem.Imperial;
 
-  const convertText = (text: string, convert: typeof convertValueToMetric) => {
-    const number = readTypedNumber(text, {ignoresRest: true});
-    if (number !== undefined && isImperialSystem) return String(convert(number, {system, measurementType}));
-    return text.trim().replaceAll(',', '.');
-  };
-  const convertValueToUserMeasurementSystem = (text: string) => {
-    const shown = convertText(text, convertValueFromMetric);
+  /** Stored numbers have a point, whatever the language. */
+  const convertValueToUserMeasurementSystem = (stored: string) => {
+    const text = stored.trim();
+    if (!text || !isImperialSystem) return text === 'NaN' ? '' : text;
+    const shown = String(convertValueFromMetric(parseFloat(text), {system, measurementType}));
     // So is stored what spelled no number.
     return shown === 'NaN' ? '' : shown;
   };
-  const ensureMetricSystem = (text: string) => convertText(text, convertValueToMetric);
+  const ensureMetricSystem = (typed: string) => {
+    const number = readTypedNumber(typed, {ignoresRest: isImperialSystem});
+    if (number === undefined) return '';
+    return String(isImperialSystem ? convertValueToMetric(number, {system, measurementType}) : number);
+  };
 
-  const [value, setValue] = useState(() => convertValueToUserMeasurementSystem(storedValue));
+  const locale = useLocale();
+  const [value, setValue] = useState(() =>
+    convertValueToUserMeasurementSystem(storedValue).replace('.', formatNumber(0.5, locale).charAt(1)),
+  );
   return {
     value,
     setValue,

@@ -1,7 +1,8 @@
 import {useMemo} from 'react';
 
+import {roundDecimals} from '@/i18n';
+
 import {useMeasurementSystem} from './measurementSystem';
-import {roundDecimals} from './rounding';
 import {measureConverter} from './unitConversion';
 
 type WeightUnit = 'kg' | 'lb';

@@ -6,12 +6,14 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {IconButton} from '@/ui';
 import {CacheableImage} from '@/ui/display/CacheableImage';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {getAccessibilityProps, getSpokenName} from '@/ui/getAccessibilityProps';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 
 interface ImageViewerProps {
   uri: string;
+  /** What it shows, for a screen reader. */
+  alt?: string;
   isOpen: boolean;
   onClose: () => void;
 }
@@ -23,13 +25,13 @@ const CLOSING_DISTANCE = 100;
 const settle = {duration: 200};
 
 /** One picture over the whole screen: pinch or double-tap to look closer, drag it away to close. */
-export function ImageViewer({uri, isOpen, onClose}: ImageViewerProps) {
+export function ImageViewer({uri, alt = getSpokenName('image'), isOpen, onClose}: ImageViewerProps) {
   const {isDrawn, fadeStyle} = useFade(isOpen);
   if (!isDrawn) return null;
   return (
-    <OverlayLayer isOpen={isOpen} onRequestClose={onClose}>
+    <OverlayLayer isOpen={isOpen} label={alt} onRequestClose={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.screen, fadeStyle]}>
-        <ZoomableImage uri={uri} onDragAway={onClose} />
+        <ZoomableImage uri={uri} alt={alt} onDragAway={onClose} />
         <CloseButton onPress={onClose} />
       </Animated.View>
     </OverlayLayer>
@@ -53,7 +55,7 @@ function CloseButton({onPress}: {onPress: () => void}) {
   );
 }
 
-function ZoomableImage({uri, onDragAway}: {uri: string; onDragAway: () => void}) {
+function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDragAway: () => void}) {
   const window = useWindowDimensions();
   const scale = useSharedValue(1);
   const x = useSharedValue(0);
@@ -100,7 +102,7 @@ function ZoomableImage({uri, onDragAway}: {uri: string; onDragAway: () => void})
   return (
     <GestureDetector gesture={Gesture.Simultaneous(pinch, drag, doubleTap)}>
       <Animated.View style={[StyleSheet.absoluteFill, style]}>
-        <CacheableImage uri={uri} contentFit="contain" style={StyleSheet.absoluteFill} />
+        <CacheableImage uri={uri} alt={alt} contentFit="contain" style={StyleSheet.absoluteFill} />
       </Animated.View>
     </GestureDetector>
   );

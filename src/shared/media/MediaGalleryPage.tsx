@@ -52,7 +52,7 @@ function SignedInAtDemo({children}: {children: ReactNode}) {
       const body = JSON.stringify({email: 'client@demo.test', password: 'coaching-demo'});
       const response = await fetch(`${getBaseUrlForRegion()}/login/password`, {method: 'POST', body});
       const {token} = (await response.json()) as {token: string};
-      await setUserFromActiveMembership(token, setUser, navigationRef as never);
+      await setUserFromActiveMembership(token, setUser, () => undefined);
     };
     signIn().catch(console.error);
     // oxlint-disable-next-line react/exhaustive-deps -- one login

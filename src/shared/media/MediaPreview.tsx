@@ -3,6 +3,7 @@ import {type GestureResponderEvent, StyleSheet} from 'react-native';
 
 import {VideoPlayer} from '@/shared/playback';
 import {Stack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 
 import {FullWidthImage, type FullWidthImageProps} from './FullWidthImage';
 import {ImageViewer} from './ImageViewer';
@@ -27,7 +28,8 @@ export function MediaPreview({type = 'image', uri, thumbnailUri, onPress, ...ima
   return (
     <>
       <Stack
-        accessibilityRole="imagebutton"
+        accessibilityRole="button"
+        accessibilityLabel={image.alt ?? getSpokenName('image')}
         alignSelf="flex-start"
         onPress={event => {
           setIsViewerOpen(true);
@@ -36,7 +38,7 @@ export function MediaPreview({type = 'image', uri, thumbnailUri, onPress, ...ima
       >
         <FullWidthImage uri={thumbnailUri || uri} {...image} />
       </Stack>
-      <ImageViewer uri={uri} isOpen={isViewerOpen} onClose={() => setIsViewerOpen(false)} />
+      <ImageViewer uri={uri} alt={image.alt} isOpen={isViewerOpen} onClose={() => setIsViewerOpen(false)} />
     </>
   );
 }

@@ -12,8 +12,7 @@ import {CameraView} from '@/platform/cameraView';
 import type {CameraHandle} from '@/platform/cameraView.types';
 import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
 import {settingsAlert} from '@/platform/settingsAlert';
-import {VideoView} from '@/platform/videoView';
-import {usePlaybackManager} from '@/shared/playback';
+import {LoopingVideo, mediaPlaybackManager} from '@/shared/playback';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {RecordButton, useStopwatch} from '@/shared/voice';
 import {Button, Toast, XStack} from '@/ui';
@@ -42,7 +41,7 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
   return (
     <OverlayLayer label={t('record_a_video')} onRequestClose={onClose} holdsWork={isRecording || recorded !== null}>
       <View style={[styles.screen, {paddingTop: insets.top, paddingBottom: insets.bottom}]}>
-        {recorded && <VideoView uri={recorded} shouldPlay isLooping style={StyleSheet.absoluteFill} />}
+        {recorded && <LoopingVideo uri={recorded} shouldPlay style={StyleSheet.absoluteFill} />}
         <MessengerIconButton icon="close" iconSize={40} color="white" aria-label={t('close')} onPress={onClose} />
         {!recorded && !isPermitted && <CenteredActivityIndicator size="lg" color="white" />}
         {!recorded && isPermitted && (
@@ -114,7 +113,6 @@ interface RecordingProps {
 
 function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onFailed}: RecordingProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {pause} = usePlaybackManager();
   const camera = useRef<CameraHandle>(null);
   const isOpen = useIsOpen();
   const stopwatch = useStopwatch();
@@ -127,7 +125,7 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
     if (!camera.current) return;
     setIsRecording(true);
     stopwatch.start();
-    void pause();
+    mediaPlaybackManager.pauseRest();
     try {
       const uri = await camera.current.record();
       // Closed in the meantime, it is dropped.

@@ -17,5 +17,6 @@ export {useMediaPicker} from './useMediaPicker';
 export {useProgressPicturesUpload} from './useProgressPicturesUpload';
 export {UploadError, uploadFile, type UploadStep} from './uploadFile';
 export {type UploadRequest, useUpload} from './useUpload';
+export {useUploadOnce} from './useUploadOnce';
 export {VideoConversionPlaceholder} from './VideoConversionPlaceholder';
 export {ImageCardCarousel} from './ImageCardCarousel';

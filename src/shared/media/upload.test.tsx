@@ -1,6 +1,7 @@
 import {captureException} from '@sentry/react-native';
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {setLoginInForce} from '@/core/graphql/endedLogins';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {Button, Text} from '@/ui';
@@ -80,6 +81,72 @@ it.each([
   expect(onCompleted).not.toHaveBeenCalled();
 });
 
+describe('a line that neither answers nor breaks', () => {
+  afterEach(() => jest.useRealTimers());
+  const MINUTE = 60_000;
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const begin = async () => {
+    await renderScreen(Sender);
+    jest.useFakeTimers();
+    const user = userEvent.setup({advanceTimers: jest.advanceTimersByTime});
+    await user.press(screen.getByRole('button', {name: 'Send'}));
+    await pass(1000);
+    expect(localFiles.upload).toHaveBeenCalledTimes(1);
+    return jest.mocked(localFiles.upload).mock.calls[0]![0];
+  };
+
+  it('is given up after a minute, and isn’t tried in the other way', async () => {
+    jest.mocked(localFiles.upload).mockImplementation(() => new Promise(() => undefined));
+    const {signal} = await begin();
+    await pass(MINUTE);
+    expect(signal?.aborted).toBe(true);
+    expect(localFiles.read).not.toHaveBeenCalled();
+    expect(onError).toHaveBeenCalledWith(expect.any(Error), 'fetching-local-file-and-upload');
+    expect(screen.getByText('Idle')).toBeOnTheScreen();
+  });
+
+  it('is given up in the other way, too', async () => {
+    jest.mocked(localFiles.upload).mockResolvedValue(500);
+    const answer = globalThis.fetch;
+    jest.mocked(localFiles.read).mockImplementation(async () => {
+      globalThis.fetch = () => new Promise(() => undefined);
+      return bytes;
+    });
+    await begin();
+    await pass(MINUTE);
+    globalThis.fetch = answer;
+    expect(onError).toHaveBeenCalledWith(expect.any(Error), 'uploading');
+  });
+
+  it('is waited for as long as something moves', async () => {
+    let end = (_status: number) => {};
+    jest.mocked(localFiles.upload).mockImplementation(() => new Promise(resolve => (end = resolve)));
+    const {onProgress} = await begin();
+    for (let minutes = 0; minutes < 10; minutes++) {
+      await pass(MINUTE - 5000);
+      onProgress?.();
+    }
+    expect(onError).not.toHaveBeenCalled();
+    end(200);
+    await pass(1000);
+    expect(screen.getByText('Idle')).toBeOnTheScreen();
+  });
+});
+
+it('ends without a word when its login is over', async () => {
+  let fail = (_error: Error) => {};
+  jest.mocked(localFiles.upload).mockImplementation(() => new Promise((_resolve, reject) => (fail = reject)));
+  jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
+  await renderScreen(Sender);
+  await send();
+  await waitFor(() => expect(localFiles.upload).toHaveBeenCalled());
+  setLoginInForce(null);
+  await act(async () => fail(new Error('Broken')));
+  expect(await screen.findByText('Idle')).toBeOnTheScreen();
+  expect(screen.queryByText(/Error while uploading/)).toBeNull();
+  for (const told of [captureException, onError, onCompleted]) expect(told).not.toHaveBeenCalled();
+});
+
 describe('progress pictures', () => {
   const pictures: Record<string, PickedMedia> = {front: photo, side: {...photo, uri: 'file:///side.jpg'}};
 
@@ -101,12 +168,13 @@ describe('progress pictures', () => {
 
   it('fail as a whole with the first that fails', async () => {
     jest.mocked(localFiles.read).mockRejectedValue(new Error('No such file'));
-    jest
-      .mocked(localFiles.upload)
-      .mockImplementation(async upload => (upload.uri.includes('side') ? 500 : new Promise(() => undefined)));
+    let endOther = (_status: number) => {};
+    const other = new Promise<number>(resolve => (endOther = resolve));
+    jest.mocked(localFiles.upload).mockImplementation(async ({uri}) => (uri.includes('side') ? 500 : other));
     const onDone = jest.fn();
     await renderScreen(() => <Form onDone={onDone} />);
     await send();
     await waitFor(() => expect(onDone).toHaveBeenCalledWith(new Error('No such file')));
+    await act(async () => endOther(500));
   });
 });

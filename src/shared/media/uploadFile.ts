@@ -5,6 +5,7 @@ import {
   type UseUpload_UploadEndMutation,
   UseUpload_UploadStartDocument,
 } from '@/api/operations/shared/Upload.generated';
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {crashReports} from '@/platform/crashReports';
 import type {FileContent} from '@/platform/localFiles.types';
 
@@ -28,7 +29,10 @@ export interface UploadedFile {
   fileSecret: string;
 }
 
-/** Support has been told of it. */
+/**
+ * Support has been told of it, unless the login is over. It has no `cause`: a request that was lost on its way leaves open what the
+ * server holds, while a file that didn't get there has changed nothing.
+ */
 export class UploadError extends Error {
   constructor(
     cause: unknown,
@@ -36,7 +40,7 @@ export class UploadError extends Error {
     /** For the user to name to support. */
     readonly eventId: string,
   ) {
-    super(cause instanceof Error ? cause.message : String(cause), {cause});
+    super(cause instanceof Error ? cause.message : String(cause));
   }
 }
 
@@ -77,6 +81,7 @@ export async function uploadFile(
     if (!uploaded) throw new Error('The server did not confirm the file');
     return {file: uploaded, fileSecret};
   } catch (error) {
+    if (isLoginOver(client)) throw new UploadError(error, step, '');
     console.warn(error);
     throw new UploadError(error, step, crashReports.captureException(error, {tags: {module: 'useUpload', step}}));
   }

@@ -4,6 +4,7 @@ import {useUser} from '@/core/login/UserContext';
 import {crashReports} from '@/platform/crashReports';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {cameraPermission} from '@/platform/mediaPermissions';
+import {mediaPlaybackManager} from '@/shared/playback';
 
 import {getMediaLimits, type PickedMedia, toPickedMedia} from './pickedMedia';
 import {useMissingPermissionAlert} from './useMissingPermissionAlert';
@@ -32,6 +33,7 @@ export function useCamera({onSelect, onStart, onEnd}: CameraCallbacks) {
   const openCamera = async (kind: 'image' | 'video') => {
     setIsCameraOpen(true);
     onStart?.();
+    if (kind === 'video') mediaPlaybackManager.pauseRest();
     try {
       const asset = (await isPermitted()) && (await mediaPicker.openCamera({kind, longestVideo}));
       if (asset) onSelect(toPickedMedia(asset));

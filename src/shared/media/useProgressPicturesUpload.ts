@@ -1,10 +1,12 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {crashReports} from '@/platform/crashReports';
 
 import type {PickedMedia} from './pickedMedia';
-import {type UploadError, uploadFile} from './uploadFile';
+import type {UploadError} from './uploadFile';
+import {useUploadOnce} from './useUploadOnce';
 
 interface UploadedPicture {
   questionId: string;
@@ -23,17 +25,21 @@ function reportFailure(error: UploadError) {
   });
 }
 
-/** Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails. */
+/**
+ * Uploads the progress pictures of a coach's form side by side. Fails with the first picture that fails; those that have arrived
+ * aren't sent again.
+ */
 export function useProgressPicturesUpload() {
   const client = useApolloClient();
+  const {upload: uploadOnce} = useUploadOnce();
   const [isUploading, setIsUploading] = useState(false);
 
-  const upload = async (questionId: string, picture: PickedMedia): Promise<UploadedPicture> => {
+  const upload = async (questionId: string, {uri}: PickedMedia): Promise<UploadedPicture> => {
     try {
-      const {file} = await uploadFile(client, {file: picture, fileType: 'image', isPublic: false});
+      const {file} = await uploadOnce({uri, type: 'image'});
       return {questionId, fileId: file.id};
     } catch (error) {
-      reportFailure(error as UploadError);
+      if (!isLoginOver(client)) reportFailure(error as UploadError);
       throw error;
     }
   };

@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef, useState} from 'react';
 
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {useMessengerTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 
@@ -25,7 +26,7 @@ interface UploadOptions {
 
 /**
  * Sends files to the server: `const [startUpload, isUploading] = useUpload()`. `startUpload` reports through the request's
- * callbacks and never fails itself. Where the file is a step of something longer, await `uploadFile`.
+ * callbacks and never fails itself; once the login is over it tells nobody. Where the file is a step of something longer, await `uploadFile`.
  */
 export function useUpload({onError: onAnyError}: UploadOptions = {}) {
   const client = useApolloClient();
@@ -40,6 +41,8 @@ export function useUpload({onError: onAnyError}: UploadOptions = {}) {
       const uploaded = await uploadFile(client, file);
       onCompleted({response: {fileUploadComplete: uploaded.file}, fileSecret: uploaded.fileSecret});
     } catch (caught) {
+      // Nobody is there any more whom it concerns.
+      if (isLoginOver(client)) return;
       const error = caught as UploadError;
       if (showUploadError) Toast.show({title: `${t('upload_error')}\n${error.eventId}`, status: 'error'});
       onError?.(error, error.step);

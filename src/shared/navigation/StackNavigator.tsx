@@ -14,7 +14,7 @@ import {
   type NativeStackNavigatorProps,
   NativeStackView,
 } from '@react-navigation/native-stack';
-import {useEffect, useRef} from 'react';
+import {useLayoutEffect, useRef} from 'react';
 
 import {ignoreSecondPress, Toast} from '@/ui';
 
@@ -24,7 +24,8 @@ import {getHeaderOptions, type StackScreenOptions} from './headerOptions';
 function useScreenChange({routes, index}: StackNavigationState<ParamListBase>) {
   const top = routes[index]?.key;
   const before = useRef({top, routes});
-  useEffect(() => {
+  // Before the browser hears of the next press.
+  useLayoutEffect(() => {
     const last = before.current;
     before.current = {top, routes};
     if (top === last.top) return;

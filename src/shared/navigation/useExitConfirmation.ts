@@ -23,6 +23,7 @@ export function useExitConfirmation({
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const isOpen = useRef(false);
+  const question = useRef<Parameters<typeof Dialog.show>[0]>(undefined);
   const hasLeft = useRef(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
@@ -41,7 +42,7 @@ export function useExitConfirmation({
     if (isOpen.current) return;
     isOpen.current = true;
     if (showCustomComponent) return showCustomComponent(leave, stay);
-    Dialog.show({
+    question.current = {
       variant: 'destructive',
       title: t('exit_confirmation_modal.title'),
       description: t('exit_confirmation_modal.description'),
@@ -49,10 +50,18 @@ export function useExitConfirmation({
       cancelLabel: t('common.cancel'),
       onSubmit: leave,
       onCancel: stay,
-    });
+    };
+    Dialog.show(question.current);
   };
 
-  usePreventRemove(!isLeaving && !otherAllowedExitConditions.some(Boolean), openExitConfirmation);
+  const isFree = otherAllowedExitConditions.some(Boolean);
+  usePreventRemove(!isLeaving && !isFree, openExitConfirmation);
+  // What was under way has ended meanwhile: there is nothing left to ask.
+  useEffect(() => {
+    if (!isFree || !question.current) return;
+    Dialog.hide(question.current);
+    isOpen.current = false;
+  }, [isFree]);
   // Once the guard is lifted.
   useEffect(() => {
     if (isLeaving && isFocused) navigation.goBack();

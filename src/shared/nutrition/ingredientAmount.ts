@@ -71,7 +71,7 @@ function getIngredientAmountByMeasurementSystem(system: MeasurementSystem, amoun
 
 /** In steps of 5 grams, as on a kitchen scale. */
 const getMetricIngredientAmount = ({amount, locale}: LocalAmount) =>
-  formatNumber(Math.max(Math.round(amount / 5) * 5, 5), locale) + getI18nUnits(locale).gram;
+  formatNumber(Math.max(Math.round(amount / 5) * 5, 5), locale, {isGrouped: false}) + getI18nUnits(locale).gram;
 
 /** Ounces, and spoons for what weighs less than one. */
 function getImperialIngredientAmount({amount, locale}: LocalAmount) {

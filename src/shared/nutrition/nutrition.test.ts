@@ -23,7 +23,7 @@ it.each([
   [7.5, Metric, 'en-US', '10g'],
   [12.5, Metric, 'en-US', '15g'],
   [123, Metric, 'en-US', '125g'],
-  [1000, Metric, 'en-US', '1,000g'],
+  [1000, Metric, 'en-US', '1000g'],
   [100, Imperial, 'en-US', '3.5 oz'],
   [56.7, Imperial, 'en-US', '2 oz'],
   [28.3495, Imperial, 'en-US', '1 oz'],

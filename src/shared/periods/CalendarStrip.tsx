@@ -1,6 +1,7 @@
-import {isSameDay, isToday} from 'date-fns';
+import {isSameDay} from 'date-fns';
 import {memo, useMemo} from 'react';
 
+import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Stack, SwipePages, Text, XStack, YStack} from '@/ui';
@@ -78,7 +79,7 @@ interface CalendarStripDayButtonProps {
 
 const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: CalendarStripDayButtonProps) => {
   const {getWeekDayLetter} = useVuiConfig().calendarStrip;
-  const background = isToday(date) ? '$buttonSecondary' : 'transparent';
+  const background = isSameDay(date, useToday()) ? '$buttonSecondary' : 'transparent';
   return (
     <Stack
       f={1}

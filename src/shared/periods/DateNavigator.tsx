@@ -1,5 +1,4 @@
-import {isPast} from 'date-fns';
-
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {IconButton, Text, XStack, YStack} from '@/ui';
@@ -19,7 +18,7 @@ export function DateNavigator({range, period, onRangeChange}: DateNavigatorProps
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(dayAndMonth);
   const [start, end] = range;
-  const holdsPresent = !isPast(end);
+  const holdsPresent = useToday() <= end;
   const presentLabel = period === Period.Week ? t('activity_overview.this_week') : t('activity_overview.this_month');
   return (
     <XStack ai="center" jc="center" gap="$24">

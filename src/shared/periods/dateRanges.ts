@@ -18,13 +18,13 @@ export type DateRange = [start: Date, end: Date];
 
 interface PeriodAround {
   period: Period;
-  date?: Date;
+  date: Date;
   /** Decides on which day a week starts. */
   locale: Locale;
 }
 
 /** The week or the calendar month that holds a date. */
-export function getDateRangeForPeriod({period, date = new Date(), locale}: PeriodAround): DateRange {
+export function getDateRangeForPeriod({period, date, locale}: PeriodAround): DateRange {
   return period === Period.Week
     ? [startOfWeek(date, {locale}), endOfWeek(date, {locale})]
     : [startOfMonth(date), endOfMonth(date)];

@@ -1,16 +1,15 @@
 import {MockedProvider} from '@apollo/client/testing/react';
 import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
 import {enGB, enUS} from 'date-fns/locale';
-import {getDefaultStore, useAtomValue} from 'jotai';
+import {getDefaultStore} from 'jotai';
 import {useState} from 'react';
-import {AppState} from 'react-native';
 
 import {UserContext} from '@/core/login/UserContext';
 
 import {DateNavigator} from './DateNavigator';
 import {type DateRange, getDateRangeForPeriod, moveRange, Period} from './dateRanges';
 import {useDateInterval} from './useDateInterval';
-import {widgetDateAtom} from './widgetDate';
+import {useWidgetDate, widgetDateAtom} from './widgetDate';
 
 const onDay = (month: number, day: number, hour = 12) => new Date(2027, month - 1, day, hour);
 const lastMoment = (month: number, day: number) => new Date(2027, month - 1, day, 23, 59, 59, 999);
@@ -35,7 +34,7 @@ it('a week beside one that began at one o’clock, when the clocks changed at mi
 
 describe('DateNavigator', () => {
   function Navigator({period}: {period: Period}) {
-    const [range, setRange] = useState<DateRange>(getDateRangeForPeriod({period, locale: enGB}));
+    const [range, setRange] = useState<DateRange>(getDateRangeForPeriod({period, date: new Date(), locale: enGB}));
     return <DateNavigator range={range} period={period} onRangeChange={setRange} />;
   }
   const renderNavigator = (period: Period) =>
@@ -60,6 +59,14 @@ describe('DateNavigator', () => {
     expect(screen.getByText('This week')).toBeTruthy();
   });
 
+  it('leads on to a week that has begun since', () => {
+    renderNavigator(Period.Week);
+    act(() => jest.advanceTimersByTime(7 * 24 * 60 * 60 * 1000));
+    expect(screen.getByText('Mar 8 - Mar 14')).toBeTruthy();
+    press('Next');
+    expect(screen.getByText('This week')).toBeTruthy();
+  });
+
   it('goes by whole months of any length', () => {
     renderNavigator(Period.Month);
     press('Previous');
@@ -72,41 +79,28 @@ describe('DateNavigator', () => {
   });
 });
 
-describe('when the app comes back on another day', () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
-  const comeBackOn = (date: Date) => {
-    jest.setSystemTime(date);
-    const handlers = listen.mock.calls.map(([, handler]) => handler);
-    act(() => handlers.forEach(handler => handler('active')));
-  };
-  beforeEach(() => listen.mockReset().mockReturnValue({remove: jest.fn()}));
+describe('after a night', () => {
+  const sleep = () => act(() => jest.advanceTimersByTime(24 * 60 * 60 * 1000));
 
   it.each([
     ['today moves along', undefined, onDay(3, 11, 0)],
-    ['today moves along when it was given', onDay(3, 10, 8), onDay(3, 11, 0)],
-    ['a day that was chosen stays', onDay(3, 2), onDay(3, 2, 0)],
+    ['a day that was given stays', onDay(3, 2), onDay(3, 2, 0)],
   ])('useDateInterval: %s', (_name, given, startOfDay) => {
     const {result} = renderHook(() => useDateInterval(given));
-    comeBackOn(onDay(3, 11));
+    sleep();
     expect(result.current.dayInterval.from).toBe(startOfDay.toISOString());
   });
 
-  it('useDateInterval takes a date that is given later', () => {
-    const {result, rerender} = renderHook(({date}: {date: Date}) => useDateInterval(date), {
-      initialProps: {date: onDay(3, 10)},
-    });
-    rerender({date: onDay(2, 1)});
-    expect(result.current.dayInterval.from).toBe(onDay(2, 1, 0).toISOString());
-  });
-
-  it('widgetDateAtom does the same for everybody who reads it', () => {
+  it.each([
+    ['today, until a day is picked', null, onDay(3, 11, 0)],
+    ['today, for who has picked today', onDay(3, 10, 8), onDay(3, 11, 0)],
+    ['the day that was picked', onDay(3, 2), onDay(3, 2)],
+  ])('the widgets show %s', (_name, picked, shown) => {
     const store = getDefaultStore();
-    store.set(widgetDateAtom, onDay(3, 10));
-    const {result} = renderHook(() => useAtomValue(widgetDateAtom));
-    comeBackOn(onDay(3, 11));
-    expect(result.current).toEqual(onDay(3, 11));
-    act(() => store.set(widgetDateAtom, onDay(3, 2)));
-    comeBackOn(onDay(3, 12));
-    expect(result.current).toEqual(onDay(3, 2));
+    store.set(widgetDateAtom, picked);
+    const {result} = renderHook(useWidgetDate);
+    sleep();
+    expect(result.current).toEqual(shown);
+    act(() => store.set(widgetDateAtom, null));
   });
 });

@@ -1,22 +1,21 @@
-import {atom, createStore} from 'jotai';
-import {AppState} from 'react-native';
+import {isToday} from 'date-fns';
+import {atom, createStore, useAtomValue} from 'jotai';
 
-import {lookAgain, watchDay} from './watchedDay';
+import {useToday} from '@/core/react/today';
 
-const shownDay = atom(watchDay(new Date()));
-shownDay.onMount = setDay => {
-  setDay(lookAgain);
-  const subscription = AppState.addEventListener('change', state => {
-    if (state === 'active') setDay(lookAgain);
-  });
-  return () => subscription.remove();
-};
+const pickedDay = atom<Date | null>(null);
 
-/** The date that the day-based widgets show: today until a day is picked. */
+/** The day that was picked for the day-based widgets. Null stands for today, whichever day that is: who picks today means it. */
 export const widgetDateAtom = atom(
-  get => get(shownDay).date,
-  (_get, set, date: Date) => set(shownDay, watchDay(date)),
+  get => get(pickedDay),
+  (_get, set, date: Date | null) => set(pickedDay, date && isToday(date) ? null : date),
 );
+
+/** The day that the day-based widgets show: today until another one is picked. */
+export function useWidgetDate() {
+  const today = useToday();
+  return useAtomValue(widgetDateAtom) ?? today;
+}
 
 /** The Today screen's own store: the day picked there moves its widgets, and nothing outside that screen. */
 export const todayScreenStore = createStore();

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {transparentize} from 'color2k';
-import {type Ref, useCallback, useEffect, useId, useImperativeHandle, useRef, useState} from 'react';
+import {type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -18,7 +18,7 @@ import {useCastMedia} from './cast/useCastMedia';
 import {useShouldShowCastButton} from './cast/useShouldShowCastButton';
 import {VideoPlayerCast} from './cast/VideoPlayerCast';
 import {FailedToLoadVideoPlaceholder} from './FailedToLoadVideoPlaceholder';
-import {mediaPlaybackManager} from './mediaPlaybackManager';
+import {useRegisteredVideo} from './useRegisteredVideo';
 import {videoStyles} from './videoStyles';
 
 interface MobileVideoPlayerProps {
@@ -44,7 +44,6 @@ export function MobileVideoPlayer({
   onRetry,
   style,
 }: MobileVideoPlayerProps) {
-  const id = useId();
   const video = useRef<VideoHandle>(null);
   const [shouldPlay, setShouldPlay] = useState(true);
   const [isFullscreen, setIsFullscreen] = useState(false);
@@ -55,7 +54,7 @@ export function MobileVideoPlayer({
     setShouldPlay(false);
   }, []);
   useFocusEffect(useCallback(() => pauseVideo, [pauseVideo]));
-  useEffect(() => () => mediaPlaybackManager.onUnload(id), [id]);
+  const report = useRegisteredVideo({pause: pauseVideo});
   useImperativeHandle(videoRef, () => video.current!);
 
   const {isCastConnected} = useCast();
@@ -86,7 +85,7 @@ export function MobileVideoPlayer({
   };
 
   const handleStatus = async (status: PlaybackStatus) => {
-    mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
+    report(status);
     if (status.isLoaded && status.didJustFinish) await finish();
     onPlaybackStatusUpdate?.(status);
   };

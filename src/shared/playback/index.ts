@@ -2,6 +2,7 @@ export {CastButton} from './cast/CastButton';
 export {useCast} from './cast/useCast';
 export {useCastMedia} from './cast/useCastMedia';
 export {VideoPlayerCast} from './cast/VideoPlayerCast';
+export {LoopingVideo} from './LoopingVideo';
 export {mediaPlaybackManager} from './mediaPlaybackManager';
 export {usePlaybackManager} from './playbackManager';
 export {preparedSounds} from './preparedSounds';
@@ -15,5 +16,6 @@ export {
   supportedVideoTypes,
 } from './supportedAttachment';
 export {usePlayableAddress} from './usePlayableAddress';
+export {useRegisteredVideo} from './useRegisteredVideo';
 export {useSound} from './useSound';
 export {VideoPlayer} from './VideoPlayer';

@@ -1,15 +1,24 @@
 import {audioSession} from '@/platform/audioSession';
 import type {PlaybackStatus} from '@/platform/playback.types';
 
-interface Media {
-  isPlaying: boolean;
+interface Medium {
+  /** Silences it when something else starts. */
+  pause?: () => void;
+  /** It may be heard together with the rest, and ends by itself: a bell. */
+  ringsOver?: boolean;
   /** Other apps are silent meanwhile: a phone gives the lock screen's controls to no other sound. */
-  isAlone: boolean;
+  isAlone?: boolean;
 }
 
-/** Each video and sound that is loaded. */
-const loadedMedia = new Map<string, Media>();
-const getPlaying = () => [...loadedMedia.values()].filter(({isPlaying}) => isPlaying);
+interface KnownMedium extends Medium {
+  isPlaying: boolean;
+  /** It plays, and isn't muted. */
+  isHeard: boolean;
+}
+
+/** All that can be heard or listens: sounds, videos and recordings. */
+const media = new Map<string, KnownMedium>();
+const getPlaying = () => [...media.values()].filter(({isPlaying}) => isPlaying);
 
 function getInterruptionMode() {
   const playing = getPlaying();
@@ -19,18 +28,31 @@ function getInterruptionMode() {
 
 const logFailure = (change: Promise<void>) => void change.catch((error: unknown) => console.warn(error));
 
+/** One that seems to be silent may be waiting for the network, and go on in a moment: it is paused, too. */
+function pauseRest(id?: string) {
+  for (const [otherId, {pause, ringsOver}] of media) if (otherId !== id && !ringsOver) pause?.();
+}
+
 /**
- * Knows all that plays in the app. Other apps' sounds are lowered while something of ours plays, and left alone when the last
- * of ours has gone.
+ * Knows all that plays in the app. What starts with sound pauses the rest. Other apps' sounds are lowered while something of ours
+ * plays, and left alone when the last of ours has gone.
  */
 export const mediaPlaybackManager = {
-  onPlaybackStatusUpdate: ({id, status, isAlone = false}: {id: string; status: PlaybackStatus; isAlone?: boolean}) => {
+  /** Makes something known before it starts. Without this it pauses the rest, and nothing can pause it. */
+  register: (id: string, medium: Medium) => void media.set(id, {...medium, isPlaying: false, isHeard: false}),
+  onPlaybackStatusUpdate: ({id, status, isMuted = false}: {id: string; status: PlaybackStatus; isMuted?: boolean}) => {
     if (!status.isLoaded) return;
-    loadedMedia.set(id, {isPlaying: status.isPlaying, isAlone});
+    const {isPlaying} = status;
+    const before = media.get(id);
+    const isHeard = isPlaying && !isMuted;
+    media.set(id, {...before, isPlaying, isHeard});
+    if (isHeard && !before?.isHeard && !before?.ringsOver) pauseRest(id);
     logFailure(audioSession.setMode({interruptionMode: getInterruptionMode()}));
   },
   onUnload: (id: string) => {
-    loadedMedia.delete(id);
+    media.delete(id);
     if (getPlaying().length === 0) logFailure(audioSession.setActive(false));
   },
+  /** For what starts without a status of its own, such as a recording: pauses everything but `id`. */
+  pauseRest,
 };

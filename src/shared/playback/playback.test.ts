@@ -1,4 +1,4 @@
-import {renderHook, waitFor} from '@testing-library/react-native';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {setAudioModeAsync} from 'expo-audio';
 
 import type {LoadedStatus} from '@/platform/playback.types';
@@ -8,6 +8,7 @@ import {players} from '../../../__mocks__/expo-audio';
 import {mediaPlaybackManager} from './mediaPlaybackManager';
 import {playbackManager} from './playbackManager';
 import {prepareSounds} from './preparedSounds';
+import {useRegisteredVideo} from './useRegisteredVideo';
 import {useSound} from './useSound';
 
 const {play, pause, stopAndUnload} = playbackManager;
@@ -70,7 +71,7 @@ describe('the end of one sound doesn’t cut off another:', () => {
     expect([note.player.playing, bell.playing]).toEqual([true, true]);
     bell.finish();
     await settle();
-    expect([note.player.playing, bell.isRemoved]).toEqual([true, true]);
+    expect([note.player.playing, bell.isReleased]).toEqual([true, true]);
     await pause();
     expect(note.player.playing).toBe(false);
   });
@@ -96,7 +97,7 @@ describe('the end of one sound doesn’t cut off another:', () => {
 it('a prepared sound that is stopped early leaves nothing behind', async () => {
   const bell = await ring();
   await stopAndUnload();
-  expect(bell.isRemoved).toBe(true);
+  expect(bell.isReleased).toBe(true);
 });
 
 it('a prepared sound can be stopped by itself, also while it still loads', async () => {
@@ -110,8 +111,16 @@ it('a prepared sound can be stopped by itself, also while it still loads', async
   countTo3.stop();
   await settle();
   expect(players.map(({playing}) => playing)).toEqual([false, true, false]);
-  expect(players.map(({isRemoved}) => isRemoved)).toEqual([true, false, true]);
+  expect(players.map(({isReleased}) => isReleased)).toEqual([true, false, true]);
   bellDing.stop();
+});
+
+it('is silent once it is unloaded, and whatever is asked of it then does no harm', async () => {
+  const {sound, player} = await load();
+  await play(sound);
+  await sound.unload();
+  expect(player).toMatchObject({playing: false, isReleased: true});
+  await Promise.all([sound.pause(), sound.stop(), sound.setPosition(1000), sound.setRate(2)]);
 });
 
 it('a sound ends with the component that has it, even one that was still loading', async () => {
@@ -121,7 +130,76 @@ it('a sound ends with the component that has it, even one that was still loading
   expect(result.current.sound).toBeNull();
   unmount();
   await settle();
-  expect(players.map(({isRemoved}) => isRemoved)).toEqual([true, true]);
+  expect(players.map(({isReleased}) => isReleased)).toEqual([true, true]);
+});
+
+it('a sound that is shown twice is one, in the same state, until both have gone', async () => {
+  const first = renderHook(() => useSound('memo'));
+  await waitFor(() => expect(first.result.current.status.isLoaded).toBe(true));
+  await act(() => play(first.result.current.sound!));
+  const copy = renderHook(() => useSound('memo'));
+  expect(copy.result.current.status).toMatchObject({isPlaying: true});
+  await settle();
+  copy.unmount();
+  await settle();
+  expect(players).toMatchObject([{playing: true}]);
+  first.unmount();
+  await settle();
+  expect(players).toMatchObject([{playing: false, isReleased: true}]);
+});
+
+describe('what starts with sound pauses the rest:', () => {
+  const playing: LoadedStatus = {
+    isLoaded: true,
+    isPlaying: true,
+    isBuffering: false,
+    didJustFinish: false,
+    positionMillis: 0,
+    rate: 1,
+  };
+  const pauseVideo = jest.fn();
+  const renderVideo = (isMuted = false) => renderHook(useRegisteredVideo, {initialProps: {pause: pauseVideo, isMuted}});
+  beforeEach(() => jest.clearAllMocks());
+
+  it('a video, and then a memo again', async () => {
+    const note = await load();
+    await play(note.sound);
+    const video = renderVideo();
+    video.result.current(playing);
+    await settle();
+    expect(note.player.playing).toBe(false);
+    await play(note.sound);
+    expect(pauseVideo).toHaveBeenCalledTimes(1);
+    // What the video says until it has heard of its pause is no new start.
+    video.result.current(playing);
+    await settle();
+    expect(note.player.playing).toBe(true);
+  });
+
+  it('a muted video only once it can be heard', async () => {
+    const note = await load();
+    await play(note.sound);
+    const video = renderVideo(true);
+    video.result.current(playing);
+    await settle();
+    expect(note.player.playing).toBe(true);
+    await play((await load()).sound);
+    expect(pauseVideo).not.toHaveBeenCalled();
+    video.rerender({pause: pauseVideo, isMuted: false});
+    video.result.current(playing);
+    await settle();
+    expect(players.some(player => player.playing)).toBe(false);
+  });
+
+  it('but no bell, which rings over a video', async () => {
+    const video = renderVideo();
+    video.result.current(playing);
+    const bell = await ring();
+    expect(pauseVideo).not.toHaveBeenCalled();
+    renderVideo().result.current(playing);
+    await settle();
+    expect(bell.playing).toBe(true);
+  });
 });
 
 it('lowers other apps while anything plays', async () => {

@@ -26,12 +26,13 @@ async function pauseSound(sound: Sound | undefined) {
 }
 
 export const playbackManager = {
-  /** Pauses what plays now. A sound that has played to its end starts again. */
+  /** Pauses whatever can be heard now. A sound that has played to its end starts again. */
   play: async (sound: Sound) => {
-    const others = [currentSound, playedSound].filter(other => other !== sound);
+    const previous = currentSound;
     currentSound = playedSound = wantedSound = sound;
     try {
-      await Promise.all(others.map(pauseSound));
+      // Also a bell, which nothing else interrupts.
+      if (previous !== sound) await pauseSound(previous);
       if (wantedSound !== sound) return;
       const status = sound.getStatus();
       if (status.isLoaded && isAtEnd(status)) await sound.setPosition(0);

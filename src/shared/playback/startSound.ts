@@ -6,12 +6,13 @@ const ids = new WeakMap<Sound, string>();
 let count = 0;
 
 /** Reports a sound to the registry until it is unloaded. */
-function register(sound: Sound) {
+function register(sound: Sound, ringsOver: boolean) {
   const id = `sound${++count}`;
-  const isAlone = sound.isOnLockScreen;
+  const pause = () => void sound.pause().catch((error: unknown) => console.warn(error));
   ids.set(sound, id);
+  mediaPlaybackManager.register(id, {pause, ringsOver, isAlone: sound.isOnLockScreen});
   const stopListening = sound.onStatus(status => {
-    if (status.isLoaded) return mediaPlaybackManager.onPlaybackStatusUpdate({id, status, isAlone});
+    if (status.isLoaded) return mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
     stopListening();
     ids.delete(sound);
     mediaPlaybackManager.onUnload(id);
@@ -19,15 +20,14 @@ function register(sound: Sound) {
   return id;
 }
 
-/** Plays a sound that the registry knows of before the first note: the end of another one must not cut it off. */
-export async function startSound(sound: Sound) {
+/**
+ * Plays a sound that the registry knows of before the first note: the end of another one must not cut it off. A bell `ringsOver`
+ * what plays; all else pauses it.
+ */
+export async function startSound(sound: Sound, {ringsOver = false} = {}) {
   const status = sound.getStatus();
   if (!status.isLoaded) throw new Error('The sound is not loaded');
-  const id = ids.get(sound) ?? register(sound);
-  mediaPlaybackManager.onPlaybackStatusUpdate({
-    id,
-    status: {...status, isPlaying: true},
-    isAlone: sound.isOnLockScreen,
-  });
+  const id = ids.get(sound) ?? register(sound, ringsOver);
+  mediaPlaybackManager.onPlaybackStatusUpdate({id, status: {...status, isPlaying: true}});
   await sound.play();
 }

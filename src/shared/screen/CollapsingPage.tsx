@@ -91,7 +91,7 @@ export function CollapsingPage({
         {/* The scroll view lies over the header, and takes its presses there. */}
         <Pressable
           accessible={Boolean(headerButton)}
-          accessibilityRole={headerButton && 'imagebutton'}
+          accessibilityRole={headerButton && 'button'}
           aria-label={headerButton?.label}
           disabled={!headerButton}
           style={{height: travel}}

@@ -3,6 +3,7 @@ import {useQuery} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {refetchFailed} from '@/core/graphql/refetchFailed';
 import {askAgain, refetchShown} from '@/core/graphql/refetchShown';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -13,6 +14,7 @@ import {usePages} from './usePages';
 
 const PAGE = 4;
 const backend = createDemoBackend();
+const answerNow = backend.fetch.bind(backend);
 const asked = jest.spyOn(backend, 'fetch');
 const countRequests = () =>
   asked.mock.calls.filter(([request]) => (request as Request).url.includes('ClientWorkoutHistory')).length;
@@ -44,10 +46,11 @@ function History() {
   );
 }
 
-const shows = (text: string) => screen.findByText(text, undefined, {timeout: 12_000});
+const shows = (text: string) => screen.findByText(text, undefined, {timeout: 4000});
 const loadMore = () => act(async () => pages.loadMore());
 
 beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
   backend.reset();
   const history = backend.store().clients[0]!.workouts;
   history.splice(10);
@@ -107,4 +110,65 @@ it.each([
   expect(countRequests()).toBe(1);
   expect(pages.items[0]).toBe(first);
   expect(new Set(seen)).toEqual(new Set([NetworkStatus.ready]));
+});
+
+it('takes a page of which one field is missing, and says so when it brings no rows', async () => {
+  backend.faults.add({match: 'ClientWorkoutHistory', field: 'clientWorkout.1.sessionName', times: 1});
+  await loadMore();
+  await shows('8 workouts and more');
+  backend.faults.add({match: 'ClientWorkoutHistory', field: 'clientWorkout', times: 1});
+  await loadMore();
+  await userEvent.press(await screen.findByRole('button', {name: 'Failed to load. Press to try again.'}));
+  await shows('10 workouts');
+});
+
+it('shows each row once and in its order, though others write between two pages', async () => {
+  const {workouts} = backend.store().clients[0]!;
+  workouts.unshift(...[1, 2, 3].map(number => ({...workouts[0]!, id: `new ${number}`})));
+  await loadMore();
+  await waitFor(() => expect(pages.items.length).toBeGreaterThan(8));
+  const ids = () => pages.items.map(row => (row as {id: string}).id);
+  expect(ids()).toEqual(workouts.slice(0, ids().length).map(({id}) => id));
+  await loadMore();
+  await shows('13 workouts');
+  expect(ids()).toEqual(workouts.map(({id}) => id));
+});
+
+it.each([
+  ['reload', () => pages.reload()],
+  ['new beginning', () => void refetch()],
+])('keeps what was sent while an older answer to a %s was on its way', async (_, ask) => {
+  const {workouts} = backend.store().clients[0]!;
+  let send: () => void = () => undefined;
+  const sent = new Promise<void>(resolve => {
+    send = resolve;
+  });
+  asked.mockImplementationOnce(async request => {
+    const answer = await answerNow(request);
+    await sent;
+    return answer;
+  });
+  act(ask);
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  // Deleted on the server and in the cache, as a mutation does it.
+  const [gone] = workouts.splice(0, 1);
+  act(
+    () => void client.cache.evict({id: client.cache.identify({__typename: 'ClientWorkoutHistoryItem', id: gone!.id})}),
+  );
+  await shows('3 workouts and more');
+  act(send);
+  await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+  await waitFor(() => expect(pages.items[0]).toMatchObject({id: workouts[0]!.id}));
+});
+
+it('heals after a failure without taking away what was scrolled to', async () => {
+  await loadMore();
+  await shows('8 workouts and more');
+  backend.faults.add({match: 'ClientWorkoutHistory', message: 'No', times: 1});
+  await act(async () => refetch().catch(() => undefined));
+  await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.error));
+  await shows('8 workouts and more');
+  act(() => refetchFailed(client));
+  await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.ready));
+  expect(pages.items).toHaveLength(8);
 });

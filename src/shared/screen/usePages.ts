@@ -21,8 +21,35 @@ interface PagesOptions<Data, Variables, Row> {
   next: (rows: readonly Row[], data: Data) => Partial<Variables> | null | false | undefined;
   /** A later page with fewer rows is the last. Without a size an empty one is, and the end costs one more request. */
   pageSize?: number;
-  /** The variables that ask for this many rows from the beginning, for `reload`. */
+  /** The variables that ask for this many rows from the beginning: for `reload`, and when others have moved the pages. */
   first?: (count: number) => Partial<Variables>;
+  /** How many there are in all, where the server says so. */
+  total?: (data: Data) => number | null | undefined;
+}
+
+/** While answers come that are older than what is shown, one asks again, but not for ever. */
+const MOST_TRIES = 3;
+
+/** The library tells of a change in the cache a moment later, and never when it is asked again before that. */
+const untilTold = () => new Promise(resolve => setTimeout(resolve));
+
+/** An earlier failure stands beside the data until that changes, and the answer may have been the same. */
+function forgetError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {
+  const {fetchPolicy} = query.options;
+  void query.reobserve({fetchPolicy: 'cache-first'});
+  query.options.fetchPolicy = fetchPolicy;
+}
+
+const getKey = (row: unknown) => (row as {id?: string}).id ?? JSON.stringify(row);
+
+/**
+ * How many rows others have put before the next page, or taken away, since the list was asked for. The page then begins with
+ * known rows; where it knows none, the server's count of all tells.
+ */
+function countNews(loaded: readonly unknown[], page: readonly unknown[], total: number, totalBefore: number) {
+  const places = new Map(loaded.map((row, place) => [getKey(row), place]));
+  const known = page.findIndex(row => places.has(getKey(row)));
+  return known < 0 ? total - totalBefore : loaded.length + known - (places.get(getKey(page[known])) ?? 0);
 }
 
 /**
@@ -34,7 +61,7 @@ interface PagesOptions<Data, Variables, Row> {
  */
 export function usePages<Data, Variables extends OperationVariables, Row>(
   {client, observable, data, networkStatus}: PagedQuery<Data, Variables>,
-  {items: getItems, next, pageSize = 1, first}: PagesOptions<Data, Variables, Row>,
+  {items: getItems, next, pageSize = 1, first, total}: PagesOptions<Data, Variables, Row>,
 ) {
   const getRows = (answer: Data | undefined): readonly Row[] => (answer && getItems(answer)) ?? [];
   // Lists take rows in a new array for new rows, and ask for more.
@@ -48,20 +75,64 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
 
   const getLoaded = () => observable.getCurrentResult().data as Data | undefined;
 
+  const lastTurn = useRef(0);
+  /** Asks for this many rows from the beginning, and puts them in the place of what is loaded, without a sign of it. */
+  const renew = async (wanted: number, tries = 1): Promise<void> => {
+    const {variables} = observable;
+    const before = getLoaded();
+    const turn = ++lastTurn.current;
+    const size = Math.max(wanted, pageSize);
+    const {data: answer, error} = await client.query({
+      query: observable.query,
+      variables: {...variables, ...first?.(size)} as Variables,
+      fetchPolicy: 'no-cache',
+      errorPolicy: 'all',
+    });
+    // Another list stands there now, or later news are on their way.
+    if (observable.variables !== variables || lastTurn.current !== turn) return;
+    if (!answer || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
+    // Something was sent meanwhile, or a page has come: this may be older.
+    const {length} = getRows(getLoaded());
+    if (getLoaded() !== before && tries < MOST_TRIES) return renew(Math.max(wanted, length), tries + 1);
+    observable.updateQuery(() => answer as never);
+    await untilTold();
+    if (observable.getCurrentResult().error) forgetError(observable);
+    const count = getRows(getLoaded()).length;
+    setEnd(pageSize > 1 && count < size ? count : Infinity);
+  };
+
   const isMoreWanted = useRef(false);
   const nextPage = useNextPage(
     async () => {
       isMoreWanted.current = isRestarting;
       const loaded = getLoaded();
-      const {length} = getRows(loaded);
-      const variables = loaded && !isRestarting && length < end && next(getRows(loaded), loaded);
+      const variables = loaded && !isRestarting && getRows(loaded).length < end && next(getRows(loaded), loaded);
       if (!variables) return;
-      const page = await observable.fetchMore({variables});
-      // The library tells of it a moment later, but never when it is asked again before that.
-      await new Promise(resolve => setTimeout(resolve));
-      const count = getRows(getLoaded()).length;
-      // Fewer than before: the list has begun anew meanwhile.
-      if (getRows(page.data as Data | undefined).length < pageSize && count >= length) setEnd(count);
+      const list = observable.variables;
+      const {data, error} = await observable.fetchMore({
+        variables,
+        errorPolicy: 'all',
+        // Not yet: the page may not follow what is there.
+        updateQuery: () => undefined as never,
+      });
+      const answer = data as Data | undefined;
+      const page = getRows(answer);
+      const rows = getRows(getLoaded());
+      // Another list stands there now, or it has begun anew.
+      if (observable.variables !== list || rows.length < getRows(loaded).length) return;
+      // Where no page has come, the list that is known stands in its place.
+      const known = new Set(rows.map(getKey));
+      const hasPage = answer && getItems(answer) && (page.length === 0 || page.some(row => !known.has(getKey(row))));
+      if (error && !hasPage) throw error;
+      const news = countNews(rows, page, (answer && total?.(answer)) ?? 0, total?.(loaded) ?? 0);
+      if (first && news !== 0) return renew(rows.length + news + Math.max(page.length, pageSize));
+      client.writeQuery({
+        query: observable.query,
+        variables: {...list, ...variables} as Variables,
+        data: answer as never,
+      });
+      await untilTold();
+      if (page.length < pageSize) setEnd(getRows(getLoaded()).length);
     },
     {isRestarting},
   );
@@ -71,26 +142,12 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     // oxlint-disable-next-line react/exhaustive-deps -- the function stays the same
   }, [isRestarting]);
 
-  /** Asks for all that is loaded in one request, without a sign of it: who comes back finds news, and the place they left. */
-  const reloads = useRef(0);
+  /** Asks for all that is loaded: who comes back finds news, and the place they left. */
   const reloading = useRef<Promise<void>>(undefined);
   const reload = useLatestCallback(() => {
-    const {variables} = observable;
-    const count = ++reloads.current;
-    const ask = async (): Promise<void> => {
-      const {length} = getRows(getLoaded());
-      const {data: answer} = await client.query({
-        query: observable.query,
-        variables: {...variables, ...first?.(length)} as Variables,
-        fetchPolicy: 'no-cache',
-        errorPolicy: 'none',
-      });
-      // Another list stands there now, later news are on their way, or there is a page more.
-      if (observable.variables !== variables || reloads.current !== count) return;
-      if (getRows(getLoaded()).length > length) return ask();
-      observable.updateQuery(() => answer as never);
-    };
-    reloading.current = ask().catch(() => undefined); // what was known stays
+    const {length} = getRows(getLoaded());
+    // Who has seen the end sees what has come after it, too.
+    reloading.current = renew(length < end ? length : length + pageSize).catch(() => undefined); // what was known stays
   });
   const canReload = Boolean(first);
   useEffect(() => {
@@ -100,6 +157,20 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       return reloading.current;
     });
   }, [canReload, observable, reload]);
+
+  // What is sent while the list begins anew may be missing in the answer.
+  const restartedWith = useRef<Data>(undefined);
+  const isOutdated = useRef(false);
+  useEffect(() => {
+    if (isRestarting) {
+      if (restartedWith.current && data !== restartedWith.current) isOutdated.current = true;
+      restartedWith.current = data;
+      return;
+    }
+    if (isOutdated.current) reload();
+    isOutdated.current = false;
+    restartedWith.current = undefined;
+  }, [data, isRestarting, reload]);
 
   return {
     ...nextPage,

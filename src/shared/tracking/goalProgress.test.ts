@@ -42,6 +42,13 @@ describe('the progress of a goal', () => {
     ['later than the end', steps(100, 'daily', [15, 8, 60], [15, 13, 60]), PartiallyCompleted, 60, 60],
     ['what the unit does not count', steps(100, 'daily', [15, 8, null, 5000]), NotStarted, 0, 0],
     ['without a target', steps(0, 'daily', [15, 8, 60]), Completed, 0, 60],
+    [
+      'a unit that the app does not know',
+      {...steps(2, 'daily', [15, 8, 60]), displayUnit: 'laps' as 'steps'},
+      NotStarted,
+      0,
+      0,
+    ],
     ['a week', steps(10_000, 'weekly', [13, 8, 4000], [15, 8, 6000]), Completed, 100, 10_000],
     ['a week until now', steps(10_000, 'weekly', [13, 8, 4000], [16, 8, 6000]), PartiallyCompleted, 40, 4000],
   ])('%s', (_name, goal, status, completePercentage, value) => {

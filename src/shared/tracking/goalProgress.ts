@@ -102,7 +102,9 @@ interface ProgressByWeekOptions {
 
 /** Every week from that of `from` to that of `to`; none for a goal without logs. */
 export function getGoalProgressByWeek({trackingGoal, from, to, locale}: ProgressByWeekOptions): WeekProgress[] {
-  if (!trackingGoal.logs?.length) return [];
+  const {logs, displayUnit} = trackingGoal;
+  // Of a unit that only the server knows so far nothing can be counted.
+  if (!logs?.length || !displayUnit || !(displayUnit in logFields)) return [];
   const days = getGoalProgressByDay(trackingGoal, from, to);
   return eachWeekOfInterval({start: from, end: to}, {locale}).map(week => {
     const ofWeek = days.filter(({date}) => isSameWeek(date, week, {locale}));

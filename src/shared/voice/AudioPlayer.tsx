@@ -146,7 +146,15 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   centred: {justifyContent: 'center'},
-  failed: {justifyContent: 'space-between'},
+  // A long text takes its lines, and leaves the way out its own.
+  failed: {
+    height: 'auto',
+    minHeight: 56,
+    paddingVertical: 8,
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    justifyContent: 'space-between',
+  },
   slider: {flex: 1, minWidth: 0},
   remaining: {paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8},
 });

@@ -1,7 +1,10 @@
 import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
+import {AppState} from 'react-native';
 
 import {loginWipe} from '@/core/login/loginWipe';
+import {createSound} from '@/platform/sound';
 import {recordSound} from '@/platform/soundRecorder';
+import {usePlaybackManager} from '@/shared/playback';
 
 import {RecordButton} from './RecordButton';
 import {useAudioRecorder} from './useAudioRecorder';
@@ -84,6 +87,37 @@ it('ends the recording of another panel', async () => {
   expect(microphone.stop).toHaveBeenCalledTimes(1);
   expect(first.result.current.isRecording).toBe(false);
   expect(second.result.current.isRecording).toBe(true);
+});
+
+describe('is kept up to where', () => {
+  const startRecording = async () => {
+    const {result} = await renderRecorder();
+    const microphone = prepareMicrophone();
+    await act(async () => {
+      result.current.startRecording();
+    });
+    await microphone.start();
+    expect(result.current.isRecording).toBe(true);
+    return result;
+  };
+
+  it('the phone was locked', async () => {
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    const result = await startRecording();
+    await act(async () => listen.mock.calls.forEach(([, listener]) => listener('background')));
+    expect(result.current).toMatchObject({isRecording: false, recordingUri: 'file:///memo.mp4'});
+  });
+
+  it('another sound was started, and silences what played before it', async () => {
+    const {play} = usePlaybackManager();
+    const lesson = await createSound({uri: 'https://files.test/lesson.mp4'});
+    await play(lesson);
+    const result = await startRecording();
+    expect(lesson.getStatus()).toMatchObject({isPlaying: false});
+    await act(() => play(lesson));
+    expect(lesson.getStatus()).toMatchObject({isPlaying: true});
+    expect(result.current).toMatchObject({isRecording: false, recordingUri: 'file:///memo.mp4'});
+  });
 });
 
 it('hands what was under way to its keeper when it closes, but not after a logout', async () => {

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 
 import type {LoadedStatus} from '@/platform/playback.types';
 import type {LockScreenInfo, Sound, SoundSource} from '@/platform/sound.types';
@@ -40,8 +40,6 @@ export function useAudioPlayer(source: SoundSource, lockScreen?: LockScreenInfo)
   const isAsset = typeof source === 'number';
   const {address, attempt, renew} = usePlayableAddress(isAsset ? '' : source.uri);
   const {sound, status} = useSound(isAsset ? source : address, attempt, lockScreen);
-  // A phone tells the speed of a paused sound only when it goes on.
-  const [chosen, setChosen] = useState<{sound: Sound; speed: number}>();
 
   const error = status.isLoaded ? undefined : status.error;
   // An address expires: the first failure is nothing to tell anybody.
@@ -62,16 +60,14 @@ export function useAudioPlayer(source: SoundSource, lockScreen?: LockScreenInfo)
     return {tag: 'Error', message: sound ? error : 'Loading error', retry: () => void renew()};
   }
   if (!sound || !status.isLoaded) return 'Unloaded';
-  const speed = chosen?.sound === sound ? chosen.speed : status.rate;
   return {
     tag: 'Loaded',
     status,
     sound,
     state: stateOf(status),
-    speedLabel: `x${speed}`,
+    speedLabel: `x${status.rate}`,
     incrementSpeed: () => {
-      const next = speeds[(speeds.indexOf(speed) + 1) % speeds.length]!;
-      setChosen({sound, speed: next});
+      const next = speeds[(speeds.indexOf(status.rate) + 1) % speeds.length]!;
       sound.setRate(next).catch((failure: unknown) => console.warn(failure));
     },
   };

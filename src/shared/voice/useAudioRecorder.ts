@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
 import {loginWipe} from '@/core/login/loginWipe';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -8,7 +8,7 @@ import {microphonePermission} from '@/platform/mediaPermissions';
 import type {PermissionAnswer} from '@/platform/mediaPermissions.types';
 import {recordSound} from '@/platform/soundRecorder';
 import type {SoundRecording} from '@/platform/soundRecorder.types';
-import {usePlaybackManager} from '@/shared/playback';
+import {mediaPlaybackManager} from '@/shared/playback';
 
 import {RECORDING_OPTIONS} from './recordingOptions';
 import {useStopwatch} from './useStopwatch';
@@ -50,12 +50,13 @@ export interface KeptRecording {
 }
 
 /**
- * Records with the microphone, and asks for its permission. One that was shorter than 0.8 s is dropped. What is under way when
- * the component goes is stopped; it is lost, unless somebody else keeps recordings.
+ * Records with the microphone, and asks for its permission. One that was shorter than 0.8 s is dropped. What is under way ends,
+ * and is kept, when the app is left or the phone locked, as the microphone is off then, and when something else starts with sound.
+ * When the component goes it is lost, unless somebody else keeps recordings.
  */
 export function useAudioRecorder(kept?: KeptRecording) {
+  const id = useId();
   const stopwatch = useStopwatch();
-  const playbackManager = usePlaybackManager();
   const [ownUri, setOwnUri] = useState<string | null>(null);
   const [isRecording, setIsRecording] = useState(false);
   const own = useRef<Attempt>(undefined);
@@ -63,52 +64,13 @@ export function useAudioRecorder(kept?: KeptRecording) {
   const keep = useLatestCallback(kept ? kept.onRecordingChange : setOwnUri);
   const permission = useMicrophonePermission();
 
-  const startRecording = useLatestCallback(async () => {
-    if (own.current || isEnding.current) return;
-    const reset = () => {
-      if (own.current !== attempt) return;
-      own.current = undefined;
-      stopwatch.reset();
-      setIsRecording(false);
-    };
-    const attempt: Attempt = {isWanted: true, onReplaced: reset};
-    const before = current;
-    own.current = current = attempt;
-    setIsRecording(true);
-    keep(null);
-    try {
-      if (before) {
-        before.isWanted = false;
-        before.onReplaced();
-        await discard(before.recording);
-      }
-      // Or the microphone would hear it too.
-      await playbackManager.pause();
-      const recording = await recordSound(RECORDING_OPTIONS);
-      if (!attempt.isWanted) {
-        await discard(recording);
-        return;
-      }
-      attempt.recording = recording;
-      stopwatch.start();
-      const status = recording.getStatus();
-      if (!status.isRecording) {
-        const report = {...context, level: 'warning', extra: {...status}} as const;
-        crashReports.captureMessage('Recording started but status.isRecording is false', report);
-      }
-    } catch (error) {
-      crashReports.captureException(error, context);
-      if (current === attempt && !attempt.recording) current = undefined;
-      if (!attempt.recording) reset();
-    }
-  });
-
   const stopRecording = useLatestCallback(async () => {
     const attempt = own.current;
     if (!attempt) return;
     own.current = undefined;
     attempt.isWanted = false;
     if (current === attempt) current = undefined;
+    mediaPlaybackManager.onUnload(id);
     setIsRecording(false);
     stopwatch.reset();
     const {recording} = attempt;
@@ -129,7 +91,51 @@ export function useAudioRecorder(kept?: KeptRecording) {
       isEnding.current = false;
     }
   });
+
+  const startRecording = useLatestCallback(async () => {
+    if (own.current || isEnding.current) return;
+    const reset = () => {
+      if (own.current !== attempt) return;
+      own.current = undefined;
+      mediaPlaybackManager.onUnload(id);
+      stopwatch.reset();
+      setIsRecording(false);
+    };
+    const attempt: Attempt = {isWanted: true, onReplaced: reset};
+    const before = current;
+    own.current = current = attempt;
+    setIsRecording(true);
+    keep(null);
+    try {
+      if (before) {
+        before.isWanted = false;
+        before.onReplaced();
+        await discard(before.recording);
+      }
+      // Or the microphone would hear it too.
+      mediaPlaybackManager.register(id, {pause: stopRecording});
+      mediaPlaybackManager.pauseRest(id);
+      const recording = await recordSound(RECORDING_OPTIONS);
+      if (!attempt.isWanted) {
+        await discard(recording);
+        return;
+      }
+      attempt.recording = recording;
+      stopwatch.start();
+      const status = recording.getStatus();
+      if (!status.isRecording) {
+        const report = {...context, level: 'warning', extra: {...status}} as const;
+        crashReports.captureMessage('Recording started but status.isRecording is false', report);
+      }
+    } catch (error) {
+      crashReports.captureException(error, context);
+      if (current === attempt && !attempt.recording) current = undefined;
+      if (!attempt.recording) reset();
+    }
+  });
+
   useEffect(() => () => stopRecording(), [stopRecording]);
+  useAppStateEffect({onBackground: stopRecording});
 
   return {
     stopwatch,

@@ -1,5 +1,3 @@
-import {createStore} from 'jotai';
-
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
@@ -8,15 +6,12 @@ import {
   getActiveWorkoutId,
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,
-  getLocalStorageWorkoutPerformanceState,
   getWorkoutStartAt,
   setActiveWorkout,
   setActivityCompletionState,
 } from './activeWorkout';
-import {workoutPerformanceAtom, workoutSessionDetailsAtom} from './workoutState';
 
 const slot = {setIndex: 0, exerciseIndex: 0, finished: true};
-const performance = {exerciseId: 'squat', exerciseIndex: 0, roundIndex: 0, weight: 60};
 
 beforeEach(async () => {
   keyValueStore.remove(...keyValueStore.keys());
@@ -25,7 +20,6 @@ beforeEach(async () => {
   await setActiveWorkout('legs', 'version');
   await getWorkoutStartAt();
   for (const set of [0, 1, 3, 10]) setActivityCompletionState('legs', set, [slot]);
-  createStore().set(workoutPerformanceAtom, {0: [performance]});
 });
 afterEach(() => jest.useRealTimers());
 
@@ -36,7 +30,6 @@ it('keeps an unfinished workout for the next start of the app', async () => {
   expect(await getWorkoutStartAt()).toEqual(new Date('2026-03-02T17:00:00.000Z'));
   expect(await getCompletedSetsState('legs', 3)).toEqual([slot]);
   expect(await getCompletedSetsState('legs', 2)).toBeNull();
-  expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance]});
 });
 
 it('is its client’s alone, and outlives what another does on the same phone', async () => {
@@ -57,7 +50,7 @@ it('goes on with what an older version has left, but for a set that can’t be r
     ACTIVE_CLIENT_WORKOUT: 'old',
     ACTIVE_CLIENT_WORKOUT_PLAN_VERSION: 'version',
     ACTIVE_WORKOUT_START_AT: '2026-03-01T17:00:00.000Z',
-    WORKOUT_PERFORMANCE_STATE: JSON.stringify({0: [performance]}),
+    WORKOUT_PERFORMANCE_STATE: '{}',
     'old-0': '[{"setIndex":',
     'old-3': JSON.stringify([slot]),
   };
@@ -66,7 +59,6 @@ it('goes on with what an older version has left, but for a set that can’t be r
   expect([getActiveWorkoutId(), getActiveWorkoutPlanVersionId()]).toEqual(['old', 'version']);
   expect(await getWorkoutStartAt()).toEqual(new Date('2026-03-01T17:00:00.000Z'));
   expect([await getCompletedSetsState('old', 0), await getCompletedSetsState('old', 3)]).toEqual([null, [slot]]);
-  expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance]});
   expect(keyValueStore.keys().filter(key => key in old)).toEqual([]);
 });
 
@@ -85,19 +77,5 @@ it('spares the workout under way when another session is cleared', async () => {
 it('gives up the unfinished workout when another one starts', async () => {
   await setActiveWorkout('arms', 'version');
   expect(getActiveWorkoutId()).toBe('arms');
-  expect(await getLocalStorageWorkoutPerformanceState()).toBeNull();
   expect(await getCompletedSetsState('legs', 0)).toBeNull();
-});
-
-it('stores every change of the performance, but not those to a logged workout', async () => {
-  const store = createStore();
-  store.set(workoutPerformanceAtom, {0: [performance]});
-  store.set(workoutPerformanceAtom, done => ({...done, 1: []}));
-  expect(store.get(workoutPerformanceAtom)).toEqual({0: [performance], 1: []});
-  expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance], 1: []});
-
-  store.set(workoutSessionDetailsAtom, details => ({...details, isEdit: true}));
-  store.set(workoutPerformanceAtom, {});
-  expect(store.get(workoutPerformanceAtom)).toEqual({});
-  expect(await getLocalStorageWorkoutPerformanceState()).toEqual({0: [performance], 1: []});
 });

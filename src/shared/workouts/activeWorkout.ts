@@ -1,4 +1,4 @@
-import {differenceInMilliseconds, hoursToMilliseconds, subMilliseconds} from 'date-fns';
+import {differenceInMilliseconds, subMilliseconds} from 'date-fns';
 import {z} from 'zod';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
@@ -6,10 +6,8 @@ import {ownRecord} from '@/core/storage/ownRecord';
 import {ACTIVE_WORKOUT} from '@/core/storageKeys';
 
 import {takeOldWorkout} from './oldActiveWorkout';
+import {getPauseMs} from './pauses';
 import type {RoundPerformance, RoundState} from './roundsState';
-
-/** What was done, by the set's position in the session. */
-export type WorkoutPerformance = Partial<Record<string, RoundPerformance[]>>;
 
 const performanceSchema = z.custom<RoundPerformance>(value => typeof value === 'object' && value !== null);
 const roundSchema = z.object({
@@ -26,6 +24,8 @@ const ratingsSchema = z
 const workoutSchema = z.object({
   sessionId: z.string(),
   planVersionId: z.string(),
+  /** The planner's, which the workout fulfils. */
+  taskId: z.string().optional(),
   /** ISO text. */
   startAt: z.string().optional(),
   /** When the client was last seen training, as ISO text. */
@@ -38,12 +38,11 @@ const workoutSchema = z.object({
   measurementSystem: z.enum(MeasurementSystem).optional(),
   /** By their position in the session. */
   sets: z.record(z.string(), z.array(roundSchema)),
-  performance: z.record(z.string(), z.array(performanceSchema)).optional(),
 });
 
 /** The classic player's unfinished workout. Each client has one at most. */
 const activeWorkout = ownRecord(ACTIVE_WORKOUT, workoutSchema.nullable(), null, {
-  keptFor: {days: 30},
+  keptFor: 'ever',
   takeOld: takeOldWorkout,
 });
 
@@ -64,10 +63,24 @@ export const readWorkoutData = (workoutSessionId: string) => {
 export const getActiveWorkoutId = () => activeWorkout().read()?.sessionId ?? null;
 export const getActiveWorkoutPlanVersionId = () => activeWorkout().read()?.planVersionId ?? null;
 
-/** Only one workout can be unfinished: another one is given up. */
-export async function setActiveWorkout(workoutSessionId: string, workoutPlanVersionId: string) {
-  const known = readWorkoutData(workoutSessionId) ?? {sets: {}};
-  activeWorkout().write({...known, sessionId: workoutSessionId, planVersionId: workoutPlanVersionId});
+/** Only one workout can be unfinished: another one is given up. One that is gone on with keeps its task. */
+export async function setActiveWorkout(workoutSessionId: string, workoutPlanVersionId: string, taskId?: string) {
+  const known = readWorkoutData(workoutSessionId);
+  activeWorkout().write({
+    sets: {},
+    ...known,
+    sessionId: workoutSessionId,
+    planVersionId: workoutPlanVersionId,
+    taskId: taskId ?? known?.taskId,
+  });
+}
+
+/** The workout that a start of this session would give up, if anything is ticked in it. */
+export function getOtherTickedWorkout(workoutSessionId: string) {
+  const workout = activeWorkout().read();
+  if (!workout || workout.sessionId === workoutSessionId) return null;
+  const isTicked = Object.values(workout.sets).some(rounds => rounds.some(({finished}) => finished));
+  return isTicked ? {workoutSessionId: workout.sessionId, workoutPlanVersionId: workout.planVersionId} : null;
 }
 
 /** The first call starts the clock. */
@@ -77,16 +90,12 @@ export async function getWorkoutStartAt() {
   return new Date(startAt);
 }
 
-/** Nobody trains this long without a tick: the phone has lain there meanwhile. */
-const LONGEST_SILENCE_MS = hoursToMilliseconds(2);
-
 /** Notes that the client is training. What has passed until they resumed a workout was a pause. */
 function noteActivity({isResumed = false} = {}) {
   const now = new Date();
   change(({startAt = now.toISOString(), activeAt = startAt, pausedMs = 0}) => {
     const silenceMs = differenceInMilliseconds(now, activeAt);
-    const isPause = isResumed || silenceMs > LONGEST_SILENCE_MS;
-    return {activeAt: now.toISOString(), pausedMs: isPause ? pausedMs + silenceMs : pausedMs};
+    return {activeAt: now.toISOString(), pausedMs: pausedMs + (isResumed ? silenceMs : getPauseMs(silenceMs))};
   });
 }
 
@@ -114,12 +123,6 @@ export function convertActiveWorkout(
     }),
   }));
 }
-
-export const getLocalStorageWorkoutPerformanceState = async (): Promise<WorkoutPerformance | null> =>
-  activeWorkout().read()?.performance ?? null;
-
-export const setLocalStorageWorkoutPerformanceState = (performance: WorkoutPerformance) =>
-  change(() => ({performance: performance as ActiveWorkout['performance']}));
 
 export function setActivityCompletionState(
   workoutSessionId: string,

@@ -6,14 +6,13 @@ export {
   getActiveWorkoutId,
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,
-  getLocalStorageWorkoutPerformanceState,
+  getOtherTickedWorkout,
   getWorkoutEndAt,
   getWorkoutStartAt,
   keepWorkoutRatings,
   resumeWorkout,
   setActiveWorkout,
   setActivityCompletionState,
-  type WorkoutPerformance,
 } from './activeWorkout';
 export {
   renderRepsAsString as displayReps,
@@ -28,6 +27,7 @@ export {
   type PreviousWeights,
   roundSingleSession as roundSession,
 } from './plannedSession';
+export {getPauseMs} from './pauses';
 export {renderWeightRangeAsString as displayWeightRange, weightRangeUnit as getWeightRangeUnit} from './plannedWeights';
 export type {PlannedRange, PlannedReps, PlannedWeight} from './planValues';
 /** What is ticked in a set of the classic player, and what was done in the same place the last time. */
@@ -45,5 +45,4 @@ export {
   useConvertedTrainingPerformance,
   useConvertedTrainingSession,
 } from './useConvertedTraining';
-/** The workout that the classic player runs. */
-export {workoutPerformanceAtom, workoutSessionDetailsAtom} from './workoutState';
+export {type WorkoutPerformance, workoutPerformanceAtom} from './workoutState';

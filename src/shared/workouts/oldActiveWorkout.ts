@@ -5,7 +5,7 @@ import {parseStored} from './parseStored';
 
 /** Takes the classic player's unfinished workout from where older versions kept it: each part under a key of its own. */
 export function takeOldWorkout() {
-  const [sessionId, planVersionId, startAt, performance] = OLD_WORKOUT_KEYS.map(keyValueStore.get);
+  const [sessionId, planVersionId, startAt] = OLD_WORKOUT_KEYS.map(keyValueStore.get);
   if (!sessionId) return undefined;
   const isOfSet = (key: string) => key.startsWith(`${sessionId}-`) && /^\d+$/.test(key.slice(sessionId.length + 1));
   const setKeys = keyValueStore.keys().filter(isOfSet);
@@ -16,6 +16,5 @@ export function takeOldWorkout() {
     planVersionId,
     startAt: startAt ?? undefined,
     sets: Object.fromEntries(sets.filter(([, rounds]) => rounds)) as object,
-    performance: parseStored(performance ?? null) ?? undefined,
   };
 }

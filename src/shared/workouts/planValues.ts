@@ -1,5 +1,5 @@
 import type {RepType, WeightType} from '@/api/schemaTypes.generated';
-import {writeNumber} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 
 /** One number, or from one to another. */
 export interface PlannedRange {
@@ -19,4 +19,4 @@ export interface PlannedReps {
 }
 
 export const writeRange = (lower: number, upper: number | null | undefined) =>
-  upper ? `${writeNumber(lower)}-${writeNumber(upper)}` : writeNumber(lower);
+  upper ? `${writeAmount(lower)}-${writeAmount(upper)}` : writeAmount(lower);

@@ -31,7 +31,7 @@ it.each<[PlannedWeight, PlannedReps, string, string, string, string]>([
   [mass(22.375), reps('repetition', 7.6, 0), '22.5 kg', '8 reps', '49.25 lb', '8 reps'],
   [mass(60), reps('kilometer', 2.26), '60 kg', '2.3 km', '132.25 lb', '1.4 mi'],
   [mass(100), reps('kilometer', 5), '100 kg', '5 km', '220.5 lb', '3.1 mi'],
-  [mass(0, 20), reps('meter', 400), '0-20 kg', '400 m', '0-44 lb', '1,312 ft'],
+  [mass(0, 20), reps('meter', 400), '0-20 kg', '400 m', '0-44 lb', '1312 ft'],
   [percent(70, 80), reps('second', 30), '70-80% 1RM', '30 sec', '70-80% 1RM', '30 sec'],
   [{type: 'mass'}, {type: 'repetition'}, '—', '— reps', '—', '— reps'],
   [{type: 'mass', range: null}, {type: 'max'}, '—', 'max', '—', 'max'],

@@ -1,4 +1,5 @@
 import {type MeasurementSystem, WeightType} from '@/api/schemaTypes.generated';
+import {getPercentSign} from '@/i18n';
 import {convertUnits, type MeasureUnit} from '@/shared/measurement';
 
 import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
@@ -60,7 +61,7 @@ export function renderWeightRangeAsString(
   if (!weight) return '';
   if (!weight.range) return '—';
   const {lower, upper} = weight.range;
-  const percent = weight.type === WeightType.Rm && typeof lower === 'number' ? '%' : '';
+  const percent = weight.type === WeightType.Rm && typeof lower === 'number' ? getPercentSign() : '';
   const numbers = writeRange(roundWeight(lower), upper && roundWeight(upper)) + percent;
   return withUnit ? `${numbers} ${weightRangeUnit(system, weight)}` : numbers;
 }

@@ -14,7 +14,7 @@ const FRAME_WIDTH = 2;
 
 interface CheckboxProps {
   checkState: CheckState;
-  /** Without it the box only shows a state, and a press on it goes to what is behind. */
+  /** Without it the box is the picture of a state, and a press on it goes to what is behind. */
   onChange?: () => void;
   withHaptic?: boolean;
   isDisabled?: boolean;
@@ -45,6 +45,18 @@ export function Checkbox({
     onChange?.();
   };
 
+  const control = {
+    ...spacePresses,
+    role: 'checkbox',
+    'aria-checked': checkState === 'indeterminate' ? 'mixed' : checkState,
+    'aria-disabled': isDisabled,
+    focusable: !isDisabled,
+    'aria-label': name,
+    disabled: isDisabled,
+    hitSlop: 10,
+    onPress: press,
+  } as const;
+
   return (
     <Stack width="$24" height="$24">
       <Animated.View
@@ -57,16 +69,8 @@ export function Checkbox({
         <Animated.View style={[styles.fill, {backgroundColor: fill}, animatedBackground]} />
       </Animated.View>
       <Stack
-        {...spacePresses}
+        {...(onChange ? control : {'aria-hidden': true})}
         testID={testID}
-        role="checkbox"
-        aria-checked={checkState === 'indeterminate' ? 'mixed' : checkState}
-        aria-disabled={isDisabled}
-        focusable={Boolean(onChange) && !isDisabled}
-        aria-label={name}
-        disabled={isDisabled}
-        hitSlop={10}
-        onPress={onChange && press}
         width="$24"
         height="$24"
         borderRadius="$8"

@@ -1,6 +1,7 @@
 import {Image, type ImageLoadEventData, type ImageProps} from 'expo-image';
 import {useEffect, useMemo, useRef} from 'react';
 
+import {getSpokenName} from '../getAccessibilityProps';
 import {getCachedAssetUri} from './assetCache';
 
 interface Dimensions {
@@ -52,7 +53,7 @@ export function CacheableImage({uri, onDimensionsCalculated, onLoad, onError, ..
 
   return (
     <Image
-      accessibilityLabel={props.alt ?? 'image'}
+      accessibilityLabel={props.alt ?? getSpokenName('image')}
       {...props}
       source={shownUri}
       onLoad={handleLoad}

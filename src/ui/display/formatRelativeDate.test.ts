@@ -1,7 +1,6 @@
 import {formatRelativeDate} from './formatRelativeDate';
 
-beforeEach(() => jest.useFakeTimers().setSystemTime(new Date(2026, 2, 18, 9, 0)));
-afterEach(() => jest.useRealTimers());
+const now = new Date(2026, 2, 18, 9, 0);
 
 it.each([
   ['an hour ago', new Date(2026, 2, 18, 8, 5), 'en-GB', '08:05'],
@@ -13,5 +12,5 @@ it.each([
   ['later today', new Date(2026, 2, 18, 21, 0), 'en-GB', '21:00'],
   ['in two days', new Date(2026, 2, 20, 10, 0), 'en-US', 'Mar 20'],
 ])('%s', (_when, date, locale, text) => {
-  expect(formatRelativeDate(date, {locale, yesterday: 'Yesterday'})).toBe(text);
+  expect(formatRelativeDate(date, {locale, yesterday: 'Yesterday', now})).toBe(text);
 });

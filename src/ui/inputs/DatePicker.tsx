@@ -11,6 +11,10 @@ export interface DatePickerProps
   value?: Date | null;
   /** Called when the user confirms the picker, and only then. */
   onChange: (date: Date) => void;
+  /** Lets the user take the value back, where there may be none. */
+  onClear?: () => void;
+  /** What a screen reader calls that: "Clear", unless there is a better word. */
+  clearLabel?: string;
   /** Before the date: "When", unless it says better what is asked for. It names a field without a label. */
   startAdornment?: InputProps['startAdornment'];
   /** Where the picker starts while there is no value. Where not given: now, or a duration of nothing. */
@@ -23,6 +27,7 @@ export interface DatePickerProps
 export function DatePicker({
   value,
   onChange,
+  onClear,
   mode = 'date',
   defaultValue,
   minimumDate,
@@ -52,6 +57,7 @@ export function DatePicker({
         startAdornment={startAdornment ?? (mode === 'countdown' ? undefined : t('when'))}
         endAdornmentAsValue={endAdornmentAsValue}
         value={formatValue ? formatValue(value) : value ? formatDate(value, mode) : prompt}
+        onClear={value ? onClear : undefined}
         color={value ? undefined : textTertiary}
         onOpen={() =>
           picker.open(value ?? defaultValue ?? (mode === 'countdown' ? durationToDate(0, 's') : new Date()))

@@ -3,7 +3,6 @@ import {LinearGradient} from 'expo-linear-gradient';
 import {createContext, useContext} from 'react';
 import {Keyboard, StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle, withSpring, withTiming} from 'react-native-reanimated';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {IS_WEB} from '@/platform/target';
 
@@ -11,8 +10,8 @@ import {Button, type ButtonProps} from '../buttons/Button';
 import {useFocusRing} from '../controls/keyboard';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {FADE_HEIGHT, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
+import {useButtonDistance} from './useButtonDistance';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
-import {useScreenBottomPadding} from './useScreenBottomPadding';
 
 /** The height of keyboard over which the button grows to full width. */
 const ANIMATION_LENGTH = 200;
@@ -29,8 +28,7 @@ export const PageGround = createContext<string | undefined>(undefined);
 export function FooterButton({onPressIn, ...props}: ButtonProps) {
   useSoftKeyboardAvoidInputs({extraOffset: 45});
   const {height, progress} = useKeyboardAnimationFix();
-  const {bottom} = useSafeAreaInsets();
-  const restingDistance = bottom + useScreenBottomPadding(32).paddingBottom;
+  const restingDistance = useButtonDistance();
   const isOnKeyboard = useWindowDimensions().height < LOW_WINDOW;
   const distance = isOnKeyboard ? 0 : restingDistance;
   const {surfacePrimary, buttonPrimary} = useColors();

@@ -1,7 +1,6 @@
 import {type ReactNode, type Ref, useId, useMemo, useState} from 'react';
 import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, type TextStyle} from 'react-native';
 
-import {writeNumber} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
@@ -33,6 +32,8 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
   isDisabled?: boolean;
   /** Looks focused whether it is or not. */
   focused?: boolean;
+  /** Only shows its value, for a field that opens a picker: a text without room ends in "…". */
+  isFace?: boolean;
   /** Before and after the text, in fields of one line. */
   startAdornment?: ReactNode;
   endAdornment?: ReactNode;
@@ -51,7 +52,8 @@ export interface InputProps extends Omit<TextInputProps, 'onFocus' | 'onBlur' | 
   onPressIn?: () => void;
 }
 
-function getBoxLook(isDisabled: boolean, hasError: boolean, isFocused: boolean) {
+/** Of every field in the app: its line and its ground. */
+export function getBoxLook(isDisabled: boolean, hasError: boolean, isFocused: boolean) {
   if (isDisabled) return {borderColor: '$borderPrimary', backgroundColor: '$formDisabled'} as const;
   const look = hasError
     ? ({resting: '$borderError', focused: '$borderErrorActive', backgroundColor: '$formNegative'} as const)
@@ -75,6 +77,7 @@ export function Input({
   isDisabled = false,
   editable = !isDisabled,
   focused = false,
+  isFace = false,
   startAdornment,
   endAdornment,
   endAdornmentAsValue = false,
@@ -152,32 +155,44 @@ export function Input({
               ml={typeof startAdornment === 'string' ? '$16' : 14}
             />
           )}
-          <TextInput
-            ref={field}
-            accessibilityLabel={label}
-            {...state}
-            {...getFieldContent(value, parts, colors)}
-            onChangeText={change}
-            editable={editable}
-            multiline={multiline}
-            placeholderTextColor={colors.textTertiary}
-            onFocus={() => {
-              setHasFocus(true);
-              onFocus?.();
-            }}
-            onBlur={() => {
-              setHasFocus(false);
-              onBlur?.();
-            }}
-            onPressIn={onPressIn}
-            style={[
-              styles.field,
-              multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,
-              grows && growing,
-              {color: color ?? textColor},
-            ]}
-            {...fieldProps}
-          />
+          {isFace ? (
+            <Text
+              testID={fieldProps.testID}
+              numberOfLines={1}
+              flex={1}
+              px="$16"
+              style={{color: value ? (color ?? textColor) : colors.textTertiary}}
+            >
+              {value || fieldProps.placeholder}
+            </Text>
+          ) : (
+            <TextInput
+              ref={field}
+              accessibilityLabel={label}
+              {...state}
+              {...getFieldContent(value, parts, colors)}
+              onChangeText={change}
+              editable={editable}
+              multiline={multiline}
+              placeholderTextColor={colors.textTertiary}
+              onFocus={() => {
+                setHasFocus(true);
+                onFocus?.();
+              }}
+              onBlur={() => {
+                setHasFocus(false);
+                onBlur?.();
+              }}
+              onPressIn={onPressIn}
+              style={[
+                styles.field,
+                multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,
+                grows && growing,
+                {color: color ?? textColor},
+              ]}
+              {...fieldProps}
+            />
+          )}
           {!multiline && (
             <Adornment
               content={endAdornment}
@@ -196,7 +211,7 @@ export function Input({
           )}
           {Boolean(maxInputLength) && (
             <Text variant="caption1" color="$textSecondary">
-              {`${writeNumber(count)} / ${writeNumber(maxInputLength ?? 0)}`}
+              {`${count} / ${maxInputLength}`}
             </Text>
           )}
         </XStack>

@@ -13,7 +13,10 @@ interface Props extends ScrollViewProps {
   ref?: Ref<KeyboardAwareScrollViewRef>;
 }
 
-/** A browser brings the focused field into its window, but not from under what lies at the bottom of it. */
+/**
+ * A browser brings the focused field into its window, but not from under what lies at the bottom of it. The field keeps the focus
+ * whatever `keyboardDismissMode` says: to a browser every scroll is a drag, also the one that brings the field into sight.
+ */
 export function KeyboardAwareScrollView({ref, ...props}: Props) {
   const view = useCombinedRefs(ref as Ref<ScrollView>);
   useEffect(() => {
@@ -33,7 +36,14 @@ export function KeyboardAwareScrollView({ref, ...props}: Props) {
       window.removeEventListener('resize', follow);
     };
   }, [view]);
-  return <Animated.ScrollView ref={view as Ref<never>} keyboardShouldPersistTaps="handled" {...props} />;
+  return (
+    <Animated.ScrollView
+      ref={view as Ref<never>}
+      keyboardShouldPersistTaps="handled"
+      {...props}
+      keyboardDismissMode="none"
+    />
+  );
 }
 
 function revealField(page: HTMLElement) {

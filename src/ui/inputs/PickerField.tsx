@@ -2,26 +2,32 @@ import {Keyboard, StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 
+import {IconButton} from '../buttons/IconButton';
 import {useFocusRing} from '../controls/keyboard';
 import {Stack} from '../layout/Stack';
 import {Input, type InputProps} from './Input';
 
 interface PickerFieldProps extends InputProps {
   onOpen: () => void;
+  /** For a value that can be taken back: a cross at the field's end. */
+  onClear?: () => void;
+  /** What a screen reader calls the cross: "Clear", unless there is a better word. */
+  clearLabel?: string;
 }
 
 /**
  * An `Input` that opens a picker in place of taking text. To a screen reader it is a button with a value, called by its label
  * or, without one, by the text at its start.
  */
-export function PickerField({onOpen, ...props}: PickerFieldProps) {
+export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerFieldProps) {
   const {value, placeholder, required, isDisabled, focused, flexGrow = 1, width, maxWidth, errorMessage} = props;
   const {startAdornment, label = typeof startAdornment === 'string' ? startAdornment : undefined} = props;
-  const {t} = useMobileTranslation({keyPrefix: 'error'});
+  const {t} = useMobileTranslation();
+  const canClear = onClear && !isDisabled;
   const description = [
     props.accessibilityLabel ?? label,
     value || placeholder,
-    required && t('required'),
+    required && t('error.required'),
     !isDisabled && errorMessage,
   ];
   const {isRinged, ringHandlers} = useFocusRing();
@@ -33,12 +39,12 @@ export function PickerField({onOpen, ...props}: PickerFieldProps) {
     <Stack flexGrow={flexGrow} width={width} maxWidth={maxWidth}>
       <View pointerEvents="none" aria-hidden importantForAccessibility="no-hide-descendants">
         <Input
+          endAdornment={canClear && <Stack width={24} />}
           {...props}
           focused={focused || isRinged}
           width={undefined}
           maxWidth={undefined}
-          editable={false}
-          tabIndex={-1}
+          isFace
         />
       </View>
       {/* Over the field, not around it: a button may hold no other control. */}
@@ -50,6 +56,17 @@ export function PickerField({onOpen, ...props}: PickerFieldProps) {
         disabled={isDisabled}
         onPress={open}
       />
+      {canClear && (
+        <IconButton
+          icon="CloseIcon"
+          position="absolute"
+          right={4}
+          // In the middle of the box, below which may stand what is wrong.
+          bottom={errorMessage ? 24 : 4}
+          aria-label={clearLabel ?? t('common.clear')}
+          onPress={onClear}
+        />
+      )}
     </Stack>
   );
 }

@@ -100,6 +100,8 @@ export function Wheel({
       <View style={[styles.band, {top: ROW * rowsAround, backgroundColor: bandColor ?? surfaceTertiary}]} />
       <ScrollView
         ref={scroller}
+        // Also within a dialog that scrolls.
+        nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         contentOffset={{x: 0, y: chosen * ROW}}
         snapToInterval={ROW}

@@ -178,6 +178,23 @@ describe('DatePicker', () => {
     ]);
   });
 
+  it('lets a value be taken back where there may be none', async () => {
+    const onClear = jest.fn();
+    const picker = {label: 'Start', onChange, onClear, clearLabel: 'No start'};
+    show(<DatePicker {...picker} value={new Date()} />);
+    await userEvent.press(screen.getByRole('button', {name: 'No start'}));
+    expect(onClear).toHaveBeenCalledTimes(1);
+    expect(open).not.toHaveBeenCalled();
+    screen.unmount();
+    show(
+      <>
+        <DatePicker {...picker} value={null} />
+        <DatePicker {...picker} value={new Date()} isDisabled />
+      </>,
+    );
+    expect(screen.queryByRole('button', {name: 'No start'})).toBeNull();
+  });
+
   it('does not open while it is disabled', async () => {
     show(<DatePicker label="Start" value={null} onChange={onChange} isDisabled />);
     await userEvent.press(screen.getByRole('button', {name: /^Start/}));

@@ -1,7 +1,7 @@
 import {type ReactNode, type Ref, useState} from 'react';
 import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
-import {growing} from '../inputs/Input';
+import {getBoxLook, growing} from '../inputs/Input';
 import {Stack, type StackProps} from '../layout/Stack';
 import {useLegacyColors} from './VexiaLegacyKitProvider';
 
@@ -30,18 +30,17 @@ export function LegacyInput({
 }: LegacyInputProps) {
   const colors = useLegacyColors();
   const [isFocused, setIsFocused] = useState(false);
-  const border = isInvalid ? colors.error[600] : isFocused ? colors.text.primaryText : 'transparent';
+  const look = getBoxLook(isDisabled, isInvalid, isFocused);
   return (
     <Stack
       flexDirection="row"
       alignItems="center"
       minHeight={48}
-      borderRadius="$8"
+      borderRadius="$16"
       borderWidth={1}
-      backgroundColor={colors.gray[100]}
-      opacity={isDisabled ? 0.4 : 1}
+      {...look}
       {..._box}
-      borderColor={isInvalid || isFocused ? border : (_box?.borderColor ?? border)}
+      borderColor={isInvalid || isFocused ? look.borderColor : (_box?.borderColor ?? look.borderColor)}
     >
       <TextInput
         returnKeyType="done"
@@ -58,7 +57,11 @@ export function LegacyInput({
           setIsFocused(false);
           onBlur?.(event);
         }}
-        style={[styles.field, props.multiline && growing, {color: colors.text.primaryText}]}
+        style={[
+          styles.field,
+          props.multiline && growing,
+          {color: isDisabled ? colors.text.secondaryText : colors.text.primaryText},
+        ]}
       />
       {endElement}
     </Stack>
@@ -70,7 +73,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minWidth: 0,
     alignSelf: 'stretch',
-    paddingHorizontal: 12,
+    paddingHorizontal: 16,
     paddingVertical: 10,
     fontFamily: 'Inter-Regular',
     fontSize: 16,

@@ -29,7 +29,7 @@ export function Avatar({fullName, avatarUrl, size, style, icon, dimmed = false}:
       <View style={[styles.circle, circle, {backgroundColor: avatarUrl ? gray[100] : initialsBackground}, style]}>
         {avatarUrl ? (
           <>
-            <CacheableImage uri={avatarUrl} contentFit="contain" style={circle} />
+            <CacheableImage alt="" uri={avatarUrl} contentFit="contain" style={circle} />
             {dimmed && <View style={[StyleSheet.absoluteFill, styles.veil]} />}
           </>
         ) : (

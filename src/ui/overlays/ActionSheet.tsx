@@ -51,8 +51,20 @@ export function ActionSheet({open, onClose, description, closeButtonLabel, child
         dimColor={colors.surfaceOverlay}
         canDragToClose={false}
         accessibilityLabel={description}
+        // A long menu scrolls, and the way out stays in sight.
+        footer={
+          <YStack px="$16" pt="$12" pb={Math.max(bottomInset, 32)}>
+            <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
+              <Row onPress={onClose}>
+                <Text variant="button1Bold" textAlign="center">
+                  {closeButtonLabel || labels.closeButton}
+                </Text>
+              </Row>
+            </YStack>
+          </YStack>
+        }
       >
-        <YStack px="$16" pb={Math.max(bottomInset, 32)} gap="$12">
+        <YStack px="$16">
           <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
             {Boolean(description) && (
               <>
@@ -70,13 +82,6 @@ export function ActionSheet({open, onClose, description, closeButtonLabel, child
                 {child}
               </Fragment>
             ))}
-          </YStack>
-          <YStack backgroundColor="$surfacePrimary" borderRadius="$16" overflow="hidden">
-            <Row onPress={onClose}>
-              <Text variant="button1Bold" textAlign="center">
-                {closeButtonLabel || labels.closeButton}
-              </Text>
-            </Row>
           </YStack>
         </YStack>
       </ModalSheet>

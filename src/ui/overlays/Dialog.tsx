@@ -23,7 +23,7 @@ export function Dialog({open, ...options}: DialogProps) {
   const {isDrawn, fadeStyle} = useFade(open);
   if (!isDrawn) return null;
   return (
-    <OverlayLayer isOpen={open} onRequestClose={options.cancelLabel ? options.onCancel : undefined}>
+    <OverlayLayer isOpen={open} onRequestClose={options.onBack ?? (options.cancelLabel ? options.onCancel : undefined)}>
       <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} pointerEvents={open ? 'auto' : 'none'}>
         <KeepWhile condition={!open}>
           <DialogContent {...options} />
@@ -49,7 +49,13 @@ function Container() {
     close();
     shown?.onCancel?.();
   };
-  return <Dialog {...shown} open={shown !== null} onSubmit={submit} onCancel={cancel} />;
+  const goBack = () => {
+    close();
+    shown?.onBack?.();
+  };
+  return (
+    <Dialog {...shown} open={shown !== null} onSubmit={submit} onCancel={cancel} onBack={shown?.onBack && goBack} />
+  );
 }
 
 Dialog.Container = Container;

@@ -1,12 +1,11 @@
-import {transparentize} from 'color2k';
 import type {ReactNode} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {Button, type ButtonProps} from '../buttons/Button';
 import {ScrollView} from '../layout/ScrollView';
-import {Stack, XStack, YStack} from '../layout/Stack';
+import {Stack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {useColors} from '../theme/VexiaThemeProvider';
+import {DialogButtons, DialogCard, useDialogGround} from './DialogCard';
 
 export interface DialogOptions {
   title?: string;
@@ -17,21 +16,12 @@ export interface DialogOptions {
   /** Without it there is no cancel button. */
   cancelLabel?: string;
   onCancel?: () => void;
+  /** What the back button does in place of "Cancel", where that gives something up. */
+  onBack?: () => void;
   cancelButtonVariant?: ButtonProps['colorVariant'];
   submitButtonLoading?: boolean;
   /** At the top of the card, from edge to edge. */
   header?: ReactNode;
-}
-
-const BETWEEN = 12;
-
-/** Half the row. Where a label needs more, both buttons take a row each, the one that submits above. */
-function ButtonPlace({children}: {children: ReactNode}) {
-  return (
-    <Stack minWidth="50%" maxWidth="100%" flexGrow={1} p={BETWEEN / 2}>
-      {children}
-    </Stack>
-  );
 }
 
 /** The dimmed layer and the card of a dialog, for callers that place it themselves. */
@@ -47,15 +37,9 @@ export function DialogContent({
   submitButtonLoading = false,
   header,
 }: DialogOptions) {
-  const {surfaceInvert} = useColors();
   return (
-    <Stack
-      style={StyleSheet.absoluteFill}
-      justifyContent="center"
-      py="$32"
-      backgroundColor={transparentize(surfaceInvert, 0.6)}
-    >
-      <YStack backgroundColor="$surfacePrimary" borderRadius="$24" mx="$16" overflow="hidden" flexShrink={1}>
+    <Stack style={StyleSheet.absoluteFill} justifyContent="center" py="$32" backgroundColor={useDialogGround()}>
+      <DialogCard>
         <ScrollView flexGrow={0} bounces={false}>
           {header}
           <YStack gap="$12" m="$24" mb={0}>
@@ -67,22 +51,18 @@ export function DialogContent({
             {Boolean(description) && <Text variant="body2">{description}</Text>}
           </YStack>
         </ScrollView>
-        <XStack m={24 - BETWEEN / 2} flexWrap="wrap-reverse">
+        <DialogButtons>
           {Boolean(cancelLabel) && (
-            <ButtonPlace>
-              <Button text={cancelLabel} colorVariant={cancelButtonVariant} onPress={() => onCancel?.()} />
-            </ButtonPlace>
+            <Button text={cancelLabel} colorVariant={cancelButtonVariant} onPress={() => onCancel?.()} />
           )}
-          <ButtonPlace>
-            <Button
-              text={submitLabel}
-              colorVariant={variant === 'destructive' ? 'negative' : 'primary'}
-              loading={submitButtonLoading}
-              onPress={() => onSubmit?.()}
-            />
-          </ButtonPlace>
-        </XStack>
-      </YStack>
+          <Button
+            text={submitLabel}
+            colorVariant={variant === 'destructive' ? 'negative' : 'primary'}
+            loading={submitButtonLoading}
+            onPress={() => onSubmit?.()}
+          />
+        </DialogButtons>
+      </DialogCard>
     </Stack>
   );
 }

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useLayoutEffect, useState} from 'react';
 
 import {KeepWhile} from './KeepWhile';
 import {OverlayLayer} from './OverlayLayer';
@@ -41,7 +41,7 @@ export function ModalSheet({
   };
   const isOpenInPlace = inPlace && open;
   useBackButton(isOpenInPlace, dismiss);
-  useEffect(() => (isOpenInPlace ? ignoreSecondPress : undefined), [isOpenInPlace]);
+  useLayoutEffect(() => (isOpenInPlace ? ignoreSecondPress : undefined), [isOpenInPlace]);
   if (!isDrawn) return null;
   const sheet = (
     <Sheet

@@ -1,8 +1,7 @@
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {pressWatch} from './lastPress';
-import {SecondPressGuard} from './secondPress';
+import {pressWatch, SecondPressGuard} from './secondPress';
 
 interface Frame {
   /** Where a browser draws overlays: over the app, inside its frame. */

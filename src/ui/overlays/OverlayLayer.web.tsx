@@ -96,4 +96,5 @@ function useModality(layer: HTMLElement | null, isOpen: boolean, onRequestClose?
   }, [layer, isOpen, openedFrom]);
 }
 
-const styles = StyleSheet.create({layer: {outlineWidth: 0}});
+// The focus that it takes when it opens shows nowhere: a browser draws its own style of ring in any width.
+const styles = StyleSheet.create({layer: {outlineWidth: 0, outlineStyle: 'solid'}});

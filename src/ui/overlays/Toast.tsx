@@ -168,7 +168,6 @@ function ToastCard({toast}: {toast: ShownToast}) {
           <Alert
             variant={status}
             text={title}
-            maxLines={4}
             action={
               actionButton && {label: actionButton.label, onPress: () => actionButton.onPress({hide: hideByPress})}
             }

@@ -1,6 +1,6 @@
 import type {GestureResponderEvent} from 'react-native';
 
-import type {Press} from './lastPress.types';
+import type {Press} from './twinPress';
 
 /** A finger that moves further drags something. */
 const STILL = 8;

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useLayoutEffect, useRef} from 'react';
 
 import {ignoreSecondPress} from './secondPress';
 
@@ -19,10 +19,11 @@ let overlays: readonly OpenOverlay[] = [];
 /** Names an overlay as one that lies over the app while it is open: not while it fades away. */
 export function useOpenOverlay(isOpen: boolean, {onBack, holdsWork}: Pick<OpenOverlay, 'onBack' | 'holdsWork'>) {
   const overlay = useRef<OpenOverlay>({isAsked: false});
-  useEffect(() => {
+  useLayoutEffect(() => {
     Object.assign(overlay.current, {onBack, holdsWork});
   });
-  useEffect(() => {
+  // Before the browser hears of the next press.
+  useLayoutEffect(() => {
     if (!isOpen) return;
     const {current} = overlay;
     current.isAsked = false;

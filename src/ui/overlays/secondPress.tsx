@@ -2,13 +2,10 @@ import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {getLastPress} from './lastPress';
-import type {Press} from './lastPress.types';
+import {getLastPress, pressWatch} from './lastPress';
+import {FINGER, type Press, TWIN_MS} from './twinPress';
 
-/** How long after a press its twin may come. */
-const TWIN_MS = 500;
-/** How far from it, in every direction: a finger's width. */
-const FINGER = 40;
+export {pressWatch};
 
 const store = getDefaultStore();
 const ignoredAtom = atom<Press | undefined>(undefined);

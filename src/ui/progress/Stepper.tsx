@@ -1,3 +1,4 @@
+import {getSpokenName} from '../getAccessibilityProps';
 import {Stack, XStack} from '../layout/Stack';
 
 interface StepperProps {
@@ -22,7 +23,7 @@ export function Stepper({
   currentStep = 0,
   currentStepProgress = 1,
   inverted = false,
-  accessibilityLabel,
+  accessibilityLabel = getSpokenName('progress'),
 }: StepperProps) {
   return (
     <XStack

@@ -1,4 +1,5 @@
 import {darken} from 'color2k';
+import {useState} from 'react';
 import type {AccessibilityProps} from 'react-native';
 
 import {Checkbox} from '../controls/Checkbox';
@@ -13,7 +14,8 @@ import {ListItemContent, type ListItemContentProps, ListItemSubtitle, ListItemTi
 import {Skeleton} from './Skeleton';
 import {SwipeToDelete} from './SwipeToDelete';
 
-export interface ListItemProps extends Omit<StackProps, 'children' | 'size'>, Omit<ListItemContentProps, 'checked'> {
+export interface ListItemProps
+  extends Omit<StackProps, 'children' | 'size'>, Omit<ListItemContentProps, 'checked' | 'control'> {
   isFirstItem?: boolean;
   /** Rounds the bottom corners and leaves the divider out. */
   isLastItem?: boolean;
@@ -21,6 +23,8 @@ export interface ListItemProps extends Omit<StackProps, 'children' | 'size'>, Om
   bc?: StackProps['backgroundColor'];
   /** Lets the row be swiped to the left, to a button that calls this. */
   onDelete?: () => void;
+  /** Its end can be pressed too: the button is what stands before, as no button may hold another one. */
+  holdsControl?: boolean;
 }
 
 function ListItemRow({
@@ -38,9 +42,11 @@ function ListItemRow({
   bg,
   bc,
   onDelete,
+  holdsControl = false,
   ...row
 }: ListItemProps) {
   const colors = useColors();
+  const [isPressed, setIsPressed] = useState(false);
   const ownBackground = backgroundColor ?? bg ?? bc;
   const corners: ViewStyleProps = {
     borderTopLeftRadius: isFirstItem ? CARD_BORDER_RADIUS : 0,
@@ -51,16 +57,30 @@ function ListItemRow({
   const pressedBackground =
     typeof ownBackground === 'string' ? darken(resolveColor(ownBackground, colors), 0.1) : '$surfaceTertiary';
 
+  const {onPress} = row;
+  const getControl = (deleteAction?: AccessibilityProps): StackProps => ({
+    ...deleteAction,
+    accessibilityRole: 'button',
+    borderRadius: '$8',
+    onPress,
+    onPressIn: () => setIsPressed(true),
+    onPressOut: () => setIsPressed(false),
+  });
+  const isSplit = holdsControl && Boolean(onPress);
+
   const draw = (deleteAction?: AccessibilityProps) => (
     <Stack
-      accessibilityRole={row.onPress ? 'button' : undefined}
-      {...deleteAction}
+      {...(isSplit
+        ? // What is left of the row around its controls: for fingers alone.
+          {accessible: false, tabIndex: -1}
+        : {accessibilityRole: onPress ? 'button' : undefined, ...deleteAction})}
       width={fullWidth ? '100%' : undefined}
       px="$16"
       backgroundColor={ownBackground ?? (onDelete && '$surfacePrimary')}
       {...corners}
-      pressStyle={row.onPress ? {backgroundColor: pressedBackground} : undefined}
+      pressStyle={onPress ? {backgroundColor: pressedBackground} : undefined}
       {...row}
+      {...(isPressed && {backgroundColor: pressedBackground})}
     >
       <ListItemContent
         title={title}
@@ -70,6 +90,7 @@ function ListItemRow({
         size={size}
         showDivider={showDivider && !isLastItem}
         dividerColor={dividerColor}
+        control={isSplit ? getControl(deleteAction) : undefined}
       />
     </Stack>
   );
@@ -100,10 +121,7 @@ export function ListItemLoading({startSkeleton = 'avatar', endSkeleton, ...row}:
   );
 }
 
-/**
- * The standard row: texts, something at its start and its end, and a divider. With a press handler it is a button; one that
- * holds a button of its own takes `accessibilityRole={undefined}`, as a browser allows no button within a button.
- */
+/** The standard row: texts, something at its start and its end, and a divider. With a press handler it is a button. */
 export const ListItem = Object.assign(ListItemRow, {
   Avatar,
   Checkbox,

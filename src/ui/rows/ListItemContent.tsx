@@ -1,7 +1,7 @@
 import {memo, type ReactNode} from 'react';
 
 import {RowTitleContext} from '../controls/RowTitleContext';
-import {Stack, XStack} from '../layout/Stack';
+import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text, type TextProps} from '../text/Text';
 import type {ColorToken} from '../theme/tokens';
 
@@ -28,6 +28,8 @@ export interface ListItemContentProps {
   checked?: boolean;
   showDivider?: boolean;
   dividerColor?: ColorToken;
+  /** Makes all but the end a control of its own. */
+  control?: StackProps;
 }
 
 export function ListItemContentNoMemo({
@@ -39,6 +41,7 @@ export function ListItemContentNoMemo({
   checked = false,
   showDivider = false,
   dividerColor = '$borderPrimary',
+  control,
 }: ListItemContentProps) {
   const fits = size === 'fit';
   const titleLines = fits ? 6 : subtitle ? 1 : 2;
@@ -55,7 +58,7 @@ export function ListItemContentNoMemo({
       borderBottomWidth={showDivider ? 1 : 0}
       borderBottomColor={dividerColor}
     >
-      <XStack flexGrow={1} flexShrink={1} gap="$12" alignItems="center">
+      <XStack flexGrow={1} flexShrink={1} gap="$12" alignItems="center" {...control}>
         {startComponent}
         <Stack flexGrow={1} flexShrink={1} gap={size === 'sm' ? 0 : '$4'}>
           {typeof title === 'string' ? (

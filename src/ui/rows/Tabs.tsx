@@ -1,6 +1,8 @@
 import {useEffect, useRef} from 'react';
 import type {LayoutChangeEvent, ScrollView as NativeScrollView} from 'react-native';
 
+import {useMobileTranslation} from '@/i18n';
+
 import {spacePresses, useArrowKeys} from '../controls/keyboard';
 import {Badge} from '../display/Badge';
 import {ScrollView} from '../layout/ScrollView';
@@ -70,6 +72,7 @@ interface PillProps {
 }
 
 function Pill({title, hasNewContent, isSelected, ...handlers}: PillProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
   return (
     <Stack
       {...spacePresses}
@@ -86,7 +89,9 @@ function Pill({title, hasNewContent, isSelected, ...handlers}: PillProps) {
       <Text variant="button2Bold" color={isSelected ? '$textInvertPrimary' : '$textPrimary'}>
         {title}
       </Text>
-      {hasNewContent && <Badge size="small" withBorder position="absolute" top={2} right={2} />}
+      {hasNewContent && (
+        <Badge role="img" aria-label={t('new')} size="small" withBorder position="absolute" top={2} right={2} />
+      )}
     </Stack>
   );
 }

@@ -1,4 +1,4 @@
-import {fireEvent, render, screen, userEvent} from '@testing-library/react-native';
+import {fireEvent, render, screen, userEvent, within} from '@testing-library/react-native';
 import {StyleSheet} from 'react-native';
 
 import {vuiColorTokens} from '../theme/tokens';
@@ -39,6 +39,19 @@ describe('ListItem', () => {
     );
     await userEvent.press(screen.getByRole('checkbox', {name: 'Drink water'}));
     expect(onChange).toHaveBeenCalledTimes(1);
+  });
+
+  it('is a button beside the control that it holds, not around it', async () => {
+    const onPress = jest.fn();
+    const onChange = jest.fn();
+    const box = <ListItem.Checkbox checkState onChange={onChange} />;
+    render(<ListItem holdsControl title="Walk to work" subtitle="7:10" onPress={onPress} endComponent={box} />);
+    const row = screen.getByRole('button', {name: /Walk to work/});
+    expect(within(row).queryByRole('checkbox')).toBeNull();
+    await userEvent.press(row);
+    expect([onPress.mock.calls.length, onChange.mock.calls.length]).toEqual([1, 0]);
+    await userEvent.press(screen.getByRole('checkbox', {name: 'Walk to work'}));
+    expect([onPress.mock.calls.length, onChange.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('deletes by its button or by the action of a screen reader, once each', async () => {

@@ -3,6 +3,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import type {ClientMisc_ProfileFragment} from '@/api/operations/clients/ClientInfo.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useNow} from '@/core/react/today';
 import {useMessengerTranslation, useMobileTranslation, writeNumber} from '@/i18n';
 import {mapNumsToDates} from '@/shared/dates';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
@@ -19,6 +20,7 @@ export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMi
   const {t} = useMessengerTranslation({keyPrefix: 'info'});
   const {t: tUnits} = useMobileTranslation({keyPrefix: 'units'});
   const {formatDate} = useFormatDate(day);
+  const now = useNow();
   const {teamCollaboration} = useCoachFeatures();
   const {bottom} = useSafeAreaInsets();
 
@@ -27,7 +29,7 @@ export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMi
   const unknown = t('not_applicable');
   const writeDate = (date: Date | null | undefined, none: string) => (date ? formatDate(date) : none);
   const goal = getGoalText(profile);
-  const weeks = getWeeksLeft(clientPeriod?.endAt);
+  const weeks = getWeeksLeft(clientPeriod?.endAt, now);
   const macroSplit = getMacroSplitText(mealPlan, t('no_meal_plans'));
   const calories = mealPlan?.calorieGoalForProfile;
 

@@ -1,14 +1,13 @@
 import {useApolloClient} from '@apollo/client/react';
-import {z} from 'zod';
 
-import {ClientMisc_UpdateNoteDocument} from '@/api/operations/clients/ClientInfo.generated';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {ClientMisc_UpdateNoteDocument, PrivateNote_StoredDocument} from '@/api/operations/clients/ClientInfo.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useMessengerTranslation} from '@/i18n';
-import {InputAutoSave, useKeptNote} from '@/shared/form';
+import {InputAutoSave, noteRecord, useKeptNote} from '@/shared/form';
 import {MaterialCommunityIcons} from '@/ui/legacy/LegacyIcon';
 import {Colors} from '@/ui/messenger';
 
-const unsavedNote = ownRecord('CLIENT_NOTE', z.string().nullable(), null, {keptFor: {days: 30}});
+const unsavedNote = noteRecord('CLIENT_NOTE');
 
 interface PrivateNoteProps {
   profileId: string;
@@ -22,6 +21,7 @@ export function PrivateNote({profileId, note: stored}: PrivateNoteProps) {
   const note = useKeptNote({
     kept: unsavedNote(profileId),
     stored,
+    load: async () => (await askServer(client, PrivateNote_StoredDocument, {profileId}))?.profile?.note,
     send: text =>
       client.mutate({
         mutation: ClientMisc_UpdateNoteDocument,

@@ -21,7 +21,7 @@ export function getGoalText({measurementHistory, weightGoal}: Client): string | 
 }
 
 /** Whole weeks until then. */
-export const getWeeksLeft = (endAt: Date | null | undefined, now = new Date()) =>
+export const getWeeksLeft = (endAt: Date | null | undefined, now: Date) =>
   endAt ? Math.max(0, Math.floor(differenceInDays(endAt, now) / 7)) : 0;
 
 export const getLocationsText = (locations: readonly string[] | null | undefined, none: string) =>

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {addDays, differenceInCalendarDays, isValid, startOfDay, startOfToday} from 'date-fns';
+import {addDays, differenceInCalendarDays, isValid, startOfDay} from 'date-fns';
 import {useEffect, useState} from 'react';
 
 import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
@@ -7,6 +7,7 @@ import {
   ClientReminders_UpdateReminderDocument,
   EditReminder_CreateReminderDocument,
 } from '@/api/operations/clients/ClientReminders.generated';
+import {useToday} from '@/core/react/today';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {FormPage, useSave} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
@@ -36,29 +37,29 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {formatDate} = useFormatDate(dayWithYear);
-  const [start] = useState({
-    text: reminder?.text ?? '',
-    remindAt: reminder?.remindAt ?? addDays(startOfToday(), OFFSETS[0]!),
-  });
-  const [text, setText] = useState(start.text);
-  const [remindAt, setRemindAt] = useState(start.remindAt);
+  const today = useToday();
+  const [stored] = useState(reminder);
+  const [text, setText] = useState(stored?.text ?? '');
+  const [pickedDay, pickDay] = useState<Date>();
+  const firstDay = stored?.remindAt ?? addDays(today, OFFSETS[0]!);
+  const remindAt = pickedDay ?? firstDay;
   const picker = useDateTimePicker({
     mode: 'date',
     title: t('pick_date'),
-    minimumDate: startOfToday(),
-    onConfirm: date => setRemindAt(startOfDay(date)),
+    minimumDate: today,
+    onConfirm: date => pickDay(startOfDay(date)),
   });
   const {isSaving, isSaved, save} = useSaveReminder(profileId, reminder);
   useEffect(() => {
     if (isSaved) onClose();
     // oxlint-disable-next-line react/exhaustive-deps -- once, when it is saved
   }, [isSaved]);
-  const isChanged = text !== start.text || Number(remindAt) !== Number(start.remindAt);
+  const isChanged = text !== (stored?.text ?? '') || Number(remindAt) !== Number(firstDay);
   const {askFirst} = useDiscardQuestion(isChanged && !isSaved);
   const leave = () => askFirst(onClose);
   useBackButton(isInFront, leave);
 
-  const daysAhead = differenceInCalendarDays(remindAt, startOfToday());
+  const daysAhead = differenceInCalendarDays(remindAt, today);
   const openPicker = () => picker.open(remindAt);
   return (
     <FormPage
@@ -80,7 +81,7 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
             key={count}
             text={t('in_x_days', {count})}
             isSelected={daysAhead === count}
-            onPress={() => setRemindAt(addDays(startOfToday(), count))}
+            onPress={() => pickDay(addDays(today, count))}
           />
         ))}
       </XStack>

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
+import {useToday} from '@/core/react/today';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {IconButton} from '@/ui';
@@ -25,7 +26,7 @@ export function Reminder({reminder, updateIsDone, deleteReminder, startEditing}:
   const {formatDate} = useFormatDate(dayWithYear);
   const {text, remindAt} = reminder;
   const isDone = reminder.isDone === true;
-  const isDue = getIsDue(reminder);
+  const isDue = getIsDue(reminder, useToday());
   const done = isDone && styles.done;
   return (
     <View style={styles.row}>

@@ -1,4 +1,4 @@
-import {endOfToday} from 'date-fns';
+import {endOfDay} from 'date-fns';
 
 interface Reminder {
   isDone: boolean | null;
@@ -6,5 +6,5 @@ interface Reminder {
 }
 
 /** For today or an earlier day, and still open. */
-export const getIsDue = ({isDone, remindAt}: Reminder) =>
-  !isDone && remindAt !== null && new Date(remindAt) <= endOfToday();
+export const getIsDue = ({isDone, remindAt}: Reminder, today: Date) =>
+  !isDone && remindAt !== null && new Date(remindAt) <= endOfDay(today);

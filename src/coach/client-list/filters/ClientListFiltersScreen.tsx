@@ -1,13 +1,13 @@
 import {useNavigation} from '@react-navigation/native';
 import {useAtom, useSetAtom} from 'jotai';
 import {useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import type {ClientListFilters_CoachFragment} from '@/api/operations/clients/ClientList.generated';
 import {ClientListFilter, FollowUpTypes} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {Button, ScrollView, XStack, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 import {Subtitle1} from '@/ui/messenger';
 
 import {excludeTagsAtom, filterAtom, followUpFiltersAtom, includeTagsAtom, resetFiltersAtom} from '../listState';
@@ -30,7 +30,7 @@ interface ClientListFiltersProps {
 
 function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
   const {t} = useMessengerTranslation();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const [appliedStatus, applyStatus] = useAtom(filterAtom);
   const [status, setStatus] = useState(appliedStatus);
   const [followUps, setFollowUps] = useAtom(followUpFiltersAtom);
@@ -63,7 +63,7 @@ function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
         <TagSelect coach={coach} selectedTags={tags.included} onPressTag={tags.toggleIncluded} />
         <TagSelect coach={coach} selectedTags={tags.excluded} onPressTag={tags.toggleExcluded} exclude />
       </ScrollView>
-      <XStack gap="$8" px="$16" pt="$8" pb={Math.max(bottom, 16)}>
+      <XStack gap="$8" px="$16" pt="$8" pb={bottom}>
         <Button
           fill
           colorVariant="secondary"

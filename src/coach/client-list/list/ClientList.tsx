@@ -1,19 +1,15 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
-import type {FlashListRef} from '@shopify/flash-list';
 import {useAtomValue, useSetAtom} from 'jotai';
-import {memo, useCallback, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {memo, useCallback, useState} from 'react';
 
 import {ClientList_ClientsDocument, type ClientList_ClientsQuery} from '@/api/operations/clients/ClientList.generated';
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
-import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {Button, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
-import {Colors} from '@/ui/messenger';
 
 import {type ClientListSort, isNarrowedAtom, showAllAtom} from '../listState';
 import {ClientListItem, type ListedClient} from './ClientListItem';
@@ -59,7 +55,6 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     {withNotifications: true},
   );
   const {isRefreshing, refresh} = usePullToRefresh(query.refetch);
-  const place = usePlace();
   const markMessagesAsRead = useMarkRead();
   const renderClient = useCallback(
     ({item}: {item: ListedClient}) => (
@@ -76,14 +71,12 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     <QueryContent query={query} select={({me}) => me?.coach?.clients} module="ClientList" showGoBackButton={false}>
       {() => (
         <List
-          {...place}
           // Another list begins at its top.
           key={JSON.stringify(variables)}
           testID="ClientList"
           data={pages.items}
           keyExtractor={getId}
           renderItem={renderClient}
-          ItemSeparatorComponent={Divider}
           onEndReached={pages.loadMore}
           onEndReachedThreshold={1}
           refreshing={isRefreshing}
@@ -91,12 +84,7 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={NoClients}
-          ListFooterComponent={
-            <>
-              {pages.items.length > 0 && <Divider />}
-              <NextPageRow {...pages} />
-            </>
-          }
+          ListFooterComponent={<NextPageRow {...pages} />}
         />
       )}
     </QueryContent>
@@ -104,19 +92,6 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
 });
 
 const getId = ({id}: ListedClient) => id;
-
-const Divider = () => <View style={styles.divider} />;
-
-/** Who comes in above moves nobody away from where the coach is looking, save at the top: there they are to be seen. */
-function usePlace() {
-  const ref = useRef<FlashListRef<ListedClient>>(null);
-  const maintainVisibleContentPosition = useConst(() => ({
-    get disabled() {
-      return !ref.current?.getAbsoluteLastScrollOffset();
-    },
-  }));
-  return {ref, maintainVisibleContentPosition};
-}
 
 /** Begins the list anew. Who has asked for news hears when there is no answer: the old list looks the same. */
 function usePullToRefresh(refetch: () => Promise<{error?: unknown}>) {
@@ -186,5 +161,3 @@ function NoClients() {
     </YStack>
   );
 }
-
-const styles = StyleSheet.create({divider: {height: 1, backgroundColor: Colors.Misc.divider}});

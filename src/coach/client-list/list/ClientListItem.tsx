@@ -99,7 +99,7 @@ function Badges({client}: {client: ListedClient}) {
     <View style={styles.badges}>
       {unread > 0 && <ChatIcon count={unread} />}
       {hasUnreadMeasurement && (
-        <View role="img" aria-label={t('checkins_tab_tooltip')}>
+        <View role="img" aria-label={t('measurements_tab_tooltip')}>
           <CheckInIcon size={20} color={Colors.primary} />
         </View>
       )}
@@ -119,7 +119,15 @@ function Badges({client}: {client: ListedClient}) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: Palette.white},
+  row: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: Palette.white,
+    borderBottomWidth: 1,
+    borderColor: Colors.Misc.divider,
+  },
   active: {backgroundColor: Colors.Message.bgUser},
   pressed: {opacity: 0.5},
   texts: {flex: 1, minWidth: 0, justifyContent: 'center', gap: 2},

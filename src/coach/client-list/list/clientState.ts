@@ -1,13 +1,13 @@
-import {isFuture} from 'date-fns';
+import {isAfter} from 'date-fns';
 
 import type {ListedClient} from './ClientListItem';
 
 type ClientState = 'WillStart' | 'Active' | 'Inactive';
 
 /** Where somebody is in their time with the coach. */
-export function getClientState({profile}: Pick<ListedClient, 'profile'>): ClientState {
+export function getClientState({profile}: Pick<ListedClient, 'profile'>, now: Date): ClientState {
   const {startAt, endAt} = profile?.clientPeriod ?? {};
   if (!startAt) return 'Inactive';
-  if (isFuture(startAt)) return 'WillStart';
-  return !endAt || isFuture(endAt) ? 'Active' : 'Inactive';
+  if (isAfter(startAt, now)) return 'WillStart';
+  return !endAt || isAfter(endAt, now) ? 'Active' : 'Inactive';
 }

@@ -18,7 +18,7 @@ it.each([
   [-3, -1, 'Inactive'],
 ])('a client from day %s to day %s is %s', (start, end, state) => {
   const clientPeriod = {startAt: start && day(start), endAt: end && day(end)};
-  expect(getClientState({profile: {clientPeriod} as unknown as ListedClient['profile']})).toBe(state);
+  expect(getClientState({profile: {clientPeriod} as unknown as ListedClient['profile']}, new Date())).toBe(state);
 });
 
 it.each<[MessageType, string | null, boolean, string]>([

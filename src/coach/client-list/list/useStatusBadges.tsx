@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 
+import {useNow} from '@/core/react/today';
 import {useMessengerTranslation} from '@/i18n';
 import {Colors, Palette} from '@/ui/messenger';
 
@@ -25,7 +26,7 @@ export function useStatusBadges(client: ListedClient): StatusBadge[] {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation.status'});
   const {notSetup, pending, folllowUp} = Colors.Status;
   const {isSetup, isPending, followUpTypes} = client;
-  const state = getClientState(client);
+  const state = getClientState(client, useNow());
   const contentColor = Palette.blackText;
   const badges: StatusBadge[] = [
     {show: state === 'WillStart', label: t('Starting'), color: notSetup, contentColor},

@@ -1,12 +1,11 @@
 import {useApolloClient} from '@apollo/client/react';
-import {z} from 'zod';
 
-import {UpdateLeadNoteDocument} from '@/api/operations/leads/Lead.generated';
-import {ownRecord} from '@/core/storage/ownRecord';
+import {LeadScreenNote_StoredDocument, UpdateLeadNoteDocument} from '@/api/operations/leads/Lead.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {InputAutoSave, useKeptNote} from '@/shared/form';
+import {InputAutoSave, noteRecord, useKeptNote} from '@/shared/form';
 
-const unsavedNote = ownRecord('LEAD_NOTE', z.string().nullable(), null, {keptFor: {days: 30}});
+const unsavedNote = noteRecord('LEAD_NOTE');
 
 interface LeadScreenNoteProps {
   leadId: string;
@@ -20,6 +19,7 @@ export function LeadScreenNote({leadId, note: stored}: LeadScreenNoteProps) {
   const note = useKeptNote({
     kept: unsavedNote(leadId),
     stored,
+    load: async () => (await askServer(client, LeadScreenNote_StoredDocument, {leadId}))?.lead?.note,
     send: text =>
       client.mutate({
         mutation: UpdateLeadNoteDocument,

@@ -30,7 +30,7 @@ export function useLeads(filter: LeadStateFilter) {
     items: getLeads,
     next: ({length}) => ({offset: length}),
     pageSize: PAGE,
-    first: count => ({first: Math.max(count, PAGE)}),
+    first: count => ({first: count}),
   });
   // A lead whose state has changed leaves the list before the server is asked again.
   const leads = useMemo(

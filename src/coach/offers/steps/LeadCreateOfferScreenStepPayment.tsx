@@ -58,6 +58,7 @@ export function LeadCreateOfferScreenStepPayment() {
           label={t('leads.payment.free_period_ends_on')}
           minimumDate={start}
           defaultValue={start}
+          onClear={() => paymentForm.setValue('freePeriodEndsOn', undefined, {shouldValidate: true})}
         />
         <Form.Select
           name="paymentCycle"

@@ -1,6 +1,7 @@
-import {startOfDay, startOfToday} from 'date-fns';
+import {startOfDay} from 'date-fns';
 import {useWatch} from 'react-hook-form';
 
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {Form, Input} from '@/ui';
 
@@ -12,6 +13,7 @@ const MONTHS = Array.from({length: 36}, (_, index) => index + 1);
 /** What is sold: from when, for how long, and how long the client is bound to it. */
 export function LeadCreateOfferScreenStepProductDetails() {
   const {t} = useMobileTranslation();
+  const today = useToday();
   const {
     stepper,
     forms: {productForm, paymentForm},
@@ -32,7 +34,7 @@ export function LeadCreateOfferScreenStepProductDetails() {
     <LeadCreateOfferScreenStep title={t('leads.payment.product_details_header')} onSubmit={goNext}>
       <Form methods={productForm}>
         <Input label={t('leads.payment.product')} value={t('leads.payment.personal_coaching')} isDisabled />
-        <Form.DatePicker name="startAt" label={t('leads.payment.start_date')} required minimumDate={startOfToday()} />
+        <Form.DatePicker name="startAt" label={t('leads.payment.start_date')} required minimumDate={today} />
         <Form.Select
           name="duration"
           label={t('leads.payment.duration')}

@@ -4,6 +4,7 @@ import {useMessengerTranslation} from '@/i18n';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {MediaPreview} from '@/shared/media';
 import {Stack, Text, XStack, YStack} from '@/ui';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {Border, Overline, Spacing} from '@/ui/messenger';
 
 import type {MeasurementRecord} from '../progressRecord';
@@ -43,19 +44,22 @@ const Snapshots = ({title, snapshotPaths}: {title: string; snapshotPaths: Snapsh
   <YStack width="45%" gap="$8">
     <Overline text={title} />
     {snapshotPaths.map((snapshot, position) => (
-      <BodySnapshotItem key={snapshot?.id ?? position} snapshot={snapshot} />
+      <BodySnapshotItem key={snapshot?.id ?? position} name={NAMES[position]!} snapshot={snapshot} />
     ))}
   </YStack>
 );
 
+/** In the order in which the photos come. */
+const NAMES = ['Front snapshot', 'Side snapshot', 'Back snapshot'] as const;
 const HEIGHT = 200;
 
-function BodySnapshotItem({snapshot}: {snapshot: SnapshotPhoto}) {
+function BodySnapshotItem({name, snapshot}: {name: (typeof NAMES)[number]; snapshot: SnapshotPhoto}) {
   const {t} = useMessengerTranslation({keyPrefix: 'info'});
   const {width} = useWindowDimensions();
   if (snapshot?.imagePath && snapshot.thumbnailPath) {
     return (
       <MediaPreview
+        alt={getSpokenName(name)}
         uri={snapshot.imagePath}
         thumbnailUri={snapshot.thumbnailPath}
         width={Math.floor(0.45 * (width - 2 * Spacing.medium))}

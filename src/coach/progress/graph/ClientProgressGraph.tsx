@@ -1,6 +1,7 @@
 import {memo, useMemo, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {useToday} from '@/core/react/today';
 import {writeNumber} from '@/i18n';
 import {getYAxisLabels, useConverter, useXAxisLabels} from '@/shared/measurement';
 import {Caption, Colors, H4} from '@/ui/messenger';
@@ -66,6 +67,7 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
   );
   const width = Math.round(isOverview ? widthUnit : widthUnit * months);
   const {convertWeight} = useConverter();
+  const today = useToday();
   const coordinates = useMemo(
     () =>
       getGraphCoordinates({
@@ -77,6 +79,7 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
         measurementHistory,
         hasAnyWeightMeasurements,
         goalWeight,
+        today,
         convertWeight: kilograms => convertWeight(kilograms).value,
       }),
     [
@@ -88,6 +91,7 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
       measurementHistory,
       hasAnyWeightMeasurements,
       goalWeight,
+      today,
       convertWeight,
     ],
   );

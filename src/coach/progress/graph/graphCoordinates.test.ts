@@ -31,6 +31,7 @@ const draw = (measurementHistory: MeasurementRecord[], options = {}) =>
     measurementHistory,
     hasAnyWeightMeasurements: true,
     goalWeight: null,
+    today: addDays(start, 60),
     convertWeight: kilograms => kilograms,
     ...options,
   });
@@ -91,7 +92,6 @@ describe('the weight line', () => {
 });
 
 it('the calories change on the same days as the weight above them, whatever came before or comes later', () => {
-  jest.useFakeTimers({now: addDays(start, 60)});
   const energyHistory = [-30, -10, 20, 90].map((day, index) => ({
     date: addDays(start, day),
     energy: 2000 - index * 100,
@@ -103,7 +103,6 @@ it('the calories change on the same days as the weight above them, whatever came
     [20, 110],
     [60, 110],
   ]);
-  jest.useRealTimers();
 });
 
 it('spans the check-ins and the coaching', () => {

@@ -77,6 +77,7 @@ interface GraphSource {
   measurementHistory: readonly MeasurementRecord[];
   hasAnyWeightMeasurements: boolean;
   goalWeight: number | null;
+  today: Date;
   /** Into the coach's unit. */
   convertWeight: (kilograms: number) => number;
 }
@@ -91,6 +92,7 @@ export function getGraphCoordinates({
   measurementHistory,
   hasAnyWeightMeasurements,
   goalWeight,
+  today,
   convertWeight,
 }: GraphSource) {
   const toDay = (date: Date) => differenceInCalendarDays(date, startDate);
@@ -120,7 +122,7 @@ export function getGraphCoordinates({
     goalPoint: scaled.find(({measurementId}) => measurementId === GOAL_ID),
     calorieCoords: getChartCoordinates<GraphPoint>({
       ...span,
-      points: getCaloriePoints(energyHistory, toDay, span.maxX),
+      points: getCaloriePoints(energyHistory, toDay, span.maxX, today),
       height: Math.round(0.3 * height - 9),
       offsetY: Math.round(0.55 * height),
     }),
@@ -131,16 +133,20 @@ export function getGraphCoordinates({
  * The calories from the graph's start until today. What lies outside of the graph only says what holds at its edges: the line
  * keeps to the same days as the weights above it.
  */
-function getCaloriePoints(energyHistory: readonly EnergyEntry[], toDay: (date: Date) => number, lastDay: number) {
-  const now = new Date();
-  const end = Math.min(toDay(now), lastDay);
+function getCaloriePoints(
+  energyHistory: readonly EnergyEntry[],
+  toDay: (date: Date) => number,
+  lastDay: number,
+  today: Date,
+) {
+  const end = Math.min(toDay(today), lastDay);
   const points = energyHistory
     .map(({date, energy}) => ({measurementId: '', x: toDay(date), y: energy, date}))
     .sort((one, other) => one.date.getTime() - other.date.getTime());
   const first = points.findLast(({x}) => x <= 0) ?? points[0];
   if (!first) return [];
   const between = points.filter(({x}) => x > 0 && x <= end);
-  return [{...first, x: 0}, ...between, {...(between.at(-1) ?? first), x: Math.max(end, 0), date: now}];
+  return [{...first, x: 0}, ...between, {...(between.at(-1) ?? first), x: Math.max(end, 0), date: today}];
 }
 
 /** The point at this place, give or take; of two equally near ones the left one. */

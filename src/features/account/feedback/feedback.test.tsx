@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {screen, userEvent} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -51,7 +51,7 @@ it.each([
 
     await submit();
     expect(await screen.findByText('Thank you for your feedback')).toBeVisible();
-    expect(screen.queryByText(introduction)).toBeNull();
+    await waitFor(() => expect(screen.queryByText(introduction)).toBeNull());
     expect(backend.store('EU').feedback).toEqual([expect.objectContaining({type, text: ' More colours '})]);
   },
 );

@@ -60,7 +60,6 @@ export function CancelSubscriptionScreen() {
       headerText: t('profile.subscription.subscription_canceled'),
       bodyText: t('profile.subscription.subscription_canceled_desc'),
       confirmButtonText: t(endsToday ? 'profile.logout' : 'common.ok'),
-      confirmButtonProps: {colorScheme: 'primary', _text: {color: 'text.onPrimary'}, flex: 1},
       onConfirm: async () => {
         // A failed logout has been told; there is nothing left to cancel here.
         if (!endsToday || !(await logout())) setIsConfirmed(true);

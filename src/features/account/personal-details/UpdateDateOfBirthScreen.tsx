@@ -4,10 +4,11 @@ import {useState} from 'react';
 
 import {UpdateBirthDateMutationDocument} from '@/api/operations/account/PersonalDetails.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {DatePicker, IconButton, Stack, Text} from '@/ui';
+import {DatePicker, Text} from '@/ui';
 
 import {writeBirthDate} from './birthDate';
 
@@ -17,7 +18,7 @@ export function UpdateDateOfBirthScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument, {context: {isRepeatable: true}});
   const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateDateOfBirthScreen'});
-  const [now] = useState(() => new Date());
+  const now = useNow();
   const [birthDate, setBirthDate] = useState(defaultBirthDate ?? null);
 
   const save = () =>
@@ -37,21 +38,14 @@ export function UpdateDateOfBirthScreen() {
   return (
     <FormPage submitLabel={t('you.update_date_of_birth.save_button')} loading={isSaving} onSubmit={() => void save()}>
       <Text color="$textSecondary">{t('you.update_date_of_birth.use_explainer')}</Text>
-      <Stack>
-        <DatePicker
-          startAdornment={t('you.personalDetails.dateOfBirth')}
-          value={birthDate}
-          onChange={setBirthDate}
-          maximumDate={now}
-          defaultValue={subYears(now, 30)}
-        />
-        {birthDate && (
-          // Over the field, not in it: the field is one button, which opens the picker.
-          <Stack position="absolute" right={4} top={0} bottom={0} jc="center">
-            <IconButton icon="CloseIcon" aria-label={t('common.clear')} onPress={() => setBirthDate(null)} />
-          </Stack>
-        )}
-      </Stack>
+      <DatePicker
+        startAdornment={t('you.personalDetails.dateOfBirth')}
+        value={birthDate}
+        onChange={setBirthDate}
+        onClear={() => setBirthDate(null)}
+        maximumDate={now}
+        defaultValue={subYears(now, 30)}
+      />
     </FormPage>
   );
 }

@@ -1,7 +1,7 @@
 import {TrackingGoalDisplayUnitType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
-import {useFormatDuration, UnitVariant} from '@/shared/formatting';
-import {ensureArray, useLengthConverter} from '@/shared/measurement';
+import {plainWords, useMobileTranslation} from '@/i18n';
+import {UnitVariant, useFormatDuration, writeWithUnit} from '@/shared/formatting';
+import {useLengthConverter} from '@/shared/measurement';
 import {Text} from '@/ui';
 import type {TextProps} from '@/ui/text/Text';
 
@@ -17,10 +17,7 @@ interface TrackingGoalUnitProps extends Omit<TextProps, 'children'> {
 
 /** Values with their units as one run of text: "1 h 30 min". */
 export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, ...text}: TrackingGoalUnitProps) {
-  const gap = addSpaceBetweenValueAndUnit ? ' ' : '';
-  const parts = ensureArray(content).map(
-    ({value, unit}) => (typeof value === 'number' ? writeNumber(value) : value) + gap + unit,
-  );
+  const parts = [content].flat().map(part => writeWithUnit(part, addSpaceBetweenValueAndUnit));
   return <Text {...text}>{parts.join(' ')}</Text>;
 }
 
@@ -51,8 +48,13 @@ export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: Tracking
         const distance = convertToKmOrMi('m', amount);
         return {value: getLengthLocalized(distance.value), unit: distance.unit};
       }
-      default:
+      case TrackingGoalDisplayUnitType.H:
+      case TrackingGoalDisplayUnitType.Min:
+      case TrackingGoalDisplayUnitType.S:
+      case null:
         return formatDuration({durationInSeconds: amount});
+      default:
+        return {value: amount, unit: plainWords(displayUnit)};
     }
   };
   return <TrackingGoalUnit content={getContent(value ?? 0)} {...text} />;

@@ -1,7 +1,8 @@
-import {memo, useState} from 'react';
+import {memo} from 'react';
 
 import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
 import {Frequency} from '@/api/schemaTypes.generated';
+import {useNow} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goalProgress';
 import {Icon, ListItem, ProgressCircle, Stack, Text, YStack} from '@/ui';
@@ -17,7 +18,7 @@ interface TrackingGoalItemProps {
   /** Of the rows in a card. */
   isFirstGoal: boolean;
   isLastGoal: boolean;
-  /** A moment of the day or week that is shown, and until when logs count. Where not given: the moment it is first drawn. */
+  /** A moment of the day or week that is shown, and until when logs count. Where not given: now. */
   from?: Date;
   to?: Date;
   /** Says below the value of which time it is. */
@@ -36,7 +37,7 @@ export function TrackingGoalItemNoMemo({
   const {type, frequency, target, displayUnit} = goal;
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {dateLocale} = useDateLocale();
-  const [now] = useState(() => new Date());
+  const now = useNow();
   const {status, completePercentage, value} = getGoalProgress(goal, from ?? now, to ?? now, dateLocale);
   const isCompleted = status === TrackingGoalProgressStatus.Completed;
   const isDaily = frequency === Frequency.Daily;

@@ -7,14 +7,18 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {GoogleFitScreen} from './GoogleFitScreen';
 
-jest.mock('@/platform/health', () => ({health: {connect: jest.fn(), requestPermission: jest.fn()}}));
+jest.mock('@/platform/health', () => ({
+  health: {connect: jest.fn(), requestPermission: jest.fn(), openSettings: jest.fn()},
+}));
 const phone = jest.mocked(health);
 
 const none = {success: false, message: 'None'};
+const missing = {...none, isMissing: true};
 
 it.each([
   ['connects, whatever the user answers to the phone’s question', {success: true}, true, false],
   ['stays off without a health store, and says so', none, false, true],
+  ['leads to the health store where it can be installed', missing, false, false],
 ])('%s', async (_name, answer, isConnected, hasError) => {
   keyValueStore.remove(...keyValueStore.keys());
   phone.connect.mockResolvedValue(answer);
@@ -27,5 +31,6 @@ it.each([
   expect(screen.queryByText('Sync last 30 days') !== null).toBe(isConnected);
   expect(screen.queryByText('Something went wrong') !== null).toBe(hasError);
   expect(phone.requestPermission).toHaveBeenCalledTimes(isConnected ? 1 : 0);
+  expect(phone.openSettings).toHaveBeenCalledTimes(answer === missing ? 1 : 0);
   jest.clearAllMocks();
 });

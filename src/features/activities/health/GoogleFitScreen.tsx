@@ -30,12 +30,16 @@ export function GoogleFitScreen() {
   const [isAsking, setIsAsking] = useState(false);
 
   const signIn = async () => {
-    const {success, message} = await health.connect();
+    const {success, message, isMissing} = await health.connect();
     saveCurrentIntegrationStatus(success);
     setIntegrationsEnabled(success);
     if (success) {
       // Whatever comes of it: a sync that may not read asks again, and says what for.
       await requestGoogleFitPhysicalActivityPermission().catch(report);
+      return;
+    }
+    if (isMissing) {
+      await health.openSettings();
       return;
     }
     setHasError(Boolean(message));

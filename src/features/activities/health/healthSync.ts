@@ -79,6 +79,7 @@ async function sendHealthData(client: ApolloClient) {
   if (wereSent.every(Boolean) && isSameDate) saveIntegrationLastSyncDate(new Date());
 }
 
+/** Of whichever health service the phone has. */
 async function syncGFActivities(client: ApolloClient, startDay: Date) {
   const logs = await phoneReaders.getActivities(startDay);
   if (!logs) return false;

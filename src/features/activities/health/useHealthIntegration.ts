@@ -6,7 +6,6 @@ import {
   removeIntegrationLastSyncDate,
   saveCurrentIntegrationStatus,
 } from '@/core/healthIntegration';
-import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
 import {useMobileTranslation} from '@/i18n';
 import {health} from '@/platform/health';
 import {Dialog, Toast} from '@/ui';
@@ -29,7 +28,7 @@ export function useHealthIntegration() {
     (resume: () => void) => {
       const allow = async () => {
         const answer = await health.requestPermission();
-        if (answer === 'never_ask_again') openAppDeviceSettings();
+        if (answer === 'never_ask_again') await health.openSettings();
         if (answer !== 'granted') return;
         Toast.show({status: 'success', title: t('success')});
         resume();

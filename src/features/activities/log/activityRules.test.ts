@@ -6,7 +6,7 @@ import {
   formatFormData,
   getActivityLogSchema,
   getActivityTraits,
-  getChanges,
+  getCorrection,
   getDefaultValues,
 } from './form/activityForm';
 import {getAllActivities, getPopularActivities} from './picker/activityChoices';
@@ -50,7 +50,7 @@ const openForm = (type: ActivityLog['type'] & string, log?: ActivityLog) => {
   const defaults = getDefaultValues(log, {
     customActivityName: undefined,
     metersInUnit: 1000,
-    openedAt: new Date(2026, 2, 4, 10, 50),
+    now: new Date(2026, 2, 4, 10, 50),
   });
   const validate = (values: Partial<ActivityFormValues>) =>
     getActivityLogSchema(t, traits, log && defaults).safeParse({...defaults, ...values});
@@ -58,19 +58,21 @@ const openForm = (type: ActivityLog['type'] & string, log?: ActivityLog) => {
 };
 
 describe('an activity that fulfils a task', () => {
-  const openedAt = new Date(2026, 2, 4, 10, 50);
+  const now = new Date(2026, 2, 4, 10, 50);
   it.each([
-    ['on the day of the task', new Date(2026, 2, 2, 18), '2 30'],
-    ['today where the task lies ahead', new Date(2026, 2, 6, 18), '4 30'],
+    ['on the day of the task', new Date(2026, 2, 2, 18), 2],
+    ['today where the task lies ahead', new Date(2026, 2, 6, 18), 4],
   ])('counts %s', (_case, time, expected) => {
-    const task = {time: time.toISOString(), durationMinutes: 30};
+    const plannedAt = time.toISOString();
     const {date, duration} = getDefaultValues(undefined, {
       customActivityName: undefined,
-      task,
+      plannedAt,
       metersInUnit: 1000,
-      openedAt,
+      now,
     });
-    expect(`${date.getDate()} ${duration}`).toBe(expected);
+    expect(date.getDate()).toBe(expected);
+    // Nobody has said yet how long it took.
+    expect(duration).toBe('');
   });
 });
 
@@ -79,7 +81,7 @@ describe('the form', () => {
     ['running', {duration: '30', distance: ''}, 'error.required'],
     ['running', {duration: '30', distance: '0'}, 'error.must_be_larger_than_0'],
     ['running', {duration: '30', distance: '2,5'}, undefined],
-    ['running', {duration: '30', distance: '1.000,5'}, 'error.must_be_a_number'],
+    ['running', {duration: '30', distance: '1,000,5'}, 'error.must_be_a_number'],
     ['tennis', {duration: ''}, 'error.required'],
     ['tennis', {duration: 'half an hour'}, 'error.required'],
     ['tennis', {duration: '0'}, 'error.must_be_larger_than_0'],
@@ -89,7 +91,7 @@ describe('the form', () => {
     ['tennis', {duration: '30', comment: '👍🏽'.repeat(501)}, 'activity_tracker.comment_exceed_warning'],
     ['custom', {duration: '30', activityName: '  '}, 'error.required'],
     ['custom', {duration: '30', activityName: 'Padel', calories: ''}, undefined],
-    ['custom', {duration: '30', activityName: 'Padel', calories: '1.000,5'}, 'error.must_be_a_number'],
+    ['custom', {duration: '30', activityName: 'Padel', calories: '1,000,5'}, 'error.must_be_a_number'],
     ['custom', {duration: '30', activityName: 'Padel', calories: '10000'}, 'error.must_be_less_than 10000'],
     ['strengthTraining', {duration: '30', calories: '10000'}, undefined],
   ] as const)('takes of %s %j, or says %s', (type, values, message) =>
@@ -137,12 +139,22 @@ describe('the form', () => {
     ['running', {intensity: 'low'}, {additionalStats: {intensity: 'low'}, energyInCalories: 700}],
     ['custom', {duration: '45'}, {durationInSeconds: 2700}],
     ['custom', {calories: ''}, {energyInCalories: null}],
-  ] as const)('of a changed %s log sends %j alone', (type, values, sent) => {
+  ] as const)('of a changed %s log sends %j anew, and the rest as it is stored', (type, values, sent) => {
     const {validate, traits} = openForm(type, {...run, type});
     const data = validate({activityName: 'Padel', ...values}).data!;
     const record = formatFormData(data, {...traits, estimatedCalories: 700, metersInUnit: 1000, now: new Date()});
     const changed = Object.fromEntries(Object.keys(values).map(name => [name, true]));
-    expect(getChanges(record, changed, traits)).toEqual(sent);
+    const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories} = run;
+    expect(getCorrection({...run, type}, record, changed, traits)).toEqual({
+      trackedAt,
+      durationInSeconds,
+      distanceInMeters,
+      energyInCalories,
+      additionalStats: {intensity: 'high'},
+      rating: null,
+      comment: null,
+      ...sent,
+    });
   });
 
   it.each([

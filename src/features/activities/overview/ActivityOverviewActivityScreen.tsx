@@ -150,13 +150,7 @@ const PeriodDetails = memo(function PeriodDetails({
           isLoading={isLoading}
           isUnknown={!isKnown}
         />
-        {hasDistance ? (
-          <DistanceActivityOverviewKPIs KPIs={KPIs} type={activityType} />
-        ) : activityType === TrackingActivityType.FitnessWorkout ? (
-          <WorkoutActivityOverviewKPIs KPIs={KPIs} workoutHistory={history} />
-        ) : (
-          <ActivityOverviewKPIs KPIs={KPIs} />
-        )}
+        {(KPIs || isLoading) && <Figures KPIs={KPIs} type={activityType} history={history} />}
         <Separator />
       </YStack>
       <YStack px="$16" pt="$16" pb={goals.length > 0 ? '$16' : 0} gap="$16">
@@ -178,3 +172,15 @@ const PeriodDetails = memo(function PeriodDetails({
     </YStack>
   );
 });
+
+interface FiguresProps extends Pick<ReturnType<typeof useActivityDetails>, 'KPIs' | 'history'> {
+  type: TrackingActivityType;
+}
+
+function Figures({KPIs, type, history}: FiguresProps) {
+  if (ACTIVITIES_WITH_DISTANCE.has(type)) return <DistanceActivityOverviewKPIs KPIs={KPIs} type={type} />;
+  if (type === TrackingActivityType.FitnessWorkout) {
+    return <WorkoutActivityOverviewKPIs KPIs={KPIs} workoutHistory={history} />;
+  }
+  return <ActivityOverviewKPIs KPIs={KPIs} />;
+}

@@ -1,7 +1,8 @@
 import {differenceInCalendarDays} from 'date-fns';
-import {type ComponentType, useDeferredValue, useState} from 'react';
+import {type ComponentType, useDeferredValue, useMemo, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useToday} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {type DateRange, DateNavigator, getDateRangeForPeriod, Period} from '@/shared/periods';
 import {Tabs, YStack} from '@/ui';
@@ -25,32 +26,44 @@ export function PeriodTabs({analytics, Page}: PeriodTabsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {dateLocale: locale} = useDateLocale();
   const {trackEvent} = useAnalyticsTracker();
-  const getPresent = (period: Period): ShownPeriod => ({period, range: getDateRangeForPeriod({period, locale})});
-  const [shown, setShown] = useState(() => getPresent(Period.Week));
+  const today = useToday();
+  const present = useMemo(
+    () => ({
+      [Period.Week]: getDateRangeForPeriod({period: Period.Week, date: today, locale}),
+      [Period.Month]: getDateRangeForPeriod({period: Period.Month, date: today, locale}),
+    }),
+    [today, locale],
+  );
+  const [period, setPeriod] = useState<Period>(Period.Week);
+  // Without one it is the present, also when another week begins.
+  const [earlier, setEarlier] = useState<DateRange>();
+  const range = earlier ?? present[period];
+  const shown = useMemo((): ShownPeriod => ({period, range}), [period, range]);
   const drawn = useDeferredValue(shown);
 
   const track = (action: string, details?: {numberOfDaysBack: number}) =>
     trackEvent({...analytics, ...details, feature: 'ActivityOverview', action});
   const selectTab = (index: number) => {
-    const period = periods[index] ?? Period.Week;
-    setShown(getPresent(period));
-    if (period === Period.Month) track('MonthlyViewSelected');
+    const selected = periods[index] ?? Period.Week;
+    setPeriod(selected);
+    setEarlier(undefined);
+    if (selected === Period.Month) track('MonthlyViewSelected');
   };
-  const changeRange = (range: DateRange) => {
-    setShown({period: shown.period, range});
-    track('DateRangeChanged', {numberOfDaysBack: differenceInCalendarDays(new Date(), range[0])});
+  const changeRange = (chosen: DateRange) => {
+    setEarlier(chosen[1] < today ? chosen : undefined);
+    track('DateRangeChanged', {numberOfDaysBack: differenceInCalendarDays(today, chosen[0])});
   };
   return (
     <Tabs
-      index={periods.indexOf(shown.period)}
+      index={periods.indexOf(period)}
       onIndexChange={selectTab}
-      routes={periods.map(period => ({
-        key: period,
-        title: t(period),
+      routes={periods.map(key => ({
+        key,
+        title: t(key),
         component: (
           <YStack f={1}>
-            <DateNavigator {...(period === shown.period ? shown : getPresent(period))} onRangeChange={changeRange} />
-            {period === drawn.period && <Page {...drawn} />}
+            <DateNavigator period={key} range={key === period ? range : present[key]} onRangeChange={changeRange} />
+            {key === drawn.period && <Page {...drawn} />}
           </YStack>
         ),
       }))}

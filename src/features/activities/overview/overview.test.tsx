@@ -32,6 +32,7 @@ function backendWith(...logs: TrackingActivityLog[]) {
   return backend;
 }
 
+const DETAILS = 'ActivityOverviewActivityScreen_ActivityDetails';
 const openOverview = (activityType: string, backend: DemoBackend) =>
   renderScreen(ActivityOverviewActivityScreen, {
     backend,
@@ -51,7 +52,7 @@ describe('the overview', () => {
     expect(screen.getByRole('slider', {name: 'Distance'})).toHaveAccessibilityValue({text: 'Today: 10.0 km'});
     expect(screen.getByText('Weekly goal: 12 km', {exact: false})).toBeVisible();
 
-    backend.faults.add({match: 'ActivityOverviewActivityScreen_ActivityDetails', message: 'broken', times: 1});
+    backend.faults.add({match: DETAILS, message: 'broken', times: 1});
     await press('Previous');
     await press('Try again');
     expect(await screen.findByText('11:00 min/km')).toBeVisible();
@@ -60,13 +61,24 @@ describe('the overview', () => {
     expect(route()).toMatchObject({name: 'ActivityTrackerSummaryScreen', params: {activityId: 'earlier'}});
   });
 
+  it('has no figures where the server has none, and tries again', async () => {
+    const backend = backendWith(log({}));
+    backend.faults.add({match: DETAILS, field: 'trackingActivitiesKPIs', message: 'broken', times: 1});
+    await openOverview('running', backend);
+    const retry = await screen.findByRole('button', {name: 'Try again'});
+    expect(screen.queryByText('Sessions')).toBeNull();
+    expect(screen.getByRole('slider', {name: 'Distance'})).not.toHaveAccessibilityValue({text: /./});
+    await userEvent.press(retry);
+    expect(await screen.findByText('Sessions')).toBeVisible();
+  });
+
   it('charts time for a goal in minutes', async () => {
     const backend = backendWith(log({}));
     const goal = ownRecords(backend).goals.find(({type}) => type === 'running')!;
     Object.assign(goal, {frequency: 'daily', displayUnit: 'min', target: 1800});
     await openOverview('running', backend);
     expect(await screen.findByText('05:30 min/km')).toBeVisible();
-    expect(screen.getByRole('slider', {name: 'Duration'})).toHaveAccessibilityValue({text: 'Today: 55 min'});
+    expect(screen.getByRole('slider', {name: 'Duration'})).toHaveAccessibilityValue({text: 'Today: 55\u00a0min'});
   });
 
   it('leads from an empty week of workouts to a session of the client’s plan', async () => {

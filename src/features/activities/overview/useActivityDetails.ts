@@ -32,9 +32,9 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
       () => (trackingActivityHistory ?? []).filter(({type}) => type === activityType),
       [trackingActivityHistory, activityType],
     ),
-    isKnown: Boolean(data),
+    isKnown: Boolean(trackingActivitiesKPIs),
     isLoading: loading && !data,
-    hasFailed: Boolean(error) && !data,
+    hasFailed: Boolean(error) && !trackingActivitiesKPIs,
     refresh,
   };
 }

@@ -4,7 +4,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {ActionSheet} from '@/ui';
 
-import {useDeleteTrackingGoalConfirmationDialog} from '../goals/useDeleteTrackingGoalConfirmationDialog';
+import {useDeleteGoalItem} from '../goals/useDeleteGoalItem';
 
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 
@@ -19,11 +19,7 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
-  const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
-    activeGoalId: activeGoal?.id,
-    closesScreen: true,
-    onSuccess: () => trackEvent({...analytics, feature: 'Goals', action: 'GoalDeleted'}),
-  });
+  const deleteItem = useDeleteGoalItem({goal: activeGoal, closesScreen: true, analytics});
 
   const logSteps = () => {
     trackEvent({
@@ -33,10 +29,6 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
       source: 'NavigationHeaderActionSheet',
     });
     navigation.navigate('LogStepsScreen');
-  };
-  const deleteGoal = () => {
-    trackEvent({...analytics, feature: 'Goals', action: 'GoalDeleteModalOpened'});
-    showDeleteConfirmationDialog();
   };
 
   return (
@@ -50,7 +42,7 @@ export function ActivityActionSheetSteps({showStepsMenu, onClose, activeGoal}: A
       ) : (
         <ActionSheet.Item label={t('create_a_goal')} onPress={() => navigation.navigate('GoalCreationScreen')} />
       )}
-      {activeGoal?.createdByClient && <ActionSheet.Item label={t('delete_goal')} destructive onPress={deleteGoal} />}
+      {deleteItem}
     </ActionSheet>
   );
 }

@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
-import {endOfDay, isEqual, startOfDay} from 'date-fns';
+import {isSameSecond} from 'date-fns';
 import {useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
 
@@ -13,9 +13,12 @@ import {
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
+import {useTodayInForm} from '@/shared/dates';
 import {FormPage, useDelete, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
+import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 import {Alert, Form, Toast} from '@/ui';
 
@@ -43,6 +46,7 @@ export function LogStepsScreen() {
     failureTitle: t('common.unknown_error'),
     changes: trackingQueries,
   });
+  const now = useNow();
   const [openedAt] = useState(() => new Date());
   const isDeleting = useDeleteButton(isEditable && !isSaving ? editLogId : undefined, trackedAt);
 
@@ -53,6 +57,7 @@ export function LogStepsScreen() {
     defaultValues: {date: trackedAt ? new Date(trackedAt) : openedAt, steps: count === undefined ? '' : String(count)},
   });
 
+  useTodayInForm(form, {name: 'date', isNew: !trackedAt});
   useFocusOnOpen(form.setFocus, isEditable && 'steps');
 
   const submit = form.handleSubmit(({date, steps}) => {
@@ -69,10 +74,10 @@ export function LogStepsScreen() {
         ? undefined
         : {
             query: HistoryDocument,
-            variables: {from: startOfDay(date).toISOString(), to: endOfDay(date).toISOString()},
+            variables: getDayInterval(date),
             items: data => data.me?.profile?.trackingStepHistory,
             sent: log,
-            isSame: (one, sent) => one.count === sent.count && isEqual(one.trackedAt ?? 0, sent.trackedAt),
+            isSame: (one, sent) => one.count === sent.count && isSameSecond(one.trackedAt ?? 0, sent.trackedAt),
             correct: ({id}) =>
               client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id}}}),
             isUnique: true,
@@ -105,7 +110,7 @@ export function LogStepsScreen() {
           label={t('integration.date')}
           startAdornment=""
           required
-          maximumDate={openedAt}
+          maximumDate={now}
           isDisabled={!isEditable || isSaving}
         />
         <Form.Input
@@ -135,7 +140,7 @@ function useDeleteButton(logId: string | undefined, trackedAt: string | undefine
     send: ({id}) => client.mutate({mutation: TrackingStepLogArchiveDocument, variables: {id}}),
     isGone: async ({id}) => {
       if (!trackedAt) return false;
-      const data = await askServer(client, HistoryDocument, {from: trackedAt, to: trackedAt});
+      const data = await askServer(client, HistoryDocument, getDayInterval(trackedAt));
       return data?.me?.profile?.trackingStepHistory?.every(log => log.id !== id) ?? false;
     },
     deletedTitle: t('activity_overview.log_deleted'),

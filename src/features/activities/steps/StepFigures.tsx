@@ -1,3 +1,4 @@
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
@@ -22,6 +23,7 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
   const {t} = useMobileTranslation();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
+  const today = useToday();
   const count = kpis?.count ?? 0;
   const distance = convertToKmOrMi('m', count * METRES_A_STEP);
   const show = (value: string) => (kpis ? value : '–');
@@ -29,7 +31,7 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
     <YStack px="$16" py="$16" gap="$16">
       <XStack gap="$16">
         <Figure
-          value={show(getLocalisedNumber(getDailyAverage(count, range)))}
+          value={show(getLocalisedNumber(getDailyAverage(count, range, today)))}
           caption={t('activity_overview.daily_average')}
         />
         <Figure

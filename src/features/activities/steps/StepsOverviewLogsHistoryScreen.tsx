@@ -9,6 +9,7 @@ import {
   type StepsOverviewLogsHistoryScreen_TrackingStepLogsQuery as History,
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem} from '@/shared/measurement';
@@ -21,8 +22,8 @@ import {getLogWindow} from './logWindows';
 type StepLog = NonNullable<NonNullable<NonNullable<History['me']>['profile']>['trackingStepHistory']>[number];
 
 /** Each page is a query of its own: a changed log renews them all, and none is lost. */
-function useStepLogs(page: number, openedAt: Date) {
-  const {from, to} = getLogWindow(page, openedAt);
+function useStepLogs(page: number, today: Date) {
+  const {from, to} = getLogWindow(page, today);
   const query = useQuery(StepsOverviewLogsHistoryScreenQuery, {
     variables: {from: from.toISOString(), to: to.toISOString()},
   });
@@ -34,9 +35,9 @@ function useStepLogs(page: number, openedAt: Date) {
 /** The client's step logs, with one month more for each press of the button below. */
 export function StepsOverviewLogsHistoryScreen() {
   const {bottom} = useSafeAreaInsets();
-  const [openedAt] = useState(() => new Date());
+  const today = useToday();
   const [olderPages, setOlderPages] = useState(0);
-  const {query, logs} = useStepLogs(0, openedAt);
+  const {query, logs} = useStepLogs(0, today);
   const seeMore = () => setOlderPages(olderPages + 1);
 
   return (
@@ -50,7 +51,7 @@ export function StepsOverviewLogsHistoryScreen() {
               <OlderStepLogs
                 key={index}
                 page={index + 1}
-                openedAt={openedAt}
+                today={today}
                 onSeeMore={index + 1 === olderPages ? seeMore : undefined}
               />
             ))}
@@ -63,13 +64,13 @@ export function StepsOverviewLogsHistoryScreen() {
 
 interface OlderStepLogsProps {
   page: number;
-  openedAt: Date;
+  today: Date;
   /** Given to the last page, which holds the button. */
   onSeeMore?: () => void;
 }
 
-function OlderStepLogs({page, openedAt, onSeeMore}: OlderStepLogsProps) {
-  const {query, logs} = useStepLogs(page, openedAt);
+function OlderStepLogs({page, today, onSeeMore}: OlderStepLogsProps) {
+  const {query, logs} = useStepLogs(page, today);
   const hasFailed = Boolean(query.error && !logs);
   const retry = () => void query.refetch().catch(() => undefined);
   return (

@@ -10,9 +10,14 @@ type Translate = ReturnType<typeof useMobileTranslation>['t'];
 export const getStepLogSchema = (t: Translate) =>
   z.object({
     date: z.date(t('error.required')),
-    steps: typedNumber({required: t('error.required'), notANumber: t('error.must_be_a_number')}).pipe(
+    steps: typedNumber({
+      required: t('error.required'),
+      notANumber: t('error.required'),
+      hasThousandths: false,
+    }).pipe(
       z
         .number()
+        .int(t('error.must_be_whole_number'))
         .lt(TOO_MANY_STEPS, t('error.must_be_less_than', {value: TOO_MANY_STEPS}))
         .gt(0, t('error.must_be_larger_than_0')),
     ),

@@ -8,7 +8,7 @@ const EARTH_RADIUS_IN_METERS = 6_371_000;
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
 /** Along the ground, in metres. A latitude of exactly 0 is how a missing fix reads, and counts for nothing. */
-export function getStepDistance(a: Place, b: Place) {
+function getStepDistance(a: Place, b: Place) {
   if (a.latitude === 0 || b.latitude === 0) return 0;
   const halfLatitude = Math.sin(toRadians(b.latitude - a.latitude) / 2);
   const halfLongitude = Math.sin(toRadians(b.longitude - a.longitude) / 2);

@@ -35,7 +35,7 @@ type UnfinishedActivity = z.infer<typeof activitySchema>;
 const oldActivity = storedRecord(OLD_GPS_ACTIVITY_KEY, z.looseObject({profileId: z.string()}).nullable(), null);
 
 const activityRecord = ownRecord('GPS_ACTIVITY', activitySchema.nullable(), null, {
-  keptFor: {days: 30},
+  keptFor: 'ever',
   takeOld: (_id, profileId) => {
     const activity = oldActivity.read();
     oldActivity.remove();
@@ -67,6 +67,11 @@ export const unfinishedActivity = {
     if (activity?.type === type && !activity.result) return;
     write({type, taskId});
     routeJournal.begin();
+  },
+  /** Whether the recording that began at this moment still goes on. In a browser another tab may have ended it. */
+  isRecording: (begunAt: number | undefined) => {
+    const activity = read();
+    return activity !== null && !activity.result && routeJournal.getStretches()[0]?.from === begunAt;
   },
   finish: (result: z.infer<typeof resultSchema>) => {
     const activity = read();

@@ -12,6 +12,8 @@ import {useLocationPermission} from './useLocationPermission';
 
 const SIGN_OF_LIFE_EVERY_MS = 10_000;
 
+const measureRoute = () => routeJournal.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0);
+
 /**
  * Records an activity while its screen is open. The route itself stands in the `routeJournal`; here are only its length and the
  * times between pauses, so that a long one weighs no more than a short one.
@@ -23,10 +25,10 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     unfinishedActivity.goOnOrBegin({type, taskId});
     return routeJournal.getStretches();
   });
-  const [distanceInMeters, setDistanceInMeters] = useState(() =>
-    routeJournal.readPositions().reduce((sum, path) => sum + getPathDistance(path), 0),
-  );
+  const [distanceInMeters, setDistanceInMeters] = useState(measureRoute);
   const isPaused = stretches.at(-1)?.to !== null;
+  const begunAt = stretches[0]?.from;
+  const isRecording = () => unfinishedActivity.isRecording(begunAt);
 
   const start = useEffectEvent(async (isClosed: () => boolean) => {
     // Without the permission the time counts alone.
@@ -36,6 +38,11 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
       body: t('activity_tracker.foreground_notification_body'),
     });
   });
+  const stop = useEffectEvent(() => {
+    // A logout, say: what was recorded waits for the client. Where another tab has ended it, the next one goes on.
+    if (isRecording()) routeJournal.pause();
+    routeRecorder.stop().catch((error: unknown) => console.warn(error));
+  });
   useEffect(() => {
     let isClosed = false;
     start(() => isClosed).catch((error: unknown) =>
@@ -43,9 +50,7 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     );
     return () => {
       isClosed = true;
-      // A logout, say: what was recorded waits for the client.
-      routeJournal.pause();
-      routeRecorder.stop().catch((error: unknown) => console.warn(error));
+      stop();
     };
   }, []);
 
@@ -54,8 +59,10 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     let last = routeJournal.getLastPosition();
     const stopListening = routeRecorder.onPositions(positions => {
       const path = last ? [last, ...positions] : positions;
-      last = positions.at(-1);
-      setDistanceInMeters(distance => distance + getPathDistance(path));
+      const isLate = path.length > 1 && path[1]!.timestamp < path[0]!.timestamp;
+      if (isLate) setDistanceInMeters(measureRoute());
+      else setDistanceInMeters(distance => distance + getPathDistance(path));
+      last = routeJournal.getLastPosition();
     });
     const signs = setInterval(routeJournal.keepAlive, SIGN_OF_LIFE_EVERY_MS);
     return () => {
@@ -72,5 +79,5 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     routeJournal.resume();
     setStretches(routeJournal.getStretches());
   };
-  return {isPaused, stretches, distanceInMeters, pause, unpause};
+  return {isPaused, stretches, distanceInMeters, isRecording, pause, unpause};
 }

@@ -9,7 +9,7 @@ const locationPermission = {
   /** Asks for what is missing, and tells whether all is there. */
   requestLocationPermission: async () => {
     const {granted, isPrecise} = await phoneLocation.permission.request();
-    return granted && (await phoneLocation.backgroundPermission.request()).granted && isPrecise;
+    return granted && isPrecise && (await phoneLocation.backgroundPermission.request()).granted;
   },
 };
 

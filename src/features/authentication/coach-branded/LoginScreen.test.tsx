@@ -28,6 +28,16 @@ it.each([
   expect(await screen.findByText(message)).toBeOnTheScreen();
 });
 
+it('takes back what the last try has failed with as soon as there is another', async () => {
+  const backend = await openLogin();
+  await user.press(screen.getByTestId('loginButton'));
+  expect(await screen.findByText('Email is required')).toBeOnTheScreen();
+  backend.faults.add({match: '/login/password', delay: 500});
+  await user.type(screen.getByTestId('EmailInput'), 'client@demo.test');
+  await user.type(screen.getByTestId('passwordInput'), 'wrong', {submitEditing: true});
+  await waitFor(() => expect(screen.queryByText('Email is required')).toBeNull());
+});
+
 it('offers a sign-up in the app of a coach with a free product, and nowhere else', async () => {
   await openLogin();
   expect(screen.queryByText('Sign up')).toBeNull();

@@ -4,10 +4,11 @@ import {Controller, useForm} from 'react-hook-form';
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {Button, Input, Toast, YStack} from '@/ui';
+import {Button, Input, YStack} from '@/ui';
 
 import {emailField, passwordField} from '../components/credentialFields';
 import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
+import {loginFailure} from '../components/loginFailure';
 import {SocialLoginButtons} from '../components/SocialLoginButtons';
 import {useErrorFromLink} from '../components/useErrorFromLink';
 import {LoginScreenDevSettings} from '../development/LoginScreenDevSettings';
@@ -17,8 +18,6 @@ import {useSecondFactorStep} from '../login/useSecondFactorStep';
 import {CoachBrandedScreen} from './CoachBrandedScreen';
 import {PoweredByRow} from './PoweredByRow';
 import {useCoachFreeProduct} from './useCoachFreeProduct';
-
-const showError = (title: string) => Toast.show({title, status: 'error'});
 
 export function LoginScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
@@ -34,12 +33,12 @@ export function LoginScreen() {
   const {isSaving: isLoggingIn, save} = useSave({module: 'LoginScreen'});
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
-      if (!goToSecondFactor(error, credentials)) showError(message);
+      if (!goToSecondFactor(error, credentials)) loginFailure.show(message);
     },
   });
   const submit = handleSubmit(
     credentials => save(() => loginWithEmailAndPassword(credentials)),
-    ({email, password}) => showError(email?.message ?? password?.message ?? 'Unknown validation error'),
+    ({email, password}) => loginFailure.show(email?.message ?? password?.message ?? 'Unknown validation error'),
   );
   const logIn = () => void submit();
 

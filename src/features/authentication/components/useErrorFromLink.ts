@@ -2,7 +2,8 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 
 import {useParams} from '@/shared/navigation';
-import {Toast} from '@/ui';
+
+import {loginFailure} from './loginFailure';
 
 /** Shows what a sign-in outside the login screen has failed with: when the screen comes to the front, or at once. */
 export function useErrorFromLink() {
@@ -10,7 +11,7 @@ export function useErrorFromLink() {
   const params = useParams('Login');
   useFocusEffect(
     useCallback(() => {
-      if (params?.errorMessage) Toast.show({title: params.errorMessage, status: 'error'});
+      if (params?.errorMessage) loginFailure.show(params.errorMessage);
     }, [params]),
   );
 }

@@ -6,7 +6,7 @@ import {
   TwoFactorAuthenticationViaEmailError,
   UnauthorizedError,
 } from '@/core/login/loginErrors';
-import {getBaseUrlForRegion, getOtherRegion, getRegion, type Region, setRegion} from '@/core/region';
+import {getBaseUrlForRegion, getOtherRegion, getRegion, type Region} from '@/core/region';
 import {withTimeLimit} from '@/core/withTimeLimit';
 
 export interface Credentials {
@@ -60,13 +60,12 @@ async function loginAttempt(credentials: Credentials, region: Region, noNetworkT
   return {token};
 }
 
-/** An account lives in one region. The one that knows it is stored, so that the requests that follow go there. */
+/** An account lives in one region: gives the one that knows it beside the token. */
 export async function loginWithEmailAndPasswordInBothRegions(credentials: Credentials, noNetworkText: string) {
-  const attempt = async (region: Region) => {
-    const answer = await loginAttempt(credentials, region, noNetworkText);
-    setRegion(region);
-    return answer;
-  };
+  const attempt = async (region: Region) => ({
+    ...(await loginAttempt(credentials, region, noNetworkText)),
+    region,
+  });
   const region = getRegion();
   try {
     return await attempt(region);

@@ -18,7 +18,7 @@ export const loginUnderWay: LoginUnderWay = {credentials: null, coachChoice: nul
 
 const hasCoachSelection = () => Boolean(navigationRef.getRootState()?.routeNames.includes('SelectCoachRoute'));
 
-/** A link may sign in while the app starts, before there is a navigator to open the selection in. */
+/** Both the signed-out and the signed-in screens have it. A link may come while the app starts, before there are any. */
 const coachSelectionIsThere = () =>
   new Promise<void>(resolve => {
     if (hasCoachSelection()) {

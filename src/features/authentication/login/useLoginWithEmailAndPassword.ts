@@ -10,14 +10,14 @@ import {
   TwoFactorAuthenticationViaEmailError,
   UnauthorizedError,
 } from '@/core/login/loginErrors';
-import {setUserFromActiveMembership} from '@/core/login/setUserFromActiveMembership';
-import {useLogout} from '@/core/login/useLogout';
-import {useSetUser} from '@/core/login/useSetUser';
+import {watchForNewLogin} from '@/core/login/makeRoomFor';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
+import {isNetworkFailure} from '@/platform/networkFailure';
 
+import {loginFailure} from '../components/loginFailure';
 import {type Credentials, loginWithEmailAndPasswordInBothRegions} from './loginInBothRegions';
-import {openCoachSelection} from './loginUnderWay';
+import {useLoginWithToken} from './useLoginWithToken';
 
 /** Answers of the server that belong to everyday use. */
 const EXPECTED_ERRORS = [
@@ -37,35 +37,36 @@ interface LoginOptions {
   onError?: (error: Error, message: string, credentials: Credentials) => void;
 }
 
-/** `loginWithEmailAndPassword` never rejects: success shows in the login state, failure goes to `onError`. */
+/**
+ * `loginWithEmailAndPassword` never rejects: success shows in the login state, failure goes to `onError`. When somebody has signed
+ * in another way meanwhile, nothing comes of it.
+ */
 export function useLoginWithEmailAndPassword({onError}: LoginOptions = {}) {
   const {t} = useMobileTranslation();
   const locale = useLocale();
-  const {setUser} = useSetUser();
-  const {logout} = useLogout();
+  const {loginWithToken} = useLoginWithToken();
 
   const loginWithEmailAndPassword = useCallback(
     async (credentials: Credentials) => {
       const noNetworkText = t('error.submit_no_internet');
+      const isTooLate = watchForNewLogin();
+      loginFailure.hide();
       try {
-        const {token} = await loginWithEmailAndPasswordInBothRegions(credentials, noNetworkText);
-        await setUserFromActiveMembership(token, setUser, {
-          navigate: (_route, choice) => void openCoachSelection(choice),
-        });
+        const {token, region} = await loginWithEmailAndPasswordInBothRegions(credentials, noNetworkText);
+        if (!isTooLate()) await loginWithToken(token, region);
       } catch (failure) {
         const error = toError(failure);
-        await logout();
+        if (isTooLate()) return;
         if (!EXPECTED_ERRORS.some(Expected => error instanceof Expected)) crashReports.captureException(error);
         // What a broken connection says of itself is for developers.
-        const isNetworkFailure = error instanceof TypeError;
         onError?.(
           error,
-          isNetworkFailure ? noNetworkText : mapAuthenticationErrorToErrorMessage(error, t, locale),
+          isNetworkFailure(error) ? noNetworkText : mapAuthenticationErrorToErrorMessage(error, t, locale),
           credentials,
         );
       }
     },
-    [t, locale, setUser, logout, onError],
+    [t, locale, loginWithToken, onError],
   );
 
   return {loginWithEmailAndPassword};

@@ -1,8 +1,11 @@
 import {useCallback} from 'react';
 
 import {getDefaultBaseUrl, type Region} from '@/core/region';
+import {ACCOUNT_ID_KEY} from '@/core/storageKeys';
 import {withTimeLimit} from '@/core/withTimeLimit';
+import {keyValueStore} from '@/platform/keyValueStore';
 
+import {loginUnderWay} from './loginUnderWay';
 import {readMagicLink} from './magicLink';
 import {useLoginWithToken} from './useLoginWithToken';
 
@@ -13,6 +16,8 @@ async function exchange(accessToken: string, region: Region) {
   let jwtToken: string | undefined;
   try {
     const response = await withTimeLimit(TIME_LIMIT_MS, signal => fetch(url, {signal}));
+    // As good as no network: the link itself may well work later.
+    if (response.status >= 500) throw new TypeError(`Status ${response.status}`);
     if (response.status !== 200) throw new Error(`Status ${response.status}`);
     ({jwtToken} = (await response.json()) as {jwtToken?: string});
   } catch (cause) {
@@ -20,6 +25,17 @@ async function exchange(accessToken: string, region: Region) {
   }
   if (!jwtToken) throw new Error('Empty JWT token in magic link');
   return jwtToken;
+}
+
+/** Whose account each link of this run has opened; nobody's yet while it is on its way. */
+const opened = new Map<string, string | null>();
+
+/** Whether a link is signing in already, or has: pressed twice, it has nothing left to do or to say. */
+export function isMagicLinkDone(url: string) {
+  const accountId = opened.get(readMagicLink(url).accessToken);
+  if (accountId === undefined) return false;
+  const signedIn = [keyValueStore.get(ACCOUNT_ID_KEY), loginUnderWay.coachChoice?.newLogin.accountId];
+  return accountId === null || signedIn.includes(accountId);
 }
 
 /**
@@ -31,7 +47,13 @@ export function useLoginWithMagicLink() {
   const loginWithMagicLink = useCallback(
     async (url: string | null | undefined) => {
       const {accessToken, region} = readMagicLink(url);
-      await loginWithToken(await exchange(accessToken, region), region);
+      opened.set(accessToken, null);
+      try {
+        opened.set(accessToken, await loginWithToken(await exchange(accessToken, region), region));
+      } catch (error) {
+        opened.delete(accessToken);
+        throw error;
+      }
     },
     [loginWithToken],
   );

@@ -6,8 +6,10 @@ import {AppEnv} from '@/core/env';
 import {mapAuthenticationErrorToErrorMessage} from '@/core/login/loginErrors';
 import {getRegion, REGION_VALUE_EU} from '@/core/region';
 import {useLocale, useMobileTranslation} from '@/i18n';
+import {isNetworkFailure} from '@/platform/networkFailure';
 import {signInSession} from '@/platform/signInSession';
 
+import {loginFailure} from '../components/loginFailure';
 import {useLoginWithSocialMedia} from './useLoginWithSocialMedia';
 
 export type SocialProvider = 'google' | 'apple' | 'facebook';
@@ -40,7 +42,7 @@ export function useSocialSignIn() {
       await loginWithSocialMedia(jwtToken, answer.get('region'));
       return undefined;
     } catch (error) {
-      if (error instanceof TypeError) return t('error.submit_no_internet');
+      if (isNetworkFailure(error)) return t('error.submit_no_internet');
       return error instanceof Error
         ? mapAuthenticationErrorToErrorMessage(error, t, locale)
         : t('common.unknown_error');
@@ -48,6 +50,7 @@ export function useSocialSignIn() {
   }
 
   const signInWith = async (chosen: SocialProvider) => {
+    loginFailure.hide();
     setProvider(chosen);
     const errorMessage = await logInThrough(chosen);
     setProvider(null);

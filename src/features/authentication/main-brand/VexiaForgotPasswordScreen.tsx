@@ -47,7 +47,7 @@ export function VexiaForgotPasswordScreen() {
       <LegacyText variant="body1" color={statusColors[status] ?? 'error.700'} accessibilityLiveRegion="polite">
         {t(status)}
       </LegacyText>
-      <BrandField label={t('common.label_email')} error={formState.errors.email?.message} hasShortError>
+      <BrandField label={t('common.label_email')} error={formState.errors.email?.message} isLast>
         <Controller
           control={control}
           name="email"

@@ -109,7 +109,7 @@ export function VexiaLoginScreen() {
             )}
           />
         </BrandField>
-        <BrandField label={t('label_password')} error={errors.password && `${errors.password.message}.`} hasShortError>
+        <BrandField label={t('label_password')} error={errors.password && `${errors.password.message}.`} isLast>
           <Controller
             control={control}
             name="password"

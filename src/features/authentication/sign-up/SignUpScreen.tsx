@@ -1,6 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
 import {StyleSheet} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
@@ -8,6 +7,7 @@ import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 import {Form} from '@/ui/inputs/Form';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {emailField} from '../components/credentialFields';
 import {SignUpTermsAndConditions} from './SignUpTermsAndConditions';
@@ -18,7 +18,7 @@ export function SignUpScreen() {
   const {productId} = useParams('SignUpScreen');
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const {formMethods} = useSignUpForm();
   const {signUpFreeClient} = useSignUpFormMutation();
   const {isSaving: isJoining, save} = useSave({module: 'SignUpScreen', failureTitle: t('common.unknown_error')});
@@ -46,7 +46,7 @@ export function SignUpScreen() {
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
     >
-      <YStack flex={1} justifyContent="space-between" px="$16" pt="$16" pb={bottom + 16} gap="$24">
+      <YStack flex={1} justifyContent="space-between" px="$16" pt="$16" pb={bottom} gap="$24">
         <YStack gap="$16">
           <Form methods={formMethods}>
             <Form.Input

@@ -1,18 +1,18 @@
 import {useNavigation} from '@react-navigation/native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {EmptyState} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 export function SignUpSuccessScreen() {
   const {email} = useParams('SignUpSuccessScreen');
   const {t} = useMobileTranslation({keyPrefix: 'sign_up'});
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   return (
-    <YStack flex={1} px="$16" pb={bottom + 16}>
+    <YStack flex={1} px="$16" pb={bottom}>
       <EmptyState
         illustration="PaperPlaneIllustration"
         headline={t('success_headline')}

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writePercent} from '@/i18n';
 import {
   MAX_BODY_FAT_IN_PERCENT,
   MAX_BODY_WEIGHT_IN_KG,
@@ -54,7 +54,7 @@ export function FatPercentageQuestion(props: MeasureQuestionProps) {
       keyboardType="numeric"
       returnKeyType="done"
       isErroring={isWrongNumber(props)}
-      errorMessage={getErrorMessage(error, {max: `${MAX_BODY_FAT_IN_PERCENT}%`})}
+      errorMessage={getErrorMessage(error, {max: writePercent(MAX_BODY_FAT_IN_PERCENT)})}
     />
   );
 }

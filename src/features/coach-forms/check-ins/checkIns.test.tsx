@@ -1,10 +1,10 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
+import type {FormBlockType} from '@/api/schemaTypes.generated';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
-import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CheckInScreen} from './CheckInScreen';
@@ -49,8 +49,48 @@ describe('a new check-in', () => {
   });
 });
 
+describe('without a form of the coach’s', () => {
+  const withoutForm = () => {
+    const prepared = prepare();
+    // The answers stay with it.
+    prepared.form.type = 'feedbackBootcamp';
+    return prepared;
+  };
+
+  it('there is no check-in to begin, and the screen says so', async () => {
+    await openForm(withoutForm().backend);
+    expect(await screen.findByText("Your coach hasn't given you a check-in form yet.")).toBeVisible();
+  });
+
+  it('a sent one can be read and deleted', async () => {
+    const {backend, client} = withoutForm();
+    await renderScreen(CheckInScreen, {backend, params: {coachFormResponseId: client.responses[0]!.id}});
+    expect(await screen.findByText('Waist')).toBeVisible();
+    await waitFor(() => expect(screen.queryByRole('button', {name: 'Edit'})).toBeNull());
+    expect(screen.getByRole('button', {name: 'Delete'})).toBeEnabled();
+  });
+});
+
 describe('a sent check-in', () => {
   const open = (backend: DemoBackend, params: object) => renderScreen(CheckInScreen, {backend, params});
+
+  it('shows the answers to every type of question, under the headings that the form had', async () => {
+    const {backend, client, form} = prepare();
+    const [latest] = client.responses;
+    const blocks = form.formVersion!.sections!.flatMap(section => section.blocks ?? []);
+    const retype = (title: string, type: FormBlockType) =>
+      Object.assign(
+        blocks.find(block => block.title === title)!,
+        {type, title: null},
+      );
+    retype('What helped you this week?', 'injuries');
+    retype('Anything your coach should know?', 'goodHabits');
+    retype('Your weight', 'physiology');
+    await open(backend, {coachFormResponseId: latest!.id});
+    for (const text of ['Injuries', '• Cooking ahead', 'Good habits', 'Fat percentage'])
+      expect(await screen.findByText(text)).toBeVisible();
+    expect(screen.queryByText(/not implemented/)).toBeNull();
+  });
 
   it('shows its answers beside those of the check-in before', async () => {
     const {backend, client} = prepare();
@@ -107,7 +147,7 @@ describe('a sent check-in', () => {
       const [, button] = await screen.findAllByRole('button', {name: 'Delete'});
       fireEvent.press(button!);
     };
-    refuseOnce('deleteFormResponse', false);
+    backend.faults.add({match: 'DELETE_FORM_RESPONSE', message: 'broken', times: 1});
     await confirm();
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     expect(client.responses.some(one => one.id === id)).toBe(true);

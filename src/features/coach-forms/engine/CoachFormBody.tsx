@@ -81,23 +81,19 @@ function Heading() {
   return <CoachFormQuestion title={title} subtitle={description} />;
 }
 
+/** By the form's type: its last section may be one of the coach's own. */
 function Completion() {
   const {t} = useMobileTranslation();
-  const type = useCoachFormContext().stepper.currentSection?.type;
-  if (type === 'checkIn')
+  const {formType} = useCoachFormContext();
+  if (formType === CoachFormType.CheckIn)
     return <CoachFormQuestion title={t('common.completed')} subtitle={t('check_in.completion_screen.description')} />;
-  if (type === 'nps')
-    return (
-      <CoachFormQuestion title={t('nps.completion_screen.title')} subtitle={t('nps.completion_screen.description')} />
-    );
-  if (type?.startsWith('healthAssessment'))
-    return (
-      <CoachFormQuestion
-        title={t('health_assessment.completion_screen.title')}
-        subtitle={t('health_assessment.completion_screen.description')}
-      />
-    );
-  return null;
+  const texts = formType === CoachFormType.HealthAssessment ? 'health_assessment' : 'nps';
+  return (
+    <CoachFormQuestion
+      title={t(`${texts}.completion_screen.title`)}
+      subtitle={t(`${texts}.completion_screen.description`)}
+    />
+  );
 }
 
 const styles = StyleSheet.create({step: {flexGrow: 1}});

@@ -1,6 +1,5 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useDelay} from '@/core/react/useDelay';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -8,6 +7,7 @@ import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
 import {Button, FooterButton} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
@@ -71,6 +71,6 @@ export function CoachFormContinueButton() {
 
 /** Drawn again when it says something else, not for each letter that the client types. */
 const MainAction = memo(function MainAction(props: ButtonProps) {
-  const {bottom} = useSafeAreaInsets();
-  return IS_ANDROID ? <Button {...props} mx="$16" mb={bottom + 16} /> : <FooterButton {...props} />;
+  const bottom = useButtonDistance();
+  return IS_ANDROID ? <Button {...props} mx="$16" mb={bottom} /> : <FooterButton {...props} />;
 });

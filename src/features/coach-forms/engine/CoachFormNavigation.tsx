@@ -34,7 +34,8 @@ export function CoachFormNavigation({showExitConfirmation, onClose}: CoachFormNa
     otherAllowedExitConditions: [completed],
     showCustomComponent: showExitConfirmation,
     onConfirm: () => {
-      keeping.forget();
+      // Who leaves because it hangs wanted to send it: the answers are there when the form is opened again.
+      if (!loading) keeping.forget();
       const place = exitedFrom[formType];
       const isSurvey = formType === CoachFormType.Nps;
       if (place) {

@@ -1,15 +1,17 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {crashReports} from '@/platform/crashReports';
+import {useIsBeingSaved} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 
 import {CoachFormContext, type RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection} from '../model/form.types';
 
 import {isSupportedBlock} from './blockComponentMaps';
+import {CoachFormSkeleton} from './CoachFormSkeleton';
 import {withChildBlocks} from './formProgress';
 import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
-import type {UnfinishedForm} from './unfinishedForms';
+import {type UnfinishedForm, unfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
 import {useCompletion} from './useCompletion';
 import {useFormKeeping, useUnfinishedForm} from './useFormKeeping';
@@ -36,8 +38,9 @@ export function CoachFormProvider({sections, ...props}: CoachFormProviderProps) 
   const {formVersion, responseId} = props;
   const id = [formVersion.id, responseId].join(' ');
   const supported = useSupportedSections(sections);
-  const unfinished = useUnfinishedForm(id, supported);
-  return unfinished.isKnown && <RunningForm {...props} id={id} sections={supported} unfinished={unfinished.form} />;
+  const unfinished = useUnfinishedForm({id, formVersion, sections: supported});
+  if (!unfinished.isKnown) return <CoachFormSkeleton />;
+  return <RunningForm {...props} id={id} sections={supported} unfinished={unfinished.form} />;
 }
 
 interface RunningFormProps extends CoachFormProviderProps {
@@ -59,7 +62,13 @@ function RunningForm({
   const [startAt] = useState(() => unfinished?.startAt ?? Date.now());
   const [storedAnswers] = useState(initialFormData ?? {});
   const formData = useCoachFormData(unfinished ? {...storedAnswers, ...unfinished.answers} : storedAnswers);
-  const stepper = useCoachFormStepper({sections, formData: formData.formData, firstStep: unfinished?.step});
+  const stepper = useCoachFormStepper({
+    sections,
+    formData: formData.formData,
+    firstStep: unfinished?.step,
+    // By the screen from which it was left.
+    isBeingSent: useIsBeingSaved(unfinishedForm(id).key),
+  });
   const progressPicturesData = useCoachFormProgressPicturesData(unfinished?.pictures);
   const keeping = useFormKeeping({id, unfinished, storedAnswers, startAt, stepper, formData, progressPicturesData});
   const complete = useCompletion(stepper.completed, onComplete);

@@ -69,23 +69,25 @@ interface Options {
   /** Of a health assessment inside the form. */
   healthBlocks?: FormBlock[];
   stored?: FormAnswers;
+  lastSection?: 'custom';
   onComplete?: () => void;
 }
 
-async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, onComplete}: Options) {
+async function open(type: CoachFormType, {blocks = [], healthBlocks, stored, lastSection, onComplete}: Options) {
   const backend = createDemoBackend();
   const {forms} = backend.store('EU');
   const client = ownRecords(backend);
   const prepare = (formType: CoachFormType, content: FormBlock[]) => {
     const form = forms.find(one => one.type === formType)!;
     const sections: FormSection[] = [
-      {id: formType, type: formType === 'checkIn' ? 'checkIn' : 'custom', blocks: content},
+      {id: formType, type: lastSection ?? (formType === 'checkIn' ? 'checkIn' : 'custom'), blocks: content},
     ];
     form.formVersion = {...form.formVersion!, sections: sections as never};
     return {formId: form.id, version: {id: form.formVersion.id, sections}};
   };
   const {formId, version} = prepare(type, blocks);
   const health = healthBlocks && prepare('healthAssessment', healthBlocks).version;
+  client.requiredOnboarding = client.healthAssessmentRequired = health !== undefined;
   const formVersion = health ? appendHealthAssessmentFormVersion(version, health) : version;
   const [last] = client.responses;
   let initialFormData = stored;
@@ -272,7 +274,31 @@ test('repeats only the half of an onboarding that failed', async () => {
   expect(received()).toEqual([{Sleep: 'rarely'}, {Goal: 'Strength'}]);
 });
 
-test('asks before it is left, and then sends nothing, whatever is under way', async () => {
+test('stores the health assessment of an onboarding once when its answer was lost', async () => {
+  const {backend, received} = await open('onboarding', {
+    blocks: [block('Goal', 'multiLineText')],
+    healthBlocks: [block('Sleep', 'select', true)],
+  });
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Strength');
+  await press('Continue');
+  await userEvent.press(await screen.findByRole('radio', {name: 'Rarely'}));
+  backend.faults.add({match: 'HealthAssessmentForm_submitForm', status: 0, times: 1});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
+  expect(received()).toHaveLength(2);
+});
+
+test('takes its question back when the answers get through meanwhile', async () => {
+  const {backend} = await open('checkIn', {blocks: [block('Note', 'multiLineText')], lastSection: 'custom'});
+  backend.faults.add({match: 'CheckInForm_submitForm', delay: 600});
+  await userEvent.press(await submitButton());
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Are you sure you want to exit?')).toBeOnTheScreen();
+  expect(await screen.findByText(/Thank you for today/)).toBeVisible();
+  await waitFor(() => expect(screen.queryByText('Are you sure you want to exit?')).toBeNull());
+});
+
+test('asks before it is left, and then sends nothing, but keeps what was under way', async () => {
   const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText'), pictures]});
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
   await press('close');
@@ -290,6 +316,12 @@ test('asks before it is left, and then sends nothing, whatever is under way', as
   await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
   expect(received()).toEqual([]);
   expect(screen.queryByText(FAILURE)).toBeNull();
+
+  // Who didn't want to wait any longer hasn't given the answers up.
+  jest.spyOn(localFiles, 'getSize').mockResolvedValue(10);
+  await press('Open the form');
+  await userEvent.press(await screen.findByRole('button', {name: 'back'}));
+  expect(await screen.findByDisplayValue('Good week')).toBeVisible();
 });
 
 describe('when the phone ends the app', () => {
@@ -341,31 +373,53 @@ describe('when the phone ends the app', () => {
     expect(changed()?.sort()).toEqual(['Meals: rarely', 'Note: Good week']);
   });
 
-  test.each([
-    ['not sent twice', '', {Note: 'Good week', Sports: 'often'}],
-    ['corrected by what was changed since', ', really', {Note: 'Good week, really'}],
-  ])('answers that the server had received by then are %s', async (_, added, stored) => {
+  /** Sends a check-in whose answer is lost, and the look for it too. */
+  async function sendIntoTheDark() {
     const blocks = [block('Sports', 'multiSelect'), block('Note', 'multiLineText')];
-    const {backend, restart, received} = await open('checkIn', {blocks});
+    const opened = await open('checkIn', {blocks});
     await userEvent.press(screen.getByRole('checkbox', {name: 'Often'}));
     await press('Continue');
     await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Good week');
-    backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
-    backend.faults.add({match: 'useCoachFormResponseData_Response', status: 0, times: 1});
+    opened.backend.faults.add({match: 'CheckInForm_submitForm', status: 0, times: 1});
+    opened.backend.faults.add({match: 'useCoachFormResponseData_Response', status: 0, times: 1});
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText(FAILURE)).toBeVisible();
+    return opened;
+  }
+
+  test('a check-in that has arrived is told, and the next one begins afresh', async () => {
+    const {restart, received} = await sendIntoTheDark();
+    await restart();
+    expect(await screen.findByText('Check-in completed')).toBeVisible();
+    expect(await screen.findByRole('checkbox', {name: 'Often'})).not.toBeChecked();
+    await press('Continue');
+    await userEvent.type(await screen.findByPlaceholderText('Add your answer...'), 'Another week');
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText('Completed')).toBeVisible();
+    expect(received()).toEqual([{Note: 'Another week'}, {Note: 'Good week', Sports: 'often'}]);
+  });
+
+  test('what was changed after it had arrived corrects it', async () => {
+    const {restart, received} = await sendIntoTheDark();
+    await userEvent.type(await note(), ', really');
+    await restart();
+    await screen.findByDisplayValue('Good week, really');
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText('Completed')).toBeVisible();
+    expect(received()).toEqual([{Note: 'Good week, really', Sports: 'often'}]);
+  });
+
+  test('a check-in that never arrived goes on', async () => {
+    const {backend, restart, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+    await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+    backend.faults.add({match: 'CheckInForm_submitForm', message: 'No', times: 1});
     await userEvent.press(await submitButton());
     expect(await screen.findByText(FAILURE)).toBeVisible();
     await restart();
     await note();
-    if (added) {
-      await userEvent.type(await note(), added);
-      await press('back');
-      await userEvent.press(await screen.findByRole('checkbox', {name: 'Often'}));
-      await goOn();
-      await screen.findByDisplayValue(`Good week${added}`);
-    }
     await userEvent.press(await submitButton());
     expect(await screen.findByText('Completed')).toBeVisible();
-    expect(received()).toEqual([stored]);
+    expect(received()).toEqual([{Note: 'Good week'}]);
   });
 });
 

@@ -23,6 +23,8 @@ export interface UnfinishedForm {
   /** When the form was opened, in milliseconds. */
   startAt: number;
   sending?: ReturnType<SendingMemory<FormAnswers>['read']>;
+  /** Just this has gone out, and nothing was changed since: the server may have it. */
+  isSent?: boolean;
 }
 
 const object = <Value extends object>() => z.custom<Value>(value => typeof value === 'object' && value !== null);
@@ -32,6 +34,7 @@ const formSchema: z.ZodType<UnfinishedForm> = z.object({
   step: z.number(),
   startAt: z.number(),
   sending: z.object({sent: z.array(object<FormAnswers>()), known: z.array(z.string())}).optional(),
+  isSent: z.boolean().optional(),
 });
 
 const oldForms = storedRecord(OLD_UNFINISHED_FORMS_KEY, z.record(z.string(), z.looseObject({keptAt: z.number()})), {});

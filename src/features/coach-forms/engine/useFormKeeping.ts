@@ -2,21 +2,47 @@ import {useEffect, useRef, useState} from 'react';
 
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useMobileTranslation} from '@/i18n';
+import {Toast} from '@/ui';
 
 import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
-import type {FormAnswers, FormSection} from '../model/form.types';
+import type {FormAnswers, FormSection, FormVersion} from '../model/form.types';
 
 import {getSteps} from './formProgress';
+import {useInterruptedCheckIn} from './submission/useCheckInDelivery';
 import {type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
 
-/** What the phone has kept of the form. It is known at once, unless there are pictures to look for. */
-export function useUnfinishedForm(id: string, sections: readonly FormSection[]) {
-  const [kept] = useState(() => unfinishedForm(id).read() ?? undefined);
-  const hasPictures = Object.keys(kept?.pictures ?? {}).length > 0;
-  const [state, setState] = useState({isKnown: !hasPictures, form: kept});
+interface UnfinishedFormOptions {
+  id: string;
+  formVersion: FormVersion;
+  sections: readonly FormSection[];
+}
+
+/**
+ * What the phone has kept of the form. It is known at once, unless there are pictures to look for, or it was on its way when the
+ * app ended: a check-in that has arrived is told, and the next one begins afresh.
+ */
+export function useUnfinishedForm({id, formVersion, sections}: UnfinishedFormOptions) {
+  const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
+  const record = unfinishedForm(id);
+  const [kept] = useState(() => record.read() ?? undefined);
+  const mustLook = kept !== undefined && (kept.isSent === true || Object.keys(kept.pictures).length > 0);
+  const [state, setState] = useState({isKnown: !mustLook, form: kept});
+  const hasArrived = useInterruptedCheckIn(formVersion);
+  const isOpen = useIsOpen();
+
+  const look = async (form: UnfinishedForm) => {
+    const memory = {
+      read: () => form.sending,
+      write: (sending: UnfinishedForm['sending']) => record.write({...form, sending}),
+      remove: record.remove,
+    };
+    if (!form.isSent || !(await hasArrived(memory))) return withoutLostPictures(form, getSteps(sections));
+    if (isOpen()) Toast.show({status: 'success', title: t('check_in_completed')});
+    return undefined;
+  };
   useEffect(() => {
-    if (kept && hasPictures)
-      void withoutLostPictures(kept, getSteps(sections)).then(form => setState({isKnown: true, form}));
+    if (kept && mustLook) void look(kept).then(form => setState({isKnown: true, form}));
     // oxlint-disable-next-line react/exhaustive-deps -- once, before the form is shown
   }, []);
   return state;
@@ -40,12 +66,15 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
   const sending = useRef(unfinished?.sending);
+  /** What was entered when it last went out. */
+  const sent = useRef(unfinished?.isSent ? {answers, pictures} : undefined);
   const isOpen = useIsOpen();
   const keep = useLatestCallback(() => {
     const changes = getChanges(answers, storedAnswers);
-    unfinishedForm(id).write({answers: changes, pictures, step, startAt, sending: sending.current});
+    const isSent = sent.current?.answers === answers && sent.current.pictures === pictures;
+    unfinishedForm(id).write({answers: changes, pictures, step, startAt, sending: sending.current, isSent});
   });
-  const forget = () => unfinishedForm(id).remove();
+  const {key, remove: forget} = unfinishedForm(id);
 
   useEffect(() => {
     if (completed) forget();
@@ -58,10 +87,12 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
       read: () => sending.current,
       write: latest => {
         sending.current = latest;
+        sent.current = {answers, pictures};
         // Who has left has given it up.
         if (isOpen()) keep();
       },
     },
+    key,
     forget,
   };
 }

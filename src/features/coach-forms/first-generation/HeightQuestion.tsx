@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
+import {readTypedNumber} from '@/shared/form';
 import {
   convertFeetAndInchesToFeet,
   convertFeetToFeetAndInches,
@@ -61,7 +62,7 @@ function HeightQuestionWithMetricSystem({height, unit, onHeightChange, ...error}
 
 /** The texts of the two fields. A stored height is rounded, so that 5 ft 11 in come back as they were entered. */
 function splitHeight(height: string) {
-  const {feet, inches} = convertFeetToFeetAndInches(Number(height));
+  const {feet, inches} = convertFeetToFeetAndInches(readTypedNumber(height) || 0);
   const write = (part: number) => (part ? String(part) : '');
   return {feet: write(feet), inches: write(Number(inches.toFixed(1)))};
 }
@@ -80,7 +81,8 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, ...erro
     const next = {...parts, [part]: text};
     setParts(next);
     const isEmpty = !next.feet && !next.inches;
-    onHeightChange(isEmpty ? '' : String(convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches))));
+    const feetInAll = convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches));
+    onHeightChange(isEmpty ? '' : writeNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
   };
   const changeInches = (text: string) => {
     const inches = readNumber(text);

@@ -9,7 +9,6 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
 import {press} from '@testing/press';
-import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
@@ -129,7 +128,7 @@ describe('logging a weight', () => {
       ),
       {backend},
     );
-    refuseOnce('deleteWeightMeasurement', false);
+    backend.faults.add({match: 'DeleteMeasurement', message: 'broken', times: 1});
     for (const [message, left] of [
       ['An error occurred', 1],
       ['Weight deleted successfully', 0],
@@ -165,7 +164,8 @@ describe('the history', () => {
         <WeightGoalDetailsScreen />
       </>
     );
-    Object.assign(ownRecords(backend).measurements[1]!, {coachFormResponseId: 'response'});
+    const [, checkIn] = ownRecords(backend).measurements;
+    Object.assign(checkIn!, {coachFormResponseId: 'response'});
     await renderScreen(Screen, {backend, leadsTo: ['CreateNewWeightMeasurementScreen', 'CheckInScreen']});
     await screen.findByText('79.4');
     await refreshInVain(backend);
@@ -217,8 +217,7 @@ describe('a first goal', () => {
     await press('Next');
     expect(await screen.findByText(/weight loss target of 0.5 kg per week/)).toBeVisible();
     // What follows a second press of "Next" is not a save.
-    await press('Save');
-    expect(client.weightGoals).toEqual([]);
+    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
     await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled());
     await press('Save');
     await press('Save');

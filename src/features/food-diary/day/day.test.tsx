@@ -111,6 +111,17 @@ it.each([
   expect(bar).toHaveAccessibilityValue({text, now});
 });
 
+it('shows each nutrient against its own goal', async () => {
+  await open(backendWith({name: 'Soup'}));
+  for (const [name, text] of [
+    ['Protein', '10 / 146 g'],
+    ['Carbs', '20 / 195 g'],
+    ['Fat', '5 / 68 g'],
+  ]) {
+    await waitFor(() => expect(screen.getAllByRole('progressbar', {name})[0]).toHaveAccessibilityValue({text}));
+  }
+});
+
 it('logs on the day that is shown', async () => {
   const onFoodLogged = jest.fn();
   const backend = backendWith({name: 'Soup'}, {name: 'Cake', daysAgo: 1});

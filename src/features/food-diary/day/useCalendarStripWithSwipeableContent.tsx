@@ -1,6 +1,7 @@
-import {addDays} from 'date-fns';
-import {type ComponentType, useMemo, useState} from 'react';
+import {isSameDay} from 'date-fns';
+import {type ComponentType, useCallback, useMemo, useState} from 'react';
 
+import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
 import type {SwipePagesProps} from '@/ui/rows/SwipePages.types';
 
@@ -21,21 +22,23 @@ interface SwipeableContent {
   calendarWeeksNumber?: number;
 }
 
-/** A calendar strip and a pager with a page for each day, which follow each other. */
+/** A calendar strip and a pager with a page for each day, which follow each other. They show today until a day is picked. */
 export function useCalendarStripWithSwipeableContent({ContentComponent, calendarWeeksNumber = 52}: SwipeableContent) {
   const {dateLocale: locale} = useDateLocale();
-  const [initialDate] = useState(() => new Date());
-  const [selectedDate, setSelectedDate] = useState(initialDate);
+  const today = useToday();
+  const [pickedDate, setPickedDate] = useState<Date | null>(null);
+  const selectedDate = pickedDate ?? today;
+  const selectDate = useCallback((date: Date) => setPickedDate(isSameDay(date, today) ? null : date), [today]);
   const days = useMemo(
-    () => getDayPages({date: initialDate, weeksNumber: calendarWeeksNumber, locale}),
-    [initialDate, calendarWeeksNumber, locale],
+    () => getDayPages({date: today, weeksNumber: calendarWeeksNumber, locale}),
+    [today, calendarWeeksNumber, locale],
   );
   const selectedPage = getPageOfDay(selectedDate, days);
 
   const pagerProps: SwipePagesProps = {
     count: days.length,
     page: selectedPage,
-    onPageChange: page => setSelectedDate(addDays(initialDate, page - getPageOfDay(initialDate, days))),
+    onPageChange: page => selectDate(days[page]!),
     renderPage: page => (
       <ContentComponent
         date={days[page]!}
@@ -45,10 +48,10 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
     ),
   };
   const calendarStripProps = {
-    initialDate,
+    initialDate: today,
     weeksNumber: calendarWeeksNumber,
     selectedDate,
-    onSelectedDateChange: setSelectedDate,
+    onSelectedDateChange: selectDate,
   };
   return {selectedDate, calendarStripProps, pagerProps};
 }

@@ -75,10 +75,7 @@ export function useChangeEntries(logDate: Date) {
         mutation: DeleteEntryDocument,
         variables: {id},
         optimisticResponse: {foodDiaryEntryDelete: true},
-        update: (cache, {data}) => {
-          if (data?.foodDiaryEntryDelete === false) return;
-          changeDiaryDay(cache, logDate, entries => entries.filter(entry => entry.id !== id));
-        },
+        update: cache => changeDiaryDay(cache, logDate, entries => entries.filter(entry => entry.id !== id)),
       }),
     isGone: async ({id}) => (await askForDiaryDay(client, logDate)).every(entry => entry.id !== id),
     onDeleted: entry => {

@@ -29,7 +29,7 @@ export function BarcodeScannerScreen() {
   const {color} = useTheme();
   const isFocused = useIsFocused();
   const [camera, setCamera] = useCameraState();
-  const {isSearching, scan, openQuickAdd} = useFoodSearch();
+  const {isSearching, scan, openQuickAdd} = useBarcodeSearch();
 
   if (camera === 'unknown' || camera === 'refused') return null;
   return (
@@ -104,7 +104,7 @@ function useCameraState() {
 }
 
 /** Looks one barcode up at a time, and leads on to the editor or to quick add. */
-function useFoodSearch() {
+function useBarcodeSearch() {
   const {onAddFood} = useParams('BarcodeScannerScreen');
   const navigation = useNavigation();
   const {t} = useMobileTranslation();

@@ -2,7 +2,6 @@ import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
 import {writeNumber} from '@/i18n';
 import {readTypedNumber} from '@/shared/form';
-import {stripFloatNoise} from '@/shared/measurement';
 import {
   convertItemTo100g,
   convertItemToAmount,
@@ -82,7 +81,3 @@ export const writeGrams = (grams: number | undefined) =>
 
 export const writeMilligrams = (grams: number | undefined) =>
   grams === undefined ? '-' : `${writeNumber(Math.round(grams * 1000))} mg`;
-
-/** For a field: no figure gets lost. */
-export const writeAmount = (amount: number) =>
-  writeNumber(stripFloatNoise(amount), {isGrouped: false, maximumFractionDigits: 12});

@@ -1,9 +1,10 @@
 import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 import {convertItemToAmount, type IngredientEditorItem, type IngredientUnit} from '@/shared/nutrition';
 
-import {convertToUnit, getAmountError, getShownAmount, withUnit, writeAmount} from './amountRules';
+import {convertToUnit, getAmountError, getShownAmount, withUnit} from './amountRules';
 
 /** An amount of a food while it is chosen. Each figure follows from the item of the last change of unit: none drifts. */
 export function useIngredientEditorForm(initialValues: IngredientEditorItem) {

@@ -2,7 +2,7 @@ import {z} from 'zod';
 
 import {FoodDiaryAmountUnit, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import type {useMobileTranslation} from '@/i18n';
-import {optionalTypedNumber} from '@/shared/form';
+import {optionalTypedNumber, type ReadingOptions} from '@/shared/form';
 
 import type {PickedFood} from './pickedFood';
 
@@ -11,19 +11,20 @@ export const MAX_ENTERED_NUMBER = 99_999;
 type Translate = ReturnType<typeof useMobileTranslation>['t'];
 
 export function getQuickAddSchema(t: Translate) {
-  const enteredNumber = optionalTypedNumber(t('error.must_be_a_number')).pipe(
-    z
-      .number()
-      .max(MAX_ENTERED_NUMBER, t('error.must_be_less_than', {value: MAX_ENTERED_NUMBER}))
-      .optional(),
-  );
+  const enteredNumber = (reading?: ReadingOptions) =>
+    optionalTypedNumber(t('error.must_be_a_number'), reading).pipe(
+      z
+        .number()
+        .max(MAX_ENTERED_NUMBER, t('error.must_be_less_than', {value: MAX_ENTERED_NUMBER}))
+        .optional(),
+    );
   // A negative one would take from the day.
-  const grams = enteredNumber
+  const grams = enteredNumber()
     .refine((value = 0) => value >= 0, t('error.min_value', {value: 0}))
     .transform((value = 0) => value);
   return z.object({
     name: z.string().trim().min(1, t('error.required')),
-    calories: enteredNumber
+    calories: enteredNumber({hasThousandths: false})
       .refine(value => value === undefined || value >= 1, t('error.must_be_larger_than_0'))
       .pipe(z.number(t('error.required'))),
     fat: grams,

@@ -49,6 +49,7 @@ export function FoodSelectorSearchInput({
 
   const change = (changed: string) => {
     if (changed.trim() && !text.trim()) onSearchStarted?.();
+    if (changed) onOpen();
     setText(changed);
   };
   const cancel = () => {
@@ -66,10 +67,9 @@ export function FoodSelectorSearchInput({
       autoCorrect={false}
       showCancel={isSearching}
       onCancel={cancel}
-      onFocus={() => {
-        onTypingChange(true);
-        onOpen();
-      }}
+      // Not with the focus: the Tab key only passes here, on its way to what a search takes away.
+      onPressIn={onOpen}
+      onFocus={() => onTypingChange(true)}
       onBlur={() => onTypingChange(false)}
     />
   );

@@ -15,7 +15,7 @@ export function useCommentReplies(commentId: string) {
     items: ({clientGroupPostComment}) => clientGroupPostComment?.replies,
     next: ({length}) => ({offset: length}),
     pageSize: REPLIES_DEFAULT_LIMIT,
-    first: count => ({limit: Math.max(REPLIES_DEFAULT_LIMIT, count)}),
+    first: limit => ({limit}),
   });
   const {items} = pages;
   const isLoading = query.networkStatus === NetworkStatus.loading || query.networkStatus === NetworkStatus.setVariables;

@@ -11,9 +11,9 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {onSecondChance} from '@/core/secondChance';
 import {useMobileTranslation} from '@/i18n';
 import {type Creation, type Draft, findInterrupted, useSave} from '@/shared/form';
-import type {PickedMedia} from '@/shared/media';
+import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
-import {isOwnEntry, keepShape, useAttachment} from '../creation/useAttachment';
+import {isOwnEntry, keepShape} from '../creation/ownEntry';
 import type {CommentDraft} from './commentDraft';
 import {
   addComment,
@@ -50,7 +50,7 @@ export function useSendComment({postId, draft, fields, outgoing}: SendCommentOpt
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, save} = useSave({module: 'GroupPostScreenCommentInput', failureTitle: t('unknown_error')});
-  const {upload, forget} = useAttachment();
+  const {upload, forget} = useUploadOnce();
 
   /** One list of comments or replies: how to get into it, and how to find there what was sent before. */
   const into = <Data, Variables extends OperationVariables, Item extends PostComment | CommentReply>(

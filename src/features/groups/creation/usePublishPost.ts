@@ -5,10 +5,10 @@ import {GroupPostCreateScreen_CreatePostDocument} from '@/api/operations/groups/
 import {GroupPostScreen_Delete_PostDocument} from '@/api/operations/groups/GroupPostActions.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import type {PickedMedia} from '@/shared/media';
+import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
 import {addPostToFeeds, getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
-import {isOwnEntry, keepShape, useAttachment} from './useAttachment';
+import {isOwnEntry, keepShape} from './ownEntry';
 
 interface NewPost {
   body: string;
@@ -24,7 +24,7 @@ export function usePublishPost(clientGroupId: string, onPublished?: () => void) 
     failureTitle: t('unknown_error'),
   });
   const isDiscarded = useRef(false);
-  const {upload, getFileId, forget} = useAttachment();
+  const {upload, getFileId, forget} = useUploadOnce();
   const remove = (id: string) => client.mutate({mutation: GroupPostScreen_Delete_PostDocument, variables: {id}});
 
   const publish = ({body, media}: NewPost) => {

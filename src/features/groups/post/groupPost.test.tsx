@@ -124,6 +124,29 @@ it('offers no older comments when the server has fewer than it has counted', asy
   await waitFor(() => expect(screen.queryByRole('button', {name: 'Show older comments'})).toBeNull());
 });
 
+it.each([6, 20])(
+  'shows older comments once and in their order, though others have written %s meanwhile',
+  async news => {
+    const {post} = await openPost();
+    await screen.findByText('So never.');
+    const [latest] = post.comments;
+    const written = Array.from({length: news}, (_, index) => ({
+      ...latest!,
+      id: `new ${index}`,
+      body: `News ${index}`,
+      replies: [],
+    }));
+    post.comments.unshift(...written);
+    await press('Show older comments');
+    expect(await screen.findByText('None. Socks!')).toBeOnTheScreen();
+    const shown = screen.getAllByText(/^(News \d+|So never\.|None\. Socks!)$/);
+    const expected = ['None. Socks!', 'So never.', ...written.map(({body}) => body).toReversed()];
+    expect(shown).toHaveLength(expected.length);
+    for (const [place, body] of expected.entries()) expect(shown[place]).toHaveTextContent(body);
+    expect(screen.queryByRole('button', {name: 'Show older comments'})).toBeNull();
+  },
+);
+
 it('keeps text and picture when the upload is refused, says so once, and sends them together later', async () => {
   const {post, getField, type, send} = await openPost();
   await screen.findByText('So never.');

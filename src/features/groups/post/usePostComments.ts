@@ -40,7 +40,8 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
     items: ({clientGroupPost}) => clientGroupPost?.comments,
     next: ({length}, {clientGroupPost}) => length < (clientGroupPost?.commentsCount ?? 0) && {offset: length},
     pageSize: COMMENTS_DEFAULT_LIMIT,
-    first: count => ({limit: Math.max(COMMENTS_DEFAULT_LIMIT, count)}),
+    first: limit => ({limit}),
+    total: ({clientGroupPost}) => clientGroupPost?.commentsCount,
   });
   const {items} = pages;
   const onlyComment = loaded?.comment;

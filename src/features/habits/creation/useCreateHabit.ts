@@ -8,9 +8,9 @@ import type {TinyHabitCreateInput} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useClosing, useSave} from '@/shared/form';
+import {getDayInterval} from '@/shared/periods';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
-import {getDayInterval} from '../widget/habitDays';
 
 /** Creates the habit once, from now on. Then the wizard closes, or whoever has opened it goes on. */
 export function useCreateHabit(onComplete?: () => void) {

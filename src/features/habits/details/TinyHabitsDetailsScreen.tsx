@@ -3,11 +3,12 @@ import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton, useParams} from '@/shared/navigation';
+import {getDayInterval} from '@/shared/periods';
 import {FooterButton, ScrollView, Text, YStack} from '@/ui';
 
 import {TINY_HABIT_FRAGMENT} from '../habitQueries';
 import {withoutTrailingCommas} from '../habitTexts';
-import {findProgressOn, getDayInterval} from '../widget/habitDays';
+import {findProgressOn} from '../widget/habitDays';
 import {TinyHabitActionSheet} from './TinyHabitActionSheet';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
 import {useDeleteHabit} from './useDeleteHabit';

@@ -4,9 +4,9 @@ import {TinyHabitActionSheet_TinyHabitArchiveDocument} from '@/api/operations/ha
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
+import {getDayInterval} from '@/shared/periods';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
-import {getDayInterval} from '../widget/habitDays';
 
 /** Gives a function that asks first. A habit that is gone leaves every list, and its screen closes. */
 export function useDeleteHabit(id: string) {

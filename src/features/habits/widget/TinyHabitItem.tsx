@@ -58,8 +58,7 @@ function TinyHabitItemNoMemo({tinyHabit, selectedDate, isFirstTinyHabit, isLastT
       isFirstItem={isFirstTinyHabit}
       isLastItem={isLastTinyHabit}
       onPress={open}
-      // The box is a control of its own.
-      accessibilityRole={undefined}
+      holdsControl
     />
   );
 }

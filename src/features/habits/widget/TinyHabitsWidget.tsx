@@ -1,14 +1,13 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {isFuture} from 'date-fns';
-import {useAtomValue} from 'jotai';
 import {useMemo} from 'react';
 
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {useDateInterval, widgetDateAtom} from '@/shared/periods';
+import {useDateInterval, useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {Avatar, Card, ListItem} from '@/ui';
 
@@ -18,9 +17,10 @@ import {TinyHabitItem} from './TinyHabitItem';
 
 /** The client's habits on the day that the tab shows, to tick off. A day to come has none yet. */
 export function TinyHabitsWidget() {
-  const {dayInterval} = useDateInterval(useAtomValue(widgetDateAtom));
+  const today = useToday();
+  const {dayInterval} = useDateInterval(useWidgetDate());
   const day = useMemo(() => new Date(dayInterval.from), [dayInterval.from]);
-  return isFuture(day) ? null : <HabitsOn day={day} variables={dayInterval} />;
+  return day > today ? null : <HabitsOn day={day} variables={dayInterval} />;
 }
 
 interface HabitsOnProps {

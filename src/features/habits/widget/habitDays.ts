@@ -1,12 +1,6 @@
-import {differenceInCalendarDays, endOfDay, isSameDay, startOfDay, subDays} from 'date-fns';
+import {differenceInCalendarDays, isSameDay, startOfDay, subDays} from 'date-fns';
 
 import type {TinyHabit} from '../habitQueries';
-
-/** As the widget asks for a day: whoever reads the same day from the cache needs exactly the same ends. */
-export const getDayInterval = (day: Date) => ({
-  from: startOfDay(day).toISOString(),
-  to: endOfDay(day).toISOString(),
-});
 
 /** The first mark that the habit has on that day. */
 export const findProgressOn = (day: Date, progress: TinyHabit['progress'] | undefined) =>

@@ -14,9 +14,10 @@ import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {askServer} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useSave} from '@/shared/form';
+import {getDayInterval} from '@/shared/periods';
 
 import {TINY_HABITS_WIDGET_QUERY, type TinyHabit} from '../habitQueries';
-import {findProgressOn, getDayInterval, getTrackedAt} from './habitDays';
+import {findProgressOn, getTrackedAt} from './habitDays';
 
 /** Marks a habit as done on a day and takes the mark back, one press at a time. What is shown follows the answer. */
 export function useHabitProgress(day: Date) {

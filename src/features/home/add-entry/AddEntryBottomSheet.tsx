@@ -7,7 +7,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSActivity';
 import {useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {getActivityIconName} from '@/shared/measurement';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {GPS_TRACKING_ACTIVITIES} from '@/shared/tracking/trackableActivities';
 import {Icon, Stack, Text} from '@/ui';
 import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';

@@ -2,7 +2,7 @@ import {Provider as StoreProvider} from 'jotai';
 
 import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
 import {TodaySurveys} from '@/features/onboarding';
-import {ErrorBoundary} from '@/shared/errors';
+import {ErrorBoundary, QuietBoundary} from '@/shared/errors';
 import {todayScreenStore} from '@/shared/periods';
 import {FloatingActionButton, StatusBar} from '@/shared/screen';
 import {ScrollView, YStack} from '@/ui';
@@ -34,7 +34,9 @@ function AddEntry() {
 export function TodayScreen() {
   return (
     <YStack f={1}>
-      <HealthSync />
+      <QuietBoundary module="HealthSync">
+        <HealthSync />
+      </QuietBoundary>
       <StatusBar style="on-primary" />
       <ErrorBoundary>
         <TodayScreenGreeting />
@@ -49,11 +51,17 @@ export function TodayScreen() {
         >
           <TabWidgets tab={ProfileAppNavigationTabName.Today} />
         </ScrollView>
-        <AddEntry />
+        <QuietBoundary module="AddEntry">
+          <AddEntry />
+        </QuietBoundary>
       </StoreProvider>
       {/* Outside that store: whose turn it is to open is one question for the whole app. */}
-      <TodaySurveys />
-      <UnfinishedWorkoutDialog />
+      <QuietBoundary module="TodaySurveys">
+        <TodaySurveys />
+      </QuietBoundary>
+      <QuietBoundary module="UnfinishedWorkoutDialog">
+        <UnfinishedWorkoutDialog />
+      </QuietBoundary>
     </YStack>
   );
 }

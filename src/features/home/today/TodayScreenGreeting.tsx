@@ -3,6 +3,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TodayScreenGreetingDocument} from '@/api/operations/home/TodayScreen.generated';
 import {useProfile} from '@/core/profile/useProfile';
+import {useNow} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {Skeleton, Text, YStack} from '@/ui';
 
@@ -16,11 +17,12 @@ export function TodayScreenGreeting() {
   const {top} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
   const {dateLocale} = useDateLocale();
+  const now = useNow();
   const {firstName, productType} = useProfile();
   const {data, loading} = useQuery(TodayScreenGreetingDocument);
 
   const period = data?.me?.clientPeriod;
-  const progress = period && getCoachingProgress(period, dateLocale);
+  const progress = period && getCoachingProgress(period, dateLocale, now);
   // The profile is there before the answer, so the band has its final size at once.
   const name = data?.me?.firstName ?? firstName;
 

@@ -38,13 +38,16 @@ function useTodayScreenActiveWorkout() {
     setWorkout(null);
     clearWorkoutData(workout.workoutSessionId);
   };
-  return {isOpen, resume, discard};
+  return {isOpen, resume, discard, postpone: () => setWorkout(null)};
 }
 
-/** After a start of the app: offers to go on with the workout that it has interrupted. Only "Discard" gives it up. */
+/**
+ * After a start of the app: offers to go on with the workout that it has interrupted. Only "Discard" gives it up; whoever goes
+ * back is asked again after the next start.
+ */
 export function UnfinishedWorkoutDialog() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {isOpen, resume, discard} = useTodayScreenActiveWorkout();
+  const {isOpen, resume, discard, postpone} = useTodayScreenActiveWorkout();
   return (
     <Dialog
       open={isOpen}
@@ -54,6 +57,7 @@ export function UnfinishedWorkoutDialog() {
       onSubmit={resume}
       cancelLabel={t('discard')}
       onCancel={discard}
+      onBack={postpone}
     />
   );
 }

@@ -16,7 +16,7 @@ export const hasProgress = (productType: CoachProductType | null | undefined) =>
   productType === CoachProductType.PersonalCoaching || productType === CoachProductType.Bootcamp;
 
 /** Says where the client stands in the coaching period, or nothing. */
-export function getCoachingProgress(period: ClientPeriod, locale: Locale, now = new Date()): ProgressText | null {
+export function getCoachingProgress(period: ClientPeriod, locale: Locale, now: Date): ProgressText | null {
   if (period.productType === CoachProductType.Bootcamp) return getBootcampProgress(period.product, locale, now);
   if (period.productType !== CoachProductType.PersonalCoaching || !period.isActive || !period.endAt) return null;
   return {key: 'dashboard.week_progress', values: {current: period.periodWeeksIn, total: period.periodTotalWeeks}};

@@ -1,8 +1,9 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
+import {openOverlays} from '@/ui/overlays/openOverlays';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -29,9 +30,15 @@ it('leads back into the workout that a start of the app has interrupted', async 
   expect(getActiveWorkoutId()).toBe('legs');
 });
 
-it('forgets the workout only when it is discarded', async () => {
+it('forgets the workout only when it is discarded, and not on the way back', async () => {
   await startInTheMiddle();
+  // As the back button does, and a tapped notification.
+  act(() => void openOverlays.dismissAll());
+  await waitFor(() => expect(screen.queryByText('Unfinished workout')).toBeNull());
   expect(getActiveWorkoutId()).toBe('legs');
+  screen.unmount();
+
+  await startInTheMiddle();
   await userEvent.press(screen.getByRole('button', {name: 'Discard'}));
   await waitFor(() => expect(keyValueStore.keys().filter(key => /legs|WORKOUT/.test(key))).toEqual([]));
 });

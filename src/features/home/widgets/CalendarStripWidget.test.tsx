@@ -13,7 +13,8 @@ const sunday = startOfWeek(initialDate);
 const {width} = Dimensions.get('window');
 const INITIAL_PAGE = 10;
 
-const getSelectedDate = () => todayScreenStore.get(widgetDateAtom);
+/** Null stands for today. */
+const getPickedDate = () => todayScreenStore.get(widgetDateAtom);
 
 const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 200)));
 
@@ -30,7 +31,7 @@ async function swipeTo(page: number) {
   fireEvent(strip!, 'scrollBeginDrag', at(page));
   fireEvent.scroll(strip!, at(page - 0.4));
   await settled();
-  const whileHeld = getSelectedDate();
+  const whileHeld = getPickedDate();
   fireEvent(strip!, 'scrollEndDrag', at(page - 0.4));
   fireEvent.scroll(strip!, at(page));
   fireEvent(strip!, 'momentumScrollEnd', at(page));
@@ -50,7 +51,7 @@ const TIMERS = [
 beforeEach(async () => {
   // The date alone stands still: the strip's timers run on.
   jest.useFakeTimers({now: initialDate, doNotFake: ['nextTick', 'queueMicrotask', ...TIMERS]});
-  todayScreenStore.set(widgetDateAtom, initialDate);
+  todayScreenStore.set(widgetDateAtom, null);
   await renderScreen(CalendarStripWidget);
   await screen.findByText('Wednesday, March 4');
 });
@@ -60,20 +61,12 @@ it('shows the day that is pressed', async () => {
   await userEvent.press(screen.getByRole('button', {name: 'Friday, March 6'}));
   expect(screen.getByText('Friday, March 6')).toBeVisible();
   expect(screen.getByRole('button', {selected: true, name: 'Friday, March 6'})).toBeVisible();
-  expect(getSelectedDate()).toEqual(addDays(sunday, 5));
+  expect(getPickedDate()).toEqual(addDays(sunday, 5));
 });
 
-it('moves to the first day of the week that is swiped to, and back to the initial day', async () => {
-  expect(await swipeTo(INITIAL_PAGE + 1)).toEqual(initialDate);
-  expect(getSelectedDate()).toEqual(addDays(sunday, 7));
+it('moves to the first day of the week that is swiped to, and back to today', async () => {
+  expect(await swipeTo(INITIAL_PAGE + 1)).toBeNull();
+  expect(getPickedDate()).toEqual(addDays(sunday, 7));
   await swipeTo(INITIAL_PAGE);
-  expect(getSelectedDate()).toEqual(initialDate);
-});
-
-it('moves back to today, also when the app stayed open over midnight', async () => {
-  await swipeTo(INITIAL_PAGE + 1);
-  const nextMorning = addDays(initialDate, 1);
-  jest.setSystemTime(nextMorning);
-  await swipeTo(INITIAL_PAGE);
-  expect(getSelectedDate()).toEqual(nextMorning);
+  expect(getPickedDate()).toBeNull();
 });

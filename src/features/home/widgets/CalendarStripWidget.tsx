@@ -1,10 +1,9 @@
-import {isSameWeek, isToday} from 'date-fns';
 import {useAtom} from 'jotai';
-import {useCallback, useState} from 'react';
+import {useCallback} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
-import {useDateLocale} from '@/i18n';
+import {useToday} from '@/core/react/today';
 import {useFormatDate} from '@/shared/formatting';
 import {CalendarStrip, todayScreenStore, widgetDateAtom} from '@/shared/periods';
 import {capitalize, Text, YStack} from '@/ui';
@@ -14,22 +13,19 @@ const heading = {format: 'none', weekday: 'long', day: 'numeric', month: 'long'}
 
 /** Picks the day that the Today screen's widgets show. */
 export function CalendarStripWidget() {
-  const [selectedDate, setSelectedDate] = useAtom(widgetDateAtom, {store: todayScreenStore});
-  const [{initialDate, wasToday}] = useState(() => ({initialDate: selectedDate, wasToday: isToday(selectedDate)}));
-  const {dateLocale: locale} = useDateLocale();
+  const today = useToday();
+  const [pickedDate, pickDate] = useAtom(widgetDateAtom, {store: todayScreenStore});
+  const selectedDate = pickedDate ?? today;
   const {formatDate} = useFormatDate(heading);
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
 
   const selectDate = useCallback(
     (date: Date) => {
-      // The way back to the first week leads to its initial day, which is today until midnight. Then another one is.
-      const now = new Date();
-      const isBackToToday = date === initialDate && wasToday && isSameWeek(date, now, {locale});
-      setSelectedDate(isBackToToday ? now : date);
+      pickDate(date);
       trackEvent({feature: 'Calendar', action: 'DateChanged', pageOrScreen});
     },
-    [initialDate, wasToday, locale, setSelectedDate, trackEvent, pageOrScreen],
+    [pickDate, trackEvent, pageOrScreen],
   );
 
   return (
@@ -38,7 +34,7 @@ export function CalendarStripWidget() {
         {capitalize(formatDate(selectedDate))}
       </Text>
       <CalendarStrip
-        initialDate={initialDate}
+        initialDate={today}
         weeksNumber={WEEKS_AROUND}
         selectedDate={selectedDate}
         onSelectedDateChange={selectDate}

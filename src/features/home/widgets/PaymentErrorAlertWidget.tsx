@@ -1,11 +1,12 @@
 import {useQuery} from '@apollo/client/react';
-import {addDays, isFuture} from 'date-fns';
+import {addDays} from 'date-fns';
 import {useEffect, useState} from 'react';
 import Animated, {FadeInLeft, FadeOut} from 'react-native-reanimated';
 
 import {PaymentErrorWidget_InstallmentsDocument} from '@/api/operations/home/TodayScreen.generated';
 import {InvoiceStatus} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Alert} from '@/ui';
@@ -20,19 +21,20 @@ export function PaymentErrorAlertWidget() {
   const {data} = useQuery(PaymentErrorWidget_InstallmentsDocument);
   const {trackEvent} = useAnalyticsTracker();
   const {t} = useMobileTranslation();
+  const now = useNow();
   const [dismissedAt, setDismissedAt] = useState(() => Number(keyValueStore.get(DISMISSED_AT_KEY)));
 
   const hasPaymentProblem = data?.me?.profile?.subscription?.installments?.some(({status}) => UNPAID.includes(status));
-  const isShown = Boolean(hasPaymentProblem) && !isFuture(addDays(dismissedAt, 1));
+  const isShown = Boolean(hasPaymentProblem) && addDays(dismissedAt, 1) <= now;
 
   useEffect(() => {
     if (isShown) trackEvent({...analytics, action: 'PaymentErrorAlertWidgetViewed'});
   }, [isShown, trackEvent]);
 
   const dismiss = () => {
-    const now = Date.now();
-    keyValueStore.set(DISMISSED_AT_KEY, String(now));
-    setDismissedAt(now);
+    const time = Date.now();
+    keyValueStore.set(DISMISSED_AT_KEY, String(time));
+    setDismissedAt(time);
     trackEvent({...analytics, action: 'PaymentErrorAlertWidgetDismissed'});
   };
 

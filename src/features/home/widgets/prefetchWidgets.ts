@@ -1,6 +1,7 @@
 import {endOfDay, startOfDay} from 'date-fns';
 
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {queryAhead} from '@/core/graphql/fetchedAheadLink';
 import {loginInForce} from '@/core/graphql/tokenHolder';
 import {getDateLocale, i18n, isNotNullish, type Locale} from '@/i18n';
 import {type DateRange, getDateRangeForPeriod, Period} from '@/shared/periods';
@@ -37,7 +38,7 @@ function fetchAll(tabs: ConfiguredTabs) {
   // What fails is tried again by the widget itself, which also tells it.
   return Promise.allSettled([
     ...widgets.map(async ({preload}) => preload?.()),
-    ...widgets.map(async ({fetch}) => graphQLClient && fetch?.({query: graphQLClient.query, ...intervals})),
+    ...widgets.map(async ({fetch}) => graphQLClient && fetch?.({query: queryAhead(graphQLClient), ...intervals})),
   ]);
 }
 

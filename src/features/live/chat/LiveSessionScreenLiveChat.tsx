@@ -12,7 +12,7 @@ import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {MessageList} from './MessageList';
 import {useLiveSessionChat} from './useLiveSessionChat';
-import {useSendMessage} from './useSendMessage';
+import {type SendOptions, useSendMessage} from './useSendMessage';
 
 const LONGEST_MESSAGE = 255;
 
@@ -27,30 +27,36 @@ interface LiveChatProps {
 
 export function LiveSessionScreenLiveChat({liveSessionId, hideInput = false}: LiveChatProps) {
   const [isHeld, setIsHeld] = useState(false);
-  const {messages, newest, wake} = useLiveSessionChat({liveSessionId, viewPaused: isHeld});
-  const send = useSendMessage({liveSessionId, newest, onSent: wake});
+  const {messages, latest, wake} = useLiveSessionChat({liveSessionId, viewPaused: isHeld});
   const {bottom} = useSafeAreaInsets();
   return (
     <LinearGradient colors={ground} style={[styles.pane, {paddingBottom: bottom + 12}]}>
       <MessageList messages={messages} isHeld={isHeld} onHold={setIsHeld} />
-      {!hideInput && <MessageField onSend={send} />}
+      {!hideInput && (
+        <MessageField
+          liveSessionId={liveSessionId}
+          known={latest}
+          // Whoever writes wants to see it there.
+          onSend={() => setIsHeld(false)}
+          onSent={wake}
+        />
+      )}
     </LinearGradient>
   );
 }
 
-/** Holds what is typed: the list above needn't know. */
-function MessageField({onSend}: {onSend: (text: string) => Promise<boolean>}) {
+/** Shows what is typed: the list above needn't know. */
+function MessageField({onSend, ...options}: SendOptions & {onSend: () => void}) {
   const {t} = useMobileTranslation();
   const {t: tMessenger} = useMessengerTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const [text, setText] = useState('');
+  const {text, setText, send} = useSendMessage(options);
 
-  const submit = async () => {
+  const submit = () => {
     if (!text) return;
     trackEvent({feature: 'LiveSession', action: 'MessageSent', pageOrScreen: 'LiveSessionScreen'});
-    setText('');
-    const isSent = await onSend(text);
-    if (!isSent) setText(current => current || text);
+    onSend();
+    send();
   };
   return (
     <XStack ai="flex-end" gap="$12" px="$16" pt="$8">
@@ -63,11 +69,7 @@ function MessageField({onSend}: {onSend: (text: string) => Promise<boolean>}) {
           autoComplete="off"
         />
       </Stack>
-      <Stack
-        {...getAccessibilityProps('button', tMessenger('send'))}
-        hitSlop={insets(20, {left: 8})}
-        onPress={() => void submit()}
-      >
+      <Stack {...getAccessibilityProps('button', tMessenger('send'))} hitSlop={insets(20, {left: 8})} onPress={submit}>
         <Icon name="SendMessageIcon" size={40} color="$buttonPositive" />
       </Stack>
     </XStack>

@@ -1,11 +1,12 @@
 import {joinMessages, type LiveSessionChatMessage} from './chatMessages';
 import {isScrolledUp} from './scrollPlace';
 
-const message = (createdAt: number): LiveSessionChatMessage => ({
-  id: `message ${createdAt}`,
-  createdAt,
+const message = (second: number): LiveSessionChatMessage => ({
+  __typename: 'LiveSessionMessage',
+  id: `message ${second}`,
+  createdAt: new Date(second * 1000).toISOString(),
   text: 'Hello',
-  profile: {name: 'Ida'},
+  profile: {__typename: 'LiveSessionMessageProfile', name: 'Ida', avatar: null},
 });
 const span = (from: number, to: number) => Array.from({length: to - from + 1}, (_, index) => message(from + index));
 const times = (messages: readonly LiveSessionChatMessage[]) => messages.map(({createdAt}) => createdAt);

@@ -1,11 +1,17 @@
 import {z} from 'zod';
 
+/** The stream tells what the history does, without the names of the types. */
 const message = z.object({
+  __typename: z.literal('LiveSessionMessage').default('LiveSessionMessage'),
   id: z.string(),
   /** On the server's clock. */
-  createdAt: z.string().transform(Date.parse),
+  createdAt: z.string(),
   text: z.string(),
-  profile: z.object({name: z.string(), avatar: z.string().nullish()}),
+  profile: z.object({
+    __typename: z.literal('LiveSessionMessageProfile').default('LiveSessionMessageProfile'),
+    name: z.string(),
+    avatar: z.string().nullable().default(null),
+  }),
 });
 
 export type LiveSessionChatMessage = z.output<typeof message> & {
@@ -18,6 +24,13 @@ export function readMessage(data: unknown): LiveSessionChatMessage | undefined {
   const {data: read} = message.safeParse(data);
   return read;
 }
+
+const byTime = (a: {createdAt: string | null}, b: {createdAt: string | null}) =>
+  Date.parse(a.createdAt ?? '') - Date.parse(b.createdAt ?? '');
+
+/** Gives them the latest first, whichever way the server does. */
+export const newestFirst = <Message extends {createdAt: string | null}>(messages: readonly Message[]) =>
+  [...messages].sort(byTime).reverse();
 
 /** However long the session, nobody reads further back. */
 const SHOWN = 50;
@@ -33,5 +46,5 @@ export function joinMessages(
   const ids = new Set(known.map(({id}) => id));
   const added = incoming.filter(({id}) => !ids.has(id) && ids.add(id));
   if (added.length === 0) return known;
-  return [...known, ...added].sort((a, b) => a.createdAt - b.createdAt).slice(-SHOWN);
+  return [...known, ...added].sort(byTime).slice(-SHOWN);
 }

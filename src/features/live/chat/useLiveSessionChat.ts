@@ -65,8 +65,8 @@ export function useLiveSessionChat({liveSessionId, viewPaused}: ChatOptions) {
 
   return {
     messages: frozen ?? latest,
-    /** The newest that has come, shown or not. */
-    newest: latest.at(-1),
+    /** All that have come, shown or not. */
+    latest,
     wake: () => stream.current?.wake(),
   };
 }

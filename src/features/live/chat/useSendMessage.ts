@@ -1,49 +1,97 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useRef} from 'react';
+import {useEffect, useRef} from 'react';
+import {z} from 'zod';
 
 import {
   LiveSession_SendMessageDocument,
   LiveSessionChatHistoryQueryDocument,
+  type LiveSessionChatHistoryQueryQuery,
+  type LiveSessionChatHistoryQueryQueryVariables,
 } from '@/api/operations/live/LiveSessionChat.generated';
-import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
-import {useSaveEach} from '@/shared/form';
+import {useConst} from '@/core/react/useConst';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {ownRecord} from '@/core/storage/ownRecord';
+import {useStoredRecord} from '@/core/storage/storedRecord';
+import {type Creation, findInterrupted, sendingOf, useSave} from '@/shared/form';
 
-import type {LiveSessionChatMessage} from './chatMessages';
+import {type LiveSessionChatMessage, newestFirst} from './chatMessages';
 import {untilLater} from './useLiveSessionChat';
 
-interface SendOptions {
+type History = LiveSessionChatHistoryQueryQuery;
+type StoredMessage = NonNullable<NonNullable<History['liveSession']>['messages']>[number];
+
+// The field goes when the phone loses the video channel. What was written in it stays, and what was just being sent.
+const keptFor = {hours: 3};
+const draftOf = ownRecord('LIVE_MESSAGE', z.string(), '', {keptFor});
+const sendingOfSession = ownRecord('SENT_LIVE_MESSAGE', sendingOf(z.string()), null, {keptFor});
+
+export interface SendOptions {
   liveSessionId: string;
-  newest: LiveSessionChatMessage | undefined;
+  /** The messages that have come so far. */
+  known: readonly LiveSessionChatMessage[];
   onSent: () => void;
 }
 
-/** Sends a chat message, once, and gives whether it has arrived. The same text again after a failure is the same message. */
-export function useSendMessage({liveSessionId, newest, onSent}: SendOptions) {
+/** What is being written in a live chat, and how it is sent: once, one after the other. What has failed comes back. */
+export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   const client = useApolloClient();
   const {firstName} = useProfile();
-  const {save} = useSaveEach({module: 'LiveSessionScreenLiveChat'});
-  /** What was the newest message before each text was first sent. */
-  const sentAfter = useRef(new Map<string, LiveSessionChatMessage | undefined>());
+  const {save} = useSave({module: 'LiveSessionScreenLiveChat'});
+  const draft = useConst(() => draftOf(liveSessionId));
+  const memory = useConst(() => sendingOfSession(liveSessionId));
+  const [text, setText] = useStoredRecord(draft);
+  const variables = useConst(() => ({liveSessionId, until: untilLater()}));
+  const query = LiveSessionChatHistoryQueryDocument;
 
-  return async (text: string) => {
-    if (!sentAfter.current.has(text)) sentAfter.current.set(text, newest);
-    const before = sentAfter.current.get(text);
-    const hasArrived = async () => {
-      const {liveSession} = await askServer(client, LiveSessionChatHistoryQueryDocument, {
-        liveSessionId,
-        until: untilLater(),
-      });
-      return (liveSession?.messages ?? []).some(
-        message =>
-          message.text === text &&
-          Boolean(message.profile?.name?.startsWith(firstName ?? '')) &&
-          (!before || Date.parse(message.createdAt!) > before.createdAt),
-      );
-    };
-    const send = () => client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text}});
-    const isSent = await save(text, send, {hasArrived, onSaved: onSent});
-    if (isSent) sentAfter.current.delete(text);
-    return isSent;
+  const getCreation = (
+    sent: string,
+  ): Creation<History, LiveSessionChatHistoryQueryQueryVariables, StoredMessage, string> => ({
+    query,
+    variables,
+    items: ({liveSession}) => liveSession?.messages && newestFirst(liveSession.messages),
+    next: () => null, // it comes whole
+    sent,
+    isSame: message => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
+    memory,
+  });
+  const giveBack = (lost: string) =>
+    draft.change(written => (written.includes(lost) ? written : [lost, written].filter(Boolean).join(' ')));
+
+  const lookForInterrupted = useLatestCallback(() => {
+    const interrupted = memory.read()?.sent.at(-1);
+    if (!interrupted) return;
+    const giveBackUnless = (found?: unknown) => found || giveBack(interrupted);
+    findInterrupted(client, getCreation(interrupted)).then(giveBackUnless, () => giveBackUnless());
+  });
+  useEffect(() => lookForInterrupted(), [lookForInterrupted]);
+
+  const latestKnown = useRef(known);
+  useEffect(() => {
+    latestKnown.current = known;
+  }, [known]);
+  const deliver = async (sent: string) => {
+    // What shows needn't be asked for before: only what comes after it can be this message.
+    const messages = [...latestKnown.current];
+    const liveSession = {__typename: 'LiveSession', id: liveSessionId, messages} as const;
+    if (messages.length > 0) client.writeQuery({query, variables, data: {liveSession}});
+    const send = () =>
+      client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text: sent}});
+    const isSent = await save(send, {creates: getCreation(sent), onSaved: onSent, offersLater: false});
+    if (!isSent) giveBack(sent);
+  };
+
+  const lastSent = useRef(Promise.resolve());
+  return {
+    text,
+    setText: (typed: string) => {
+      setText(typed);
+      // What was deleted isn't wanted back.
+      if (!typed) memory.remove();
+    },
+    send: () => {
+      draft.remove();
+      lastSent.current = lastSent.current.then(() => deliver(text));
+    },
   };
 }

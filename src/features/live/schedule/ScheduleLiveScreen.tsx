@@ -3,6 +3,7 @@ import {max} from 'date-fns';
 import {useLayoutEffect, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
@@ -22,7 +23,7 @@ export function ScheduleLiveScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const [name, setName] = useState(liveSession?.name ?? '');
   const [scheduledAt, setScheduledAt] = useState(liveSession?.scheduledAt ? new Date(liveSession.scheduledAt) : null);
-  const [openedAt] = useState(() => new Date());
+  const now = useNow();
   const {isSaving, isSaved, isDeleting, create, rename, remove} = useLiveSessionForm({coachId, liveSession});
 
   useLayoutEffect(
@@ -63,7 +64,7 @@ export function ScheduleLiveScreen() {
         label={t('live_session.schedule.date.label')}
         value={scheduledAt}
         onChange={setScheduledAt}
-        minimumDate={openedAt}
+        minimumDate={now}
         isDisabled={Boolean(liveSession)}
       />
       <YStack gap="$12">

@@ -7,19 +7,22 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {FetchLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useUser} from '@/core/login/UserContext';
+import {useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
-import {GoneScreen} from '@/shared/errors';
+import {ErrorScreen, GoneScreen, isGone} from '@/shared/errors';
 import {useClosing} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {Stack} from '@/ui';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
+import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
 
 import {LiveSessionScreenLiveChat} from '../chat/LiveSessionScreenLiveChat';
 import {LiveSessionScreenBottomActions} from './LiveSessionScreenBottomActions';
 import {LiveSessionScreenInactive} from './LiveSessionScreenInactive';
-import {CloseButton, LiveSessionScreenTopActions} from './LiveSessionScreenTopActions';
-import {getNotice, type Session} from './sessionState';
+import {CloseButton, LiveSessionScreenTopActions, TOP_ACTIONS_HEIGHT} from './LiveSessionScreenTopActions';
+import type {Session} from './sessionState';
 import {useLengthWarning} from './useLengthWarning';
 import {useLiveSession} from './useLiveSession';
 
@@ -27,17 +30,25 @@ import {useLiveSession} from './useLiveSession';
 export function LiveSessionScreen() {
   const {liveSessionId} = useParams('LiveSessionScreen');
   const query = useQuery(FetchLiveSessionDocument, {variables: {liveSessionId}});
+  // Also when it was deleted while somebody waited for it: what is known of it counts no more.
+  if (isGone(query.error)) return <Unavailable />;
   return (
     <QueryContent
       query={query}
       select={({liveSession}) => liveSession}
       skeleton={<Opening />}
-      whenMissing={<GoneScreen />}
+      whenMissing={<Unavailable />}
       module="liveSession"
     >
       {session => <LiveSession session={session} refetch={query.refetch} />}
     </QueryContent>
   );
+}
+
+function Unavailable() {
+  const {isCoach} = useUser();
+  const {t} = useMobileTranslation({keyPrefix: 'live_session.unavailable_dialog'});
+  return isCoach ? <GoneScreen /> : <ErrorScreen title={t('title')} body={t('description')} />;
 }
 
 function Opening() {
@@ -61,15 +72,18 @@ interface LiveSessionProps {
 
 function LiveSession({session, refetch}: LiveSessionProps) {
   useKeepAwake('LiveSessionScreen');
+  useToastsBelow(TOP_ACTIONS_HEIGHT);
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const [isLeaving, setIsLeaving] = useState(false);
   const leave = () => setIsLeaving(true);
   const live = useLiveSession({session, refetch, isLeaving, leave});
-  const {isCoach, state, isSoon, isJoined, isOver, Picture} = live;
+  const {isCoach, state, isSoon, isJoined, isOver, notice, Picture} = live;
 
-  // Only the screen's own buttons lead out: a slip of the thumb must not end what runs.
-  usePreventRemove(!isLeaving && !live.hasEnded, () => undefined);
+  // The screen's own buttons lead out, and a tapped notification, which navigates: a slip of the thumb must not end what runs.
+  usePreventRemove(!isLeaving && !live.broadcast.hasEnded, ({data: {action}}) => {
+    if (action.type === 'NAVIGATE') navigation.dispatch(action);
+  });
   useClosing(isLeaving);
 
   const isOnAir = isCoach && state === 'started' && !isOver;
@@ -82,7 +96,6 @@ function LiveSession({session, refetch}: LiveSessionProps) {
     trackEvent({feature: 'LiveSession', action, pageOrScreen: 'LiveSessionScreen'});
   }, [isCoach, state, isSoon, trackEvent]);
 
-  const notice = getNotice({...live, isClient: !isCoach});
   return (
     <Stack f={1} bg="$surfaceInvert">
       <StatusBar style="light" />

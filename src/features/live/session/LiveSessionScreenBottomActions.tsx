@@ -19,7 +19,8 @@ export function LiveSessionScreenBottomActions({live}: {live: ReturnType<typeof 
 }
 
 function useNextStep(live: ReturnType<typeof useLiveSession>) {
-  const {isCoach, isOver, isStarting, hasJoinFailed, camera, isCameraOn} = live;
+  const {isCoach, isOver, hasJoinFailed, broadcast} = live;
+  const {camera, openCamera, isStarting, isCameraOn} = broadcast;
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const start = () => {
@@ -31,7 +32,7 @@ function useNextStep(live: ReturnType<typeof useLiveSession>) {
   if (hasJoinFailed) return {text: t('live_session.join'), onPress: live.join};
   if (!isCoach) return null;
   // Without a camera the clients would be called to an empty page.
-  if (camera === 'refused' || camera === 'missing') return {text: t('common.try_again'), onPress: live.openCamera};
+  if (camera === 'refused' || camera === 'missing') return {text: t('common.try_again'), onPress: openCamera};
   return {
     text: t('live_session.start'),
     onPress: start,

@@ -1,7 +1,9 @@
+import {useQuery} from '@apollo/client/react';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {FetchLiveSessionMemberCountDocument} from '@/api/operations/live/LiveSession.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {insets, TopShade} from '@/shared/media';
@@ -19,60 +21,72 @@ interface TopActionsProps {
   onLeave: () => void;
 }
 
+const MEMBERS_INTERVAL_MS = 10_000;
+
+const CONTROL = 40;
+const GAP = 8;
+/** What is told meanwhile stands below: whoever is on air may have to switch something off. */
+export const TOP_ACTIONS_HEIGHT = GAP + CONTROL;
+
 const feel = (kind: 'Success' | 'Warning') => void notificationAsync(NotificationFeedbackType[kind]);
 
 export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
-  const {isCoach, state, isOver, isJoined, startAt, activeViewers} = live;
+  const {isCoach, state, isOver, isJoined, startAt, broadcast, sound} = live;
   const {top} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const track = (action: string) => trackEvent({feature: 'LiveSession', action, pageOrScreen: 'LiveSessionScreen'});
-  const askToEnd = useEndQuestion(() => {
-    track('Ended');
-    live.broadcasterControls.endLiveSession();
-  });
-
-  const close = () => {
-    feel('Warning');
-    if (isCoach && !isOver && (state === 'started' || live.isStarting)) return askToEnd();
-    if (!isCoach) track('Left');
-    onLeave();
-  };
-  const isRunning = state === 'started' && !isOver;
-  return (
-    <XStack style={[styles.bar, {paddingTop: top + 8}]} ai="flex-start" jc="space-between" pointerEvents="box-none">
-      <TopShade />
-      {/* On a small phone with many viewers, their number stands below. */}
-      <XStack ai="center" fs={1} flexWrap="wrap" columnGap="$12" rowGap="$4" pointerEvents="box-none">
-        <CloseButton isBusy={live.isEnding} onPress={close} />
-        {isRunning && (isJoined || !isCoach) && (
-          <LiveSessionScreenTimer liveSessionStartedAt={startAt} isCoach={isCoach} />
-        )}
-        {isRunning && isJoined && isCoach && <LiveSessionScreenMembers members={activeViewers} />}
-      </XStack>
-      {isCoach && !isOver && <BroadcasterControls live={live} />}
-      {live.isSoundRefused && !isOver && (
-        <Button size="sm" colorVariant="secondary" text={t('live_session.turn_on_sound')} onPress={live.playSound} />
-      )}
-    </XStack>
-  );
-}
-
-function useEndQuestion(onEnd: () => void) {
-  const {t} = useMobileTranslation();
-  return () =>
+  const askToEnd = () =>
     Dialog.show({
       title: t('live_session.end_dialog.title'),
       description: t('live_session.end_dialog.description'),
       variant: 'destructive',
       submitLabel: t('live_session.end_dialog.submit'),
-      onSubmit: onEnd,
-      cancelLabel: t('common.cancel'),
+      onSubmit: () => {
+        track('Ended');
+        live.broadcasterControls.endLiveSession();
+      },
+      cancelLabel: t(broadcast.isStuck ? 'common.go_back' : 'common.cancel'),
+      onCancel: broadcast.isStuck ? onLeave : undefined,
     });
+
+  const close = () => {
+    feel('Warning');
+    if (isCoach && !isOver && (state === 'started' || broadcast.isStarting)) return askToEnd();
+    if (!isCoach) track('Left');
+    onLeave();
+  };
+  const isRunning = state === 'started' && !isOver;
+  return (
+    <XStack style={[styles.bar, {paddingTop: top + GAP}]} ai="flex-start" jc="space-between" pointerEvents="box-none">
+      <TopShade />
+      {/* On a small phone with many viewers, their number stands below. */}
+      <XStack ai="center" fs={1} flexWrap="wrap" columnGap="$12" rowGap="$4" pointerEvents="box-none">
+        <CloseButton isBusy={broadcast.isEnding} onPress={close} />
+        {isRunning && (isJoined || !isCoach) && (
+          <LiveSessionScreenTimer liveSessionStartedAt={startAt} isCoach={isCoach} />
+        )}
+        {isRunning && isJoined && isCoach && <Viewers liveSessionId={live.id} />}
+      </XStack>
+      {isCoach && !isOver && <BroadcasterControls live={live} />}
+      {sound.isRefused && !isOver && (
+        <Button size="sm" colorVariant="secondary" text={t('live_session.turn_on_sound')} onPress={sound.play} />
+      )}
+    </XStack>
+  );
 }
 
-function BroadcasterControls({live: {isMuted, isCameraOn, broadcasterControls}}: {live: Live}) {
+function Viewers({liveSessionId}: {liveSessionId: string}) {
+  const {data} = useQuery(FetchLiveSessionMemberCountDocument, {
+    variables: {liveSessionId},
+    pollInterval: MEMBERS_INTERVAL_MS,
+  });
+  return <LiveSessionScreenMembers members={data?.liveSession?.memberCount ?? 0} />;
+}
+
+function BroadcasterControls({live: {broadcast, broadcasterControls}}: {live: Live}) {
   const {t} = useMobileTranslation();
+  const {isMuted, isCameraOn} = broadcast;
   const {toggleAudio, toggleCamera, switchCamera} = broadcasterControls;
   return (
     <XStack gap="$8">
@@ -144,5 +158,5 @@ export function CloseButton({isBusy = false, onPress}: CloseButtonProps) {
 
 const styles = StyleSheet.create({
   bar: {position: 'absolute', top: 0, left: 0, right: 0, paddingHorizontal: 8},
-  control: {width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
+  control: {width: CONTROL, height: CONTROL, borderRadius: CONTROL, alignItems: 'center', justifyContent: 'center'},
 });

@@ -41,8 +41,20 @@ export interface Situation {
   isWithoutVideo: boolean;
 }
 
+export type Notice =
+  | 'ended'
+  | 'startingSoon'
+  | 'scheduled'
+  | 'noPermission'
+  | 'noCamera'
+  | 'failed'
+  | 'joining'
+  | 'disconnected'
+  | 'cameraOff'
+  | 'noVideo';
+
 /** What the page says in place of the picture. */
-export function getNotice(situation: Situation) {
+export function getNotice(situation: Situation): Notice | null {
   const {isClient, state, isSoon, isJoined, hasJoinFailed, isBroadcasterOffline, isCameraOn, camera, isWithoutVideo} =
     situation;
   if (state === 'ended') return 'ended';
@@ -55,8 +67,6 @@ export function getNotice(situation: Situation) {
   if (!isCameraOn) return 'cameraOff';
   return isClient && isWithoutVideo ? 'noVideo' : null;
 }
-
-export type Notice = NonNullable<ReturnType<typeof getNotice>>;
 
 /**
  * From when the timer counts. A phone whose clock is slow would stand at 00:00 until it has caught up, so it counts from when it

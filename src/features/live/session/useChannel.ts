@@ -12,6 +12,11 @@ import {Toast} from '@/ui';
 import type {Session} from './sessionState';
 
 const JOIN_LIMIT_MS = 20_000;
+/**
+ * Who is put out sooner after joining stays out until a press: a second phone of the same person would otherwise put out this one,
+ * and this one that, without end.
+ */
+const STEADY_MS = 60_000;
 
 function inTime(joined: Promise<void>) {
   return new Promise<void>((resolve, reject) => {
@@ -32,13 +37,17 @@ interface ChannelOptions {
   refetch: () => Promise<{data?: {liveSession: Session | null}}>;
 }
 
-/** Enters the video channel as soon as there is one, and leaves it with the screen. After a failure `join` tries again. */
+/**
+ * Enters the video channel as soon as there is one, and leaves it with the screen. After a failure `join` tries again;
+ * `joinAnew` is for a channel that was lost.
+ */
 export function useChannel({session, isCoach, video, isWanted, refetch}: ChannelOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const isOpen = useIsOpen();
   const [progress, setProgress] = useState<'joining' | 'joined' | 'failed'>('joining');
   const [attempt, setAttempt] = useState(0);
+  const joinedAt = useRef(0);
   // The server may give out a new token with each answer: that is no reason to join anew.
   const latest = useRef(session);
   useEffect(() => {
@@ -63,10 +72,14 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
       : askNext(() => client.mutate({mutation: JoinLiveSessionDocument, variables}));
     const join = async () => {
       const uid = (await place)?.data?.joinLiveSession?.agoraUid ?? 0;
-      const {token, channelName} = latest.current;
-      if (!isInside || !token || !channelName) return;
+      // The first try's token may have run out since.
+      const fresh = attempt > 0 ? (await refetch().catch(() => undefined))?.data?.liveSession : undefined;
+      const {token, channelName, endAt} = fresh ?? latest.current;
+      if (!isInside || endAt || !token || !channelName) return;
       await inTime(video.join({token, channelName, uid}));
-      if (isInside) setProgress('joined');
+      if (!isInside) return;
+      joinedAt.current = Date.now();
+      setProgress('joined');
     };
     const tellFailure = async (error: unknown) => {
       if (!isInside) return;
@@ -82,6 +95,7 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     return () => {
       isInside = false;
       setProgress('joining');
+      video.leave();
       if (isCoach) return;
       // Nobody waits for it.
       askNext(() => client.mutate({mutation: LeaveLiveSessionDocument, variables})).catch((error: unknown) =>
@@ -95,7 +109,12 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     setProgress('joining');
     setAttempt(count => count + 1);
   }, []);
+  const joinAnew = () => {
+    if (Date.now() - joinedAt.current > STEADY_MS) return join();
+    video?.leave();
+    setProgress('failed');
+  };
   const hasJoinFailed = progress === 'failed';
   useEffect(() => (hasJoinFailed ? onSecondChance(join) : undefined), [hasJoinFailed, join]);
-  return {isJoined: progress === 'joined', hasJoinFailed, join};
+  return {isJoined: progress === 'joined', hasJoinFailed, join, joinAnew};
 }

@@ -1,30 +1,20 @@
-import {useApolloClient, useQuery} from '@apollo/client/react';
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useReducer} from 'react';
 
-import {
-  EndLiveSessionDocument,
-  FetchLiveSessionDocument,
-  FetchLiveSessionMemberCountDocument,
-  StartLiveSessionDocument,
-} from '@/api/operations/live/LiveSession.generated';
-import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
-import {askServer} from '@/core/graphql/askServer';
 import {useUser} from '@/core/login/UserContext';
 import {crashReports} from '@/platform/crashReports';
-import {useSave, useSaveAndClose} from '@/shared/form';
 
-import type {Session} from './sessionState';
+import {getAwaited, hear, NOBODY} from './presence';
+import {getNotice, type Session} from './sessionState';
 import {useChannel} from './useChannel';
 import {useLiveVideo} from './useLiveVideo';
-import {useSwitches} from './useSwitches';
 import {useIsSoon, useSessionNews, useSessionState} from './useSessionState';
+import {useStartAndEnd} from './useStartAndEnd';
+import {useSwitches} from './useSwitches';
 import {useWhatIsSent} from './useWhatIsSent';
 
-const MEMBERS_INTERVAL_MS = 10_000;
-const START_INTERVAL_MS = 30_000;
-/** Where no service tells of the end. */
-const END_INTERVAL_MS = 10_000;
-/** So long the coach's picture may take; then the coach is away. */
+/** How often the server is asked for what nobody tells. */
+const INTERVAL_MS = {start: 30_000, broadcaster: 10_000, end: 10_000};
+/** So long the broadcaster may take to appear. */
 const PATIENCE_MS = 5000;
 
 interface LiveSessionOptions {
@@ -37,61 +27,44 @@ interface LiveSessionOptions {
 
 /** One live session as the signed-in user takes part in it: the coach on air, the clients watching. */
 export function useLiveSession({session, refetch, isLeaving, leave}: LiveSessionOptions) {
-  const {id: liveSessionId} = session;
-  const client = useApolloClient();
   const {isCoach} = useUser();
   const state = useSessionState(session);
   const isSoon = useIsSoon(session);
-  const [broadcaster, setBroadcaster] = useState<{uid: number; isCameraOn: boolean} | null>(null);
-  const [isAway, setIsAway] = useState(false);
-  const [isConnectionLost, setIsConnectionLost] = useState(false);
-  const [isSoundRefused, setIsSoundRefused] = useState(false);
-  const {switches, setSwitches, forget} = useSwitches(liveSessionId);
-
-  const {isSaving: isSendingStart, save: saveStart} = useSave({
-    module: 'liveSession',
-    changes: [FetchLiveSessionDocument, LiveSessionDocument],
+  const [presence, note] = useReducer(hear, NOBODY);
+  const {switches, setSwitches, forget} = useSwitches(session.id);
+  const {isStarting, isEnding, hasEnded, hasEndFailed, start, end} = useStartAndEnd(session.id, {
+    onStarted: startedAt => setSwitches(known => ({...known, startedAt})),
+    onNeverBegun: forget,
   });
-  const {
-    isSaving: isEnding,
-    isSaved: hasEnded,
-    saveAndClose,
-  } = useSaveAndClose({module: 'liveSession', changes: [LiveSessionDocument]});
-
   const isOver = state === 'ended' || isLeaving || hasEnded;
-  const {
-    video,
-    camera,
-    tryAgain: openCamera,
-  } = useLiveVideo({
+
+  const {video, camera, openCamera, isSoundRefused, playSound} = useLiveVideo({
     role: isCoach ? 'broadcaster' : 'audience',
     isWanted: !isOver,
     onRefused: leave,
     events: {
-      onBroadcasterJoined: uid => {
-        setIsAway(false);
-        setBroadcaster(known => ({isCameraOn: true, ...known, uid}));
+      onBroadcasterJoined: uid => note({type: 'joined', uid}),
+      onBroadcasterLeft: uid => {
+        note({type: 'left', uid});
+        // Either the session has ended, or the coach is away.
+        const tellAway = () => note({type: 'nobodyCame'});
+        refetch().then(tellAway, tellAway);
       },
-      onBroadcasterLeft: () => {
-        // The end is told by nobody else.
-        const showAway = () => {
-          setBroadcaster(null);
-          setIsAway(true);
-        };
-        refetch().then(showAway, showAway);
-      },
-      onBroadcasterPicture: isCameraOn => setBroadcaster(known => known && {...known, isCameraOn}),
+      onBroadcasterPicture: (uid, isOn) => note({type: 'picture', uid, isOn}),
       onConnection: isThere => {
-        setIsConnectionLost(!isThere);
+        note({type: 'connection', isThere});
         if (isThere) return;
         const tags = {module: 'liveSession'};
         crashReports.captureMessage('Connection to Agora server lost', {level: 'log', tags});
       },
-      onSoundRefused: () => setIsSoundRefused(true),
+      onChannelLost: () => {
+        note({type: 'channelLost'});
+        joinAnew();
+      },
     },
   });
   useWhatIsSent(video, isCoach, switches);
-  const {isJoined, hasJoinFailed, join} = useChannel({
+  const {isJoined, hasJoinFailed, join, joinAnew} = useChannel({
     session,
     isCoach,
     video,
@@ -99,84 +72,61 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
     refetch,
   });
 
-  const isConnected = video?.isConnected ?? true;
-  const awaitsStart = !isCoach && state === 'notStarted' && isSoon;
-  const awaitsEnd = state === 'started' && !isConnected;
-  useSessionNews(refetch, awaitsStart ? START_INTERVAL_MS : awaitsEnd ? END_INTERVAL_MS : null);
-
-  const awaitsPicture = !isCoach && isJoined && isConnected && !broadcaster;
+  const hasService = video?.isConnected ?? true;
+  const awaited = isOver ? null : getAwaited({isCoach, state, isSoon, isJoined, hasService, presence});
+  useSessionNews(refetch, awaited && INTERVAL_MS[awaited]);
   useEffect(() => {
-    if (!awaitsPicture) return;
-    const timer = setTimeout(() => setIsAway(true), PATIENCE_MS);
+    if (awaited !== 'broadcaster') return;
+    const timer = setTimeout(note, PATIENCE_MS, {type: 'nobodyCame'});
     return () => clearTimeout(timer);
-  }, [awaitsPicture]);
+  }, [awaited]);
 
-  const {data} = useQuery(FetchLiveSessionMemberCountDocument, {
-    variables: {liveSessionId},
-    skip: !isCoach || state !== 'started' || isOver,
-    pollInterval: MEMBERS_INTERVAL_MS,
-  });
-
-  /** Asks the server what a lost answer has left open. */
-  const look = async () => (await askServer(client, FetchLiveSessionDocument, {liveSessionId})).liveSession;
-
-  const starting = useRef<Promise<boolean>>(undefined);
-  const startLiveSession = () => {
-    const startedAt = Date.now();
-    const send = async () => {
-      const answer = await client.mutate({mutation: StartLiveSessionDocument, variables: {liveSessionId}});
-      const {token, channelName} = answer.data?.startLiveSession ?? {};
-      if (!token || !channelName) throw new Error('Live session token or channel name is missing!');
-    };
-    starting.current ??= saveStart(send, {
-      hasArrived: async () => Boolean((await look())?.token),
-      onSaved: () => setSwitches(known => ({...known, startedAt})),
-    }).finally(() => {
-      starting.current = undefined;
-    });
-  };
-
-  const endLiveSession = () => {
-    // Whoever has pressed "End" counts on being alone again, however long the server takes, and whatever it says.
-    setSwitches(known => ({...known, isMuted: true, isCameraOn: false}));
-    const send = async () => {
-      const hasStarted = await starting.current;
-      // Nobody has been called: the session stays planned.
-      if (hasStarted === false && !(await look())?.token) return forget();
-      return client.mutate({mutation: EndLiveSessionDocument, variables: {liveSessionId}});
-    };
-    void saveAndClose(send, {hasArrived: async () => Boolean((await look())?.endAt), onTryAgain: endLiveSession});
-  };
-
+  const broadcaster = presence.broadcasters.at(-1);
+  const isSilent = switches.isMuted && !switches.isCameraOn;
+  const isCameraOn = isCoach ? switches.isCameraOn : (broadcaster?.isCameraOn ?? true);
   return {
+    id: session.id,
     isCoach,
     state,
     isSoon,
     isOver,
-    isEnding,
-    hasEnded,
+    startAt: switches.startedAt ?? session.startAt,
     isJoined,
     hasJoinFailed,
-    isStarting: isSendingStart || (isCoach && state === 'started' && !isJoined && !hasJoinFailed),
-    isBroadcasterOffline: isConnectionLost || (!isCoach && isAway),
-    isMuted: switches.isMuted,
-    isCameraOn: isCoach ? switches.isCameraOn : (broadcaster?.isCameraOn ?? true),
-    camera,
-    isWithoutVideo: !isConnected,
-    isSoundRefused,
+    join,
+    notice: getNotice({
+      isClient: !isCoach,
+      state,
+      isSoon,
+      isJoined: isJoined && awaited !== 'broadcaster',
+      hasJoinFailed,
+      isBroadcasterOffline: presence.isCutOff || (!isCoach && presence.isAway),
+      isCameraOn,
+      camera,
+      isWithoutVideo: !hasService,
+    }),
     Picture: video?.Picture,
     uid: broadcaster?.uid ?? 0,
-    startAt: switches.startedAt ?? session.startAt,
-    activeViewers: data?.liveSession?.memberCount ?? 0,
-    join,
-    openCamera,
-    playSound: () => {
-      video?.playSound();
-      setIsSoundRefused(false);
+    sound: {isRefused: isSoundRefused, play: playSound},
+    /** What the coach alone has. */
+    broadcast: {
+      camera,
+      openCamera,
+      isMuted: switches.isMuted,
+      isCameraOn,
+      isStarting: isStarting || (state === 'started' && !isJoined && !hasJoinFailed),
+      isEnding,
+      hasEnded,
+      /** Whoever is off the air against their will may go without ending the session, which may not be possible now. */
+      isStuck: hasJoinFailed || (hasEndFailed && isSilent),
     },
     broadcasterControls: {
-      startLiveSession,
-      endLiveSession,
+      startLiveSession: start,
+      endLiveSession: () => {
+        // Whoever has pressed "End" counts on being alone again, however long the server takes, and whatever it says.
+        setSwitches(known => ({...known, isMuted: true, isCameraOn: false}));
+        void end();
+      },
       toggleAudio: () => setSwitches(known => ({...known, isMuted: !known.isMuted})),
       toggleCamera: () => setSwitches(known => ({...known, isCameraOn: !known.isCameraOn})),
       switchCamera: () => video?.switchCamera(),

@@ -8,6 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import type {LiveRole, LiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
 import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
+import {mediaPlaybackManager} from '@/shared/playback';
 import {Dialog} from '@/ui';
 
 import type {Camera} from './sessionState';
@@ -26,7 +27,7 @@ interface LiveVideoOptions {
   role: LiveRole;
   /** Once it is false, camera, microphone and sound are off at once. */
   isWanted: boolean;
-  events: Omit<LiveVideoEvents, 'onCamera'>;
+  events: Omit<LiveVideoEvents, 'onCamera' | 'onSoundRefused'>;
   /** The coach wants to give no permission. */
   onRefused: () => void;
 }
@@ -36,17 +37,18 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
   const {t} = useMobileTranslation();
   const [video, setVideo] = useState<LiveVideo>();
   const [camera, setCamera] = useState<Camera>('opening');
+  const [isSoundRefused, setIsSoundRefused] = useState(false);
   const [attempt, setAttempt] = useState(0);
   const isInSettings = useRef(false);
 
-  const tryAgain = useCallback(() => {
+  const openCamera = useCallback(() => {
     isInSettings.current = false;
     setCamera('opening');
     setAttempt(count => count + 1);
   }, []);
   const onForeground = useCallback(() => {
-    if (isInSettings.current) tryAgain();
-  }, [tryAgain]);
+    if (isInSettings.current) openCamera();
+  }, [openCamera]);
   useAppStateEffect({onForeground});
 
   const askForPermissions = useLatestCallback(() =>
@@ -84,13 +86,15 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
         return askForPermissions();
       }
       if (!isOpen) return;
+      mediaPlaybackManager.pauseRest();
       opened = await openLiveVideo(role, {
         onCamera: ifOpen(isWorking => setCamera(isWorking ? 'working' : 'missing')),
         onBroadcasterJoined: ifOpen(uid => latestEvents.current.onBroadcasterJoined(uid)),
-        onBroadcasterLeft: ifOpen(() => latestEvents.current.onBroadcasterLeft()),
-        onBroadcasterPicture: ifOpen(isOn => latestEvents.current.onBroadcasterPicture(isOn)),
+        onBroadcasterLeft: ifOpen(uid => latestEvents.current.onBroadcasterLeft(uid)),
+        onBroadcasterPicture: ifOpen((uid, isOn) => latestEvents.current.onBroadcasterPicture(uid, isOn)),
         onConnection: ifOpen(isThere => latestEvents.current.onConnection(isThere)),
-        onSoundRefused: ifOpen(() => latestEvents.current.onSoundRefused()),
+        onChannelLost: ifOpen(() => latestEvents.current.onChannelLost()),
+        onSoundRefused: ifOpen(() => setIsSoundRefused(true)),
       });
       if (isOpen) setVideo(opened);
       else opened.release();
@@ -106,5 +110,9 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
     };
   }, [askForPermissions, attempt, isWanted, role]);
 
-  return {video, camera, tryAgain};
+  const playSound = () => {
+    video?.playSound();
+    setIsSoundRefused(false);
+  };
+  return {video, camera, openCamera, isSoundRefused, playSound};
 }

@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useRef} from 'react';
+import {useState} from 'react';
+import {ActivityIndicator} from 'react-native';
 
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -14,8 +15,8 @@ import type {LiveBannerProps} from './LiveSessionWidgetLiveBanner';
 export function LiveSessionWidgetLiveNowBanner({liveSession, coachInitials, avatarUrl}: LiveBannerProps) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate();
-  const open = useOpenSession();
-  const {name, scheduledAt, startAt} = liveSession;
+  const {id, name, scheduledAt, startAt} = liveSession;
+  const {isOpening, open} = useOpenSession(id);
   const formattedToday = scheduledAt ? formatDate(scheduledAt, {format: 'time'}) : '';
   return (
     <Banner
@@ -30,29 +31,36 @@ export function LiveSessionWidgetLiveNowBanner({liveSession, coachInitials, avat
           }
         />
       }
-      endComponent={<Banner.Icon name="ChevronRightIcon" />}
+      endComponent={isOpening ? <ActivityIndicator size="small" /> : <Banner.Icon name="ChevronRightIcon" />}
       onPress={() => void open()}
     />
   );
 }
 
+/** On a slow line nobody waits longer for news of the session: its screen opens, and says itself what has become of it. */
+const PATIENCE_MS = 1000;
+
 /** Opens the session that there is by now: the banner may be hours old. */
-function useOpenSession() {
+function useOpenSession(knownId: string) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const isAsking = useRef(false);
+  const [isOpening, setIsOpening] = useState(false);
 
-  const ask = async () => {
+  const findCurrentId = async () => {
     const {data} = await client.query({
       query: LiveSessionDocument,
       errorPolicy: 'none',
       // Whoever has pressed hears at once that there is no network.
       context: {isRepeatable: false},
     });
+    return data?.me?.coach?.liveSession?.id;
+  };
+  const findAndOpen = async () => {
+    const patience = new Promise<string>(resolve => setTimeout(resolve, PATIENCE_MS, knownId));
+    const id = await Promise.race([findCurrentId(), patience]);
     if (!navigation.isFocused()) return;
-    const id = data?.me?.coach?.liveSession?.id;
     if (id) return navigation.navigate('LiveSessionScreen', {liveSessionId: id});
     Dialog.show({
       title: t('live_session.unavailable_dialog.title'),
@@ -61,16 +69,17 @@ function useOpenSession() {
       onSubmit: () => undefined,
     });
   };
-  return async () => {
-    if (isAsking.current) return;
-    isAsking.current = true;
+  const open = async () => {
+    if (isOpening) return;
+    setIsOpening(true);
     trackEvent({feature: 'LiveSession', action: 'BannerPressed', pageOrScreen: 'TodayScreen'});
     try {
-      await ask();
+      await findAndOpen();
     } catch {
       Toast.show({status: 'error', title: t('common.error_occured')});
     } finally {
-      isAsking.current = false;
+      setIsOpening(false);
     }
   };
+  return {isOpening, open};
 }

@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 
 import {Avatar, getInitialsFromName} from '@/ui';
 
-import type {ChatMessage} from '../conversation/chatItem.types';
-import {useConversation} from '../conversation/ConversationContext';
+import type {ChatMessage} from '../model/chatItem.types';
+import {useConversation} from '../model/ConversationContext';
 
 /** What the picture takes from the row, with the space beside it. */
 export const SENDER_WIDTH = 40;

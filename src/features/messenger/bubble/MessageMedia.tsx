@@ -5,7 +5,7 @@ import {getMostSupportedAudio} from '@/shared/playback';
 import {AudioPlayer} from '@/shared/voice';
 import {useTheme} from '@/ui';
 
-import type {MessageItemProps} from '../conversation/chatItem.types';
+import type {MessageItemProps} from '../model/chatItem.types';
 import {type Attachment, getPhotoAddress} from './attachments';
 import {MessagePhoto} from './MessagePhoto';
 import {MessageVideo} from './MessageVideo';

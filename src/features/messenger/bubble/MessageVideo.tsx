@@ -5,7 +5,7 @@ import type {PlaybackStatus} from '@/platform/playback.types';
 import {VideoConversionPlaceholder} from '@/shared/media';
 import {VideoPlayer} from '@/shared/playback';
 
-import type {MessageItemProps} from '../conversation/chatItem.types';
+import type {MessageItemProps} from '../model/chatItem.types';
 import type {Attachment} from './attachments';
 import {chooseVideo, getNewMilestones, getVideoOrigin} from './videoRules';
 

@@ -2,7 +2,7 @@ import {useMessengerTranslation} from '@/i18n';
 import {openLink, openOrTell} from '@/shared/links';
 import {Icon, Square, Text, XStack, YStack} from '@/ui';
 
-import {useConversation} from '../conversation/ConversationContext';
+import {useConversation} from '../model/ConversationContext';
 import type {Attachment} from './attachments';
 
 /** A document, by its name. A press opens it over the app. */

@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import {LottieReaction} from '@/shared/hold-menu';
 import {Stack} from '@/ui';
 
-import type {ChatMessage} from '../conversation/chatItem.types';
+import type {ChatMessage} from '../model/chatItem.types';
 import {getReactedAt} from './reactToMessage';
 
 /** How far it hangs below its message. */

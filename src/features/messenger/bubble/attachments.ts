@@ -1,6 +1,6 @@
 import {FileKind} from '@/api/schemaTypes.generated';
 
-import type {ChatMessage} from '../conversation/chatItem.types';
+import type {ChatMessage} from '../model/chatItem.types';
 
 export type Attachment = NonNullable<ChatMessage['attachments']>[number];
 

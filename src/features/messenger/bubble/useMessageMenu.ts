@@ -4,8 +4,8 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useMessengerTranslation} from '@/i18n';
 import type {HoldMenuItem} from '@/shared/hold-menu';
 
-import type {MessageItemProps} from '../conversation/chatItem.types';
-import {useConversation} from '../conversation/ConversationContext';
+import type {MessageItemProps} from '../model/chatItem.types';
+import {useConversation} from '../model/ConversationContext';
 import {hasMedia} from './attachments';
 
 /** What can be done with a message that is held. */

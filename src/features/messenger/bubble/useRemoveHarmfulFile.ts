@@ -4,9 +4,9 @@ import {useEffect} from 'react';
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {askServer} from '@/core/graphql/askServer';
 
-import {getChatMessages, getDefaultChatListQueryVariables} from '../conversation/chatEvents';
-import type {ChatMessage} from '../conversation/chatItem.types';
-import {useConversation} from '../conversation/ConversationContext';
+import {getChatMessages, getDefaultChatListQueryVariables} from '../model/chatEvents';
+import type {ChatMessage} from '../model/chatItem.types';
+import {useConversation} from '../model/ConversationContext';
 import {getPdfs} from './attachments';
 
 /** The address is signed for this method: a HEAD would always be refused. */

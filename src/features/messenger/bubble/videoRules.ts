@@ -2,7 +2,7 @@ import {FileRole, MessageType} from '@/api/schemaTypes.generated';
 import {canPlay} from '@/shared/media';
 import {getMostSupportedVideo} from '@/shared/playback';
 
-import type {ChatMessage} from '../conversation/chatItem.types';
+import type {ChatMessage} from '../model/chatItem.types';
 import type {Attachment} from './attachments';
 
 /**

@@ -2,11 +2,11 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
-import {getActivityIconName} from '@/shared/measurement';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {Icon, ListItem, Square} from '@/ui';
 
 import {ItemRow} from '../bubble/ItemRow';
-import {useConversation} from '../conversation/ConversationContext';
+import {useConversation} from '../model/ConversationContext';
 
 interface LoggedRowProps {
   activityType: TrackingActivityType | 'bundle' | null;

@@ -8,9 +8,9 @@ import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {ActionSheet, Card, Icon, IconButton, ignoreSecondPress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
-import type {ChatAISuggestion} from '../conversation/draft';
+import type {ChatAISuggestion} from '../model/draft';
 import {Expandable} from './Expandable';
-import {getTitleKey} from './suggestionTitle';
+import {getTitleKey} from './getTitleKey';
 import {useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
 
 export interface ChatAiAssistantProps {

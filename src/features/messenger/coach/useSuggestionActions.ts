@@ -13,7 +13,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Toast} from '@/ui';
 
-import type {ChatAISuggestion} from '../conversation/draft';
+import type {ChatAISuggestion} from '../model/draft';
 import {clearChatAISuggestionsCache} from './clearChatAISuggestionsCache';
 
 /** Counts what the coach does with a suggestion. */

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {useMediaMenu} from '@/shared/media';
 import {CenteredActivityIndicator} from '@/shared/screen';
 
-import {openDraft, useDraft} from '../conversation/draft';
+import {openDraft, useDraft} from '../model/draft';
 import {AttachButton, MemoButton, OptionsWrapper, VideoButton} from './buttons';
 import {withMedia} from './outgoing';
 

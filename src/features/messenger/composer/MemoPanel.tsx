@@ -5,7 +5,7 @@ import Animated, {Easing, useAnimatedStyle, useSharedValue, withTiming} from 're
 
 import {AudioRecorder, type AudioRecorderHandle} from '@/shared/voice';
 
-import {openDraft, useDraft} from '../conversation/draft';
+import {openDraft, useDraft} from '../model/draft';
 
 const HEIGHT = 160;
 

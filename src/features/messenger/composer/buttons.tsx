@@ -6,7 +6,7 @@ import {Icon} from '@/ui';
 import {leavesFocus} from '@/ui/controls/keyboard';
 import {ButtonsWrapper, textInputHeight} from '@/ui/messenger';
 
-import {IconButton} from '../conversation/IconButton';
+import {IconButton} from '../IconButton';
 
 interface SendButtonProps {
   disabled: boolean;

@@ -8,7 +8,7 @@ import {renderScreen} from '@testing/renderScreen';
 import type {ChatAiAssistantProps} from '../coach/ChatAiAssistant';
 import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
 import {ChatScreen} from '../conversation/ChatScreen';
-import {type ChatAISuggestion, openDraft} from '../conversation/draft';
+import {type ChatAISuggestion, openDraft} from '../model/draft';
 
 /** In place of a press in the panel with the suggestions. */
 let mockCopy: ChatAiAssistantProps['onUserMessage'] | undefined;

@@ -1,4 +1,4 @@
-import {openDraft} from '../conversation/draft';
+import {openDraft} from '../model/draft';
 import {asVideo, giveBack, isSameMessage, takeFields, withMedia, withoutArrived, withSuggestion} from './outgoing';
 
 const media = (uri: string) => ({uri, type: 'image', previewUrl: uri}) as const;
@@ -42,7 +42,7 @@ it.each([
   ['Hello you', 'Hello you'],
 ])('leaves of "%s" only "%s" when "Hello" has arrived after all', (text, left) => {
   const fields = {text, attachment: media('new'), memoUri: 'sent', suggestion: null};
-  expect(withoutArrived(fields, {text: 'Hello', fileId: 'memo', fileUri: 'sent', known: []})).toEqual({
+  expect(withoutArrived(fields, {text: 'Hello', fileId: 'memo', fileUri: 'sent'})).toEqual({
     ...fields,
     text: left,
     memoUri: null,
@@ -50,9 +50,9 @@ it.each([
 });
 
 it.each([
-  [{id: 'new', body: 'ok ', attachments: []}, true],
-  [{id: 'old', body: 'ok', attachments: []}, false],
-  [{id: 'new', body: 'ok', attachments: [{id: 'photo'}]}, false],
+  [{body: 'ok ', attachments: []}, true],
+  [{body: 'fine', attachments: []}, false],
+  [{body: 'ok', attachments: [{id: 'photo'}]}, false],
 ])('knows %j again: %s', (message, isSame) => {
-  expect(isSameMessage(message as never, {text: 'ok', fileId: null, known: ['old']})).toBe(isSame);
+  expect(isSameMessage(message as never, {text: 'ok', fileId: null})).toBe(isSame);
 });

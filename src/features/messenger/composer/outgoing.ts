@@ -1,7 +1,7 @@
 import type {PickedMedia} from '@/shared/media';
 
-import type {ChatMessage} from '../conversation/chatItem.types';
-import {type ChatDraft, joinTexts, type Outgoing, type Unsure} from '../conversation/draft';
+import type {ChatMessage} from '../model/chatItem.types';
+import {type ChatDraft, joinTexts, type Outgoing, type SentMessage} from '../model/draft';
 
 const NOTHING: Outgoing = {text: null, attachment: null, memoUri: null, suggestion: null};
 
@@ -54,10 +54,9 @@ export function withSuggestion(
 
 /** Whether a message from the server is the one that was sent. */
 export const isSameMessage = (
-  {id: messageId, body, attachments}: Pick<ChatMessage, 'id' | 'body' | 'attachments'>,
-  {text, fileId, known}: Omit<Unsure, 'fileUri'>,
+  {body, attachments}: Pick<ChatMessage, 'body' | 'attachments'>,
+  {text, fileId}: Pick<SentMessage, 'text' | 'fileId'>,
 ) =>
-  !known.includes(messageId) &&
   (body ?? '').trim() === text.trim() &&
   (fileId ? Boolean(attachments?.some(({id}) => id === fileId)) : !attachments?.length);
 
@@ -65,22 +64,17 @@ export const isSameMessage = (
  * What is left of the fields, or of what a press has taken from them, when an earlier message turns out to have arrived. The
  * same object if nothing of it was there.
  */
-export function withoutArrived<Fields extends Outgoing>(fields: Fields, {text: arrived, fileUri}: Unsure): Fields {
+export function withoutArrived<Fields extends Outgoing>(fields: Fields, {text: arrived, fileUri}: SentMessage): Fields {
   const {text, attachment, memoUri} = fields;
   const isAtStart = arrived !== '' && text?.startsWith(`${arrived}\n`);
+  const isText = arrived !== '' && text === arrived;
   const left = {
-    text: text === arrived ? '' : isAtStart ? text!.slice(arrived.length + 1) : text,
+    text: isText ? '' : isAtStart ? text!.slice(arrived.length + 1) : text,
     attachment: attachment?.uri === fileUri ? null : attachment,
     memoUri: memoUri === fileUri ? null : memoUri,
   };
   const isSame = left.text === text && left.attachment === attachment && left.memoUri === memoUri;
   return isSame ? fields : {...fields, ...left};
 }
-
-/** The draft's fields then. */
-export const fieldsWithoutArrived = (draft: ChatDraft, arrived: Unsure): Partial<ChatDraft> => ({
-  ...withoutArrived(draft, arrived),
-  waiting: draft.waiting.filter(({uri}) => uri !== arrived.fileUri),
-});
 
 export const isEmpty = ({text, attachment, memoUri}: Outgoing) => !text?.trim() && !attachment && !memoUri;

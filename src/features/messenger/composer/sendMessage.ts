@@ -1,25 +1,25 @@
-import {type ApolloClient, CombinedGraphQLErrors, type Reference, type StoreObject} from '@apollo/client';
+import {type ApolloClient, CombinedGraphQLErrors} from '@apollo/client';
 
 import {
   ChatInputSharedMessageSendDocument,
   ChatList_EventsDocument,
   type ChatList_EventsQuery,
+  type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
-import {askServer} from '@/core/graphql/askServer';
-import {deliver, newAttempt} from '@/shared/form';
+import {type Creation, deliver, findInterrupted, newAttempt} from '@/shared/form';
 import {uploadFile} from '@/shared/media';
 
 import {
   addSentMessage,
-  getChatMessages,
+  getChatEvents,
   getDefaultChatListQueryVariables,
+  getNextPage,
+  isMessage,
   sendMessageUpdater,
-} from '../conversation/chatEvents';
-import type {DraftStore, Outgoing} from '../conversation/draft';
-import {fieldsWithoutArrived, giveBack, isEmpty, isSameMessage, withoutArrived} from './outgoing';
-
-/** More than a look at the server brings. */
-const KNOWN_COUNT = 30;
+} from '../model/chatEvents';
+import type {ChatEvent} from '../model/chatItem.types';
+import type {DraftStore, Outgoing, SentMessage} from '../model/draft';
+import {giveBack, isEmpty, isSameMessage, withoutArrived} from './outgoing';
 
 /** The viewer's place in a conversation. It stays theirs, whatever the app shows by now. */
 export interface Sender {
@@ -29,62 +29,53 @@ export interface Sender {
   draft: DraftStore;
 }
 
-const getOwnMessages =
-  ({isCoach}: Sender) =>
-  (data: ChatList_EventsQuery) =>
-    getChatMessages(data).filter(({isFromCoach}) => isFromCoach === isCoach);
+type MessageCreation = Creation<ChatList_EventsQuery, ChatList_EventsQueryVariables, ChatEvent, SentMessage>;
 
-/** What the phone knows of the newest end, if anything. To read the query takes seconds in a chat of thousands. */
-function readKnownIds({client: {cache}, profileId}: Sender) {
-  let known: string[] | undefined;
-  cache.modify({
-    id: cache.identify({__typename: 'Client', id: profileId}),
-    fields: {
-      events(events: StoreObject | Reference, {readField, storeFieldName}) {
-        const edges = readField<readonly StoreObject[]>('edges', events);
-        if (edges && !storeFieldName.includes('attachmentFileKind'))
-          known = edges.slice(0, KNOWN_COUNT).map(({node}) => readField<string>('id', node as Reference) ?? '');
-        return events;
-      },
-    },
-  });
-  return known;
-}
+/** How a message is found again whose answer was lost. */
+const getCreation = ({profileId, isCoach, draft}: Sender, sent: SentMessage): MessageCreation => ({
+  query: ChatList_EventsDocument,
+  variables: getDefaultChatListQueryVariables(profileId),
+  items: getChatEvents,
+  next: (_, data) => getNextPage(data),
+  sent,
+  isSame: event => isMessage(event) && Boolean(event.isFromCoach) === isCoach && isSameMessage(event, sent),
+  memory: draft.getMemory(sent.fileUri),
+});
 
-const loadMessages = async (sender: Sender) => {
-  const {client, profileId} = sender;
-  const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
-  return data ? getOwnMessages(sender)(data) : [];
+const showFound = ({client, profileId}: Sender, found: ChatEvent | undefined) => {
+  if (found && isMessage(found)) addSentMessage(client.cache, profileId, found);
 };
 
-/** Looks whether the message has arrived whose answer was lost, and shows it. */
-async function findUnsure(sender: Sender) {
-  const {client, profileId, draft} = sender;
-  const {unsure} = draft.read();
-  if (!unsure) return null;
-  const message = (await loadMessages(sender)).find(one => isSameMessage(one, unsure));
-  if (!message || draft.read().unsure !== unsure) return null;
-  addSentMessage(client.cache, profileId, message);
-  return unsure;
+/** Looks which of the messages have arrived whose answers were lost, of those that stand in these fields as not sent. */
+async function findArrived(sender: Sender, fields: Outgoing) {
+  const arrived: SentMessage[] = [];
+  for (const uri of new Set([null, fields.attachment?.uri ?? null, fields.memoUri])) {
+    for (const sent of sender.draft.getMemory(uri).read()?.sent ?? []) {
+      if (withoutArrived(fields, sent) === fields) continue;
+      const found = await findInterrupted(sender.client, getCreation(sender, sent));
+      showFound(sender, found);
+      if (found) arrived.push(sent);
+    }
+  }
+  return arrived;
 }
 
-/** Takes out of the fields what has arrived after all: it stood there as not sent. Gives whether that was so. */
-export async function settleUnsure(sender: Sender) {
+/** Takes out of the fields what has arrived after all. Gives whether there was anything. */
+export async function settleSent(sender: Sender) {
   const {draft} = sender;
-  if (!draft.read().unsure || draft.read().sending) return false;
-  const arrived = await findUnsure(sender).catch(() => null);
+  if (draft.read().sending) return false;
+  const arrived = await findArrived(sender, draft.read()).catch(() => []);
   // A press has come before: it looks for itself.
-  if (!arrived || draft.read().sending) return false;
-  draft.change({...fieldsWithoutArrived(draft.read(), arrived), unsure: null, uploaded: null});
+  if (arrived.length === 0 || draft.read().sending) return false;
+  draft.change({...arrived.reduce(withoutArrived, draft.read()), uploaded: null});
   return true;
 }
 
-/** Sends the file of a message, unless it is the one that may have arrived: that one must stay recognisable. */
 async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) {
   const uri = memoUri ?? attachment?.uri;
   if (!uri) return null;
-  const {uploaded, unsure} = draft.read();
-  if (uploaded && unsure?.fileUri === uri && unsure.fileId === uploaded.id) return uploaded;
+  const {uploaded} = draft.read();
+  if (uploaded?.uri === uri) return uploaded;
   draft.change({isUploading: true});
   try {
     const {file, fileSecret} = await uploadFile(client, {
@@ -93,7 +84,8 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) 
       isPublic: false,
       name: attachment?.fileName,
     });
-    return {id: file.id, fileSecret};
+    draft.change({uploaded: {uri, id: file.id, fileSecret}});
+    return draft.read().uploaded;
   } finally {
     draft.change({isUploading: false});
   }
@@ -101,53 +93,29 @@ async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) 
 
 async function transmit(sender: Sender, outgoing: Outgoing) {
   const {client, profileId, draft} = sender;
-  const arrived = await findUnsure(sender);
-  const left = arrived ? withoutArrived(outgoing, arrived) : outgoing;
-  if (arrived) {
-    const isStillInFields = left === outgoing;
-    const fields = isStillInFields && fieldsWithoutArrived(draft.read(), arrived);
-    draft.change({...fields, sending: left, unsure: null, uploaded: null});
-  }
+  const left = (await findArrived(sender, outgoing)).reduce(withoutArrived, outgoing);
+  if (left !== outgoing) draft.change({sending: left});
   if (isEmpty(left)) return;
 
-  const uploaded = await upload(sender, left);
-  const known = readKnownIds(sender) ?? (await loadMessages(sender)).map(({id}) => id);
-  const sent = {
-    text: left.text ?? '',
-    fileId: uploaded?.id ?? null,
-    fileUri: left.memoUri ?? left.attachment?.uri ?? null,
-    known,
+  const file = await upload(sender, left);
+  const sent = {text: left.text ?? '', fileUri: file?.uri ?? null, fileId: file?.id ?? null};
+  const input = {
+    body: left.text,
+    profileId,
+    attachmentSecret: file?.fileSecret,
+    chatAISuggestionId: left.suggestion?.id,
   };
-  // Written down before: the app may end while the message is on its way.
-  draft.change({unsure: sent, uploaded});
   const send = () =>
     client.mutate({
       mutation: ChatInputSharedMessageSendDocument,
-      variables: {
-        input: {
-          body: left.text,
-          profileId,
-          attachmentSecret: uploaded?.fileSecret,
-          chatAISuggestionId: left.suggestion?.id,
-        },
-      },
+      variables: {input},
       update: sendMessageUpdater(profileId),
     });
   try {
-    const found = await deliver(client, newAttempt(), send, {
-      creates: {
-        query: ChatList_EventsDocument,
-        variables: getDefaultChatListQueryVariables(profileId),
-        items: getOwnMessages(sender),
-        sent,
-        isSame: isSameMessage,
-        isUnique: true, // by what was known before
-      },
-    });
-    if (found) addSentMessage(client.cache, profileId, found);
+    showFound(sender, await deliver(client, newAttempt(), send, {creates: getCreation(sender, sent)}));
   } catch (error) {
-    // A refusal is certain.
-    if (CombinedGraphQLErrors.is(error)) draft.change({unsure: null, uploaded: null});
+    // It may be the file that the server has refused.
+    if (CombinedGraphQLErrors.is(error)) draft.change({uploaded: null});
     throw error;
   }
 }
@@ -160,7 +128,7 @@ export async function sendMessage(sender: Sender, outgoing: Outgoing) {
   const {draft} = sender;
   try {
     await transmit(sender, outgoing);
-    draft.change({sending: null, unsure: null, uploaded: null});
+    draft.change({sending: null, uploaded: null});
   } catch (error) {
     const left = draft.read().sending ?? outgoing;
     draft.change({...giveBack(draft.read(), left), sending: null});

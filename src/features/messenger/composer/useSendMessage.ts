@@ -1,5 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useEffect, useRef} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useRef} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -10,15 +11,41 @@ import {UploadError} from '@/shared/media';
 import {Toast} from '@/ui';
 
 import {clearChatAISuggestionsCache} from '../coach/clearChatAISuggestionsCache';
-import {useConversation} from '../conversation/ConversationContext';
-import {type ChatDraft, type DraftStore, openDraft, type Outgoing} from '../conversation/draft';
-import {sendMessage, settleUnsure} from './sendMessage';
+import {useConversation} from '../model/ConversationContext';
+import {type ChatDraft, type DraftStore, openDraft, type Outgoing, useDraft} from '../model/draft';
+import {sendMessage, settleSent} from './sendMessage';
 
 /** What it says is out of date. */
 function hideFailure({read, change}: DraftStore) {
   const {failure} = read();
-  if (failure) Toast.hide(failure);
-  change({failure: null});
+  if (failure?.toast) Toast.hide(failure.toast);
+  if (failure) change({failure: null});
+}
+
+/** Once. */
+function tellFailure({read, change}: DraftStore) {
+  const {failure} = read();
+  if (failure && !failure.toast) {
+    change({failure: {...failure, toast: Toast.show({title: failure.title, status: 'error'})}});
+  }
+}
+
+/**
+ * A client has one conversation, and hears of a failure wherever they are. A coach would take it for that of the client who is on
+ * the screen by then: they hear of it where the text is.
+ */
+function useFailureInItsPlace(profileId: string, isCoach: boolean) {
+  const isUntold = useDraft(profileId, ({failure}) => failure !== null && !failure.toast);
+  useFocusEffect(
+    useCallback(() => {
+      if (isUntold) tellFailure(openDraft(profileId));
+    }, [profileId, isUntold]),
+  );
+  useFocusEffect(
+    useCallback(() => {
+      if (isCoach) return () => hideFailure(openDraft(profileId));
+    }, [profileId, isCoach]),
+  );
 }
 
 /**
@@ -31,11 +58,12 @@ export function useSendMessage(profileId: string) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
   const typedAt = useRef<number>(undefined);
+  useFailureInItsPlace(profileId, isCoach);
 
   useEffect(() => {
     const draft = openDraft(profileId);
     const settle = async () => {
-      if (await settleUnsure({client, profileId, isCoach, draft})) hideFailure(draft);
+      if (await settleSent({client, profileId, isCoach, draft})) hideFailure(draft);
     };
     void settle();
     return onSecondChance(() => void settle());
@@ -68,7 +96,8 @@ export function useSendMessage(profileId: string) {
       // Somebody else may be signed in by now.
       if (openDraft(profileId) !== draft) return;
       const title = isUpload ? `${t('upload_error')}\n${error.eventId}` : t('send_error');
-      draft.change({failure: Toast.show({title, status: 'error'})});
+      draft.change({failure: {title}});
+      if (!isCoach) tellFailure(draft);
     }
   });
 

@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useIsFocused, useNavigation} from '@react-navigation/native';
-import {type ReactNode, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -17,14 +17,15 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 import {KeyboardStickyView, QueryContent, StatusBar} from '@/shared/screen';
 import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
 
-import {ChatAISuggestionsConsentDialog} from '../coach/ConsentDialog';
-import {ChatInputMobile} from '../composer/Composer';
+import {ChatAISuggestionsConsentDialog} from '../coach/ChatAISuggestionsConsentDialog';
+import {ChatInputMobile} from '../composer/ChatInputMobile';
 import {ChatList, type ChatListRef} from './ChatList';
 import {WaitingTopBar} from './ChatTopBar';
 import {ChatTopBarMobileClient} from './ChatTopBarMobileClient';
 import {ChatTopBarMobileCoach} from './ChatTopBarMobileCoach';
-import {type ClientProfile, type Conversation, ConversationContext} from './ConversationContext';
-import {useChatEvents, usePrefetchChatList} from './useChatEvents';
+import {getNextPage, isMessage} from '../model/chatEvents';
+import {type ClientProfile, type Conversation, ConversationContext} from '../model/ConversationContext';
+import {useChatEvents} from './useChatEvents';
 import {useMessageActions} from './useMessageActions';
 
 interface ChatConversationMobileProps {
@@ -49,7 +50,8 @@ export function ChatConversationMobile({
   const query = useQuery(ChatConversationMobileDocument, {
     variables: {globalClientId: toGlobalId('Client', profileId), isClient},
   });
-  usePrefetchChatList(profileId);
+  // Asked for beside the client, not after.
+  const chat = useChatEvents(profileId);
   useRefreshOnReturn(query.refetch);
   return (
     <YStack f={1} bg="$surfacePrimary" pt={top} pb={isCoach || showSafeAreaBottomEdge ? bottom : 0}>
@@ -61,7 +63,7 @@ export function ChatConversationMobile({
         module="ChatConversationMobile"
         whenMissing={<Text m="$16">{t('could_not_load')}</Text>}
       >
-        {profile => <LoadedConversation profileId={profileId} profile={profile} tappedAt={tappedAt} />}
+        {profile => <LoadedConversation profileId={profileId} profile={profile} chat={chat} tappedAt={tappedAt} />}
       </QueryContent>
     </YStack>
   );
@@ -69,14 +71,15 @@ export function ChatConversationMobile({
 
 interface LoadedConversationProps extends Pick<ChatConversationMobileProps, 'profileId' | 'tappedAt'> {
   profile: ClientProfile;
+  chat: ReturnType<typeof useChatEvents>;
 }
 
-function LoadedConversation({profileId, profile, tappedAt}: LoadedConversationProps) {
+function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversationProps) {
   const {isClient, isCoach} = useUser();
   const {chatEnabled} = useProfileSettings().profileSettings;
-  const [isVideoFilterActive, setIsVideoFilterActive] = useState(false);
   const list = useRef<ChatListRef>(null);
-  const {query, events, refetch, ...paging} = useChatEvents(profileId, isVideoFilterActive);
+  const {query, events, refetch, filterVideos, ...paging} = chat;
+  const {isVideoFilterActive} = paging;
   useRefreshOnReturn(refetch, {onlyOfApp: isCoach, withNotifications: !isCoach});
   const {archiveMessage, markMessageUnread} = useMessageActions(profileId);
   const scrollToNewest = useCallback(() => list.current?.scrollToOffset({offset: 0, animated: false}), []);
@@ -84,6 +87,9 @@ function LoadedConversation({profileId, profile, tappedAt}: LoadedConversationPr
   useEffect(scrollToNewest, [scrollToNewest, tappedAt]);
 
   const isReadOnly = !profile.settings?.chatEnabled;
+  // Where there is more than is loaded, they most likely have.
+  const hasClientWritten =
+    events?.some(event => isMessage(event) && !event.isFromCoach) || Boolean(query.data && getNextPage(query.data));
   const {coach} = profile;
   const name = (isCoach ? profile.fullName : coach?.settings?.displayName || coach?.name) ?? '';
   const avatarPath = (isCoach ? profile.avatar : coach?.avatar)?.thumbnailPath;
@@ -108,26 +114,21 @@ function LoadedConversation({profileId, profile, tappedAt}: LoadedConversationPr
         </InFront>
       )}
       {isCoach ? (
-        <ChatTopBarMobileCoach />
+        <ChatTopBarMobileCoach canMarkUnread={hasClientWritten} />
       ) : (
         <ChatTopBarMobileClient
           isVideoFilterActive={isVideoFilterActive}
-          setIsVideoFilterActive={setIsVideoFilterActive}
+          setIsVideoFilterActive={filterVideos}
         />
       )}
       <QueryContent query={query} select={() => events} module="ChatList">
         {loaded => (
-          <ChatList
-            {...paging}
-            ref={list}
-            events={loaded}
-            profile={profile}
-            isVideoFilterActive={isVideoFilterActive}
-          />
+          // Another list begins at its newest end.
+          <ChatList key={String(isVideoFilterActive)} {...paging} ref={list} events={loaded} profile={profile} />
         )}
       </QueryContent>
       {isVideoFilterActive ? (
-        <ResetFilters onPress={() => setIsVideoFilterActive(false)} />
+        <ResetFilters onPress={() => filterVideos(false)} />
       ) : chatEnabled || isCoach ? (
         <KeyboardStickyView>{!isReadOnly && <ChatInputMobile profile={profile} />}</KeyboardStickyView>
       ) : (
@@ -166,6 +167,7 @@ function UnlockChat() {
   return (
     <Card m="$16" p={0}>
       <ListItem
+        size="fit"
         title={t('unlock_chat_and_more')}
         subtitle={t('explore_personalized_coaching')}
         startComponent={<ListItem.Avatar icon={<Icon name="UnlockIcon" />} />}

@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
-import {endOfDay, startOfDay, startOfToday} from 'date-fns';
-import {type Ref, useCallback, useEffect, useRef, useState} from 'react';
+import {endOfDay, startOfDay} from 'date-fns';
+import {type Ref, useCallback, useRef, useState} from 'react';
 import {FlatList, type ListRenderItemInfo} from 'react-native';
 
 import {TrackingActivityLogByDate} from '@/api/schemaTypes.generated';
@@ -11,22 +11,24 @@ import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
 import {NextPageRow} from '@/shared/screen';
 import {Alert, Stack, Text, YStack} from '@/ui';
 
-import {ChatListPendingLessonAlerts} from '../coach/PendingLessonAlerts';
-import {isMessage} from './chatEvents';
-import type {ChatEvent} from './chatItem.types';
+import {ChatListPendingLessonAlerts} from '../coach/ChatListPendingLessonAlerts';
+import {isMessage} from '../model/chatEvents';
+import type {ChatEvent} from '../model/chatItem.types';
 import {ChatListItem} from './ChatListItem';
-import {type ClientProfile, useConversation} from './ConversationContext';
+import {type ClientProfile, useConversation} from '../model/ConversationContext';
 import {ReadMarker} from './ReadMarker';
 import {SendingMessage} from './SendingMessage';
 import type {useChatEvents} from './useChatEvents';
 
 export type ChatListRef = FlatList<ChatEvent>;
 
-interface ChatListProps extends Omit<ReturnType<typeof useChatEvents>, 'query' | 'events' | 'refetch'> {
+interface ChatListProps extends Omit<
+  ReturnType<typeof useChatEvents>,
+  'query' | 'events' | 'refetch' | 'filterVideos'
+> {
   ref: Ref<ChatListRef>;
   events: ChatEvent[];
   profile: ClientProfile;
-  isVideoFilterActive: boolean;
 }
 
 const timestamp: TimestampOptions = {month: 'short', relativeTodayAndYesterday: 'label-time'};
@@ -39,7 +41,10 @@ export function ChatList({
   ref,
   events,
   profile,
+  answerCount,
   isVideoFilterActive,
+  isNewestShown,
+  showNewest,
   loadMore,
   isLoadingMore,
   hasFailed,
@@ -51,9 +56,7 @@ export function ChatList({
   const [selectedMessageId, setSelectedMessageId] = useState<string>();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const openActivities = useOpenActivities();
-  const today = useToday();
   const fillScreen = useFillScreen(loadMore);
-  const [isNewestShown, setIsNewestShown] = useState(true);
 
   const toggleSelected = useCallback(
     (messageId: string) => setSelectedMessageId(current => (current === messageId ? undefined : messageId)),
@@ -69,7 +72,6 @@ export function ChatList({
   const renderItem = ({item, index}: ListRenderItemInfo<ChatEvent>) => (
     <ChatListItem
       item={item}
-      today={today}
       nextItem={events[index + 1]}
       isLatest={index === 0}
       isSelected={item.id === selectedMessageId}
@@ -90,7 +92,7 @@ export function ChatList({
   );
   return (
     <YStack f={1} bg="$surfacePrimary">
-      {!isCoach && <ReadMarker events={events} isNewestShown={isNewestShown} />}
+      {!isCoach && <ReadMarker events={events} answerCount={answerCount} isNewestShown={isNewestShown} />}
       <FlatList
         ref={ref}
         testID="ChatList"
@@ -100,7 +102,7 @@ export function ChatList({
         renderItem={renderItem}
         initialNumToRender={20}
         maintainVisibleContentPosition={keepPlace}
-        onScroll={({nativeEvent}) => setIsNewestShown(nativeEvent.contentOffset.y <= NEAR_NEWEST)}
+        onScroll={({nativeEvent}) => showNewest(nativeEvent.contentOffset.y <= NEAR_NEWEST)}
         onEndReached={loadMore}
         onEndReachedThreshold={1}
         {...fillScreen}
@@ -109,7 +111,7 @@ export function ChatList({
         refreshing={isRefreshing || isLoadingMore}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={isEmpty && {flexGrow: 1}}
-        ListEmptyComponent={isVideoFilterActive ? null : <EmptyConversation profile={profile} />}
+        ListEmptyComponent={isVideoFilterActive ? NoVideos : <EmptyConversation profile={profile} />}
         ListHeaderComponent={isEmpty ? null : newestEnd}
         ListFooterComponent={
           isEmpty ? newestEnd : <NextPageRow isLoadingMore={isLoadingMore} hasFailed={hasFailed} tryAgain={tryAgain} />
@@ -118,16 +120,6 @@ export function ChatList({
       {isCoach && isReadOnly && <Alert m="$16" text={t('conversation.chat_disabled_on_client')} />}
     </YStack>
   );
-}
-
-/** Its start, for a conversation that is open at midnight. */
-function useToday() {
-  const [today, setToday] = useState(() => startOfToday().getTime());
-  useEffect(() => {
-    const timer = setInterval(() => setToday(startOfToday().getTime()), 60_000);
-    return () => clearInterval(timer);
-  }, []);
-  return today;
 }
 
 const getId = ({id}: ChatEvent) => id;
@@ -164,6 +156,17 @@ function useOpenActivities() {
       disableEditing: true,
     });
   });
+}
+
+function NoVideos() {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  return (
+    <YStack f={1} ai="center" jc="center" p="$16">
+      <Text color="$textSecondary" ta="center">
+        {t('no_video_messages')}
+      </Text>
+    </YStack>
+  );
 }
 
 function EmptyConversation({profile}: Pick<ChatListProps, 'profile'>) {

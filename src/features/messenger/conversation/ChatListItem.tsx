@@ -6,21 +6,19 @@ import {ErrorBoundary} from '@/shared/errors';
 import type {useFormatTimestamp} from '@/shared/formatting';
 import {Text, YStack} from '@/ui';
 
-import {ChatListItemMessage} from '../bubble/MessageBubble';
-import {ChatListItemActivityBundle} from '../cards/ActivityBundleItem';
-import {ChatListItemActivity} from '../cards/ActivityItem';
-import {ChatListItemLessonLink} from '../cards/LessonLinkItem';
-import {ChatListItemNewOffer} from '../cards/OfferItem';
-import {ChatListItemTinyHabit} from '../cards/TinyHabitItem';
-import {isMessage} from './chatEvents';
-import type {ChatEvent, MessageBubbleProps} from './chatItem.types';
-import {useConversation} from './ConversationContext';
+import {ChatListItemMessage} from '../bubble/ChatListItemMessage';
+import {ChatListItemActivityBundle} from '../cards/ChatListItemActivityBundle';
+import {ChatListItemActivity} from '../cards/ChatListItemActivity';
+import {ChatListItemLessonLink} from '../cards/ChatListItemLessonLink';
+import {ChatListItemNewOffer} from '../cards/ChatListItemNewOffer';
+import {ChatListItemTinyHabit} from '../cards/ChatListItemTinyHabit';
+import {isMessage} from '../model/chatEvents';
+import type {ChatEvent, MessageBubbleProps} from '../model/chatItem.types';
+import {useConversation} from '../model/ConversationContext';
 import {getItemTiming} from './itemTiming';
 
 interface ChatListItemProps {
   item: ChatEvent;
-  /** "Today" is another day after midnight: the entry is drawn anew. */
-  today: number;
   /** The one before it in time. */
   nextItem: ChatEvent | undefined;
   isLatest: boolean;

@@ -6,7 +6,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {Avatar, getInitialsFromName, Icon, Stack, Text, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
-import {IconButton} from './IconButton';
+import {IconButton} from '../IconButton';
 
 /** Of the icons at its ends. */
 const BUTTON_SIZE = 20;

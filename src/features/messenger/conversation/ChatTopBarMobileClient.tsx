@@ -5,8 +5,8 @@ import {useMessengerTranslation} from '@/i18n';
 import {BottomSheet, ControlLabel, Icon, Switch} from '@/ui';
 
 import {ChatTopBar, Coach} from './ChatTopBar';
-import {useConversation} from './ConversationContext';
-import {IconButton} from './IconButton';
+import {useConversation} from '../model/ConversationContext';
+import {IconButton} from '../IconButton';
 
 interface ChatTopBarMobileClientProps {
   isVideoFilterActive: boolean;

@@ -2,31 +2,38 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
 import {ChatTopBarMobileCoachConversationUnreadDocument} from '@/api/operations/messenger/Conversation.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
 import {insets} from '@/shared/media';
 import {IconButton, XStack} from '@/ui';
 
 import {ChatTopBar, Person} from './ChatTopBar';
 import {clientListQueries} from './clientListQueries';
-import {useConversation} from './ConversationContext';
+import {useConversation} from '../model/ConversationContext';
+
+interface ChatTopBarMobileCoachProps {
+  /** The client has written something. */
+  canMarkUnread: boolean;
+}
 
 /** For a coach: the client, and a way to come back to the conversation later. */
-export function ChatTopBarMobileCoach() {
+export function ChatTopBarMobileCoach({canMarkUnread}: ChatTopBarMobileCoachProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {profileId, otherPerson} = useConversation();
   const navigation = useNavigation();
   const client = useApolloClient();
-  const {save} = useSave({module: 'ChatTopBarMobileCoach', changes: clientListQueries});
 
   const markUnread = () => {
-    void save(() =>
-      client.mutate({
+    client
+      .mutate({
         mutation: ChatTopBarMobileCoachConversationUnreadDocument,
         variables: {profileId},
         context: {isRepeatable: true},
-      }),
-    );
+      })
+      .then(
+        () => refetchShown(client, clientListQueries),
+        () => undefined, // the list shows that it stays read
+      );
     navigation.goBack();
   };
   return (
@@ -41,7 +48,9 @@ export function ChatTopBarMobileCoach() {
       >
         <Person {...otherPerson} />
       </XStack>
-      <IconButton icon="UnreadIcon" aria-label={t('mark_as_unread')} hitSlop={insets(10)} onPress={markUnread} />
+      {canMarkUnread && (
+        <IconButton icon="UnreadIcon" aria-label={t('mark_as_unread')} hitSlop={insets(10)} onPress={markUnread} />
+      )}
     </ChatTopBar>
   );
 }

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {FileKind} from '@/api/schemaTypes.generated';
 
-import {ChatListItemMessage} from '../bubble/MessageBubble';
-import {type ChatMessage, SENDING_ID} from './chatItem.types';
-import {useConversation} from './ConversationContext';
-import {type Outgoing, useDraft} from './draft';
+import {ChatListItemMessage} from '../bubble/ChatListItemMessage';
+import {type ChatMessage, SENDING_ID} from '../model/chatItem.types';
+import {useConversation} from '../model/ConversationContext';
+import {type Outgoing, useDraft} from '../model/draft';
 
 type Attachment = NonNullable<ChatMessage['attachments']>[number];
 

@@ -1,4 +1,4 @@
-import type {ChatEvent} from './chatItem.types';
+import type {ChatEvent} from '../model/chatItem.types';
 import {getItemTiming} from './itemTiming';
 
 const coach = {__typename: 'Message', isFromCoach: true, createdByName: 'Elin'};

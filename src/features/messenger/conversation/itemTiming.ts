@@ -1,7 +1,7 @@
 import {differenceInMinutes} from 'date-fns';
 
-import {isMessage} from './chatEvents';
-import type {ChatEvent} from './chatItem.types';
+import {isMessage} from '../model/chatEvents';
+import type {ChatEvent} from '../model/chatItem.types';
 
 /** What lies within so many minutes belongs together. */
 const GROUP_MINUTES = 10;

@@ -9,7 +9,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useDelete, useSave} from '@/shared/form';
 
-import {getChatMessages, getDefaultChatListQueryVariables} from './chatEvents';
+import {getChatMessages, getDefaultChatListQueryVariables} from '../model/chatEvents';
 import {clientListQueries} from './clientListQueries';
 
 /** What the menu of a held message does on the server. Both tell when they have failed. */

@@ -6,10 +6,10 @@ import {memo, useMemo} from 'react';
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import {getLatestMessageLine} from '@/shared/conversation';
 import {ChatCard, getInitialsFromName} from '@/ui';
 
 import {CardSkeleton} from './CardSkeleton';
-import {getLatestMessageLine} from './latestMessageLine';
 
 /** The way to the conversation with the coach, with its latest message. It leads there also when that one isn't known. */
 export const ChatWithCoach = memo(function ChatWithCoach() {
@@ -29,7 +29,7 @@ export const ChatWithCoach = memo(function ChatWithCoach() {
       avatarURL={coach ? coach.avatar?.thumbnailPath : coachAvatarPath}
       avatarInitials={getInitialsFromName(coach?.name ?? coachName)}
       title={coach?.settings?.displayName || coach?.name || coachName}
-      subtitle={getLatestMessageLine(latest, t)}
+      subtitle={latest ? getLatestMessageLine(latest, {lesson: t('lesson'), attachment: t('attachment')}) : ''}
       date={date}
       badgeCount={profile?.unreadMessageCount ?? 0}
       onPress={() => navigation.navigate('ChatScreen')}

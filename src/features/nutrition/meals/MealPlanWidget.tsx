@@ -1,11 +1,12 @@
 import {useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
+import {min} from 'date-fns';
 
 import {
   MealPlanWidget_MealPlansDocument,
   type MealPlanWidget_MealPlansQuery,
 } from '@/api/operations/nutrition/MealPlan.generated';
+import {useNow} from '@/core/react/today';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
@@ -16,10 +17,7 @@ import {ImageCard} from '@/ui';
 /** The plans that the coach has published. */
 export function MealPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const query = useQuery(MealPlanWidget_MealPlansDocument, {
-    variables: mealPlansVariables,
-    fetchPolicy: 'cache-first',
-  });
+  const query = useQuery(MealPlanWidget_MealPlansDocument, {variables: mealPlansVariables});
   if (isMissing(query, query.data?.me?.profile)) {
     return <FailedWidget header={t('personalised_plans')} query={query} />;
   }
@@ -42,7 +40,7 @@ function MealPlanCard({id: mealPlanId, name, publishedAt, image}: MealPlan) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const locale = useLocale();
-  const [shownAt] = useState(() => new Date());
+  const now = useNow();
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
   // A plan that is published again is new again.
   const documentKey = createDocumentKey({id: mealPlanId, createdAt: publishedAt});
@@ -66,7 +64,9 @@ function MealPlanCard({id: mealPlanId, name, publishedAt, image}: MealPlan) {
     <ImageCard
       size="lg"
       title={name ?? ''}
-      subtitle={publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, publishedAt, shownAt)}) : undefined}
+      subtitle={
+        publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, min([publishedAt, now]), now)}) : undefined
+      }
       imageSource={image?.thumbnailPath}
       badge={isRead ? undefined : t('new').toUpperCase()}
       onPress={open}

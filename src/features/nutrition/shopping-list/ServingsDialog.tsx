@@ -5,10 +5,11 @@ import Animated from 'react-native-reanimated';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {Button, Separator, Text, Wheel, XStack, YStack} from '@/ui';
+import {Button, Separator, Text, Wheel} from '@/ui';
 import {range} from '@/ui/inputs/Wheel';
 import {useCoachTheme} from '@/ui/legacy';
 import {Backdrop} from '@/ui/overlays/Backdrop';
+import {DialogButtons, DialogCard, useDialogGround} from '@/ui/overlays/DialogCard';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
@@ -83,7 +84,8 @@ function ServingsQuestion({
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {primaryHighlight} = useCoachTheme().colors;
-  const {surfaceInvert, surfacePrimary} = useColors();
+  const {surfacePrimary} = useColors();
+  const ground = useDialogGround();
   const {isDrawn, fadeStyle} = useFade(isOpen);
   const [servings, setServings] = useState(1);
   const turningTo = useRef<number | null>(null);
@@ -115,10 +117,10 @@ function ServingsQuestion({
     <OverlayLayer isOpen={isOpen} onRequestClose={onClose}>
       <Animated.View
         pointerEvents={isOpen ? 'auto' : 'none'}
-        style={[styles.dimmed, {backgroundColor: transparentize(surfaceInvert, 0.6)}, fadeStyle]}
+        style={[styles.dimmed, {backgroundColor: ground}, fadeStyle]}
       >
         <Backdrop onPress={onClose} />
-        <YStack bg="$surfacePrimary" br="$24" mx="$32" overflow="hidden">
+        <DialogCard>
           <Text variant="title2" fontWeight="$medium" accessibilityRole="header" p="$24" pb="$16">
             {question}
           </Text>
@@ -140,11 +142,11 @@ function ServingsQuestion({
             <View style={[styles.neighbour, styles.above, faint]} />
             <View style={[styles.neighbour, styles.below, faint]} />
           </View>
-          <XStack p="$24" pt="$8" gap="$12">
-            <Button fill colorVariant="secondary" text={t('common.cancel')} onPress={onClose} />
-            <Button fill text={saveButtonLabel ?? t('common.save')} onPress={save} />
-          </XStack>
-        </YStack>
+          <DialogButtons>
+            <Button colorVariant="secondary" text={t('common.cancel')} onPress={onClose} />
+            <Button text={saveButtonLabel ?? t('common.save')} onPress={save} />
+          </DialogButtons>
+        </DialogCard>
       </Animated.View>
     </OverlayLayer>
   );

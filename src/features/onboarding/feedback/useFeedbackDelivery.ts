@@ -23,8 +23,7 @@ export function useFeedbackDelivery({coachFormVersionId, formData, onEnd}: Deliv
     setStage('sending');
     let hasFailed = false;
     try {
-      const {data} = await submitFeedback({variables: {input: {coachFormVersionId, data: [...formData]}}});
-      hasFailed = data?.submitFeedback === false;
+      await submitFeedback({variables: {input: {coachFormVersionId, data: [...formData]}}});
     } catch {
       // It may have arrived, and another try then stores it twice: the schema has nothing that would tell.
       hasFailed = true;

@@ -43,9 +43,11 @@ function useRequiredOnboarding({onOnboardingRequired}: RequiredOnboardingOptions
     setIsUnknown(true);
     hasFailed.current = false;
     try {
-      const {data} = await query({query: REQUIRED_ONBOARDING_QUERY, fetchPolicy: 'network-only', errorPolicy: 'none'});
-      const profile = data?.me?.profile;
-      const isRequired = profile?.requiredOnboarding === true && profile.coach?.hasPublishedOnboardingForm === true;
+      const {data, error} = await query({query: REQUIRED_ONBOARDING_QUERY, errorPolicy: 'all'});
+      const {requiredOnboarding, coach} = data?.me?.profile ?? {};
+      if (error && typeof requiredOnboarding !== 'boolean') throw error;
+      // The welcome finds out by itself which questions the coach has, and waits for the answer.
+      const isRequired = requiredOnboarding === true && (coach?.hasPublishedOnboardingForm ?? Boolean(error));
       // The screen holds itself once it is there: a way back while it still loads would end the onboarding.
       if (isRequired) await getStartOnboardingScreen.preload();
       setIsUnknown(false);

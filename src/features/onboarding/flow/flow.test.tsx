@@ -73,6 +73,14 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
 });
 
+it('welcomes somebody new though half of the answer is missing', async () => {
+  const {backend} = createBackend();
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
+  backend.faults.add({match: 'RequiredOnboarding', field: 'hasPublishedOnboardingForm'});
+  await renderScreen(RequiredOnboarding, {backend, account, leadsTo: ['StartOnboardingScreen']});
+  expect(await screen.findByText(/^StartOnboardingScreen/, {}, {timeout: 5000})).toBeVisible();
+});
+
 it('asks again whether somebody is new when the answer was missing, and no survey comes before it', async () => {
   const {backend} = createBackend();
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});

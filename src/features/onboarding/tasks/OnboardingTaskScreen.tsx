@@ -1,7 +1,6 @@
 import {useFragment} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useLayoutEffect} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {OnboardingTaskScreen_TaskFragmentDoc} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import {OnboardingTaskType} from '@/api/schemaTypes.generated';
@@ -9,6 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useTodayScreenClientPlannerTaskBottomSheet} from '@/features/planner';
 import {useParams} from '@/shared/navigation';
 import {Button, Image, ScrollView, Text, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useCompleteTask} from './useCompleteTask';
 import {TASKS} from './taskTable';
@@ -18,7 +18,7 @@ export function OnboardingTaskScreen() {
   const {task} = useParams('OnboardingTaskScreen');
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const {isSaving, handleMarkCompleted} = useCompleteTask(task);
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet({
     onTaskCreated: () => void handleMarkCompleted(OnboardingTaskType.Planner),
@@ -42,7 +42,7 @@ export function OnboardingTaskScreen() {
   });
 
   return (
-    <YStack f={1} bg="$surfacePrimary" pb={Math.max(bottom, 16)}>
+    <YStack f={1} bg="$surfacePrimary" pb={bottom}>
       <ScrollView f={1} contentContainerStyle={{px: '$16', pt: '$8', pb: '$32', gap: '$16'}}>
         <Text variant="body1">{text('description_part1')}</Text>
         <Image source={image} height={180} borderRadius="$16" contentFit="cover" />

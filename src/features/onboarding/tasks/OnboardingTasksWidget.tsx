@@ -81,13 +81,7 @@ function useHiding() {
   const opacity = useSharedValue(1);
   const fadingStyle = useAnimatedStyle(() => ({opacity: opacity.get()}));
 
-  const sendHiding = async () => {
-    const {data} = await mutate({
-      mutation: OnboardingTasksWidget_HideWidgetDocument,
-      context: {isRepeatable: true},
-    });
-    if (!data?.hideOnboardingWidget) throw new Error('The server has not hidden the banner');
-  };
+  const sendHiding = () => mutate({mutation: OnboardingTasksWidget_HideWidgetDocument, context: {isRepeatable: true}});
   const fadeOut = () => {
     trackEvent({feature: 'OnboardingTasks', action: 'TaskWidgetDismissed', pageOrScreen: 'TodayScreen'});
     opacity.set(withTiming(0, {duration: FADE_OUT_MS}));

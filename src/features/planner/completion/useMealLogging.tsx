@@ -1,7 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 
-import type {UseSetTaskCompletion_SetCompletionMutation} from '@/api/operations/planner/TaskCompletion.generated';
+import {
+  PlannerLogFoodBottomSheet_CreateEntriesDocument,
+  type UseSetTaskCompletion_SetCompletionMutation,
+} from '@/api/operations/planner/TaskCompletion.generated';
 import {FoodDiaryFoodSource, type FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {LogMealBottomSheet} from '@/features/nutrition';
 import {useLogMeal} from '@/features/nutrition/meals/log/useLogMeal';
@@ -20,7 +23,7 @@ export type CompletedTask = NonNullable<
 export function useMealLogging() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {logMeal} = useLogMeal();
+  const {logMeal} = useLogMeal({mutation: PlannerLogFoodBottomSheet_CreateEntriesDocument});
   const [task, setTask] = useState<CompletedTask | null>(null);
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
   const next = useRef<() => void>(undefined);

@@ -25,7 +25,7 @@ interface SetCompletionOptions {
 }
 
 interface ToggleOptions {
-  task: UseSetTaskCompletion_TaskFragment & {time: string; durationMinutes: number};
+  task: UseSetTaskCompletion_TaskFragment & {time: string};
   /** Runs once the task is changed. A log form closes by itself. */
   navigateAfterComplete?: () => void;
 }
@@ -79,7 +79,6 @@ export function useSetTaskCompletion() {
   };
   const handleToggleCompletion = (options: ToggleOptions) => {
     const {task, navigateAfterComplete} = options;
-    const {time, durationMinutes} = task;
     const type = getTaskActivityType(task);
     if (task.completedAt || !type) return toggle(options);
 
@@ -92,7 +91,7 @@ export function useSetTaskCompletion() {
     navigation.navigate('LogActivityScreen', {
       type,
       customActivityName: type === TrackingActivityType.Custom ? task.title : undefined,
-      task: {time, durationMinutes},
+      plannedAt: task.time,
       onSkip: handleSkipOrSave,
       onSave: handleSkipOrSave,
     });

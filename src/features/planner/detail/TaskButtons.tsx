@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -7,6 +6,7 @@ import {useStartGPSActivity} from '@/features/activities/tracking/useStartGPSAct
 import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Button, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {startCompletedAnimation} from '../completion/startCompletedAnimation';
 import type {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
@@ -20,16 +20,16 @@ interface TaskButtonsProps {
 
 /** The way to do the task: start it, log it or tick it off. */
 export function TaskButtons(props: TaskButtonsProps) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   return (
-    <YStack p="$16" pb={Math.max(bottom, 16)} gap="$16">
+    <YStack p="$16" pb={bottom} gap="$16">
       <ButtonsOfKind {...props} />
     </YStack>
   );
 }
 
 function ButtonsOfKind({task, completion}: TaskButtonsProps) {
-  const {id, title, time, durationMinutes, category, completedAt, metadata} = task;
+  const {id, title, time, category, completedAt, metadata} = task;
   const {setTaskCompletion, completeLoggedTask, pendingValue} = completion;
   const {t} = useMobileTranslation();
   const locale = useLocale();
@@ -55,7 +55,9 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
     return (
       <Button
         text={t('workouts.start_session')}
-        onPress={() => navigation.navigate('TrainingSessionOverviewScreen', {sessionId, workoutPlanVersionId, onSave})}
+        onPress={() =>
+          navigation.navigate('TrainingSessionOverviewScreen', {sessionId, workoutPlanVersionId, taskId: id, onSave})
+        }
       />
     );
   }
@@ -85,7 +87,7 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
             navigation.navigate('LogActivityScreen', {
               type,
               customActivityName,
-              task: {time, durationMinutes},
+              plannedAt: time,
               onSave,
             })
           }

@@ -5,7 +5,9 @@ import {useForm} from 'react-hook-form';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {useTodayInForm} from '@/shared/dates';
 import {FormPage, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
+import {useDiscardQuestion} from '@/shared/navigation';
 import {Form, Stack, Toast, XStack} from '@/ui';
 
 import {getDayRange} from '../dayTasks';
@@ -22,6 +24,8 @@ type PlannerTaskCreateFormProps = ({mode: 'create'} | {mode: 'edit'; clientPlann
   details?: TaskDetails;
   /** Read once, when the form is first shown. */
   defaultValues: Partial<TaskFormValues> & Pick<TaskFormValues, 'time'>;
+  /** What the time begins with, for a task whose day is today until another is picked. */
+  getTime?: () => Date;
   /** Runs once the task is saved, before the screen closes. */
   onSubmit: (time: Date) => void;
 };
@@ -30,16 +34,19 @@ export function PlannerTaskCreateForm({
   category,
   details,
   defaultValues,
+  getTime,
   onSubmit,
   ...task
 }: PlannerTaskCreateFormProps) {
   const {t} = useMobileTranslation();
   const methods = useForm<TaskFormValues>({mode: 'onChange', defaultValues: {...taskDefaults, ...defaultValues}});
-  const {isValid, defaultValues: {recurrence = null} = {}} = methods.formState;
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  useTodayInForm(methods, {name: 'time', isNew: getTime !== undefined, getDate: getTime});
+  const {isValid, isDirty, defaultValues: {recurrence = null} = {}} = methods.formState;
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module: 'PlannerTaskCreateForm',
     changes: [TodoWidget_TasksDocument],
   });
+  useDiscardQuestion(isDirty && !isSaved);
   const {saveTask, updateTask} = usePlannerMutations();
   const tellScheduled = useScheduledToast(category);
   useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');

@@ -21,6 +21,7 @@ export function PlannerTaskCreateScreen() {
 
 function NewTask({category, title, details, selectedDate, onTaskCreated}: Extract<Params, {mode: 'create'}>) {
   const report = useReport('TaskCreated', category);
+  const getTime = () => getDefaultTime(selectedDate);
   const onSubmit = (time: Date) => {
     report(time);
     onTaskCreated?.();
@@ -30,7 +31,8 @@ function NewTask({category, title, details, selectedDate, onTaskCreated}: Extrac
       mode="create"
       category={category}
       details={details}
-      defaultValues={{title: title ?? '', time: getDefaultTime(selectedDate)}}
+      defaultValues={{title: title ?? '', time: getTime()}}
+      getTime={selectedDate ? undefined : getTime}
       onSubmit={onSubmit}
     />
   );

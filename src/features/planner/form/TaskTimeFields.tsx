@@ -1,9 +1,10 @@
 import {type UseFormReturn, useWatch} from 'react-hook-form';
 
 import {ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {UnitVariant, useFormatDate, useFormatDuration} from '@/shared/formatting';
-import {Form, IconButton, Stack} from '@/ui';
+import {Form} from '@/ui';
 import {durationToDate} from '@/ui/inputs/durations';
 
 import {canRepeat, DEFAULT_REMINDER, getTimeProblem, type TaskFormValues} from './taskForm';
@@ -22,6 +23,7 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
   const {formatDurationToString} = useFormatDuration({emptyUnit: UnitVariant.Min});
   const [time, duration, reminder] = useWatch({control: methods.control, name: ['time', 'duration', 'reminder']});
   const formatMinutes = (minutes: number) => formatDurationToString({durationInSeconds: minutes * 60});
+  const today = useToday();
   const removeReminder = () => methods.setValue('reminder', null);
 
   const dayOfTheWeek = formatDate(time, {format: 'weekday'});
@@ -39,7 +41,7 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
 
   return (
     <>
-      {canRepeat(time) && (
+      {canRepeat(time, today) && (
         <Form.Select name="recurrence" label={t('planner.repeat')} options={repeats} rules={{deps: 'time'}} />
       )}
       <Form.DatePicker
@@ -54,27 +56,17 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
         valueUnit="min"
         formatValue={() => formatMinutes(duration)}
       />
-      <Stack>
-        <Form.DurationPicker
-          name="reminder"
-          label={t('planner.reminder')}
-          valueUnit="min"
-          defaultValue={durationToDate(DEFAULT_REMINDER, 'min')}
-          formatValue={() => (reminder === null ? '' : `${formatMinutes(reminder)} ${t('planner.before')}`)}
-          customCancelButtonIOSProps={{label: t('planner.no_reminder'), onPress: removeReminder}}
-          _input={{placeholder: t('planner.no_reminder')}}
-        />
-        {reminder !== null && (
-          <IconButton
-            icon="CloseIcon"
-            position="absolute"
-            right={4}
-            bottom={4}
-            aria-label={t('planner.no_reminder')}
-            onPress={removeReminder}
-          />
-        )}
-      </Stack>
+      <Form.DurationPicker
+        name="reminder"
+        label={t('planner.reminder')}
+        valueUnit="min"
+        defaultValue={durationToDate(DEFAULT_REMINDER, 'min')}
+        formatValue={() => (reminder === null ? '' : `${formatMinutes(reminder)} ${t('planner.before')}`)}
+        customCancelButtonIOSProps={{label: t('planner.no_reminder'), onPress: removeReminder}}
+        onClear={removeReminder}
+        clearLabel={t('planner.no_reminder')}
+        _input={{placeholder: t('planner.no_reminder')}}
+      />
     </>
   );
 }

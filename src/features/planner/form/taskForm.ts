@@ -21,14 +21,14 @@ export interface TaskFormValues {
   /** Minutes before the task, 0 at its start; null for no reminder. */
   reminder: number | null;
   recurrence: ClientPlannerTaskRecurrence | null;
-  note?: string;
+  note: string;
 }
 
 export type LoadedTask = NonNullable<PlannerTaskCreateScreen_TaskQuery['clientPlannerTask']>;
 
 export const MAX_TITLE_LENGTH = 300;
 export const DEFAULT_REMINDER = 5;
-export const taskDefaults = {title: '', duration: 15, reminder: DEFAULT_REMINDER, recurrence: null};
+export const taskDefaults = {title: '', duration: 15, reminder: DEFAULT_REMINDER, recurrence: null, note: ''};
 
 /** The next half hour from now, on the day that the caller shows. */
 export function getDefaultTime(selectedDate?: Date) {
@@ -51,7 +51,7 @@ export function getTaskValues(task: LoadedTask, mode: 'edit' | 'duplicate'): Tas
 }
 
 /** A task of an earlier day repeats no more. */
-export const canRepeat = (time: Date) => !isBefore(time, startOfToday());
+export const canRepeat = (time: Date, today = startOfToday()) => !isBefore(time, today);
 
 /** Which days the rule leaves out, as a key of the text that says so. */
 export function getTimeProblem(time: Date, recurrence: ClientPlannerTaskRecurrence | null) {

@@ -1,13 +1,12 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
-import {useAtomValue} from 'jotai';
 import {useCallback, useMemo} from 'react';
 
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useRefreshOnReturn} from '@/shared/navigation';
-import {widgetDateAtom} from '@/shared/periods';
+import {useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {Avatar, Card, ListItem} from '@/ui';
 
@@ -64,7 +63,7 @@ export function TodoWidget() {
 
 /** The day's tasks, asked for again when the user comes back. What is known stays. */
 function useTasks() {
-  const day = useAtomValue(widgetDateAtom);
+  const day = useWidgetDate();
   const variables = useMemo(() => getDayRange(day), [day]);
   const {data, error, networkStatus, refetch} = useQuery(TodoWidget_TasksDocument, {variables});
   const retry = useCallback(() => void refetch().catch(() => undefined), [refetch]);

@@ -53,8 +53,7 @@ function TodoWidgetListItemNoMemo({task, isFirstItem, isLastItem}: TodoWidgetLis
           isFirstItem={isFirstItem}
           isLastItem={isLastItem}
           onPress={open}
-          // The box is a control of its own.
-          accessibilityRole={undefined}
+          holdsControl
         />
       </HoldItem>
       {FoodDiaryBottomSheets}

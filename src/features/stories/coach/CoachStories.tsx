@@ -4,6 +4,7 @@ import {useMemo, useState} from 'react';
 
 import {LiveSessionListScreen_StoriesDocument} from '@/api/operations/stories/Stories.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {MediaSelectionMenu, type PickedMedia, useCamera, useMediaPicker} from '@/shared/media';
@@ -27,7 +28,8 @@ function Stories() {
   useRefreshOnReturn(refetch);
 
   const stories = data?.me?.coach?.stories;
-  const groups = useMemo(() => toStoryGroups(stories ?? []), [stories]);
+  const now = useNow();
+  const groups = useMemo(() => toStoryGroups(stories ?? [], now), [stories, now]);
   return (
     <YStack gap="$12">
       <Text variant="title2" accessibilityRole="header" mx="$16">

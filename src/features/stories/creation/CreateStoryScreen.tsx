@@ -4,10 +4,10 @@ import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
-import {VideoView} from '@/platform/videoView';
 import {FormPage} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 import {useParams} from '@/shared/navigation';
+import {LoopingVideo} from '@/shared/playback';
 import {StatusBar} from '@/shared/screen';
 import {FooterButton, IconButton, Image, Stack, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
@@ -134,11 +134,10 @@ const StoryMedia = ({media: {type, uri}, isPlaying}: {media: PickedMedia; isPlay
     {type === 'image' ? (
       <Image source={uri} contentFit="contain" style={StyleSheet.absoluteFill} />
     ) : (
-      <VideoView
+      <LoopingVideo
         uri={uri}
         contentFit="cover"
         shouldPlay={isPlaying}
-        isLooping
         style={[StyleSheet.absoluteFill, styles.untouchable]}
       />
     )}

@@ -1,5 +1,4 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useRef} from 'react';
 
 import {
   CreateStoryScreen_CreateStoryDocument,
@@ -9,23 +8,22 @@ import {
 import type {CoachStoryCreateInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-import {type PickedMedia, uploadFile} from '@/shared/media';
+import {type PickedMedia, useUploadOnce} from '@/shared/media';
 import {Toast} from '@/ui';
 
 /** Uploads the picture or video, once, and makes a story of it. */
-export function usePublishStory({uri, type, fileName}: PickedMedia) {
+export function usePublishStory(media: PickedMedia) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'stories'});
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module: 'CreateStoryScreen',
     changes: [LiveSessionListScreen_StoriesDocument],
   });
-  const uploaded = useRef<Awaited<ReturnType<typeof uploadFile>>>(undefined);
+  const {upload, getFileId, forget} = useUploadOnce();
 
   const publish = (story: Omit<CoachStoryCreateInput, 'fileSecret'>) => {
     const create = async () => {
-      uploaded.current ??= await uploadFile(client, {file: {uri}, fileType: type, isPublic: false, name: fileName});
-      const {fileSecret} = uploaded.current;
+      const {fileSecret} = await upload(media);
       return client.mutate({
         mutation: CreateStoryScreen_CreateStoryDocument,
         variables: {input: {...story, fileSecret}},
@@ -38,11 +36,11 @@ export function usePublishStory({uri, type, fileName}: PickedMedia) {
         items: data => data.me?.coach?.stories,
         sent: story,
         isUnique: true,
-        isSame: ({file}) => file !== null && file.id === uploaded.current?.file.id,
+        isSame: ({file}) => file !== null && file.id === getFileId(media.uri),
         // A story can't be changed. Its file belongs to it, so the next one needs its own.
         correct: async ({id}) => {
           await client.mutate({mutation: LiveSessionListScreen_ArchiveStoryDocument, variables: {id}});
-          uploaded.current = undefined;
+          forget();
           return create();
         },
       },

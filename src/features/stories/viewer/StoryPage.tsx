@@ -1,10 +1,11 @@
 import {transparentize} from 'color2k';
-import {formatDistanceToNow} from 'date-fns';
+import {formatDistance, min} from 'date-fns';
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {type SharedValue, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useNow} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {TopShade} from '@/shared/media';
 import {IconButton, Image, Stack, Text, XStack} from '@/ui';
@@ -116,6 +117,7 @@ function Header({group, story, progress, onClose}: HeaderProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {dateLocale} = useDateLocale();
   const {top} = useSafeAreaInsets();
+  const now = useNow();
   const {name, stories} = group;
   return (
     <Stack position="absolute" top={0} left={0} right={0} p="$8" pt={top + 8} gap="$8" pointerEvents="box-none">
@@ -136,7 +138,7 @@ function Header({group, story, progress, onClose}: HeaderProps) {
           </Text>
           {story.postedAt && (
             <Text variant="caption1" color="$white" numberOfLines={1}>
-              {formatDistanceToNow(story.postedAt, {locale: dateLocale, addSuffix: true})}
+              {formatDistance(min([story.postedAt, now]), now, {locale: dateLocale, addSuffix: true})}
             </Text>
           )}
         </Stack>

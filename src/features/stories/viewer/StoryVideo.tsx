@@ -1,4 +1,4 @@
-import {useEffect, useId, useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {Easing, ReduceMotion, withTiming} from 'react-native-reanimated';
 
@@ -6,7 +6,7 @@ import {onSecondChance} from '@/core/secondChance';
 import type {PlaybackStatus} from '@/platform/playback.types';
 import {VideoView} from '@/platform/videoView';
 import type {VideoHandle} from '@/platform/videoView.types';
-import {mediaPlaybackManager, usePlayableAddress} from '@/shared/playback';
+import {usePlayableAddress, useRegisteredVideo} from '@/shared/playback';
 
 import {MediaState, useMediaState} from './MediaState';
 import type {StoryMediaProps} from './StoryPicture';
@@ -15,12 +15,11 @@ const STATUS_EVERY_MS = 250;
 const moving = {duration: STATUS_EVERY_MS, easing: Easing.linear, reduceMotion: ReduceMotion.Never};
 
 export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEnd}: StoryMediaProps) {
-  const id = useId();
   const video = useRef<VideoHandle>(null);
   const {address, attempt, renew} = usePlayableAddress(story.uri);
   const {state, setState} = useMediaState({uri: story.uri, isCurrent, onShown});
 
-  useEffect(() => () => mediaPlaybackManager.onUnload(id), [id]);
+  const report = useRegisteredVideo({pause: () => video.current?.pause()});
   // Whoever comes back to it sees it from its start.
   useEffect(() => {
     if (!isCurrent) return;
@@ -36,7 +35,7 @@ export function StoryVideo({story, isCurrent, isPlaying, progress, onShown, onEn
   });
 
   const follow = (status: PlaybackStatus) => {
-    mediaPlaybackManager.onPlaybackStatusUpdate({id, status});
+    report(status);
     if (!status.isLoaded || !isCurrent) return;
     if (status.didJustFinish) onEnd();
     else if (status.durationMillis) progress?.set(withTiming(status.positionMillis / status.durationMillis, moving));

@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
+import {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
 import {StoriesWidget_ViewMutationDocument} from '@/api/operations/stories/Stories.generated';
 import {useUser} from '@/core/login/UserContext';
@@ -15,6 +16,7 @@ import {StoryPage} from './StoryPage';
 import {getStart, move, moveToGroup} from './storyPlace';
 import {SwipedPages} from './SwipedPages';
 import {useIsWatched} from './useIsWatched';
+import {useKeepBelowOut} from './useKeepBelowOut';
 import {useViewerKeys} from './useViewerKeys';
 
 /** Plays stories over the whole screen, one after the other. Clients and coaches see the same. */
@@ -34,6 +36,8 @@ export function StoryViewerScreen() {
   const goTo = (next: typeof place | null) => (next ? setPlace(next) : close());
   const step = useLatestCallback((by: 1 | -1) => goTo(move(groups, place, by)));
   useViewerKeys({onStep: step, onClose: close});
+  const screen = useRef<View>(null);
+  useKeepBelowOut(screen);
 
   const noteShown = useLatestCallback((id: string) => {
     noteSeen(id);
@@ -44,7 +48,7 @@ export function StoryViewerScreen() {
 
   const shown = groups[place.group]?.stories[place.stories[place.group]!];
   return (
-    <>
+    <View ref={screen} style={StyleSheet.absoluteFill}>
       <StatusBar style="light" />
       <SwipedPages
         page={place.group}
@@ -67,6 +71,6 @@ export function StoryViewerScreen() {
         )}
       />
       <OpeningPressGuard />
-    </>
+    </View>
   );
 }

@@ -2,6 +2,7 @@ import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
 import {StoriesWidget_QueryDocument} from '@/api/operations/stories/Stories.generated';
+import {useNow} from '@/core/react/today';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {Skeleton} from '@/ui';
 
@@ -15,7 +16,8 @@ export function StoriesWidget() {
   useRefreshOnReturn(refetch);
 
   const stories = data?.me?.coach?.stories;
-  const groups = useMemo(() => toStoryGroups(stories?.filter(isReadyForClients) ?? []), [stories]);
+  const now = useNow();
+  const groups = useMemo(() => toStoryGroups(stories?.filter(isReadyForClients) ?? [], now), [stories, now]);
   // What stands below must not be pushed away.
   if (loading && !data) return <Skeleton mx="$16" height={ROW_HEIGHT} borderRadius="$12" />;
   return groups.length > 0 && <StoryRow groups={groups} />;

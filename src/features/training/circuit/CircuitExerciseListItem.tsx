@@ -2,7 +2,8 @@ import {useNavigation} from '@react-navigation/native';
 import {useAtom} from 'jotai';
 
 import {WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writePercent} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 import {IconButton, Stack, Text, XStack, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
@@ -23,6 +24,8 @@ interface CircuitExerciseListItemProps {
   isCompletable?: boolean;
 }
 
+const write = (amount: number | null | undefined) => (typeof amount === 'number' ? writeAmount(amount) : '-');
+
 /** An exercise of a circuit with what is planned or done. A press on the row edits it. */
 export function CircuitExerciseListItem({
   trainingExercise,
@@ -39,9 +42,9 @@ export function CircuitExerciseListItem({
   const plannedWeight = weight.type === WeightType.Mass ? weight.range?.lower : undefined;
   const percentage = weight.type === WeightType.Rm ? weight.range?.lower : undefined;
   const values = [
-    `${repsDone ?? reps.range?.lower ?? '-'} ${repUnit}`,
-    `${weightDone ?? plannedWeight ?? '-'} ${weightUnit}`,
-    percentage && `${percentage}% 1RM`,
+    `${write(repsDone ?? reps.range?.lower)} ${repUnit}`,
+    `${write(weightDone ?? plannedWeight)} ${weightUnit}`,
+    percentage && `${writePercent(percentage)} 1RM`,
   ].filter(Boolean);
 
   const openExercise = () => navigation.navigate('ExerciseInfoScreen', {exercise});

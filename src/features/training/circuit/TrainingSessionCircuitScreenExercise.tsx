@@ -3,12 +3,11 @@ import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai';
 import {useEffect, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {RepType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {IconButton, Stack, Text, YStack} from '@/ui';
 
 import {getPerformanceItemAtom} from '../model/performanceItems';
-import {getRestTimeAfterRound} from '../model/setValues';
+import {getRestTimeAfterRound, toRepValue} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
@@ -94,8 +93,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
 
   const complete = (elapsedMs: number) => {
     const seconds = elapsedMs > 0 ? Math.round(elapsedMs / 1000) : durationInSeconds;
-    const repsDone = reps.type === RepType.Minute ? Math.round((seconds / 60) * 100) / 100 : seconds;
-    setState(old => ({...old, isCompleted: true, repsDone}));
+    setState(old => ({...old, isCompleted: true, repsDone: toRepValue(seconds, reps.type)}));
     restAfterRound(trainingExercise, roundIndex);
     if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();
     else goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);

@@ -2,7 +2,7 @@ import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation} from '@/i18n';
+import {getPercentSign, useMobileTranslation} from '@/i18n';
 import {Card, Text, YStack} from '@/ui';
 import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
 
@@ -55,5 +55,5 @@ function useWeightText() {
   const range = useTrainingExerciseWeight();
   // What was lifted is a mass, also where the plan gives a percentage.
   if (range) return `${rangeToString(range)} ${weightUnit}`;
-  return weight.type === WeightType.Rm && weight.range && `${rangeToString(weight.range)}% 1RM`;
+  return weight.type === WeightType.Rm && weight.range && `${rangeToString(weight.range)}${getPercentSign()} 1RM`;
 }

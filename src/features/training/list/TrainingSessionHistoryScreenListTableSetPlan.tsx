@@ -45,7 +45,7 @@ function WorkoutHistorySessionScreenTableSetPlanRow({exercise, setCharIndicator,
       {...row}
       size="md"
       title={name ?? ''}
-      subtitle={<ListItem.Subtitle numberOfLines={2}>{assignedText}</ListItem.Subtitle>}
+      subtitle={assignedText && <ListItem.Subtitle numberOfLines={2}>{assignedText}</ListItem.Subtitle>}
       startComponent={<TrainingSetCharIndicator char={setCharIndicator} active />}
       endComponent={image?.thumbnailPath && <ListItem.Avatar src={image.thumbnailPath} bg="$iconBackground" />}
     />

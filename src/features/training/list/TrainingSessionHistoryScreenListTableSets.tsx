@@ -2,8 +2,9 @@ import {useAtomValue, useStore} from 'jotai';
 import {type ReactNode, useMemo, useState} from 'react';
 
 import {ActivityType, RepType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
+import {writeAmount} from '@/shared/measurement';
 import {Card, Separator, Stack, Text, XStack} from '@/ui';
 
 import {trainingPerformanceCompletionAtom} from '../model/counters';
@@ -137,7 +138,7 @@ interface ValueProps {
 
 const Value = ({value, unit}: ValueProps) => (
   <Text f={1} numberOfLines={1}>
-    {typeof value === 'number' ? writeNumber(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
+    {typeof value === 'number' ? writeAmount(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
   </Text>
 );
 

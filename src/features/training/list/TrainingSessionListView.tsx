@@ -4,6 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {StatusBar} from '@/shared/screen';
 import {Button, ScrollView, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import type {GetPerformanceItem, PerformanceItem} from '../model/performanceItems';
 import type {TrainingSet} from '../model/slides';
@@ -42,7 +43,7 @@ export function TrainingSessionListView({
         sets={session.workoutSessionSets ?? NO_SETS}
         performanceItemsMap={performanceItemsMap}
       />
-      <ScrollView f={1} contentContainerStyle={{p: '$16', pb: bottom + 80, gap: '$16'}}>
+      <ScrollView f={1} contentContainerStyle={{p: '$16', pb: bottom + 96, gap: '$16'}}>
         <TrainingSessionHistoryScreenList session={session} getPerformanceItem={getPerformanceItem} />
       </ScrollView>
       <CompleteButton />
@@ -54,12 +55,12 @@ export function TrainingSessionListView({
 /** Makes room for a rest. */
 function CompleteButton() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const {endSession, restTimerAtom} = useTrainingSessionContext();
   const isResting = useAtomValue(restTimerAtom) !== null;
   if (isResting) return null;
   return (
-    <FadingFooter pb={bottom + 16}>
+    <FadingFooter pb={bottom}>
       <Button colorVariant="positive" text={t('complete_session')} onPress={endSession} />
     </FadingFooter>
   );

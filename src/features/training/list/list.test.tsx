@@ -119,7 +119,15 @@ describe('a row’s values', () => {
 it('names a planned percentage as one', () => {
   const exercise = planExercise('bench', {weight: plannedWeight({lower: 80}, WeightType.Rm), restTime: 60_000});
   open(planSet(Straight, 1, exercise));
-  expect(screen.getByText('Assigned: 8 - 12 reps · 1 min rest · 80% 1RM')).toBeVisible();
+  expect(screen.getByText('Assigned: 8 - 12 reps · 80% 1RM · 1 min rest')).toBeVisible();
+});
+
+it('says nothing of reps that the plan leaves open', () => {
+  const openReps = {reps: plannedReps(null)};
+  const bare = planExercise('hang', {...openReps, weight: plannedWeight(null)});
+  open(planSet(Superset, 1, planExercise('row', {...openReps, restTime: 60_000}), bare));
+  expect(screen.getAllByText(/^Assigned/)).toHaveLength(1);
+  expect(screen.getByText('Assigned: 40 - 50 kg · 1 min rest')).toBeVisible();
 });
 
 it.each([

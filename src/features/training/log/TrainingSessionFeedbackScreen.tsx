@@ -1,4 +1,4 @@
-import {useQuery} from '@apollo/client/react';
+import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {differenceInMilliseconds, differenceInMinutes, subMilliseconds} from 'date-fns';
 import {useState} from 'react';
@@ -9,6 +9,8 @@ import {
 } from '@/api/operations/training/SessionFeedback.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
+import {useNow} from '@/core/react/today';
+import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
@@ -55,13 +57,16 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
     clientWorkoutId,
     completionPercentage,
     sessionDurationMs,
+    endedAt,
     ratings: kept,
   } = useParams('TrainingSessionFeedbackScreen');
   const isEditing = Boolean(clientWorkoutId);
-  const [openedAt] = useState(() => new Date());
-  const [endAt, setEndAt] = useState(() => (initialData?.endAt ? new Date(initialData.endAt) : openedAt));
+  const now = useNow();
+  const [endAt, setEndAt] = useState(
+    () => new Date(initialData?.endAt ?? initialData?.startAt ?? endedAt ?? Date.now()),
+  );
   const [durationMs, setDurationMs] = useState(
-    () => sessionDurationMs || differenceInMilliseconds(endAt, initialData?.startAt ?? openedAt),
+    () => sessionDurationMs ?? differenceInMilliseconds(endAt, initialData?.startAt ?? endAt),
   );
   const [ratings, setRatings] = useState<Ratings>(() => ({
     exhaustionScore: initialData?.exhaustionScore ?? 0,
@@ -93,7 +98,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
       <CoachPraise completionPct={completionPercentage} />
       {isEditing && (
         <FormCard title={t('workouts.completed_on')}>
-          <DatePicker mode="datetime" value={endAt} maximumDate={openedAt} onChange={setEndAt} />
+          <DatePicker mode="datetime" value={endAt} maximumDate={now} onChange={setEndAt} />
         </FormCard>
       )}
       {isEditing && durationCard}
@@ -152,9 +157,11 @@ function useSubmit() {
     completionPercentage,
     beganAt,
     progress,
+    taskId,
     onSave,
     onSubmitted = () => navigation.goBack(),
   } = useParams('TrainingSessionFeedbackScreen');
+  const client = useApolloClient();
   const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionFeedbackScreen'});
 
   const submit = ({endAt, durationMs, exhaustionScore, enjoymentScore, comment}: Feedback) => {
@@ -173,7 +180,12 @@ function useSubmit() {
     if (clientWorkoutId) track('FeedbackEdited');
     const celebrate = () => {
       void triggerAppReview();
-      onSave?.();
+      if (onSave) onSave();
+      else if (taskId) {
+        // The session was interrupted, and the task's own way is gone.
+        recordedTask.keep(taskId);
+        void recordedTask.completeLeftOver(client);
+      }
       const durationInMinutes = differenceInMinutes(endAt, startAt);
       track('FeedbackSubmitted', {duration: durationInMinutes});
       celebrateTraining({

@@ -1,6 +1,7 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {type ComponentProps, useMemo} from 'react';
+import {useStore} from 'jotai';
+import {type ComponentProps, useMemo, useState} from 'react';
 
 import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
 import {
@@ -18,10 +19,11 @@ import {useConvertedTrainingSession} from '@/shared/workouts';
 import {useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
-import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
+import {createDoneAtom, useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
 import type {PerformanceItem} from '../model/performanceItems';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
+import {CorrectionQuestion} from './CorrectionQuestion';
 import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
 
 /** A workout that the client has logged with the player. What was done can be corrected. */
@@ -68,7 +70,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {t} = useMobileTranslation();
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
-  const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
+  const {isSaving, isSaved, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
   const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId);
 
   const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
@@ -79,6 +81,11 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
     useTrainingPerformanceItems({exercises: slides, savedPerformance});
   const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
+  const {question, noteWhatIsDone} = useCorrectionQuestion({
+    items: performanceItemsMap,
+    savedPerformance,
+    isDone: isSaved || isDeleting,
+  });
 
   /** What is done at this moment, with the stored sets that the session has no place for any more. */
   const getCompletion = () => {
@@ -115,7 +122,8 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
       },
     );
   };
-  const editFeedback = () =>
+  const editFeedback = () => {
+    const {markAsStored} = noteWhatIsDone();
     navigation.navigate('TrainingSessionFeedbackScreen', {
       ...getCompletion(),
       clientWorkoutId,
@@ -124,9 +132,11 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
       onSubmitted: (id = clientWorkoutId) => {
         // The server may keep a corrected workout under another id.
         navigation.dispatch(StackActions.popTo('TrainingSessionHistoryScreen', {clientWorkoutId: id}));
+        markAsStored();
         if (id === clientWorkoutId) void refetch().catch(() => undefined);
       },
     });
+  };
 
   return (
     <FormPage
@@ -136,6 +146,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
       disabled={isDeleting}
       onSubmit={submit}
     >
+      {question}
       <LiveHeader
         clientWorkoutHistoryItem={historyItem}
         menuItems={[
@@ -148,6 +159,28 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
       <TrainingSessionHistoryScreenList session={session} getPerformanceItem={getPerformanceItem} />
     </FormPage>
   );
+}
+
+interface CorrectionQuestionOptions {
+  items: ReadonlyMap<string, PerformanceItem>;
+  /** The server's answer: another one brings the items anew. */
+  savedPerformance: unknown;
+  isDone: boolean;
+}
+
+/** Asks before corrections are dropped. What goes to the server another way is noted first, and marked as stored when it is. */
+function useCorrectionQuestion({items, savedPerformance, isDone}: CorrectionQuestionOptions) {
+  const store = useStore();
+  const doneAtom = useMemo(() => createDoneAtom(items.values()), [items]);
+  const [known, setKnown] = useState(() => ({savedPerformance, stored: store.get(doneAtom)}));
+  if (known.savedPerformance !== savedPerformance) setKnown({savedPerformance, stored: store.get(doneAtom)});
+  return {
+    question: <CorrectionQuestion doneAtom={doneAtom} stored={known.stored} isDone={isDone} />,
+    noteWhatIsDone: () => {
+      const stored = store.get(doneAtom);
+      return {markAsStored: () => setKnown({savedPerformance, stored})};
+    },
+  };
 }
 
 interface LiveHeaderProps extends Omit<

@@ -3,7 +3,7 @@ import {differenceInMilliseconds} from 'date-fns';
 import {useLayoutEffect} from 'react';
 
 import type {TrainingWorkoutHistoryItemFragment} from '@/api/operations/training/SessionHistory.generated';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writePercent} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {Rating, ScoreType, useDurationText} from '@/shared/workouts/log';
@@ -48,7 +48,7 @@ export function TrainingSessionHistoryScreenHeader({
       </YStack>
       <Card gap="$16">
         <XStack jc="space-between" gap="$16">
-          <Figure value={`${completionPercentage}%`} label={t('workouts.activity.sets_completed')} />
+          <Figure value={writePercent(completionPercentage)} label={t('workouts.activity.sets_completed')} />
           <Figure value={duration} label={t('workouts.activity.duration')} isRight />
         </XStack>
         <ProgressBar progress={completionPercentage} accessibilityLabel={t('workouts.activity.sets_completed')} />

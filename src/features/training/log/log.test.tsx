@@ -48,7 +48,7 @@ beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 describe('a session’s end', () => {
   const onSubmitted = jest.fn();
   const minutes = (count: number) => count * 60_000;
-  const endSession = async (params: object = {}) => {
+  const endSession = async (params: object | ((client: ReturnType<typeof ownRecords>) => object) = {}) => {
     const end = await open('TrainingSessionFeedbackScreen', backend => {
       const session = backend.store().plans[0]!.latestPublishedVersion!.sessions![0]!;
       return {
@@ -58,7 +58,7 @@ describe('a session’s end', () => {
         completionPercentage: 40,
         sessionDurationMs: minutes(4),
         onSubmitted,
-        ...params,
+        ...(typeof params === 'function' ? (params as CallableFunction)(ownRecords(backend)) : params),
       };
     });
     const known = end.client.workouts.length;
@@ -103,6 +103,19 @@ describe('a session’s end', () => {
     const {startAt, endAt} = getNew()[0]!;
     expect(new Date(endAt!).getTime() - new Date(startAt).getTime()).toBe(minutes(4));
     expect(onSave).toHaveBeenCalledTimes(1);
+  });
+
+  it('that was hours ago is logged for then, and ticks the task that an interrupted session was planned by', async () => {
+    const endedAt = new Date(Date.now() - minutes(9 * 60)).toISOString();
+    let taskId = '';
+    const {getNew, client} = await endSession(({tasks}) => {
+      taskId = tasks.find(({completedAt}) => !completedAt)!.id;
+      return {endedAt, taskId};
+    });
+    await rateBoth();
+    await press('Done');
+    await waitFor(() => expect(getNew()).toMatchObject([{endAt: endedAt}]));
+    await waitFor(() => expect(client.tasks.find(({id}) => id === taskId)!.completedAt).toBeTruthy());
   });
 
   it.each([
@@ -250,6 +263,30 @@ describe('a logged workout', () => {
     expect(strip(after)).toEqual(strip(before).filter((_, index) => index !== 1));
     const {startAt, endAt, comment, exhaustionScore} = before;
     expect(after).toMatchObject({startAt, endAt, comment, exhaustionScore});
+  });
+
+  it('asks before corrections are dropped, unless the server has them', async () => {
+    const {go} = await openLog();
+    await boxes();
+    const {params} = navigationRef.getCurrentRoute()!;
+    const leave = () => act(() => navigationRef.goBack());
+    const isOpen = () => navigationRef.getCurrentRoute()?.name === 'TrainingSessionHistoryScreen';
+    leave();
+    expect(isOpen()).toBe(false);
+
+    go(params!);
+    await userEvent.press((await boxes())[0]!);
+    leave();
+    await press('Cancel');
+    expect(isOpen()).toBe(true);
+    await choose('Edit session feedback');
+    await screen.findByText('Completed on');
+    await press('Save');
+    await waitFor(() => expect(screen.queryByText('Completed on')).toBeNull());
+    await boxes();
+    leave();
+    expect(isOpen()).toBe(false);
+    expect(screen.queryByText('Unsaved changes')).toBeNull();
   });
 
   it('that can’t be loaded can’t be saved either', async () => {

@@ -36,3 +36,16 @@ export function useTotalCompletedSets(performanceItemsMap: ReadonlyMap<string, P
   );
   return useAtomValue(countAtom);
 }
+
+/** What is done in the items, as one text to compare. Make it once for the same items, not on each render. */
+export const createDoneAtom = (items: Iterable<PerformanceItem>) => {
+  const cells = [...items].map(item => item.atom);
+  return atom(get =>
+    JSON.stringify(
+      cells.map(cell => {
+        const {isCompleted, repsDone, weight} = get(cell);
+        return isCompleted && [repsDone, weight];
+      }),
+    ),
+  );
+};

@@ -1,6 +1,7 @@
-import {type ActivityType, RepType} from '@/api/schemaTypes.generated';
+import {type ActivityType, MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
 import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
+import {displayWeightRange} from '@/shared/workouts';
 
 import {rangeToString, type ValueRange} from './setValues';
 import {useTrainingRepUnit, useTrainingWeightUnit} from './units';
@@ -8,8 +9,9 @@ import {useTrainingRepUnit, useTrainingWeightUnit} from './units';
 const toSeconds = (milliseconds: number) => Math.floor(milliseconds / 1000);
 
 interface PlannedValues {
+  /** Without a number, unless they are a "max", they say nothing. */
   reps: ({type?: RepType | null} & ValueRange) | null | undefined;
-  weight?: ValueRange | null;
+  weight?: ({type?: WeightType | null} & ValueRange) | null;
 }
 
 /** A planned exercise in one line: "8 - 12 reps · 40 - 50 kg · 1 min 30 sec rest". The rest is in milliseconds. */
@@ -18,8 +20,14 @@ export function useExerciseRanges({reps, weight}: PlannedValues, restTime?: numb
   const {repUnit} = useTrainingRepUnit(reps);
   const {weightUnit} = useTrainingWeightUnit();
   const {formatDurationToString} = useFormatDuration();
-  const repsText = reps?.type === RepType.Max ? t('max') : `${rangeToString(reps ?? {})} ${repUnit}`;
-  const weightText = weight?.lower ? `· ${rangeToString(weight)} ${weightUnit}` : '';
+  const range = rangeToString(reps ?? {});
+  const repsText = reps?.type === RepType.Max ? t('max') : range && `${range} ${repUnit}`;
+  // A share of what the client can lift at most is the same in both systems.
+  const weightRange =
+    weight?.type === WeightType.Rm
+      ? displayWeightRange(MeasurementSystem.Metric, {type: weight.type, range: weight})
+      : weight && `${rangeToString(weight)} ${weightUnit}`;
+  const weightText = weight?.lower ? `· ${weightRange}` : '';
   const rest = restTime && formatDurationToString({durationInSeconds: toSeconds(restTime)});
   const restText = rest ? `· ${t('rest_time_value', {value: rest})}` : '';
   return {rangesText: `${repsText} ${weightText} ${restText}`};

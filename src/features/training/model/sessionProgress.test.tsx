@@ -109,8 +109,12 @@ it('goes on with what an older version has kept, and leaves another client’s t
   expect(open().getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 59.87}]);
   expect(open().getSessionMetaData()).toEqual({startAt: metadata.startAt});
   expect(keyValueStore.keys().filter(key => key.startsWith(oldKey))).toEqual([]);
+  // What is ticked is on no server: it outlives the logout.
   removeRecordsOfLogin();
-  expect(getSessionKeys()).toHaveLength(1);
+  signIn('Dan');
+  expect(open().getPerformanceData()).toEqual([]);
+  signIn('Eve');
+  expect(open().getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 59.87}]);
 });
 
 it.each([

@@ -65,10 +65,15 @@ it.each<[string, Partial<TrainingSetExercise>, string[]]>([
 
 it('describes a planned exercise in a line', () => {
   const describe = (...[planned, rest]: Parameters<typeof useExerciseRanges>) =>
-    renderHook(() => useExerciseRanges(planned, rest), {wrapper: inSet({}, 'imperial')}).result.current.rangesText;
+    renderHook(() => useExerciseRanges(planned, rest), {
+      wrapper: inSet({}, 'imperial'),
+    }).result.current.rangesText.replaceAll('\u00a0', ' ');
   const range = {lower: 8, upper: 12};
   expect(describe({reps: range, weight: {lower: 40, upper: 50}}, 90_000)).toBe(
     '8 - 12 reps · 40 - 50 lb · 1 min 30 sec rest',
+  );
+  expect(describe({reps: range, weight: {type: 'rm', lower: 70, upper: 80}}, 60_000)).toBe(
+    '8 - 12 reps · 70-80% 1RM · 1 min rest',
   );
   expect(describe({reps: {type: 'kilometer', lower: 3.1}})).toBe('3.1 mi  ');
   expect(describe({reps: {type: 'max'}, weight: {lower: 0}}, 60_000)).toBe('max  · 1 min rest');
@@ -76,7 +81,9 @@ it('describes a planned exercise in a line', () => {
 
 it('words rests', () => {
   const write = <Result,>(useText: () => Result) => renderHook(useText).result.current;
-  expect(write(() => useTrainingExerciseTimeText(150_000, 'betweenSets'))).toBe('2 min, 30 sec rest between sets');
+  expect(write(() => useTrainingExerciseTimeText(150_000, 'betweenSets'))).toBe(
+    '2\u00a0min, 30\u00a0sec rest between sets',
+  );
   expect(write(() => useTrainingExerciseTimeText(0))).toBeUndefined();
   expect(write(() => useTrainingExerciseRestText('straight'))).toBe('rest after straight set');
   expect(write(() => useTrainingExerciseRestText(null))).toBe('rest after exercise');

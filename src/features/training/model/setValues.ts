@@ -1,5 +1,5 @@
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
-import {writeNumber} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 import {findExerciseOverridePerformance} from '@/shared/workouts';
 
 import type {PerformanceItemState} from './performanceItems';
@@ -22,6 +22,10 @@ type PlannedSlot = Pick<
 >;
 
 const isTimed = (repType: RepType | null | undefined) => repType === RepType.Minute || repType === RepType.Second;
+
+/** What a timer has measured, as it is recorded: minutes to the hundredth, so that 45 seconds are no 0 minutes. */
+export const toRepValue = (seconds: number, repType: RepType | null | undefined) =>
+  repType === RepType.Minute ? Math.round((seconds / 60) * 100) / 100 : seconds;
 
 /** What the client did in the same slot the last time. */
 export const getPreviousValues = (
@@ -93,8 +97,8 @@ export const carriesValues = (type: ActivityType) => type === ActivityType.Strai
 
 /** "8 - 12", or the lower bound alone. */
 export function rangeToString({lower, upper}: ValueRange) {
-  if (typeof lower === 'number' && typeof upper === 'number') return `${writeNumber(lower)} - ${writeNumber(upper)}`;
-  return typeof lower === 'number' ? writeNumber(lower) : '';
+  if (typeof lower === 'number' && typeof upper === 'number') return `${writeAmount(lower)} - ${writeAmount(upper)}`;
+  return typeof lower === 'number' ? writeAmount(lower) : '';
 }
 
 /**

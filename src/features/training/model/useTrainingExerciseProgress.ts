@@ -2,7 +2,8 @@ import {useAtom, useStore} from 'jotai';
 import {useCallback, useState} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {getPercentSign, useMobileTranslation} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 
 import {type GetPerformanceItem, type PerformanceItemAtom} from './performanceItems';
 import {
@@ -72,13 +73,13 @@ function useTogglePrefillText(roundIndex: number, prefillMode: PrefillMode) {
 
   const previous = prefillMode === 'coach' ? getPreviousValues(trainingExercise, roundIndex) : undefined;
   const previousParts = [
-    previous?.repsDone && `${writeNumber(previous.repsDone)} ${repUnit}`,
-    previous?.weight && `${writeNumber(previous.weight)} ${weightUnit}`,
+    previous?.repsDone && `${writeAmount(previous.repsDone)} ${repUnit}`,
+    previous?.weight && `${writeAmount(previous.weight)} ${weightUnit}`,
   ].filter(Boolean);
   if (previousParts.length > 0) return t('previous_x', {previous: previousParts.join(', ')});
 
   const plannedReps = reps.range && `${rangeToString(reps.range)} ${repUnit}`;
-  const unit = weight.type === WeightType.Rm ? '% 1RM' : ` ${weightUnit}`;
+  const unit = weight.type === WeightType.Rm ? `${getPercentSign()} 1RM` : ` ${weightUnit}`;
   const assignedParts = [
     reps.type === RepType.Max ? t('activity.max') : plannedReps,
     weight.range && rangeToString(weight.range) + unit,

@@ -35,6 +35,8 @@ interface TrainingPerformanceItemsOptions {
   savedPerformance?: SavedPerformance[] | null;
   /** `trainingSessionStorageKey` of a session under way; without it the cells live in memory. */
   sessionStorageKey?: string | null;
+  /** Told that something was ticked or entered, and stored. Keep it from render to render. */
+  onStored?: () => void;
 }
 
 /** A cell for everything in a session that can be ticked. */
@@ -42,6 +44,7 @@ export function useTrainingPerformanceItems({
   exercises,
   savedPerformance,
   sessionStorageKey,
+  onStored,
 }: TrainingPerformanceItemsOptions) {
   const store = useStore();
   const {isImperial} = useMeasurementSystem();
@@ -53,7 +56,10 @@ export function useTrainingPerformanceItems({
     if (sessionStorageKey)
       convertStoredCells(sessionStorageKey, getPerformanceSlots(exercises, getDropSetRounds), isImperial);
   });
-  const cells = useMemo(() => openCells(performanceData, sessionStorageKey), [performanceData, sessionStorageKey]);
+  const cells = useMemo(
+    () => openCells(performanceData, sessionStorageKey, onStored),
+    [performanceData, sessionStorageKey, onStored],
+  );
 
   const performanceItemsMap = useMemo(() => {
     const slots = getPerformanceSlots(exercises, getDropSetRounds);
@@ -131,6 +137,7 @@ function convertStoredCells(sessionStorageKey: string, slots: readonly Performan
 function openCells(
   performanceData: readonly SavedPerformance[] | null | undefined,
   sessionStorageKey: string | null | undefined,
+  onStored: (() => void) | undefined,
 ) {
   const savedById = indexBySlot(performanceData);
   const cells = new Map<string, PerformanceItemAtom>();
@@ -138,7 +145,9 @@ function openCells(
   const openStore = {
     get: keyValueStore.get,
     set: (key: string, text: string) => {
-      if (!isClean) keyValueStore.set(key, text);
+      if (isClean) return;
+      keyValueStore.set(key, text);
+      onStored?.();
     },
   };
   const getSeedOf = (id: string): PerformanceItemState => getSeed(savedById.get(id));

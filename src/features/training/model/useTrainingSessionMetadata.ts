@@ -16,7 +16,11 @@ const metadataSchema = z
     currentSessionDurationMs: z.number(),
     /** How long the earlier visits lasted. */
     pausedSessionDurationMs: z.number(),
+    /** When the client last ticked or entered something, as ISO text. */
+    tickedAt: z.string(),
     lastSlideIndex: z.number(),
+    /** The planner's, which the session fulfils. */
+    taskId: z.string(),
     /** What the client has said of the session, until it is saved. */
     ratings: z.object({exhaustionScore: z.number(), enjoymentScore: z.number(), comment: z.string()}).partial(),
   })
@@ -25,12 +29,7 @@ const metadataSchema = z
 export type SessionMetadata = z.infer<typeof metadataSchema>;
 
 /** A session under way. The cells of what is done are kept beside it. */
-const sessionRecord = ownRecord(
-  'TRAINING_SESSION',
-  metadataSchema,
-  {},
-  {keptFor: {days: 30}, takeOld: takeOldProgress},
-);
+const sessionRecord = ownRecord('TRAINING_SESSION', metadataSchema, {}, {keptFor: 'ever', takeOld: takeOldProgress});
 
 function openMetadata({key, read, change, remove}: ReturnType<typeof sessionRecord>) {
   let isClosed = false;

@@ -1,10 +1,10 @@
 import {useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, Button, Dialog} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {FadingFooter} from './FadingFooter';
 import {TrainingSettings} from './TrainingSettings';
@@ -27,7 +27,7 @@ export function StartButtons({activityType, isPaused}: StartButtonsProps) {
   const {t} = useMobileTranslation();
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
+  const bottom = useButtonDistance();
   const {startSession} = useStartSession({activityType, isPaused});
   const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
   const [isRestart, setIsRestart] = useState(false);

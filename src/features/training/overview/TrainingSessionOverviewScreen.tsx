@@ -1,7 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {useLayoutEffect, useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {
   TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as SessionQuery,
@@ -16,6 +15,7 @@ import {useFormatDate} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
 import {getStartButtonsHeight, StartButtons} from './StartButtons';
@@ -48,7 +48,7 @@ function SessionOverview({session}: {session: Session}) {
   const {formatDate} = useFormatDate();
   const pausedAt = usePausedAt();
   const isPaused = Boolean(pausedAt);
-  const bottom = Math.max(useSafeAreaInsets().bottom, 16);
+  const bottom = useButtonDistance();
   useSessionHeader(session);
   usePreparedPlayer();
 

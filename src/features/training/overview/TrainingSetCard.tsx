@@ -5,7 +5,7 @@ import {ActivityType, type TrackingActivityType} from '@/api/schemaTypes.generat
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
-import {getActivityIconName} from '@/shared/measurement';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {Card, ListItem, Text, YStack} from '@/ui';
 
 import {useCalculateDropSetSetAmount} from '../model/useDropSets';

@@ -1,4 +1,4 @@
-import {renderHook, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {act, renderHook, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
 import {
   ActivityType,
@@ -9,7 +9,9 @@ import {
 } from '@/api/schemaTypes.generated';
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {getActiveWorkoutId, setActiveWorkout} from '@/shared/workouts';
+import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
+import {Checkbox} from '@/ui/controls/Checkbox';
+import {openOverlays} from '@/ui/overlays/openOverlays';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -60,8 +62,7 @@ describe('the card of a set', () => {
   ])('counts what is done: %s', async (_kind, set, completion, expected) => {
     await showCard(set, completion, {dropsets: DefaultDropsetBehaviour.DropsetAfterLastSet});
     const rows = screen.queryAllByRole('button').map(row => {
-      // The box is named after its row.
-      const isDone = within(row).queryByLabelText(/^[AB]$/);
+      const isDone = within(row).UNSAFE_queryByType(Checkbox);
       const text = within(row).getByText(/sets completed/).props.children as string;
       return text.replace(' sets completed', isDone ? ' done' : '');
     });
@@ -213,10 +214,34 @@ describe('the overview', () => {
     expect(Boolean(screen.queryByText(/^WorkoutActivity/))).toBe(isKept);
   });
 
-  it('leaves the classic workout of another session alone', async () => {
-    await openOverview({prepare: () => setActiveWorkout('another', 'version')});
-    expect(await screen.findByRole('button', {name: 'Start session'})).toBeVisible();
+  it('keeps that workout when the question is left, and goes on with it then', async () => {
+    const {sessionId} = await openOverview({
+      hasNewPlayer: false,
+      prepare: ({sessionId}) => setActiveWorkout(sessionId, 'version'),
+    });
+    await screen.findByText('Unfinished workout');
+    act(() => void openOverlays.dismissAll());
+    await waitFor(() => expect(screen.queryByText('Unfinished workout')).toBeNull());
+    expect(getActiveWorkoutId()).toBe(sessionId);
+    await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
+    expect(await screen.findByText(/^WorkoutActivity/)).toBeVisible();
+  });
+
+  it.each([
+    ['Resume', '"workoutSessionId":"another","workoutPlanVersionId":"other version"'],
+    ['Discard', '"workoutPlanVersionId":"version"'],
+  ])('asks before a start gives up the classic workout of another session: %s', async (answer, params) => {
+    await openOverview({
+      hasNewPlayer: false,
+      prepare: async () => {
+        await setActiveWorkout('another', 'other version');
+        setActivityCompletionState('another', 0, [{setIndex: 0, exerciseIndex: 0, finished: true}]);
+      },
+    });
+    await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
     expect(getActiveWorkoutId()).toBe('another');
+    await press('button', answer);
+    expect(await screen.findByText(new RegExp(`^WorkoutActivity.*${params}`))).toBeVisible();
   });
 });
 

@@ -5,10 +5,12 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
+import {getOtherTickedWorkout} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {useDisableGuidedTourPrompt} from './useDisableGuidedTourPrompt';
+import {useResumeQuestion} from './useUnfinishedWorkout';
 
 const pageOrScreen = 'TrainingSessionOverviewScreen';
 
@@ -20,7 +22,7 @@ interface StartOptions {
 
 /** Opens the player that the client's coach has, after an offer of the guided tour where one is due. */
 export function useStartSession({activityType, isPaused}: StartOptions) {
-  const {sessionId: workoutSessionId, workoutPlanVersionId, onSave} = useParams('TrainingSessionOverviewScreen');
+  const {sessionId: workoutSessionId, ...planned} = useParams('TrainingSessionOverviewScreen');
   const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
@@ -28,16 +30,27 @@ export function useStartSession({activityType, isPaused}: StartOptions) {
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const {clearSessionProgress} = useTrainingSessionMetadata({workoutSessionId});
   const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
-  const player = {index: 0, workoutSessionId, workoutPlanVersionId, onSave};
+  const {askWhetherToResume} = useResumeQuestion();
+  const player = {index: 0, workoutSessionId, ...planned};
+
+  const startClassicPlayer = () => {
+    const play = () => {
+      trackEvent({feature: 'WorkoutTracker', action: 'WorkoutStarted', pageOrScreen});
+      navigation.navigate('WorkoutActivity', player);
+    };
+    const unfinished = getOtherTickedWorkout(workoutSessionId);
+    if (!unfinished) return play();
+    // The phone keeps one workout: the start of this one gives the other up.
+    askWhetherToResume({
+      onResume: () => navigation.navigate('WorkoutActivity', {index: 0, ...unfinished}),
+      onDiscard: play,
+    });
+  };
 
   const startSession = ({isRestart}: {isRestart: boolean}) => {
     // A second press on a button that is fading out would wipe what the player has just begun to keep.
     if (!navigation.isFocused()) return;
-    if (!newTrainingTracker) {
-      trackEvent({feature: 'WorkoutTracker', action: 'WorkoutStarted', pageOrScreen});
-      navigation.navigate('WorkoutActivity', player);
-      return;
-    }
+    if (!newTrainingTracker) return startClassicPlayer();
     trackEvent({
       feature: 'TrainingTracker',
       action: isRestart ? 'TrainingRestarted' : isPaused ? 'TrainingResumed' : 'TrainingStarted',

@@ -7,32 +7,49 @@ import {useParams} from '@/shared/navigation';
 import {clearWorkoutData, getActiveWorkoutId} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
-/** Asks what to do with a workout that the client began in the classic player and never ended, if it is of this session. */
+interface Answers {
+  onResume: () => void;
+  onDiscard: () => void;
+}
+
+/** `askWhetherToResume` asks what to do with a workout that was begun and never ended. Whoever goes back keeps it as it is. */
+export function useResumeQuestion() {
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const askWhetherToResume = ({onResume, onDiscard}: Answers) =>
+    Dialog.show({
+      title: t('unfinished_workout_header'),
+      description: t('unfinished_workout_body'),
+      submitLabel: t('resume'),
+      onSubmit: onResume,
+      cancelLabel: t('discard'),
+      onCancel: onDiscard,
+      onBack: () => undefined,
+    });
+  return {askWhetherToResume};
+}
+
+/** Asks about a workout that the client began in the classic player and never ended, if it is of this session. */
 export function useUnfinishedWorkout() {
-  const {sessionId, workoutPlanVersionId} = useParams('TrainingSessionOverviewScreen');
-  const {t} = useMobileTranslation();
+  const {sessionId, ...planned} = useParams('TrainingSessionOverviewScreen');
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
+  const {askWhetherToResume} = useResumeQuestion();
 
   const checkUnfinishedWorkout = useEffectEvent(() => {
     const activeId = getActiveWorkoutId();
     // Only where no workout is under way: what is left belongs to none.
     if (!activeId) return clearWorkoutData(sessionId);
     if (activeId !== sessionId) return;
-    Dialog.show({
-      title: t('workouts.unfinished_workout_header'),
-      description: t('workouts.unfinished_workout_body'),
-      submitLabel: t('workouts.resume'),
-      onSubmit: () => {
+    askWhetherToResume({
+      onResume: () => {
         trackEvent({
           feature: 'WorkoutTracker',
           action: 'WorkoutStarted',
           pageOrScreen: 'TrainingSessionOverviewScreen',
         });
-        navigation.navigate('WorkoutActivity', {index: 0, workoutSessionId: sessionId, workoutPlanVersionId});
+        navigation.navigate('WorkoutActivity', {index: 0, workoutSessionId: sessionId, ...planned});
       },
-      cancelLabel: t('workouts.discard'),
-      onCancel: () => clearWorkoutData(sessionId),
+      onDiscard: () => clearWorkoutData(sessionId),
     });
   });
   useEffect(() => checkUnfinishedWorkout(), []);

@@ -35,7 +35,7 @@ export function SharedWorkoutPlanSessionsScreen() {
       >
         {plans => {
           const version = plans.find(({id}) => id === sharedWorkoutPlanId)?.latestVersion;
-          return version?.sessions?.length ? <Sessions {...version} /> : <NoSessions />;
+          return version?.sessions?.length || version?.introContent ? <Sessions {...version} /> : <NoSessions />;
         }}
       </QueryContent>
     </YStack>
@@ -59,6 +59,7 @@ function Sessions({id: workoutPlanVersionId, introContent, sessions}: SessionsPr
       contentContainerStyle={{...styles.list, paddingBottom: 16 + bottom}}
       ItemSeparatorComponent={Gap}
       ListHeaderComponent={introContent ? <Introduction text={introContent} /> : null}
+      ListEmptyComponent={NoSessions}
       renderItem={({item: pair}) => (
         <XStack gap="$16" jc="space-evenly">
           {pair.map(session => (

@@ -147,6 +147,15 @@ describe('the plans that clients share', () => {
     });
   });
 
+  it('show what a plan is about also before it has sessions', async () => {
+    const backend = createDemoBackend();
+    const {id, latestVersion} = planOf(backend, 'Mobility');
+    Object.assign(latestVersion!, {sessions: [], introContent: 'Soon more'});
+    await renderScreen(SharedWorkoutPlanSessionsScreen, {backend, params: {sharedWorkoutPlanId: id}});
+    expect((await screen.findAllByText('Soon more'))[0]).toBeVisible();
+    expect(screen.getByText('No sessions yet')).toBeVisible();
+  });
+
   it('tell of a session that was begun, until it is done', async () => {
     const backend = createDemoBackend();
     const {id, latestVersion} = planOf(backend, 'Mobility');

@@ -1,4 +1,4 @@
-import {useMemo, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
@@ -46,7 +46,7 @@ export function TrainingSessionPlayer({
   hasGivenFeedback,
   isList,
 }: TrainingSessionPlayerProps) {
-  const {workoutSessionId, clientWorkoutId} = useParams('TrainingSessionScreen');
+  const {workoutSessionId, clientWorkoutId, taskId} = useParams('TrainingSessionScreen');
   const isEditing = Boolean(clientWorkoutId);
   const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
   const slides = useMemo(
@@ -56,10 +56,10 @@ export function TrainingSessionPlayer({
 
   // The first one: a change in the profile must not open again what the session's end has closed.
   const [metadata] = useState(useTrainingSessionMetadata({workoutSessionId}));
-  const {startTime, getSessionDurationMs, getBeganAt, savePausedSessionDuration} = useSessionTime({
-    metadata,
-    isEditing,
-  });
+  const sessionTime = useSessionTime({metadata, isEditing});
+  useEffect(() => {
+    if (taskId) metadata.updateSessionMetadata({taskId});
+  }, [taskId, metadata]);
   const initialSlide = useConst(() => {
     const lastSlide = isEditing ? 0 : (metadata.getSessionMetaData().lastSlideIndex ?? 0);
     return Math.max(0, Math.min(lastSlide, slides.length - 1));
@@ -83,6 +83,7 @@ export function TrainingSessionPlayer({
     exercises: slides,
     savedPerformance,
     sessionStorageKey: isEditing ? null : metadata.trainingSessionStorageKey,
+    onStored: sessionTime.noteTick,
   });
   const {totalSets, getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
   const videoProgressPersister = useConst(createVideoProgress);
@@ -100,8 +101,7 @@ export function TrainingSessionPlayer({
     getPerformanceData,
     unplacedPerformance,
     getCompletionPercentage,
-    getSessionDurationMs,
-    getBeganAt,
+    sessionTime,
     discardSessionData,
     askForFeedback,
   });
@@ -110,7 +110,7 @@ export function TrainingSessionPlayer({
     <TrainingSessionProvider
       value={{
         videoProgressPersister,
-        startTime,
+        startTime: sessionTime.startTime,
         isEditing,
         discardSessionData,
         endSession,
@@ -118,7 +118,7 @@ export function TrainingSessionPlayer({
         trackingActivityType: session.trackingActivityType,
         getPerformanceItem,
         provideFeedback,
-        savePausedSessionDuration,
+        savePausedSessionDuration: sessionTime.savePausedSessionDuration,
       }}
     >
       {isList ? (

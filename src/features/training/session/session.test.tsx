@@ -114,6 +114,34 @@ it.each([
   expect(Math.floor(result.sessionDurationMs / 60_000)).toBe(8);
 });
 
+it('proposes the time up to the last tick when the phone has lain in a pocket since', async () => {
+  const readEnd = async () => {
+    await press('Complete');
+    const {params} = navigationRef.getCurrentRoute()! as unknown as {
+      params: {sessionDurationMs: number; endedAt?: string};
+    };
+    act(() => navigationRef.goBack());
+    return {minutes: Math.floor(params.sessionDurationMs / 60_000), endedAt: params.endedAt};
+  };
+  await open();
+  await screen.findByText('Set 1 of 4');
+  train(20);
+  await tick();
+  const ticked = Date.now();
+  train(9 * 60);
+  await swipeTo(END);
+  const {minutes, endedAt} = await readEnd();
+  expect(minutes).toBe(20);
+  expect(Math.abs(new Date(endedAt!).getTime() - ticked)).toBeLessThan(60_000);
+
+  // Who goes on trains now, and not all night.
+  await swipeTo(0);
+  await tick();
+  train(10);
+  await swipeTo(END);
+  expect(await readEnd()).toEqual({minutes: 30, endedAt: undefined});
+});
+
 it('keeps what the client has said of the session, and tells by its end whether they have gone on', async () => {
   const end = async () => {
     await press('Complete');

@@ -10,6 +10,7 @@ import type {Ratings} from '../log/ratings';
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {finishTyping} from '../set-card/finishTyping';
 import type {Session} from './SessionSlides';
+import type {useSessionTime} from './useSessionTime';
 
 interface SessionEndOptions {
   session: Session;
@@ -18,8 +19,7 @@ interface SessionEndOptions {
   /** Saved sets that the plan has no place for any more. */
   unplacedPerformance: ClientWorkoutPerformanceInput[];
   getCompletionPercentage: (done: number) => number;
-  getSessionDurationMs: () => number;
-  getBeganAt: () => string | undefined;
+  sessionTime: ReturnType<typeof useSessionTime>;
   discardSessionData: () => void;
   askForFeedback: () => void;
 }
@@ -31,8 +31,7 @@ export function useSessionEnd({
   getPerformanceData,
   unplacedPerformance,
   getCompletionPercentage,
-  getSessionDurationMs,
-  getBeganAt,
+  sessionTime: {getSessionDurationMs, getBeganAt, getEndedAt},
   discardSessionData,
   askForFeedback,
 }: SessionEndOptions) {
@@ -73,7 +72,12 @@ export function useSessionEnd({
       workoutSessionId,
       workoutPlanVersionId,
       // A logged workout has its own times.
-      ...(!clientWorkoutId && {sessionDurationMs: getSessionDurationMs(), beganAt: getBeganAt()}),
+      ...(!clientWorkoutId && {
+        sessionDurationMs: getSessionDurationMs(),
+        beganAt: getBeganAt(),
+        endedAt: getEndedAt(),
+        taskId: getSessionMetaData().taskId,
+      }),
     });
   });
   return {endSession};

@@ -1,6 +1,9 @@
 import {useEffect, useMemo, useState} from 'react';
 import {AppState} from 'react-native';
 
+import {useConst} from '@/core/react/useConst';
+import {getPauseMs} from '@/shared/workouts';
+
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 
 const STAMP_EVERY_MS = 60_000;
@@ -15,12 +18,27 @@ interface SessionTimeOptions {
   isEditing: boolean;
 }
 
+/** The time of one visit, save long silences: the phone has lain in a pocket then. */
+function createVisitClock(startMs: number) {
+  let lastTickMs = startMs;
+  let pausedMs = 0;
+  const getPresentPauseMs = () => getPauseMs(Date.now() - lastTickMs);
+  return {
+    getTrainedMs: () => Date.now() - startMs - pausedMs - getPresentPauseMs(),
+    noteTick: () => {
+      pausedMs += getPresentPauseMs();
+      lastTickMs = Date.now();
+    },
+  };
+}
+
 /**
  * How long the client has trained, over all visits of the player. A visit that ends without a word, as when the phone closes
  * the app, is counted on the next one, up to its last stamp.
  */
 export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
   const [startTime] = useState(() => new Date());
+  const clock = useConst(() => createVisitClock(startTime.getTime()));
   const {getSessionMetaData, updateSessionMetadata, closeSessionMetadata} = metadata;
 
   useEffect(() => {
@@ -33,7 +51,7 @@ export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
       pausedSessionDurationMs: pausedSessionDurationMs + currentSessionDurationMs,
       currentSessionDurationMs: 0,
     });
-    const stamp = () => updateSessionMetadata({currentSessionDurationMs: Date.now() - startTime.getTime()});
+    const stamp = () => updateSessionMetadata({currentSessionDurationMs: clock.getTrainedMs()});
     const timer = setInterval(stamp, STAMP_EVERY_MS);
     const subscription = AppState.addEventListener('change', stamp);
     return () => {
@@ -41,16 +59,24 @@ export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
       subscription.remove();
       stamp();
     };
-  }, [isEditing, startTime, getSessionMetaData, updateSessionMetadata]);
+  }, [isEditing, startTime, clock, getSessionMetaData, updateSessionMetadata]);
 
   return useMemo(() => {
     // Read anew each time: the earlier visits are added up only after the first render.
-    const getSessionDurationMs = () =>
-      (getSessionMetaData().pausedSessionDurationMs ?? 0) + Date.now() - startTime.getTime();
+    const getSessionDurationMs = () => (getSessionMetaData().pausedSessionDurationMs ?? 0) + clock.getTrainedMs();
     return {
       startTime,
       getSessionDurationMs,
       getBeganAt: () => getSessionMetaData().beganAt,
+      /** The last tick, if it was long ago: the client has trained then, and not now. */
+      getEndedAt: () => {
+        const {tickedAt} = getSessionMetaData();
+        return tickedAt && getPauseMs(Date.now() - new Date(tickedAt).getTime()) > 0 ? tickedAt : undefined;
+      },
+      noteTick: () => {
+        clock.noteTick();
+        updateSessionMetadata({tickedAt: new Date().toISOString()});
+      },
       /** Ends the visit. What is stamped afterwards doesn't count. */
       savePausedSessionDuration: (pausedMs?: number) => {
         if (isEditing) return;
@@ -60,5 +86,5 @@ export function useSessionTime({metadata, isEditing}: SessionTimeOptions) {
         });
       },
     };
-  }, [startTime, isEditing, getSessionMetaData, closeSessionMetadata]);
+  }, [startTime, clock, isEditing, getSessionMetaData, updateSessionMetadata, closeSessionMetadata]);
 }

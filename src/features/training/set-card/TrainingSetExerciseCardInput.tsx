@@ -39,17 +39,19 @@ export function TrainingSetExerciseCardInput({
   const {caretProps, moveCaretToEnd, leaveCaret} = useCaret();
   const steps = {value, recommendedMin, recommendedMax};
   const isFocused = typedText !== null;
-  const hasButtons = !isFocused && !isCompleted;
+  // Whoever types needs their room. They stay where the Tab key finds them.
+  const room = isFocused && makesRoom;
   const text = typedText ?? valueText;
   const color = isCompleted ? colors.textPrimary : colors.textSecondary;
 
   return (
     <XStack f={1} ai="stretch" height={64}>
-      {hasButtons && (
+      {!isCompleted && (
         <Subtract
           {...stepButton}
+          {...room}
           aria-label={`− ${label}`}
-          opacity={0.7}
+          opacity={isFocused ? 0 : 0.7}
           disabled={value === 0}
           onPress={() => setValue(stepDown(steps))}
         />
@@ -87,9 +89,10 @@ export function TrainingSetExerciseCardInput({
           {label}
         </Text>
       </Stack>
-      {hasButtons && (
+      {!isCompleted && (
         <Add
           {...stepButton}
+          {...room}
           aria-label={`+ ${label}`}
           disabled={(value ?? 0) >= MAX_VALUE}
           onPress={() => setValue(stepUp(steps))}
@@ -124,6 +127,7 @@ function getFontSize({length}: string) {
 
 /** As high as the row: a press near the sign counts. */
 const stepButton = {width: 36, height: '100%', borderRadius: 0, backgroundColor: 'transparent', hitSlop: 0} as const;
+const makesRoom = {width: 0, opacity: 0} as const;
 
 const styles = StyleSheet.create({
   field: {

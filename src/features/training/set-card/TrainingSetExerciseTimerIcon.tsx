@@ -8,6 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {IconButton} from '@/ui';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
+import {toRepValue} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExercisePrefilling} from '../model/useTrainingExerciseProgress';
 import {useTrainingTimer} from '../timers/timerAtom';
@@ -45,11 +46,11 @@ export function TrainingSetExerciseTimerIcon({
   const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
   // The client has left the slot by themselves.
   useEffect(() => () => clearTimeout(goingOn.current), []);
-  const secondsPerUnit = trainingExercise.reps.type === RepType.Minute ? 60 : 1;
+  const {type} = trainingExercise.reps;
 
   const complete = (seconds: number) => {
     setTimer(null);
-    const repsDone = Math.floor(seconds / secondsPerUnit);
+    const repsDone = toRepValue(seconds, type);
     store.set(performanceItemAtom, old => ({...old, repsDone, isCompleted: true, wasChangedManually: true}));
     goingOn.current = setTimeout(goOn, NEXT_ROUND_AFTER_MS);
     restAfterRound(trainingExercise, roundIndex);
@@ -73,7 +74,7 @@ export function TrainingSetExerciseTimerIcon({
     onPress?.();
     trackEvent({feature: 'TrainingTracker', action: 'TimerOpened', pageOrScreen: 'TrainingSessionScreen'});
     const {repsDone, isCompleted} = store.get(performanceItemAtom);
-    openTimer((repsDone ?? repsRange?.lower ?? 1) * secondsPerUnit, isCompleted);
+    openTimer((repsDone ?? repsRange?.lower ?? 1) * (type === RepType.Minute ? 60 : 1), isCompleted);
   };
   return (
     <IconButton icon="TimerIcon" size="sm" {...cornerButton} aria-label={t('activity.duration')} onPress={press} />

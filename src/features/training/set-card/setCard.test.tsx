@@ -171,15 +171,15 @@ describe('the timer', () => {
   const plank = planSet('straight', 2, planExercise('plank', {reps, restTime: 45_000}));
   const tickTimer = () => fireEvent.press(within(screen.getByTestId('TrainingTimer')).getByRole('checkbox'));
 
-  it('ticks the set with the whole minutes that were done, rests at once and leads on a second later', () => {
+  it('ticks the set with the minutes that were done, rests at once and leads on a second later', () => {
     const {readSlot} = open(plank);
     press('Duration');
     press('Start');
     pass(3000);
-    pass(90_000);
+    pass(45_000);
     tickTimer();
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
-    expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 1});
+    expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 0.75});
     pass(50);
     expect(screen.getByText('00:45')).toBeVisible();
     expect(nextRound).not.toHaveBeenCalled();

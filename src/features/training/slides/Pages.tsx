@@ -82,6 +82,8 @@ export function Pages({
   usePageKeys({
     scroller,
     isNested,
+    page,
+    isMoving,
     move: step => {
       const next = page + step;
       if (next < 0 || next >= count) return false;

@@ -68,13 +68,14 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   const {id: setId, type} = useTrainingExerciseContext().trainingExercise;
   const {videoProgressPersister, isSoundMutedAtom, isAutoPlayingAtom} = useTrainingSessionContext();
   const {videoInstance, setVideoInstance} = useTrainingSetSlideVideoInstance();
-  const isMuted = useAtomValue(isSoundMutedAtom);
   const isAutoPlaying = useAtomValue(isAutoPlayingAtom);
   const distance = useSlideDistance();
   const isNear = distance <= 1;
   const isCurrent = distance === 0;
   const isTrainAlong = type === ActivityType.Video;
-  const {isLoaded, isPlaying, isBuffering, onPlaybackStatusUpdate} = usePlaybackStatus(isNear);
+  const isMuted = useAtomValue(isSoundMutedAtom) && !isTrainAlong;
+  const playback = usePlaybackStatus(videoInstance, {isNear, isMuted});
+  const {isLoaded, isPlaying, isBuffering} = playback;
   const {attempt, tryAgain} = useAttempts();
   const [isFullscreen, setIsFullscreen] = useState(false);
   const {play} = usePauseOnScreenBlur(videoInstance, isCurrent);
@@ -114,12 +115,12 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
             uri={videoUri}
             contentFit={contentFit}
             isLooping
-            isMuted={isMuted && !isTrainAlong}
+            isMuted={isMuted}
             initialPositionMillis={videoProgressPersister.get(progressKey) ?? 0}
             hasControls={isFullscreen}
             statusIntervalMillis={300}
             onStatus={status => {
-              onPlaybackStatusUpdate(status);
+              playback.onPlaybackStatusUpdate(status);
               if (status.isLoaded) videoProgressPersister.set(progressKey, status.positionMillis);
             }}
             onError={tryAgain}

@@ -1,17 +1,14 @@
 import {useIsFocused} from '@react-navigation/native';
-import {type RefObject, useEffect, useRef} from 'react';
+import {useEffect, useLayoutEffect, useRef} from 'react';
 
-interface PageKeysOptions {
-  scroller: RefObject<unknown>;
-  isNested: boolean;
-  move: (step: 1 | -1) => boolean;
-}
+import type {PageKeysOptions} from './usePageKeys.types';
 
 const STEPS: Record<string, 1 | -1 | undefined> = {ArrowRight: 1, ArrowLeft: -1};
 /** What has a use of its own for the arrows. */
 const TAKES_ARROWS = 'input, textarea, [role=slider]';
 
-export function usePageKeys({scroller, isNested, move}: PageKeysOptions) {
+export function usePageKeys({scroller, isNested, page, isMoving, move}: PageKeysOptions) {
+  useFocusOnPage({scroller, page, isMoving});
   const isFocused = useIsFocused();
   const latestMove = useRef(move);
   useEffect(() => {
@@ -32,4 +29,22 @@ export function usePageKeys({scroller, isNested, move}: PageKeysOptions) {
     document.addEventListener('keydown', press, {capture: isNested, signal: listening.signal});
     return () => listening.abort();
   }, [isFocused, isNested, scroller]);
+}
+
+/** The page that goes takes the focus with it, from the button that has moved it. The one that comes gets it. */
+function useFocusOnPage({scroller, page, isMoving}: Pick<PageKeysOptions, 'scroller' | 'page' | 'isMoving'>) {
+  const isTaken = useRef(false);
+  useLayoutEffect(() => {
+    const pages = scroller.current as HTMLElement | null;
+    // The browser takes it from there a moment later.
+    const gone = document.activeElement?.closest('[inert]');
+    if (gone && pages?.contains(gone)) isTaken.current = true;
+    if (isMoving || !isTaken.current) return;
+    isTaken.current = false;
+    const shown = pages?.querySelector<HTMLElement>(':scope > * > :not([inert])');
+    if (!shown) return;
+    shown.tabIndex = -1;
+    shown.style.outline = 'none';
+    shown.focus({preventScroll: true});
+  }, [scroller, page, isMoving]);
 }

@@ -1,24 +1,22 @@
-import {useEffect, useId, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import type {PlaybackStatus} from '@/platform/playback.types';
-import {mediaPlaybackManager} from '@/shared/playback';
+import type {VideoHandle} from '@/platform/videoView.types';
+import {useRegisteredVideo} from '@/shared/playback';
 
 const nothing = {isLoaded: false, isPlaying: false, isBuffering: false};
 
 /** What the video does. It redraws nothing unless that has changed. */
-export function usePlaybackStatus(isNear: boolean) {
-  const mediaId = useId();
+export function usePlaybackStatus(video: VideoHandle | null, {isNear, isMuted}: {isNear: boolean; isMuted: boolean}) {
+  const report = useRegisteredVideo({pause: () => video?.pause(), isMuted, isOpen: isNear});
   const [flags, setFlags] = useState(nothing);
   useEffect(() => {
     if (!isNear) return;
-    return () => {
-      mediaPlaybackManager.onUnload(mediaId);
-      setFlags(nothing);
-    };
-  }, [isNear, mediaId]);
+    return () => setFlags(nothing);
+  }, [isNear]);
 
   const onPlaybackStatusUpdate = (status: PlaybackStatus) => {
-    mediaPlaybackManager.onPlaybackStatusUpdate({id: mediaId, status});
+    report(status);
     const {isLoaded, isPlaying, isBuffering} = status.isLoaded ? status : nothing;
     setFlags(old =>
       old.isLoaded === isLoaded && old.isPlaying === isPlaying && old.isBuffering === isBuffering

@@ -1,4 +1,6 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {getDay, subDays} from 'date-fns';
+import {getLocales} from 'expo-localization';
 import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
@@ -66,6 +68,28 @@ describe('the list', () => {
     await waitFor(() => expect(backend.faults.list).toEqual([]));
     expect(screen.getByText('Last week')).toBeVisible();
   });
+
+  it.each([
+    ['en-US', 'de-DE', 'Diese Woche'],
+    ['en-GB', 'en-US', 'This week'],
+  ])(
+    'has each week’s heading once, on a phone that says %s with an account that says %s',
+    async (phone, account, now) => {
+      jest.mocked(getLocales).mockReturnValue([{...getLocales()[0], languageTag: phone}]);
+      const backend = createBackend();
+      const client = clientOf(backend);
+      backend.store().accounts.find(({id}) => id === client.accountId)!.locale = account;
+      // A week begins with the one or with the other.
+      const days = Array.from({length: 35}, (_, day) => subDays(new Date(), day)).filter(day => getDay(day) < 2);
+      const [workout] = client.workouts;
+      client.workouts = days.map(day => ({...workout!, id: String(day), startAt: day.toISOString()}));
+      await openHistory(backend);
+      await screen.findByText(now);
+      const headings = screen.getAllByRole('header').map(({props}) => (props as {children: string}).children);
+      expect(headings.length).toBeGreaterThan(2);
+      expect(new Set(headings).size).toBe(headings.length);
+    },
+  );
 
   it('leads back to the first screen, past the player', async () => {
     await openHistory();

@@ -1,19 +1,6 @@
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
 
-import {startsWeek} from './list/historyPages';
 import {countSets, getDrops, getMaxType, placeOlderSets, type SessionSet} from './sets/sessionSets';
-
-const saturday = '2026-03-07T12:00:00';
-const sunday = '2026-03-08T12:00:00';
-const monday = '2026-03-09T12:00:00';
-it.each([
-  ['en-US', sunday, saturday, true],
-  ['en-US', monday, sunday, false],
-  ['en-GB', sunday, saturday, false],
-  ['de', monday, sunday, true],
-])('begins a week in %s: %s above %s is %s', (locale, startAt, above, expected) => {
-  expect(startsWeek({startAt}, {startAt: above}, locale)).toBe(expected);
-});
 
 const exercise = (sortWeight: number, type: RepType = RepType.Repetition) =>
   ({

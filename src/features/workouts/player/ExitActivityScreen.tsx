@@ -17,22 +17,35 @@ export function ActivityScreenCloseButton() {
   );
 }
 
-/** Going back gives a workout up, so it asks first. Corrections to a logged one are dropped without a question. */
-export function useConfirmExit() {
+interface ConfirmExitOptions {
+  /** A logged workout has corrections. */
+  isCorrected: boolean;
+}
+
+/** Going back gives up a workout, or the corrections to a logged one, so it asks first. */
+export function useConfirmExit({isCorrected}: ConfirmExitOptions) {
   const {workoutSessionId, clientWorkoutId} = useParams('WorkoutActivity');
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.finish_workout_modal'});
+  const {t} = useMobileTranslation();
   const {keep} = useWayOut();
   const {trackEvent} = useAnalyticsTracker();
   const {showConfirmationDialog} = useConfirmationDialog();
 
-  usePreventRemove(!clientWorkoutId, ({data: {action}}) => {
+  usePreventRemove(clientWorkoutId ? isCorrected : true, ({data: {action}}) => {
     const leave = keep(action);
-    // Whatever else takes the screen away leaves the workout on the phone, to be resumed.
+    // Whatever else takes the screen away has saved the workout, or leaves it on the phone, to be resumed.
     if (action.type !== 'GO_BACK') return leave();
+    if (clientWorkoutId)
+      return showConfirmationDialog({
+        headerText: t('common.unsaved_changes'),
+        bodyText: t('common.unsaved_changes_message'),
+        confirmButtonText: t('common.discard'),
+        closeOnClickOutside: false,
+        onConfirm: leave,
+      });
     showConfirmationDialog({
-      headerText: t('discard_workout_confirm_title'),
-      bodyText: t('discard_workout_confirm_message'),
-      confirmButtonText: t('discard'),
+      headerText: t('workouts.finish_workout_modal.discard_workout_confirm_title'),
+      bodyText: t('workouts.finish_workout_modal.discard_workout_confirm_message'),
+      confirmButtonText: t('workouts.finish_workout_modal.discard'),
       closeOnClickOutside: false,
       onConfirm: () => {
         clearWorkoutData(workoutSessionId);
@@ -42,7 +55,7 @@ export function useConfirmExit() {
           pageOrScreen: 'WorkoutTrackerScreen',
         });
         leave();
-        Toast.show({status: 'info', title: t('not_saved')});
+        Toast.show({status: 'info', title: t('workouts.finish_workout_modal.not_saved')});
       },
     });
   });

@@ -3,7 +3,6 @@ import {useSetAtom} from 'jotai';
 import {useEffect, useLayoutEffect, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useProfileSettings} from '@/core/profile/useProfile';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {useMobileTranslation} from '@/i18n';
@@ -26,6 +25,7 @@ import {
   ActivityOverviewBottomSheetHeaderButton,
 } from './overview/ActivityOverviewBottomSheet';
 import {getFinished} from './slots';
+import {useDropsetBehaviour} from './useDropsetBehaviour';
 import {type Progress, useWorkoutRounds} from './useWorkoutRounds';
 import type {WorkoutSessionSet} from './workoutSet';
 
@@ -54,17 +54,17 @@ export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) 
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
-  const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  const defaultDropsetBehaviour = useDropsetBehaviour();
   // As it was opened: a later answer must not undo what the client has changed since.
   const [opened] = useState(() => {
     if (!logged) return undefined;
     const rounds = createLoggedRounds(workoutSessionSets, logged.recorded, defaultDropsetBehaviour);
     return {...logged, startDate: new Date(logged.startAt), rounds, unplaced: getUnplaced(rounds, logged.recorded)};
   });
-  const {progress, changeRounds} = useWorkoutRounds({workoutSessionSets, logged: opened});
+  const {progress, changeRounds, isCorrected} = useWorkoutRounds({workoutSessionSets, logged: opened});
   const openFeedback = useOpenFeedback(workoutSessionSets, opened);
   const [isOverviewOpen, setIsOverviewOpen] = useState(false);
-  useConfirmExit();
+  useConfirmExit({isCorrected});
   useSetTitle(workoutSessionSets, currentIndex);
   useLayoutEffect(() => {
     const openOverview = () => setIsOverviewOpen(true);

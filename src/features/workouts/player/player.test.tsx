@@ -1,10 +1,19 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
+import {CommonActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {subDays} from 'date-fns';
 
 import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {getActiveWorkoutId, getCompletedSetsState, getWorkoutStartAt, setActiveWorkout} from '@/shared/workouts';
+import {
+  getActiveWorkoutId,
+  getCompletedSetsState,
+  getWorkoutStartAt,
+  setActiveWorkout,
+  setActivityCompletionState,
+} from '@/shared/workouts';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -25,6 +34,7 @@ const Other = ({route: {name}}: {route: {name: string}}) => <Text>{name}</Text>;
 const Screens = () => (
   <Stack.Navigator>
     <Stack.Screen name="Start" component={Start} />
+    <Stack.Screen name="TrainingSessionOverviewScreen" component={Other} />
     <Stack.Screen name="WorkoutActivity" component={ExerciseScreen} />
     <Stack.Screen name="WorkoutSessionFeedback" component={FeedbackScreen} />
     {['RestAfterExerciseScreen', 'TimedExerciseScreen', 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'].map(
@@ -169,6 +179,49 @@ it('closes once it is saved, whatever becomes of the task that it was planned by
   expect(onSave).toHaveBeenCalledTimes(1);
 });
 
+it('ticks the task that it was planned by also after an interruption, and ends where the client began', async () => {
+  const backend = createDemoBackend();
+  const task = clientOf(backend).tasks.find(({completedAt}) => !completedAt)!;
+  await open({backend, params: {taskId: task.id, onSave: jest.fn()}});
+  await tick(0);
+  screen.unmount();
+
+  const {client} = await open({backend});
+  await screen.findAllByRole('checkbox');
+  expect(ticked()).toBe(1);
+  act(() =>
+    navigationRef.dispatch(state => {
+      const [start, ...player] = state!.routes;
+      const routes = [start!, {name: 'TrainingSessionOverviewScreen'}, ...player];
+      return CommonActions.reset({...state, routes, index: routes.length - 1} as never);
+    }),
+  );
+  await goToEnd(5);
+  await rate();
+  await press('Done');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  await waitFor(() => expect(client.tasks.find(({id}) => id === task.id)!.completedAt).toBeTruthy());
+});
+
+it('records the weight of the round before where nobody knows another, also while the client rests', async () => {
+  const backend = createDemoBackend();
+  const [first] = sessionOf(backend).workoutSessionSets!;
+  const [exercise] = first!.exercises;
+  exercise!.weight.range = null;
+  clientOf(backend).workouts = clientOf(backend).workouts.slice(0, 1);
+  const [last] = clientOf(backend).workouts;
+  const {uniqueExerciseId} = exercise!;
+  last!.rows = [{...last!.rows[0]!, uniqueExerciseId, exerciseIndex: 0, roundIndex: 0, weight: 25}];
+  const {client} = await open({backend});
+  await tick(0);
+  expect(await screen.findByText('Rest 60')).toBeVisible();
+  await tick(1);
+  await goToEnd(5);
+  await rate();
+  await press('Done');
+  await waitFor(() => expect(client.workouts[0]?.rows.map(({weight}) => weight)).toEqual([25, 25]));
+});
+
 it('goes on in the units that the client has chosen meanwhile, and stores what was lifted', async () => {
   const before = await open();
   await tick(0);
@@ -262,19 +315,27 @@ it('times the exercises of a circuit, and records each for itself', async () => 
   expect(rows).toMatchObject([{exercise: {name: 'Burpee'}, supersetChildIndex: 1, repsDone: 25, repType: 'second'}]);
 });
 
+type Workout = ReturnType<typeof clientOf>['workouts'][number];
+
 describe('a logged workout', () => {
-  const openLogged = async (prepare?: (backend: DemoBackend) => void) => {
+  const openLogged = async (prepare?: (backend: DemoBackend, workout: Workout) => void) => {
     const backend = createDemoBackend();
     const session = sessionOf(backend);
     const workout = clientOf(backend).workouts.find(({workoutSessionId}) => workoutSessionId === session.id)!;
     const {accountId, profile} = clientOf(backend);
     openRecordsOf({accountId: accountId!, profileId: profile.id});
-    prepare?.(backend);
+    prepare?.(backend, workout);
     return {...(await open({backend, params: {clientWorkoutId: workout.id}})), workout};
   };
 
-  it('is corrected in one place and stays as it was elsewhere, and so does an unfinished workout', async () => {
-    const {client, workout} = await openLogged(() => void setActiveWorkout('another', 'version'));
+  it('is corrected in one place and stays as it was elsewhere, and so does the session’s unfinished workout', async () => {
+    const slots = [{setIndex: 0, exerciseIndex: 0, finished: true}];
+    const {client, workout, workoutSessionId} = await openLogged((backend, {workoutSessionId: id, rows}) => {
+      // The coach has taken a round out of the plan since.
+      rows.push({...rows[0]!, roundIndex: 9});
+      void setActiveWorkout(id!, 'version');
+      setActivityCompletionState(id!, 0, slots);
+    });
     await screen.findAllByRole('checkbox');
     const {rows, startAt, endAt, comment} = workout;
     await tick(0);
@@ -291,8 +352,39 @@ describe('a logged workout', () => {
       exerciseIndex,
     });
     expect(corrected.rows.map(keep)).toEqual(rows.slice(1).map(keep));
-    expect(getActiveWorkoutId()).toBe('another');
-    expect(await getCompletedSetsState('another', 0)).toBeNull();
+    expect(getActiveWorkoutId()).toBe(workoutSessionId);
+    expect(await getCompletedSetsState(workoutSessionId, 0)).toEqual(slots);
+  });
+
+  it('asks before it drops corrections, and only then', async () => {
+    await openLogged();
+    await screen.findAllByRole('checkbox');
+    const {params} = navigationRef.getCurrentRoute()!;
+    goBack();
+    expect(getOpenRoutes()).toEqual(['Start']);
+    act(() => navigationRef.navigate(...(['WorkoutActivity', params] as never)));
+    await tick(0);
+    goBack();
+    await press('Cancel');
+    expect(getOpenRoutes()).toEqual(['Start', 'WorkoutActivity']);
+    goBack();
+    await press('Discard');
+    expect(getOpenRoutes()).toEqual(['Start']);
+  });
+
+  it('begins and ends on the day that it is moved to', async () => {
+    const pick = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => undefined);
+    const {client, workout} = await openLogged();
+    await screen.findAllByRole('checkbox');
+    const {startAt, endAt} = workout;
+    await goToEnd(5);
+    await userEvent.press(screen.getByRole('button', {name: /\d{4}/}));
+    const {value, onValueChange} = pick.mock.lastCall![0];
+    act(() => onValueChange?.({} as never, subDays(value, 2)));
+    await press('Save');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+    const moved = [startAt, endAt!].map(date => subDays(date, 2).toISOString());
+    expect(client.workouts.map(one => [one.startAt, one.endAt])).toContainEqual(moved);
   });
 
   it.each([

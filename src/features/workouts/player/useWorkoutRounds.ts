@@ -3,7 +3,7 @@ import {useSetAtom} from 'jotai';
 import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
+import {useProfile} from '@/core/profile/useProfile';
 import {useParams} from '@/shared/navigation';
 import {
   convertActiveWorkout,
@@ -16,11 +16,11 @@ import {
   setActivityCompletionState,
   type WorkoutPerformance,
   workoutPerformanceAtom,
-  workoutSessionDetailsAtom,
 } from '@/shared/workouts';
 
 import {convertPerformance} from './feedback/workoutRecord';
 import {ensureDropsetStateIntegrity, getFinished} from './slots';
+import {useDropsetBehaviour} from './useDropsetBehaviour';
 import type {WorkoutSessionSet} from './workoutSet';
 
 export type Rounds = readonly RoundState[];
@@ -40,8 +40,8 @@ interface WorkoutRoundsOptions {
 
 /** What is ticked in the workout: `progress` is null until the phone has given what it holds of an unfinished one. */
 export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOptions) {
-  const {workoutSessionId, workoutPlanVersionId} = useParams('WorkoutActivity');
-  const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  const {workoutSessionId, workoutPlanVersionId, taskId} = useParams('WorkoutActivity');
+  const defaultDropsetBehaviour = useDropsetBehaviour();
   const {measurementSystem} = useProfile();
   const isEdit = Boolean(logged);
   const [progress, setProgress] = useState<Progress | null>(logged ?? null);
@@ -59,7 +59,7 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
     };
     const start = async () => {
       // First of all: it clears what is left of another workout.
-      await setActiveWorkout(workoutSessionId, workoutPlanVersionId);
+      await setActiveWorkout(workoutSessionId, workoutPlanVersionId, taskId);
       convertActiveWorkout(measurementSystem, done =>
         convertPerformance(done, {system: measurementSystem, sets: workoutSessionSets}),
       );
@@ -90,24 +90,14 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
     [isEdit, workoutSessionId],
   );
 
-  const setDetails = useSetAtom(workoutSessionDetailsAtom);
   const setPerformance = useSetAtom(workoutPerformanceAtom);
   // Each time that the player comes to the front: another one may have been open over it.
   useFocusEffect(
     useCallback(() => {
-      if (!progress) return;
-      const {startDate, rounds} = progress;
-      setDetails({
-        workoutSessionId,
-        workoutPlanVersionId,
-        workoutSessionSets: [...workoutSessionSets],
-        startDate,
-        isEdit,
-      });
-      setPerformance(getPerformance(rounds));
-    }, [progress, workoutSessionSets, workoutSessionId, workoutPlanVersionId, isEdit, setDetails, setPerformance]),
+      if (progress) setPerformance(getPerformance(progress.rounds));
+    }, [progress, setPerformance]),
   );
-  return {progress, changeRounds};
+  return {progress, changeRounds, isCorrected: isEdit && progress !== logged};
 }
 
 const getPerformance = (rounds: readonly Rounds[]): WorkoutPerformance =>

@@ -1,9 +1,9 @@
 import type {ComponentProps} from 'react';
 
+import {getUnitGap} from '@/shared/formatting';
 import {LegacyText} from '@/ui/legacy';
 
-import {ensureArray} from '../ensureArray';
-import {type UnitContent, writeValue} from '../unitContent';
+import {ensureArray, type UnitContent, writeValue} from '../unitContent';
 
 type TextProps = ComponentProps<typeof LegacyText>;
 
@@ -39,7 +39,7 @@ export function Unit({
           <LegacyText variant={valueVariant} style={valueStyle}>
             {writeValue(part)}
           </LegacyText>
-          {addSpaceBetweenValueAndUnit && ' '}
+          {getUnitGap(part.unit, addSpaceBetweenValueAndUnit)}
           <LegacyText variant={unitVariant} style={unitStyle}>
             {part.unit}
           </LegacyText>

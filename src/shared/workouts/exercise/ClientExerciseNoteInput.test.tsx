@@ -1,12 +1,14 @@
 import {type ApolloClient, gql, type TypedDocumentNode} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
+import {setLoginInForce} from '@/core/graphql/endedLogins';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientExerciseNoteInput} from './ClientExerciseNoteInput';
@@ -71,5 +73,30 @@ describe('the note', () => {
     expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Feet wider');
     expect(await screen.findByText('Saved')).toBeVisible();
     expect(notesOf(backend)[id]).toBe('Feet wider');
+  });
+
+  it('never goes out as the next person’s', async () => {
+    const backend = await openNote();
+    fireEvent.changeText(screen.getByLabelText('Your note'), 'Feet wider');
+    await act(async () => setLoginInForce(null));
+    const send = jest.spyOn(client, 'mutate');
+    await act(async () => new Promise(resolve => setTimeout(resolve, 1200)));
+    expect(send).not.toHaveBeenCalled();
+    expect(notesOf(backend)[id]).not.toBe('Feet wider');
+  });
+
+  it('keeps what is typed while it is being saved', async () => {
+    const backend = await openNote();
+    const field = screen.getByLabelText('Your note');
+    backend.faults.add({match: 'ClientExerciseNote_SaveClientNote', delay: 600, times: 1});
+    fireEvent.changeText(field, 'Feet');
+    await waitFor(() => expect(backend.faults.list).toEqual([]), {timeout: 3000});
+    fireEvent.changeText(field, 'Feet wider');
+    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet'), {timeout: 3000});
+    await press('Close');
+    await press('Open');
+    expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Feet wider');
+    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'), {timeout: 3000});
+    expect(screen.queryByText('Keep both')).toBeNull();
   });
 });

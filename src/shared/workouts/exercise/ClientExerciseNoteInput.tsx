@@ -1,7 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
 import type {ComponentProps} from 'react';
 
-import {ClientExerciseNote_SaveClientNoteDocument} from '@/api/operations/training/Exercise.generated';
+import {
+  ClientExerciseNote_SaveClientNoteDocument,
+  ClientExerciseNote_StoredFragmentDoc,
+} from '@/api/operations/training/Exercise.generated';
 import type {Exercise} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {InputAutoSave, useKeptNote} from '@/shared/form';
@@ -28,9 +31,13 @@ export function ClientExerciseNoteInput({
 }: ClientExerciseNoteInputProps) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
+  const cacheId = client.cache.identify({__typename: 'Exercise', id: exerciseId});
   const {onChangeText, ...note} = useKeptNote({
     kept: useUnsavedNote(exerciseId),
     stored: clientPrivateNote,
+    // The server tells it only with the whole workout: the newest answer to anybody who has asked for that.
+    load: async () =>
+      client.cache.readFragment({id: cacheId, fragment: ClientExerciseNote_StoredFragmentDoc})?.clientPrivateNote,
     send: async text => {
       await client.mutate({
         mutation: ClientExerciseNote_SaveClientNoteDocument,
@@ -38,7 +45,7 @@ export function ClientExerciseNoteInput({
         context: {isRepeatable: true},
       });
       client.cache.modify<Exercise>({
-        id: client.cache.identify({__typename: 'Exercise', id: exerciseId}),
+        id: cacheId,
         fields: {clientPrivateNote: () => text},
       });
     },

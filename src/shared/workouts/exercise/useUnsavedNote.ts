@@ -1,17 +1,13 @@
 import {useMemo} from 'react';
-import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {noteRecord} from '@/shared/form';
 
-const exerciseNote = ownRecord('EXERCISE_NOTE', z.string().nullable(), null, {
-  keptFor: {days: 30},
-  takeOld: (exerciseId, profileId) => {
-    const oldKey = `unsavedExerciseNote-${profileId}-${exerciseId}`;
-    const text = keyValueStore.get(oldKey) ?? undefined;
-    keyValueStore.remove(oldKey);
-    return text;
-  },
+const exerciseNote = noteRecord('EXERCISE_NOTE', (exerciseId, profileId) => {
+  const oldKey = `unsavedExerciseNote-${profileId}-${exerciseId}`;
+  const text = keyValueStore.get(oldKey);
+  keyValueStore.remove(oldKey);
+  return text === null ? undefined : {text, from: []};
 });
 
 /**

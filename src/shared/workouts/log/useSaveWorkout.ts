@@ -47,24 +47,34 @@ interface WorkoutSteps {
   close: (id?: string) => void;
 }
 
+interface SaveWorkoutOptions {
+  module: string;
+  /** The server knows each player's own. */
+  createMutation?: typeof CreateClientTrainingSessionDocument;
+  updateMutation?: typeof UPDATE_CLIENT_WORKOUT_MUTATION;
+}
+
 /**
  * Stores a workout on the server: once, however often an answer is lost on the way. For a screen that is left then: until it
  * has gone, it saves nothing more.
  */
-export function useSaveWorkout({module}: {module: string}) {
+export function useSaveWorkout({
+  module,
+  createMutation = CreateClientTrainingSessionDocument,
+  updateMutation = UPDATE_CLIENT_WORKOUT_MUTATION,
+}: SaveWorkoutOptions) {
   const client = useApolloClient();
   const {mutate} = client;
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module,
     tags: {name: 'Could not save client workout'},
     changes: workoutQueries,
   });
 
-  const create = (workout: Workout) =>
-    mutate({mutation: CreateClientTrainingSessionDocument, variables: {clientWorkoutData: workout}});
+  const create = (workout: Workout) => mutate({mutation: createMutation, variables: {clientWorkoutData: workout}});
   const update = async (clientWorkoutId: string, data: Workout) => {
     const {data: answer} = await mutate({
-      mutation: UPDATE_CLIENT_WORKOUT_MUTATION,
+      mutation: updateMutation,
       variables: {clientWorkoutData: {clientWorkoutId, data}},
       update: cache => showCorrection(cache, clientWorkoutId, data),
     });
@@ -125,5 +135,5 @@ export function useSaveWorkout({module}: {module: string}) {
       close: () => close(id),
     });
   };
-  return {isSaving, saveWorkout};
+  return {isSaving, isSaved, saveWorkout};
 }

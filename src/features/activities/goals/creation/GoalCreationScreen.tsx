@@ -11,6 +11,7 @@ import {QueryContent} from '@/shared/screen';
 import {Avatar, type IconName, RadioGroup, Stepper, Text, XStack, YStack} from '@/ui';
 import {useBackButton} from '@/ui/overlays/useBackButton';
 
+import {getGoalIconName} from '../goalIcons';
 import {CreateCustomGoalForm} from './CreateCustomGoalForm';
 import {CreateSpecificGoalForm} from './CreateSpecificGoalForm';
 import {GoalCreationProvider, useGoalCreationContext} from './GoalCreationContext';
@@ -170,7 +171,14 @@ function GoalEditingBody() {
       <Text variant="title1" accessibilityRole="header">
         {t('edit_goal')}
       </Text>
-      {editGoalType && <GoalHeader {...specs[editGoalType]} subtitle={t('define_your_target')} />}
+      {editGoalType && (
+        <GoalHeader
+          icon={getGoalIconName(editGoalType)}
+          title={t(editGoalType)}
+          {...specs[editGoalType]}
+          subtitle={t('define_your_target')}
+        />
+      )}
       <CreateCustomGoalForm />
     </YStack>
   );

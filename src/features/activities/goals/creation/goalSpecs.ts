@@ -84,8 +84,8 @@ export function useGoalSpecMap(
   }, [measurementSystem, t]);
 }
 
-/** What the form calls a goal that there is already. */
-export function useEditGoalSpecMap(): Record<TrackingGoalType, {icon: IconName; title: string}> {
+/** What the form calls a goal that there is already. The server may know more types. */
+export function useEditGoalSpecMap(): Partial<Record<TrackingGoalType, {icon: IconName; title: string}>> {
   const {t} = useMobileTranslation({keyPrefix: 'goals.goal_types'});
   return {
     activeTime: {icon: 'FitnessWorkoutIcon', title: t('active_time')},

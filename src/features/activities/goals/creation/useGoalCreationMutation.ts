@@ -12,10 +12,9 @@ type NewGoal = Omit<TrackingGoalCreateInput, 'start'>;
 export function useGoalCreationMutation() {
   const client = useApolloClient();
   return {
-    createOrEditGoal: async (goal: NewGoal) => {
+    createOrEditGoal: (goal: NewGoal) => {
       const input = {start: startOfToday().toISOString(), ...goal};
-      const {data} = await client.mutate({mutation: TrackingGoalCreateTestDocument, variables: {input}});
-      if (data?.trackingGoalCreate?.success === false) throw new Error('The server has not stored the goal');
+      return client.mutate({mutation: TrackingGoalCreateTestDocument, variables: {input}});
     },
     /** Whether the client has the very goal, for when the answer was lost. */
     hasGoal: async ({type, target, displayUnit, frequency}: NewGoal) => {

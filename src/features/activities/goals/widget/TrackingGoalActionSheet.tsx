@@ -9,7 +9,7 @@ import {ActionSheet} from '@/ui';
 
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 import type {TrackingGoalWithLogs} from '../TrackingGoalItem';
-import {useDeleteTrackingGoalConfirmationDialog} from '../useDeleteTrackingGoalConfirmationDialog';
+import {useDeleteGoalItem} from '../useDeleteGoalItem';
 
 interface TrackingGoalActionSheetProps {
   open: boolean;
@@ -29,20 +29,11 @@ export function TrackingGoalActionSheet({open, onClose, selectedGoal}: TrackingG
   const [goal, setGoal] = useState(selectedGoal);
   if (selectedGoal && selectedGoal !== goal) setGoal(selectedGoal);
 
-  const trackGoal = (action: string) =>
-    trackEvent({feature: 'Goals', action, pageOrScreen, activityType: goal?.type ?? undefined});
-  const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
-    activeGoalId: goal?.id,
-    onSuccess: () => trackGoal('GoalDeleted'),
-  });
-
+  const analytics = {pageOrScreen, activityType: goal?.type ?? undefined};
+  const deleteItem = useDeleteGoalItem({goal, analytics});
   const editGoal = () => {
-    trackGoal('GoalEditFormOpened');
+    trackEvent({...analytics, feature: 'Goals', action: 'GoalEditFormOpened'});
     navigation.navigate('GoalCreationScreen', {editGoalType: goal?.type ?? undefined});
-  };
-  const deleteGoal = () => {
-    trackGoal('GoalDeleteModalOpened');
-    showDeleteConfirmationDialog();
   };
 
   return (
@@ -52,7 +43,7 @@ export function TrackingGoalActionSheet({open, onClose, selectedGoal}: TrackingG
       ))}
       <ActionSheet.Item label={t('log_past_activity')} onPress={() => navigation.navigate('AddActivityScreen', {})} />
       {goal && <ActionSheet.Item label={t('edit_goal')} onPress={editGoal} />}
-      {goal?.createdByClient && <ActionSheet.Item label={t('delete_goal')} destructive onPress={deleteGoal} />}
+      {deleteItem}
     </ActionSheet>
   );
 }

@@ -1,16 +1,16 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {isWithinInterval, startOfDay} from 'date-fns';
-import {useAtomValue} from 'jotai';
 import {useMemo, useState} from 'react';
 
 import {TrackingGoalsWidget_GoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
 import {Frequency, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
+import {useToday} from '@/core/react/today';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
-import {useDateInterval, widgetDateAtom} from '@/shared/periods';
+import {useDateInterval, useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
 import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
@@ -23,7 +23,8 @@ export function TrackingGoalsWidget() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {pageOrScreen} = useNavigationScreen();
-  const {weekInterval, dayInterval} = useDateInterval(useAtomValue(widgetDateAtom));
+  const today = useToday();
+  const {weekInterval, dayInterval} = useDateInterval(useWidgetDate());
   const day = useMemo(() => ({from: new Date(dayInterval.from), to: new Date(dayInterval.to)}), [dayInterval]);
   const query = useQuery(TrackingGoalsWidget_GoalsDocument, {variables: weekInterval});
   const {data, previousData} = query;
@@ -62,7 +63,7 @@ export function TrackingGoalsWidget() {
             from={day.from}
             to={day.to}
             // The row would say "Today" or "This week" of any other day too.
-            showFrequency={isNow(goal.frequency === Frequency.Daily ? dayInterval : weekInterval)}
+            showFrequency={isIn(goal.frequency === Frequency.Daily ? dayInterval : weekInterval, today)}
             isFirstGoal={index === 0}
             isLastGoal={index === goals.length - 1}
             onPress={openGoal}
@@ -78,7 +79,7 @@ export function TrackingGoalsWidget() {
   );
 }
 
-const isNow = ({from, to}: {from: string; to: string}) => isWithinInterval(new Date(), {start: from, end: to});
+const isIn = ({from, to}: {from: string; to: string}, day: Date) => isWithinInterval(day, {start: from, end: to});
 
 interface GoalsAnswer {
   me: {profile: {trackingGoalsWithLogs: TrackingGoalWithLogs[] | null} | null} | null;

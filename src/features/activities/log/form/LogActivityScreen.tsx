@@ -4,7 +4,9 @@ import {useMemo, useState} from 'react';
 import {useController, useForm, type UseFormReturn, useWatch} from 'react-hook-form';
 
 import {useProfile} from '@/core/profile/useProfile';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useTodayInForm} from '@/shared/dates';
 import {FormPage, useFocusOnOpen} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
@@ -21,7 +23,7 @@ import {
   formatFormData,
   getActivityLogSchema,
   getActivityTraits,
-  getChanges,
+  getCorrection,
   getDefaultValues,
   MAX_COMMENT_LENGTH,
 } from './activityForm';
@@ -35,18 +37,18 @@ const MAX_NAME_LENGTH = 64;
 
 /** Logs an activity by hand, or corrects one. */
 export function LogActivityScreen() {
-  const {type, customActivityName, activity, task, onSave, onSkip} = useParams('LogActivityScreen');
+  const {type, customActivityName, activity, plannedAt, onSave, onSkip} = useParams('LogActivityScreen');
   const {t} = useMobileTranslation();
   const {isMetric} = useMeasurementSystem();
   const metersInUnit = isMetric ? METERS_IN_KILOMETER : METERS_IN_MILE;
-  const [openedAt] = useState(() => new Date());
+  const now = useNow();
   const traits = useMemo(() => getActivityTraits(type, activity), [type, activity]);
   const {isCustom, hasDistance, hasTypedCalories, isEditMode, isImported} = traits;
   const {settings} = useProfile();
   const showsCalories = !settings.hideKcalIntakeAndMacros;
 
   const [defaultValues] = useState(() =>
-    getDefaultValues(activity, {customActivityName, task, metersInUnit, openedAt}),
+    getDefaultValues(activity, {customActivityName, plannedAt, metersInUnit, now}),
   );
   const schema = useSchema(traits, activity && defaultValues);
   const form = useForm<ActivityFormValues, unknown, ActivityFormData>({
@@ -54,6 +56,7 @@ export function LogActivityScreen() {
     mode: 'onBlur',
     defaultValues,
   });
+  useTodayInForm(form, {name: 'date', isNew: !activity && !plannedAt});
   const asked = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
   const firstGap = asked.find(name => name && !defaultValues[name]);
   useFocusOnOpen(form.setFocus, !isEditMode && (firstGap ?? false));
@@ -65,12 +68,11 @@ export function LogActivityScreen() {
   useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
 
   const submit = form.handleSubmit(values => {
-    const now = new Date();
-    const record = formatFormData(values, {...traits, estimatedCalories, metersInUnit, now});
+    const record = formatFormData(values, {...traits, estimatedCalories, metersInUnit, now: new Date()});
     if (!activity) return createActivityLog(record);
     // Whoever looks at other days and comes back has changed nothing, though the date has lost its hour.
     const changed = {...dirtyFields, date: !isSameDay(values.date, defaultValues.date)};
-    return editActivityLog(getChanges(record, changed, traits), activity.id);
+    return editActivityLog(getCorrection(activity, record, changed, traits), activity.id);
   });
 
   const isDisabled = isSaving || isSaved;
@@ -102,7 +104,7 @@ export function LogActivityScreen() {
           label={t('activity_tracker.date')}
           startAdornment=""
           required
-          maximumDate={openedAt}
+          maximumDate={now}
           isDisabled={isLocked}
         />
         <XStack gap="$12">

@@ -2,12 +2,13 @@ import {min, set} from 'date-fns';
 import {z} from 'zod';
 
 import {
+  type TrackingActivityLogUpdateInput,
   TrackingActivityLogIntensity as Intensity,
   TrackingActivitySource,
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import {type useMobileTranslation, writeNumber} from '@/i18n';
-import {readTypedNumber} from '@/shared/form';
+import {type ReadingOptions, readTypedNumber} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
 
@@ -32,13 +33,14 @@ export const getActivityTraits = (type: TrackingActivityType, log: ActivityLog |
 type ActivityTraits = ReturnType<typeof getActivityTraits>;
 
 /** "30 min" is 30 minutes. */
-export const readNumber = (text: string) => {
-  const number = readTypedNumber(text, {ignoresRest: true});
+export const readNumber = (text: string, reading?: ReadingOptions) => {
+  const number = readTypedNumber(text, {...reading, ignoresRest: true});
   return Number.isNaN(number) ? undefined : number;
 };
 
-/** "1.000,5" holds digits but no number. Nobody means it for an empty field. */
-const isUnclear = (text: string) => readNumber(text) === undefined && /\d/.test(text);
+/** "1,000,5" holds digits but no number. Nobody means it for an empty field. */
+const isUnclear = (text: string, reading?: ReadingOptions) =>
+  readNumber(text, reading) === undefined && /\d/.test(text);
 
 /** Of a log that is corrected, `stored` is what its form began with. What the client keeps of it may be anything. */
 export function getActivityLogSchema(
@@ -48,10 +50,12 @@ export function getActivityLogSchema(
 ) {
   const required = t('error.required');
   const notANumber = t('error.must_be_a_number');
-  const typedNumber = z
-    .string()
-    .refine(text => !isUnclear(text), notANumber)
-    .transform(readNumber);
+  const typedNumber = (reading?: ReadingOptions) =>
+    z
+      .string()
+      .refine(text => !isUnclear(text, reading), notANumber)
+      .transform(text => readNumber(text, reading));
+  const calories = typedNumber({hasThousandths: false});
   const tooMuch = t('error.must_be_less_than', {value: TOO_MUCH});
   const amount = (kept: string | undefined) => {
     const isKeptOr = (holds: (amount: number) => boolean) => (text: string) =>
@@ -69,7 +73,7 @@ export function getActivityLogSchema(
         isKeptOr(value => value < TOO_MUCH),
         tooMuch,
       )
-      .transform(readNumber);
+      .transform(text => readNumber(text));
   };
   const intensity = z.enum(Intensity, required);
   return z.object({
@@ -79,9 +83,9 @@ export function getActivityLogSchema(
       .refine(name => !isCustom || name !== '' || stored?.activityName === '', required),
     date: z.date(required),
     duration: amount(stored?.duration),
-    distance: hasDistance ? amount(stored?.distance) : typedNumber,
+    distance: hasDistance ? amount(stored?.distance) : typedNumber(),
     intensity: stored ? intensity.nullable() : intensity,
-    calories: isCustom ? typedNumber.pipe(z.number().lt(TOO_MUCH, tooMuch).optional()) : typedNumber,
+    calories: isCustom ? calories.pipe(z.number().lt(TOO_MUCH, tooMuch).optional()) : calories,
     rating: z.number().nullable(),
     comment: z
       .string()
@@ -100,28 +104,29 @@ export type ActivityFormData = z.output<Schema>;
 
 interface DefaultValuesOptions {
   customActivityName: string | undefined;
-  task?: {time: string; durationMinutes: number};
+  /** Of the task that it fulfils. */
+  plannedAt?: string;
   metersInUnit: number;
-  openedAt: Date;
+  now: Date;
 }
 
 const twoDecimals = {isGrouped: false, minimumFractionDigits: 2, maximumFractionDigits: 2};
 
 export function getDefaultValues(
   log: ActivityLog | undefined,
-  {customActivityName = '', task, metersInUnit, openedAt}: DefaultValuesOptions,
+  {customActivityName = '', plannedAt, metersInUnit, now}: DefaultValuesOptions,
 ): ActivityFormValues {
-  const {trackedAt, distanceInMeters, energyInCalories, additionalStats, rating, comment} = log ?? {};
-  const durationInSeconds = log ? log.durationInSeconds : task && task.durationMinutes * 60;
+  const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories, additionalStats, rating, comment} =
+    log ?? {};
   // One that is done before its day counts today.
-  const day = task ? min([new Date(task.time), openedAt]) : openedAt;
+  const day = plannedAt ? min([new Date(plannedAt), now]) : now;
   return {
     activityName: customActivityName,
     date: trackedAt ? new Date(trackedAt) : day,
     duration: durationInSeconds ? String(Math.round(durationInSeconds / 60)) : '',
     distance: typeof distanceInMeters === 'number' ? writeNumber(distanceInMeters / metersInUnit, twoDecimals) : '',
     intensity: log ? (additionalStats?.intensity ?? null) : Intensity.Moderate,
-    calories: energyInCalories ? String(energyInCalories) : '',
+    calories: energyInCalories ? writeNumber(energyInCalories, {isGrouped: false, maximumFractionDigits: 2}) : '',
     rating: rating ?? null,
     comment: comment ?? '',
   };
@@ -184,15 +189,31 @@ const recordFields: Record<keyof ActivityFormValues, keyof ActivityRecord> = {
   comment: 'comment',
 };
 
-/** Of a changed log only what the client has changed: the form shows the rest rounded. */
-export function getChanges(
+/**
+ * What the server is told of a corrected log: all of it. What the client has left alone goes back as it was stored, since the form
+ * shows it rounded.
+ */
+export function getCorrection(
+  log: ActivityLog,
   record: ActivityRecord,
   changed: Partial<Record<keyof ActivityFormValues, boolean>>,
   {hasTypedCalories}: Pick<ActivityTraits, 'hasTypedCalories'>,
-): Partial<ActivityRecord> {
+): Omit<TrackingActivityLogUpdateInput, 'id'> {
+  const {trackedAt, durationInSeconds, distanceInMeters, energyInCalories, rating, comment} = log;
+  const intensity = log.additionalStats?.intensity;
   const isEstimateNew = !hasTypedCalories && (changed.duration || changed.intensity);
   const fields = Object.entries(recordFields).filter(
     ([name]) => changed[name as keyof ActivityFormValues] || (name === 'calories' && isEstimateNew),
   );
-  return Object.fromEntries(fields.map(([, field]) => [field, record[field]]));
+  return {
+    customActivityName: log.customActivityName || undefined,
+    trackedAt,
+    durationInSeconds,
+    distanceInMeters,
+    energyInCalories,
+    additionalStats: intensity ? {intensity} : undefined,
+    rating,
+    comment,
+    ...Object.fromEntries(fields.map(([, field]) => [field, record[field]])),
+  };
 }

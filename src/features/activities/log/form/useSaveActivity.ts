@@ -1,15 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
-import {StackActions, useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
+import {useNavigation} from '@react-navigation/native';
 
-import {
-  ActivityHistoryDocument,
-  type ActivityHistoryQuery,
-} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {LogActivityScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {
-  TrackingActivityLogByDate,
+  type TrackingActivityLogUpdateInput,
   TrackingActivitySource,
   type TrackingActivityType,
 } from '@/api/schemaTypes.generated';
@@ -17,17 +12,21 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useAppReview} from '@/shared/celebration';
-import {useClosing, useSave} from '@/shared/form';
+import {useSave, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
+import {findActivity} from '../findActivity';
+import {showOverview} from '../showOverview';
 import type {formatFormData} from './activityForm';
 
 type ActivityRecord = ReturnType<typeof formatFormData>;
+type Correction = Omit<TrackingActivityLogUpdateInput, 'id'>;
+type WhatFollows = () => void | Promise<void>;
 
 interface SaveActivityOptions {
   type: TrackingActivityType;
-  onSave?: () => void | Promise<void>;
+  onSave?: WhatFollows;
 }
 
 /** Saves the activity once, and leads on. If only its task can't be completed, the next press repeats that alone. */
@@ -35,84 +34,58 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const client = useApolloClient();
-  const {mutate} = client;
   const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
   const writing = useSave({module: 'LogActivityScreen', changes: trackingQueries});
-  const completing = useSave({
+  const following = useSaveAndClose({
     module: 'LogActivityScreen.onSave',
     failureTitle: t('planner.unable_to_update_task_status'),
   });
-  const [isSaved, setIsSaved] = useState(false);
-  const [isCompleted, setIsCompleted] = useState(false);
-  const [isLeaving, setIsLeaving] = useState(false);
 
-  useClosing(isCompleted);
-  useClosing(isLeaving, () => {
+  const goOn = async (whatFollows: WhatFollows) => {
+    // The task is what there is to know of now.
+    if (!(await following.saveAndClose(async () => whatFollows()))) Toast.hideSuccesses();
+  };
+  const leadOn = () => {
     const hasOverview = navigation.getState()?.routes.some(({name}) => name === 'ActivityOverviewActivityScreen');
-    if (hasOverview) navigation.goBack();
-    else navigation.dispatch(StackActions.replace('ActivityOverviewActivityScreen', {activityType: type}));
-  });
+    const close = hasOverview ? undefined : () => navigation.dispatch(showOverview(type));
+    return onSave ? goOn(onSave) : following.saveAndClose(async () => undefined, {close});
+  };
 
-  const update = (id: string, changes: Partial<ActivityRecord>) =>
-    mutate({
+  const tellSaved = (action: 'LoggingSubmitted' | 'LoggingEdited') => {
+    Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
+    trackEvent({feature: 'ManualTracking', action, pageOrScreen: 'LogActivityScreen', activityType: type});
+  };
+  const update = (id: string, input: Correction) =>
+    client.mutate({
       mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
-      variables: {input: {id, ...changes}},
+      variables: {input: {id, ...input}},
       context: {isRepeatable: true},
     });
 
-  const complete = async (onComplete: () => void | Promise<void>) => {
-    const isDone = await completing.save(async () => onComplete());
-    setIsCompleted(isDone);
-    // The task is what there is to know of now.
-    if (!isDone) Toast.hideSuccesses();
+  /** Writes it unless that is done, then goes on. */
+  const save = async (write: () => Promise<boolean>) => {
+    if (writing.isSaved || (await write())) await leadOn();
   };
-
-  const save = async (send: () => Promise<unknown>, action: string, created?: ActivityRecord) => {
-    const onSaved = () => {
-      setIsSaved(true);
-      Toast.show({status: 'success', title: t('activity_tracker.activity_saved')});
-      trackEvent({feature: 'ManualTracking', action, pageOrScreen: 'LogActivityScreen', activityType: type});
-    };
-    const creates = created && {
-      query: ActivityHistoryDocument,
-      variables: {
-        id: profileId,
-        from: created.trackedAt,
-        to: created.trackedAt,
-        byDate: TrackingActivityLogByDate.TrackedAt,
-      },
-      items: (data: ActivityHistoryQuery) => data.profile?.trackingActivityHistory,
-      sent: created,
-      isSame: (log: {type: TrackingActivityType | null}) => log.type === type,
-      correct: ({id}: {id: string}) => update(id, created),
-      // Nobody logs two in one millisecond.
-      isUnique: true,
-    };
-    if (!isSaved && !(await writing.save(send, {creates, onSaved}))) return;
-    if (onSave) await complete(onSave);
-    else setIsLeaving(true);
-  };
-
   const createActivityLog = (record: ActivityRecord) => {
-    const send = async () => {
-      const input = {...record, type, source: TrackingActivitySource.Manual};
-      const answer = await mutate({mutation: LogActivityScreen_LogCreateDocument, variables: {input}});
+    const input = {...record, type, source: TrackingActivitySource.Manual};
+    const send = () => client.mutate({mutation: LogActivityScreen_LogCreateDocument, variables: {input}});
+    const onSaved = () => {
+      tellSaved('LoggingSubmitted');
       void triggerAppReview();
-      return answer;
     };
-    return save(send, 'LoggingSubmitted', record);
+    const creates = {...findActivity(profileId, input), correct: ({id}: {id: string}) => update(id, record)};
+    return save(() => writing.save(send, {creates, onSaved}));
   };
-
-  const editActivityLog = (changes: Partial<ActivityRecord>, id: string) =>
-    save(() => update(id, changes), 'LoggingEdited');
+  const editActivityLog = (correction: Correction, id: string) =>
+    save(() => writing.save(() => update(id, correction), {onSaved: () => tellSaved('LoggingEdited')}));
 
   return {
-    isSaving: writing.isSaving || completing.isSaving || isCompleted || isLeaving,
-    isSaved,
+    isSaving: writing.isSaving || following.isSaving,
+    isSaved: writing.isSaved,
     createActivityLog,
     editActivityLog,
-    skip: (onSkip: () => void | Promise<void>) => void complete(onSkip),
+    skip: (onSkip: WhatFollows) => void goOn(onSkip),
   };
 }

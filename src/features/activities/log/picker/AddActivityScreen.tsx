@@ -9,6 +9,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {AddActivityScreen_PopularActivitiesDocument} from '@/api/operations/activities/LogActivity.generated';
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
+import {useToday} from '@/core/react/today';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
@@ -19,9 +20,6 @@ import {type ActivityChoice, getAllActivities, getCaloriesHint, getPopularActivi
 import {AddActivityScreenActivityItem} from './AddActivityScreenActivityItem';
 import {CreateCustomActivityButton} from './CreateCustomActivityButton';
 import {SectionHeader} from './SectionHeader';
-
-/** Once for the app's run, so that the next opening finds its answer in the cache. */
-const since = subWeeks(new Date(), 3).toISOString();
 
 type Row = {key: string} & ({title: string} | {choice: ActivityChoice} | {isCustomButton: true});
 
@@ -98,6 +96,8 @@ export function AddActivityScreen() {
 
 function useRows(searchText: string) {
   const {t} = useMobileTranslation();
+  // The same all day, so that the next opening finds its answer in the cache.
+  const since = subWeeks(useToday(), 3).toISOString();
   const {data, loading} = useQuery(AddActivityScreen_PopularActivitiesDocument, {variables: {since}});
   const history = data?.me?.profile?.trackingActivityHistory;
 

@@ -1,5 +1,4 @@
 import {useApolloClient} from '@apollo/client/react';
-import {endOfDay, startOfDay} from 'date-fns';
 
 import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogArchiveDocument as TrackingActivityLogArchiveMutation} from '@/api/operations/activities/ActivityLog.generated';
@@ -9,6 +8,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
+import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 
 import type {ActivityLog} from '../activityLog';
@@ -39,7 +39,7 @@ export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id
     },
     send: () => client.mutate({mutation: TrackingActivityLogArchiveMutation, variables: {id}}),
     isGone: async () => {
-      const day = trackedAt ? {from: startOfDay(trackedAt).toISOString(), to: endOfDay(trackedAt).toISOString()} : {};
+      const day = trackedAt ? getDayInterval(trackedAt) : {};
       const data = await askServer(client, ActivityHistoryDocument, {id: profileId, ...day});
       return data?.profile?.trackingActivityHistory?.every(log => log.id !== id) ?? false;
     },

@@ -3,7 +3,7 @@ import type {ComponentProps} from 'react';
 
 import type {ActivityOverviewActivityScreen_TrackingActivityKpIsFragment as ActivityKPIs} from '@/api/operations/activities/ActivityOverview.generated';
 import {useMobileTranslation} from '@/i18n';
-import {UnitVariant, useFormatDuration} from '@/shared/formatting';
+import {UnitVariant, useFormatDuration, writeWithUnit} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import type {DateRange} from '@/shared/periods';
 
@@ -51,7 +51,7 @@ export function DurationChart({range: [start, end], logs, ...props}: ActivityCha
   const durationOn = getAmountsByDay(logs, ({durationInSeconds}) => durationInSeconds);
   const formatTick = (durationInSeconds: number) =>
     formatDuration({durationInSeconds})
-      .map(({value, unit}) => value + unit)
+      .map(part => writeWithUnit(part, false))
       .join(' ');
   return (
     <ActivityKPIsBarChart
@@ -59,7 +59,7 @@ export function DurationChart({range: [start, end], logs, ...props}: ActivityCha
       label={t('duration')}
       data={eachDayOfInterval({start, end}).map(date => ({date, value: durationOn(date)}))}
       scale={durationScale}
-      axis={{width: 76, getTicks: getDurationTicks, formatTick}}
+      axis={{getTicks: getDurationTicks, formatTick}}
       formatValue={getDurationText}
     />
   );

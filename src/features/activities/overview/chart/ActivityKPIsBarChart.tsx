@@ -1,11 +1,12 @@
 import {scaleLinear, scalePoint} from 'd3-scale';
 import {curveStep, line} from 'd3-shape';
-import {isFuture, isToday} from 'date-fns';
+import {isSameDay} from 'date-fns';
 import {useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Svg, {Line, Path, Text as SvgText} from 'react-native-svg';
 
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Period} from '@/shared/periods';
@@ -17,8 +18,6 @@ import {type ChartDay, type ChartGoal, compactNumber, withDailyGoals} from './ch
 import {ChartTooltip} from './ChartTooltip';
 
 interface ChartAxis {
-  /** The room left of the bars. */
-  width: number;
   getTicks: (top: number) => number[];
   formatTick: (value: number) => string;
 }
@@ -50,10 +49,11 @@ const TOOLTIP_BOTTOM = 52;
 /** An empty day's share of the scale. */
 const STUB = 0.015;
 const TICKS = 5;
+/** Left of the bars: room for the scale, whose longest text may be "1h 30min" or "1 Std 30 Min.". */
+const getAxisWidth = (texts: string[]) => Math.max(40, 22 + 5.2 * Math.max(...texts.map(text => text.length)));
 /** Of the widest short name of a weekday, with a gap. */
 const NAME_WIDTH = 32;
 const plainAxis: ChartAxis = {
-  width: 40,
   getTicks: top => scaleLinear([0, top], [0, 1]).ticks(TICKS),
   formatTick: compactNumber,
 };
@@ -91,21 +91,29 @@ export function ActivityKPIsBarChart({
   const {formatDate} = useFormatDate(fullDate);
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const colors = useTheme().color;
-  // A place, not a date: it stays on its weekday while the user moves through the weeks.
-  const [selected, setSelected] = useState(() => data.findIndex(({date}) => isToday(date)));
+  const today = useToday();
+  const todaysPlace = data.findIndex(({date}) => isSameDay(date, today));
+  // A place, not a date: it stays on its weekday while the user moves through the weeks. Until one is picked it is today's.
+  const [{selected, isPicked}, setSelected] = useState({selected: todaysPlace, isPicked: false});
+  if (!isPicked && todaysPlace >= 0 && todaysPlace !== selected) setSelected({selected: todaysPlace, isPicked});
 
   const days = withDailyGoals(data, goals);
   const width = windowWidth - 2 * MARGIN;
   const base = HEIGHT - PADDING.bottom;
   const top = Math.max(scale.floor, ...days.flatMap(({value, goal}) => [value, goal])) + scale.headRoom;
   const y = scaleLinear([0, top], [base, PADDING.top]);
-  const places = scalePoint([...days.keys()], [axis.width + INDENT, width - PADDING.right - INDENT]);
+  const ticks = axis.getTicks(top);
+  const axisWidth = getAxisWidth(ticks.map(axis.formatTick));
+  const places = scalePoint([...days.keys()], [axisWidth + INDENT, width - PADDING.right - INDENT]);
   const x = (index: number) => places(index) ?? 0;
   const barTop = (value: number) => y(Math.max(value, STUB * top));
   const {barWidth, radius, starShift} = looks[period];
 
   const lastIndex = days.length - 1;
-  const select = (index: number) => setSelected(Math.min(Math.max(index, 0), lastIndex));
+  const select = (index: number) => {
+    const place = Math.min(Math.max(index, 0), lastIndex);
+    setSelected({selected: place, isPicked: place !== todaysPlace});
+  };
   const move = (steps: number) => select(selected + steps);
   const tap = Gesture.Tap()
     .withTestId('chart-tap')
@@ -113,9 +121,8 @@ export function ActivityKPIsBarChart({
     .onEnd(event => select(Math.round((event.x - x(0)) / places.step())));
 
   // A shape for each colour, not for each day: a press redraws them all.
-  const ticks = axis.getTicks(top);
   const grid = (amounts: number[]) =>
-    amounts.map(amount => `M${axis.width} ${y(amount)}H${width - PADDING.right}`).join('');
+    amounts.map(amount => `M${axisWidth} ${y(amount)}H${width - PADDING.right}`).join('');
   const bars = (areGoalsMet: boolean) =>
     days
       .map(({value, isGoalMet}, index) =>
@@ -130,7 +137,7 @@ export function ActivityKPIsBarChart({
   const selectedDay = isUnknown ? undefined : days[selected];
   const selectedText = selectedDay && {
     value: formatValue(selectedDay.value),
-    date: isToday(selectedDay.date) ? t('today') : formatDate(selectedDay.date),
+    date: isSameDay(selectedDay.date, today) ? t('today') : formatDate(selectedDay.date),
   };
 
   return (
@@ -155,7 +162,7 @@ export function ActivityKPIsBarChart({
           {ticks.map(tick => (
             <SvgText
               key={tick}
-              x={axis.width - 6}
+              x={axisWidth - 6}
               y={y(tick) + 4}
               textAnchor="end"
               fontFamily="Inter-Regular"
@@ -213,6 +220,7 @@ interface DayNamesProps {
 /** Each day of a week, and every fifth of a month. */
 function DayNames({days, period, x, hasRoom}: DayNamesProps) {
   const {formatDate} = useFormatDate(weekday);
+  const today = useToday();
   const colors = useTheme().color;
   const isWeek = period === Period.Week;
   return days.map(
@@ -225,7 +233,7 @@ function DayNames({days, period, x, hasRoom}: DayNamesProps) {
           textAnchor="middle"
           fontFamily="Inter-SemiBold"
           fontSize={hasRoom ? 14 : 12}
-          fill={isFuture(date) ? colors.textTertiary.val : colors.textPrimary.val}
+          fill={date > today ? colors.textTertiary.val : colors.textPrimary.val}
         >
           {/* There is no room for the full stop of "man." and "mer.". */}
           {isWeek ? formatDate(date).replace('.', '') : date.getDate()}

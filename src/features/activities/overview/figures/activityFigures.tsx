@@ -4,7 +4,7 @@ import type {YourActivitiesScreen_ActivityHistoryFragment as ActivityHistory} fr
 import type {ActivityOverviewActivityScreen_TrackingActivityKpIsFragment as ActivityKPIs} from '@/api/operations/activities/ActivityOverview.generated';
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfileSettings} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writePercent} from '@/i18n';
 import {useFormatDuration, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {capitalize, Separator, Stack, XStack, YStack} from '@/ui';
@@ -14,7 +14,7 @@ import {useDurationText} from '../useDurationText';
 import {getAverageCompletion, getPace} from './figures';
 
 interface KPIsProps {
-  /** None while they are not known: the figures show a dash then. */
+  /** None while they are loading: the figures show a dash then. */
   KPIs: ActivityKPIs | undefined;
 }
 
@@ -109,7 +109,7 @@ export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsP
       first={<DurationAndSessions KPIs={KPIs} />}
       second={
         <Figure
-          value={KPIs ? `${getAverageCompletion(workoutHistory)}%` : UNKNOWN}
+          value={KPIs ? writePercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
           caption={t('average_completion_pct')}
         />
       }

@@ -1,5 +1,5 @@
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
-import {getActivityIconName} from '@/shared/measurement';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {Circle, Icon} from '@/ui';
 
 interface ActivityIconProps {

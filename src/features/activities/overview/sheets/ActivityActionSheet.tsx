@@ -1,12 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
 
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 import {ActionSheet} from '@/ui';
 
-import {useDeleteTrackingGoalConfirmationDialog} from '../../goals/useDeleteTrackingGoalConfirmationDialog';
+import {useDeleteGoalItem} from '../../goals/useDeleteGoalItem';
 import {useStartGPSActivity} from '../../tracking/useStartGPSActivity';
 
 interface ActivityActionSheetProps {
@@ -20,21 +19,15 @@ interface ActivityActionSheetProps {
 export function ActivityActionSheet({show, onClose, activityType, activeGoal}: ActivityActionSheetProps) {
   const {t} = useMobileTranslation();
   const locale = useLocale();
-  const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
   const navigation = useNavigation();
   const startGPSActivity = useStartGPSActivity();
 
-  const trackGoal = (action: string) => trackEvent({feature: 'Goals', action, pageOrScreen, activityType});
-  const {showDeleteConfirmationDialog} = useDeleteTrackingGoalConfirmationDialog({
-    activeGoalId: activeGoal?.id,
+  const deleteItem = useDeleteGoalItem({
+    goal: activeGoal,
     closesScreen: true,
-    onSuccess: () => trackGoal('GoalDeleted'),
+    analytics: {pageOrScreen, activityType},
   });
-  const deleteGoal = () => {
-    trackGoal('GoalDeleteModalOpened');
-    showDeleteConfirmationDialog();
-  };
 
   const name = inSentence(t(`activities.${activityType}`), locale);
   return (
@@ -55,9 +48,7 @@ export function ActivityActionSheet({show, onClose, activityType, activeGoal}: A
       ) : (
         <ActionSheet.Item label={t('goals.create_a_goal')} onPress={() => navigation.navigate('GoalCreationScreen')} />
       )}
-      {activeGoal?.createdByClient && (
-        <ActionSheet.Item label={t('goals.delete_goal')} destructive onPress={deleteGoal} />
-      )}
+      {deleteItem}
     </ActionSheet>
   );
 }

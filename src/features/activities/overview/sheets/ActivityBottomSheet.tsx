@@ -7,7 +7,7 @@ import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
 import {AddEntryButton, UncontrolledActionSheet, type UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {getActivityIconName} from '@/shared/measurement';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Icon, YStack} from '@/ui';
 import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';

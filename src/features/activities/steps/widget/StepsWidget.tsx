@@ -4,6 +4,7 @@ import {useNavigation} from '@react-navigation/native';
 import {StepsWidget_WeeklyStepsDocument as WEEKLY_STEPS_QUERY} from '@/api/operations/activities/Steps.generated';
 import {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useDateInterval} from '@/shared/periods';
@@ -28,6 +29,7 @@ export function StepsWidget() {
   const navigation = useNavigation();
   const {width: chartWidth, onLayout} = useWidth();
 
+  const today = useToday();
   const {weekInterval} = useDateInterval();
   const query = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
   const {data} = query;
@@ -37,6 +39,7 @@ export function StepsWidget() {
     start: new Date(weekInterval.from),
     stepsOn: getStepsByDay(trackingStepKPIs?.aggregatedLogs),
     goal: trackingGoalsWithLogs?.find(({type}) => type === TrackingGoalType.Steps),
+    today,
   });
 
   const stepsToday = week.find(({isToday}) => isToday)?.steps ?? 0;

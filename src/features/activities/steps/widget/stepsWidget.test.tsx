@@ -18,7 +18,7 @@ it.each([
     start,
     stepsOn: day => counts[day.getDate() - 1] ?? 0,
     goal: {frequency, target: 8000},
-    now: new Date(2026, 2, 3, 12),
+    today: new Date(2026, 2, 3),
   });
   expect(week.slice(0, 3).map(({isGoalMet}) => isGoalMet)).toEqual(expected);
   expect(week.map(({isAhead}) => isAhead)).toEqual([false, false, false, true, true, true, true]);

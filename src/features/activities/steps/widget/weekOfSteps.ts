@@ -7,17 +7,23 @@ interface Week {
   start: Date;
   stepsOn: (day: Date) => number;
   goal: {frequency: Frequency | null; target: number | null} | null | undefined;
-  now?: Date;
+  today: Date;
 }
 
 const DAYS_A_WEEK = 7;
 
 /** The days of a week. Only a daily goal can be missed on a day. */
-export function getWeekOfSteps({start, stepsOn, goal, now = new Date()}: Week) {
+export function getWeekOfSteps({start, stepsOn, goal, today}: Week) {
   const dailyTarget = goal?.frequency === Frequency.Daily ? (goal.target ?? 0) : 0;
   return Array.from({length: DAYS_A_WEEK}, (_, index) => {
     const date = addDays(start, index);
     const steps = stepsOn(date);
-    return {date, steps, isGoalMet: steps >= dailyTarget, isToday: isSameDay(date, now), isAhead: isAfter(date, now)};
+    return {
+      date,
+      steps,
+      isGoalMet: steps >= dailyTarget,
+      isToday: isSameDay(date, today),
+      isAhead: isAfter(date, today),
+    };
   });
 }

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {routeJournal} from '@/platform/locationJournal';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
@@ -110,13 +111,38 @@ it('saves nothing twice when the app ended before the answer came', async () => 
   const {accounts, clients} = backend.store();
   const account = accounts.find(({email}) => email === 'client@demo.test');
   const {activities} = clients.find(({accountId}) => accountId === account?.id)!;
-  activities.push({...activities[0]!, id: 'arrived', source: 'gps', trackedAt: new Date(endedAt).toISOString()});
+  activities.push({
+    ...activities[0]!,
+    id: 'arrived',
+    type: 'running',
+    source: 'gps',
+    trackedAt: new Date(endedAt).toISOString(),
+  });
   unfinishedActivity.goOnOrBegin({type: 'running'});
   unfinishedActivity.finish(result);
   unfinishedActivity.ofResult(endedAt).change({isSent: true});
 
+  fireEvent.changeText(screen.getByPlaceholderText('Type your comment here...'), 'Windy');
   save();
   expect(await screen.findByText('Activity saved')).toBeTruthy();
   expect(countNewRuns()).toBe(1);
   expect(unfinishedActivity.read()).toBeNull();
+  // What it says by now is corrected, the rest confirmed.
+  expect(activities.find(({id}) => id === 'arrived')).toMatchObject({
+    comment: 'Windy',
+    rating: null,
+    distanceInMeters: 5400,
+  });
+});
+
+it('leaves the run alone that is recorded by the time its answer comes', async () => {
+  unfinishedActivity.goOnOrBegin({type: 'running'});
+  unfinishedActivity.finish(result);
+  const {backend} = await finishRun();
+  backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogCreate', delay: 300, times: 1});
+  save();
+  unfinishedActivity.goOnOrBegin({type: 'cycling'});
+  expect(await screen.findByText('Activity saved')).toBeTruthy();
+  expect(unfinishedActivity.read()).toEqual({type: 'cycling'});
+  expect(routeJournal.isOpen()).toBe(true);
 });

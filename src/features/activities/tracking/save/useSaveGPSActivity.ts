@@ -1,10 +1,9 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 
-import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
-import {TrackingActivityLogByDate, TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {useIsOpen} from '@/core/react/useIsOpen';
@@ -15,6 +14,7 @@ import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
+import {findActivity} from '../../log/findActivity';
 import {recordedTask} from '../recordedTask';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
@@ -48,20 +48,17 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const kept = unfinishedActivity.ofResult(endedAt);
   const {goBack, leave, showOverview} = useWayOut({isOnItsWay: writing.isSaving || isSaved});
 
-  const trackedAt = new Date(endedAt).toISOString();
-  const clientsWords = {comment, ...(rating === null ? {} : {rating})};
+  const words = {comment, ...(rating === null ? {} : {rating})};
+  const measured = {
+    trackedAt: new Date(endedAt).toISOString(),
+    distanceInMeters: params.distanceInMeters,
+    durationInSeconds,
+    energyInCalories: params.energyInCalories,
+  };
+  const log = {type, source: TrackingActivitySource.Gps, ...measured, ...words};
   const send = () => {
     kept.change({isSent: true});
-    const input = {
-      type,
-      source: TrackingActivitySource.Gps,
-      trackedAt,
-      coordinates: params.routeCoordinates,
-      distanceInMeters: params.distanceInMeters,
-      durationInSeconds,
-      energyInCalories: params.energyInCalories,
-      ...clientsWords,
-    };
+    const input = {...log, coordinates: params.routeCoordinates};
     return client.mutate({mutation: ActivityTrackerSummaryScreen_LogCreateDocument, variables: {input}});
   };
   const celebrate = () => {
@@ -95,18 +92,12 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     };
     const isSent = await writing.save(send, {
       creates: {
-        query: ActivityHistoryDocument,
-        variables: {id: profileId, from: trackedAt, to: trackedAt, byDate: TrackingActivityLogByDate.TrackedAt},
-        items: data => data.profile?.trackingActivityHistory,
-        sent: clientsWords,
-        isSame: log => log.source === TrackingActivitySource.Gps,
+        ...findActivity(profileId, log),
         correct: ({id}) =>
           client.mutate({
             mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
-            variables: {input: {id, ...clientsWords}},
+            variables: {input: {id, ...measured, comment, rating}},
           }),
-        // Nobody ends two in one millisecond.
-        isUnique: true,
         // The app may have ended before the answer came.
         wasSent: kept.read()?.isSent,
       },

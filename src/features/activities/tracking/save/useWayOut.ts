@@ -1,18 +1,11 @@
-import {CommonActions, StackActions, useNavigation} from '@react-navigation/native';
+import {StackActions, useNavigation} from '@react-navigation/native';
 
 import {useParams} from '@/shared/navigation';
 
+import {showOverview} from '../../log/showOverview';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
-import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
-
-/** They lie under a saved activity, and have no more to say. */
-const RECORDING_SCREENS = [
-  'StartActivityScreen',
-  'LocationPermissionsScreen',
-  'GPSActivityTrackerScreen',
-  'GPSCreateActivityTrackerScreen',
-];
+import {useDiscardDialog, useEndedElsewhere, useGuardedScreen} from '../useGuardedScreen';
 
 /** The ways off the save screen. While the activity `isOnItsWay`, or saved, nobody is asked whether to discard it. */
 export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
@@ -31,17 +24,8 @@ export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
     else askToDiscard({onDiscard: discard});
   };
   const {leave} = useGuardedScreen({onBack: goBack});
+  const isKept = () => isOnItsWay || unfinishedActivity.ofResult(endedAt).read() !== null;
+  useEndedElsewhere({isKept, close: () => leave(navigation.goBack)});
 
-  /** The activity among the others of its kind, in place of the recording. */
-  const showOverview = () =>
-    navigation.dispatch(state => {
-      const overview = state.routes.findLastIndex(({name}) => name === 'ActivityOverviewActivityScreen');
-      if (overview >= 0) return StackActions.pop(state.index - overview);
-      const routes = [
-        ...state.routes.filter(({name}) => !RECORDING_SCREENS.includes(name)),
-        {name: 'ActivityOverviewActivityScreen', params: {activityType: type}},
-      ];
-      return CommonActions.reset({...state, routes, index: routes.length - 1});
-    });
-  return {goBack, leave, showOverview};
+  return {goBack, leave, showOverview: () => navigation.dispatch(showOverview(type))};
 }

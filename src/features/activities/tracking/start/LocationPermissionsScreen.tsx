@@ -19,24 +19,44 @@ export function LocationPermissionsScreen() {
   const {requestLocationPermission} = useLocationPermission();
   const [loading, setLoading] = useState(false);
 
-  const showWayToSettings = () =>
+  const showWayToSettings = ({title, description}: {title: string; description: string}) =>
     Dialog.show({
-      title: t('tracker.location_service_disabled_modal_title'),
-      description: t('tracker.location_service_disabled_modal_info'),
+      title,
+      description,
       submitLabel: t('tracker.go_to_settings'),
       onSubmit: openAppDeviceSettings,
       cancelLabel: t('common.go_back'),
       onCancel: navigation.goBack,
     });
 
+  const showWayToAccess = () =>
+    showWayToSettings({
+      title: t('tracker.location_service_disabled_modal_title'),
+      description: t('tracker.location_service_disabled_modal_info'),
+    });
+  const showWayToPreciseLocation = () =>
+    showWayToSettings({
+      title: t('tracker.location_permissions_header_info'),
+      description: t('tracker.precise_location_disabled_modal_info'),
+    });
+
   const allow = async () => {
     setLoading(true);
     try {
+      const before = await phoneLocation.permission.get();
       const {status} = await phoneLocation.backgroundPermission.get();
-      if (status === 'denied') showWayToSettings();
-      else if (await requestLocationPermission()) {
-        navigation.dispatch(StackActions.replace('StartActivityScreen', params));
+      if (status === 'denied') {
+        showWayToAccess();
+        return;
       }
+      if (await requestLocationPermission()) {
+        navigation.dispatch(StackActions.replace('StartActivityScreen', params));
+        return;
+      }
+      const {granted, isPrecise} = await phoneLocation.permission.get();
+      if (granted && !isPrecise) showWayToPreciseLocation();
+      // After a second refusal the phone asks no more, and the button would do nothing.
+      if (!granted && before.status === 'denied') showWayToAccess();
     } catch (error) {
       crashReports.captureException(error, {tags: {module: 'onAllowPress'}});
     } finally {

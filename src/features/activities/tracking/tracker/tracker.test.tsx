@@ -64,7 +64,7 @@ async function track(type: GPSActivityType = 'running', hidesCalories = false) {
   await waitFor(async () => expect(await routeRecorder.isRunning()).toBe(true));
 }
 
-it('records a run with a pause, and hands it over whole', async () => {
+it('records a run with two pauses, and hands it over whole', async () => {
   await track();
   expect(screen.getByText('0:00:00')).toBeTruthy();
   expect(screen.queryByRole('button', {name: 'Finish'})).toBeNull();
@@ -85,15 +85,36 @@ it('records a run with a pause, and hands it over whole', async () => {
   wait(2);
   await arriveAt(3000);
   press('Pause');
-  expect(screen.getByText('0:05:02')).toBeTruthy();
+  wait(300);
+  press('Resume');
+  wait(3);
+  press('Pause');
+  expect(screen.getByText('0:05:05')).toBeTruthy();
   press('Finish');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('GPSCreateActivityTrackerScreen'));
   const params = navigationRef.getCurrentRoute()?.params as AppRoutes['GPSCreateActivityTrackerScreen'];
-  expect(params).toMatchObject({type: 'running', durationInSeconds: 302, energyInCalories: 80, endedAt: now});
+  expect(params).toMatchObject({type: 'running', durationInSeconds: 305, energyInCalories: 81, endedAt: now});
   expect(params.distanceInMeters).toBeCloseTo(1000, 0);
-  expect(params.routeCoordinates.map(stretch => stretch.length)).toEqual([3, 1]);
+  expect(params.routeCoordinates.map(stretch => stretch.length)).toEqual([3, 1, 0]);
   await waitFor(async () => expect(await routeRecorder.isRunning()).toBe(false));
   expect(appReloadLocks.size).toBe(0);
+});
+
+it('puts positions that come late where they belong', async () => {
+  await track();
+  wait(2);
+  await arriveAt(0);
+  const late = now + 1000;
+  wait(8);
+  await arriveAt(800);
+  const [latest, later] = [now, now + 8000];
+  now = late;
+  await arriveAt(400);
+  now = latest;
+  expect(await screen.findByText('0.80')).toBeTruthy();
+  now = later;
+  await arriveAt(1000);
+  expect(await screen.findByText('1.00')).toBeTruthy();
 });
 
 it('shows a ride by its speed, and no calories to a client who has them hidden', async () => {

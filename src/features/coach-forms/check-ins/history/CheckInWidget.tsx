@@ -33,6 +33,8 @@ export function CheckInWidget() {
       length < (me?.profile?.measurementHistoryWithPagination?.total ?? 0) && {
         input: {offset: length, limit: NEXT_PAGES},
       },
+    first: limit => ({input: {limit}}),
+    total: ({me}) => me?.profile?.measurementHistoryWithPagination?.total,
   });
 
   if (isMissing(query, history)) return <FailedWidget header={t('activity_tracker.check_ins')} query={query} />;

@@ -48,8 +48,7 @@ function CheckinWidgetListItemNoMemo({
       isLastItem={isLastItem}
       // Without a check-in behind it there is nothing to open; the screen would begin a new one.
       onPress={coachFormResponseId ? open : undefined}
-      // The pictures are buttons of their own.
-      accessibilityRole={undefined}
+      holdsControl
     />
   );
 }

@@ -23,7 +23,8 @@ export function BodyCircumferenceResponse({block}: ResponseBlockProps) {
         return (
           <CircumferenceQuestionWrapper key={id}>
             <MeasurementResponse
-              title={getLabelForMetric(question.metricType)}
+              // A health assessment also asks for the height here.
+              title={getLabelForMetric(question.metricType) || (question.label ?? '')}
               value={write(value)}
               difference={displayWeightDifference ? writeDifference(answer) : undefined}
             />

@@ -4,34 +4,60 @@ import type {FormBlockType} from '@/api/schemaTypes.generated';
 import {ErrorBoundary} from '@/shared/errors';
 import {Text, YStack} from '@/ui';
 
+import {useBlockTexts} from '../../engine/BlockHeading';
+
 import {BodyCircumferenceResponse} from './BodyCircumferenceResponse';
 import {BodyMeasurementResponse} from './BodyMeasurementResponse';
+import {PhysiologyResponse} from './PhysiologyResponse';
 import {ProgressPicturesResponseBlock} from './ProgressPicturesResponseBlock';
 import {RatingResponseBlock} from './RatingResponseBlock';
 import type {ResponseBlockProps} from './response.types';
 import {MultiLineTextResponseBlock, ScoreResponseBlock, SelectResponseBlock, TimeResponseBlock} from './textResponses';
 
+/** Every type that asks something. */
 const components: Partial<Record<FormBlockType, ComponentType<ResponseBlockProps>>> = {
+  activityLevel: SelectResponseBlock,
+  activityLevelWork: SelectResponseBlock,
+  allergies: SelectResponseBlock,
+  badHabits: MultiLineTextResponseBlock,
   bodyMeasurement: BodyMeasurementResponse,
   circumference: BodyCircumferenceResponse,
+  dietaryPreferences: SelectResponseBlock,
+  eatingDisorders: SelectResponseBlock,
+  excludeIngredientsGroup: SelectResponseBlock,
+  goodHabits: MultiLineTextResponseBlock,
+  healthAssessmentActivityLevel: SelectResponseBlock,
+  healthAssessmentHeightWaistRatio: BodyCircumferenceResponse,
+  healthAssessmentMentalWellbeing: SelectResponseBlock,
+  healthAssessmentNutrition: SelectResponseBlock,
+  injuries: SelectResponseBlock,
+  jenkinsSleepScale: SelectResponseBlock,
   multiLineText: MultiLineTextResponseBlock,
+  nps: ScoreResponseBlock,
+  physiology: PhysiologyResponse,
   progressPictures: ProgressPicturesResponseBlock,
   rating: RatingResponseBlock,
   select: SelectResponseBlock,
   sleepDuration: TimeResponseBlock,
   sleepQuality: ScoreResponseBlock,
+  trainingEquipment: MultiLineTextResponseBlock,
+  trainingExperience: SelectResponseBlock,
+  trainingLocation: SelectResponseBlock,
+  trainingSchedule: SelectResponseBlock,
 };
 
 const errorTags = {module: 'CheckInPreviewResponseBlock'};
 
 /** A card with the answers to one block. When it can't be drawn, the others still are. */
-export function CheckInPreviewResponseBlock(props: ResponseBlockProps) {
-  const {type} = props.block.formBlock ?? {};
+export function CheckInPreviewResponseBlock({block, ...props}: ResponseBlockProps) {
+  const {formBlock} = block;
+  const {type} = formBlock ?? {};
   const Component = (type && components[type]) ?? NotImplemented;
+  const {title} = useBlockTexts({id: '', type: null, ...formBlock});
   return (
     <ResponseCard>
       <ErrorBoundary tags={errorTags}>
-        <Component {...props} />
+        <Component {...props} block={{...block, formBlock: formBlock && {...formBlock, title}}} />
       </ErrorBoundary>
     </ResponseCard>
   );

@@ -1,12 +1,15 @@
+import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {CheckInDocument} from '@/api/operations/check-ins/CheckInForm.generated';
 import {CheckInResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
 import {useMobileTranslation} from '@/i18n';
 import type {AppRoutes} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {Button, ScrollView, Skeleton, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {CheckInFormScreen} from '../CheckInFormScreen';
 
@@ -16,9 +19,6 @@ import {useCoachFormResponse} from './useCoachFormResponse';
 
 interface CheckInPreviewScreenProps {
   responseId: string;
-  /** The check-in form that the client has now, and its language. */
-  formId: string;
-  locale?: string | null;
   /** Where "Close" leads after a change. */
   redirectTo?: keyof AppRoutes;
   /** It can neither be changed nor deleted. */
@@ -26,25 +26,20 @@ interface CheckInPreviewScreenProps {
 }
 
 /** A check-in that was sent, and the ways to change or delete it. */
-export function CheckInPreviewScreen({
-  responseId,
-  formId,
-  locale,
-  redirectTo,
-  isFirstCheckIn = false,
-}: CheckInPreviewScreenProps) {
+export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = false}: CheckInPreviewScreenProps) {
   const query = useCheckInResponseData(responseId);
   const answers = useCoachFormResponse(responseId);
+  const assigned = useAssignedForm();
   const [isEditing, setIsEditing] = useState(false);
   const {bottom} = useSafeAreaInsets();
   const response = query.data?.checkInResponse;
   const hasActions = response && !isFirstCheckIn;
 
-  if (isEditing) {
+  if (isEditing && assigned.form) {
     return (
       <CheckInFormScreen
-        formId={formId}
-        locale={locale}
+        formId={assigned.form.id}
+        locale={assigned.form.locale}
         responseId={responseId}
         initialFormData={answers.initialFormData}
         coachFormVersionId={response?.coachFormVersionId}
@@ -66,7 +61,13 @@ export function CheckInPreviewScreen({
           </ScrollView>
         )}
       </QueryContent>
-      {hasActions && <Actions responseId={response.id} answers={answers} onEdit={() => setIsEditing(true)} />}
+      {hasActions && (
+        <Actions
+          responseId={response.id}
+          needed={[answers, assigned]}
+          onEdit={assigned.isKnown && !assigned.form ? undefined : () => setIsEditing(true)}
+        />
+      )}
     </YStack>
   );
 }
@@ -74,8 +75,20 @@ export function CheckInPreviewScreen({
 const useCheckInResponseData = (id: string) =>
   useQuery(CheckInResponseDocument, {variables: {id}, fetchPolicy: 'network-only'});
 
+/** The form that the client has now: a sent check-in is changed in it, as long as there is one. */
+function useAssignedForm() {
+  const {data, networkStatus, refetch} = useQuery(CheckInDocument, {fetchPolicy: 'no-cache'});
+  const profile = data?.me?.profile;
+  return {
+    form: profile?.assignedCheckInForm,
+    isKnown: Boolean(profile),
+    hasFailed: !profile && networkStatus >= NetworkStatus.ready,
+    retry: () => void refetch().catch(() => undefined),
+  };
+}
+
 /** Above the safe area. */
-const ACTIONS_HEIGHT = 120;
+const ACTIONS_HEIGHT = 136;
 
 const CheckInPreviewResponseLoading = () => (
   <YStack f={1} p="$16" jc="space-between">
@@ -88,30 +101,30 @@ const CheckInPreviewResponseLoading = () => (
 
 interface ActionsProps {
   responseId: string;
-  answers: ReturnType<typeof useCoachFormResponse>;
-  onEdit: () => void;
+  /** Without the answers the form would begin empty, and take the place of what was sent. */
+  needed: {isKnown: boolean; hasFailed: boolean; retry: () => void}[];
+  /** Nothing where it can't be changed. */
+  onEdit?: () => void;
 }
 
-function Actions({responseId, answers, onEdit}: ActionsProps) {
+function Actions({responseId, needed, onEdit}: ActionsProps) {
   const {t} = useMobileTranslation();
   const {isDeleting, askToDelete} = useCheckInPreviewResponseDeletion(responseId);
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
+  const failed = needed.filter(({hasFailed}) => hasFailed);
   return (
-    <YStack
-      position="absolute"
-      bottom={0}
-      w="100%"
-      px="$16"
-      pt="$8"
-      pb={Math.max(bottom, 16)}
-      gap="$8"
-      bg="$surfacePrimary"
-    >
-      {answers.hasFailed ? (
-        <Button colorVariant="secondary" text={t('error.load')} onPress={answers.retry} />
+    <YStack position="absolute" bottom={0} w="100%" px="$16" pt="$8" pb={bottom} gap="$8" bg="$surfacePrimary">
+      {failed.length > 0 ? (
+        <Button colorVariant="secondary" text={t('error.load')} onPress={() => failed.forEach(({retry}) => retry())} />
       ) : (
-        // Without the answers the form would begin empty, and take the place of what was sent.
-        <Button text={t('common.edit')} loading={!answers.initialFormData} disabled={isDeleting} onPress={onEdit} />
+        onEdit && (
+          <Button
+            text={t('common.edit')}
+            loading={needed.some(({isKnown}) => !isKnown)}
+            disabled={isDeleting}
+            onPress={onEdit}
+          />
+        )
       )}
       <Button colorVariant="negative" text={t('common.delete')} loading={isDeleting} onPress={askToDelete} />
     </YStack>

@@ -28,6 +28,7 @@ export function useCoachFormResponse(responseId: string) {
   return {
     /** Nothing until it is known. */
     initialFormData: useMemo(() => (answers ? getAllAnswersByQuestionId(answers) : undefined), [answers]),
+    isKnown: Boolean(answers),
     hasFailed: !answers && networkStatus >= NetworkStatus.ready,
     retry: () => void refetch().catch(() => undefined),
   };

@@ -7,20 +7,21 @@ import {type Attempt, deliver, newAttempt} from '@/shared/form';
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
 
+import {type AnswerRequest, useAnswerRequests} from './useAnswerRequests';
 import {useCheckInDelivery} from './useCheckInDelivery';
-import {type Letter, useLetters} from './useLetters';
 
 /** Brings the answers to the server, and never the same ones twice: after a failure only what hasn't arrived goes out again. */
 export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
   const client = useApolloClient();
   const deliverCheckIn = useCheckInDelivery(form);
-  const writeLetters = useLetters(form);
+  const getRequests = useAnswerRequests(form);
+  /** By what was sent: changed answers are another request. */
   const attempts = useConst(() => new Map<string, Attempt>());
 
-  const deliverLetter = async ({to, answers, send, hasArrived}: Letter) => {
-    const seal = JSON.stringify([to, answers]);
-    const attempt = attempts.get(seal) ?? newAttempt();
-    attempts.set(seal, attempt);
+  const deliverRequest = async ({versionId, answers, send, hasArrived}: AnswerRequest) => {
+    const content = JSON.stringify([versionId, answers]);
+    const attempt = attempts.get(content) ?? newAttempt();
+    attempts.set(content, attempt);
     if (attempt.isSaved) return;
     await deliver(client, attempt, send, {hasArrived});
     attempt.isSaved = true;
@@ -32,7 +33,7 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
       return;
     }
     // The others are waited for too: one that is still on its way would go out again with the next press.
-    const results = await Promise.allSettled(writeLetters(answers).map(deliverLetter));
+    const results = await Promise.allSettled(getRequests(answers).map(deliverRequest));
     const failure = results.find(({status}) => status === 'rejected');
     if (failure?.status === 'rejected') throw failure.reason;
   };

@@ -7,11 +7,11 @@ import {
 import {UseCoachFormResponseData_ResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
-import {deliver, newAttempt} from '@/shared/form';
+import {deliver, findInterrupted, newAttempt, type SendingMemory} from '@/shared/form';
 
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {RunningCoachForm} from '../../model/CoachFormContext';
-import type {FormAnswers} from '../../model/form.types';
+import type {FormAnswers, FormVersion} from '../../model/form.types';
 
 import {getPictureQuestions} from './answersToSend';
 import {useCheckInMutation} from './useFormMutations';
@@ -29,11 +29,10 @@ const getCheckIns = (data: HistoryAnswer) =>
 const isSameValue = (one: string | null | undefined, other: string) =>
   one === other || (other.trim() !== '' && Number(one) === Number(other));
 
-/** Gives what stores a new check-in, once. Answers that were changed after a lost answer correct the one that has arrived. */
-export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm, 'formVersion' | 'keeping'>) {
+/** Gives how a new check-in is found among those that have arrived. Answers that were changed since correct it. */
+function useCheckInCreation(formVersion: FormVersion) {
   const client = useApolloClient();
-  const {submitCheckInForm, updateCheckInForm} = useCheckInMutation();
-  const attempt = useConst(newAttempt);
+  const {updateCheckInForm} = useCheckInMutation();
 
   const isStoredAs = async (responseId: string, answers: FormAnswers) => {
     const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId});
@@ -49,16 +48,36 @@ export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm
     );
   };
 
+  return (answers: FormAnswers, memory: SendingMemory<FormAnswers>) => ({
+    query: CheckinWidget_MeasurementHistoryDocument,
+    variables: latest,
+    items: getCheckIns,
+    sent: answers,
+    isSame: ({id}: {id: string}, sent: FormAnswers) => isStoredAs(id, sent),
+    correct: ({id}: {id: string}) => updateCheckInForm(answers, id),
+    memory,
+  });
+}
+
+/** Gives what stores a new check-in, once. */
+export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm, 'formVersion' | 'keeping'>) {
+  const client = useApolloClient();
+  const {submitCheckInForm} = useCheckInMutation();
+  const getCreation = useCheckInCreation(formVersion);
+  const attempt = useConst(newAttempt);
   return (answers: FormAnswers) =>
     deliver(client, attempt, () => submitCheckInForm(answers, formVersion.id), {
-      creates: {
-        query: CheckinWidget_MeasurementHistoryDocument,
-        variables: latest,
-        items: getCheckIns,
-        sent: answers,
-        isSame: ({id}, sent) => isStoredAs(id, sent),
-        correct: ({id}) => updateCheckInForm(answers, id),
-        memory: keeping.sending,
-      },
+      creates: getCreation(answers, keeping.sending),
     });
+}
+
+/** Gives what looks whether a check-in has arrived that was on its way when the app ended. Without an answer it hasn't. */
+export function useInterruptedCheckIn(formVersion: FormVersion) {
+  const client = useApolloClient();
+  const getCreation = useCheckInCreation(formVersion);
+  return async (memory: SendingMemory<FormAnswers>) => {
+    const answers = memory.read()?.sent.at(-1);
+    if (!answers) return false;
+    return Boolean(await findInterrupted(client, getCreation(answers, memory)).catch(() => undefined));
+  };
 }

@@ -7,7 +7,7 @@ import {useIsOpen} from '@/core/react/useIsOpen';
 import {MobileAppDebugLogMessage, useMobileAppDebugLog} from '@/core/useMobileAppDebugLog';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {type PickedMedia, useProgressPicturesUpload} from '@/shared/media';
+import {useProgressPicturesUpload} from '@/shared/media';
 import {Dialog} from '@/ui';
 
 import {checkInQueries} from '../../model/checkInQueries';
@@ -21,8 +21,10 @@ import {useAnswerDelivery} from './useAnswerDelivery';
 
 type SubmittedForm = Omit<RunningCoachForm, 'submitForm'>;
 
+type Step = 'progressPictureUpload' | 'formSubmit';
+
 interface Failure {
-  step: 'progressPictureUpload' | 'formSubmit';
+  step: Step;
   error: unknown;
 }
 
@@ -70,29 +72,31 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
   const {uploadProgressPictures} = useProgressPicturesUpload();
   const {refetchWeightGoal} = useWeightGoal();
   const deliver = useAnswerDelivery(form);
+  const reached = useRef<Step>('progressPictureUpload');
   const {save} = useSave({
     module: 'CoachFormSubmit',
-    tags: {formType},
+    tags: {
+      formType,
+      ignoreBeforeSendChecks: 'true',
+      // Read when a failure is reported.
+      get step() {
+        return reached.current;
+      },
+    },
     failureTitle: t('error.submit'),
     changes: checkInQueries,
+    sharedAs: keeping.key,
   });
-  /** A picture that has arrived isn't uploaded again with the next try. */
-  const fileIds = useRef(new Map<PickedMedia, string>());
-
   // Whoever leaves takes the answers back, even while the pictures are on their way.
   const isOpen = useIsOpen();
 
   const upload = async () => {
-    const waiting = Object.entries(pictures).filter(([, picture]) => !fileIds.current.has(picture));
-    if (waiting.length > 0) {
-      for (const {questionId, fileId} of await uploadProgressPictures(Object.fromEntries(waiting)))
-        fileIds.current.set(pictures[questionId]!, fileId);
-    }
-    return Object.fromEntries(Object.entries(pictures).map(([id, picture]) => [id, fileIds.current.get(picture)!]));
+    const uploaded = await uploadProgressPictures(pictures);
+    return Object.fromEntries(uploaded.map(({questionId, fileId}) => [questionId, fileId]));
   };
 
   const submitForm = async (withoutPictures = false) => {
-    let step: Failure['step'] = 'progressPictureUpload';
+    reached.current = 'progressPictureUpload';
     let failure = undefined as Failure | undefined;
     let answers: FormAnswers = {};
 
@@ -104,12 +108,14 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
         // Of a new check-in, an earlier press may have stored some.
         const stored: FormAnswers = Object.assign({}, storedAnswers, ...(keeping.sending.read()?.sent ?? []));
         answers = getAnswersToSend({formVersion, formData, storedAnswers: stored, uploadedPictures});
-        step = 'formSubmit';
+        reached.current = 'formSubmit';
         if (responseId && formHasBodyMeasurementBlock(formVersion)) trackEvent(EDIT_EVENT);
         await deliver(answers);
+        // Left in the meantime, it is still kept.
+        if (!isOpen()) keeping.forget();
       } catch (error) {
         if (!isOpen()) return;
-        failure = {step, error};
+        failure = {step: reached.current, error};
         throw error;
       } finally {
         stepper.setLoading(false);

@@ -11,11 +11,7 @@ import {Nps_DismissSurveyDocument, NpsForm_SubmitFormDocument} from '@/api/opera
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {FormAnswers} from '../../model/form.types';
 
-// Each of these fails unless the server has done it. Send them with `useSave`: one press, one write.
-
-function ensureDone({data}: {data?: object | null}) {
-  if (Object.values(data ?? {}).includes(false)) throw new Error('The server did not accept the answers');
-}
+// Send these with `useSave`: one press, one write.
 
 const toInput = (answers: FormAnswers, coachFormVersionId: string) => ({
   coachFormVersionId,
@@ -25,57 +21,45 @@ const toInput = (answers: FormAnswers, coachFormVersionId: string) => ({
 export function useCheckInMutation() {
   const {mutate} = useApolloClient();
   return {
-    submitCheckInForm: async (answers: FormAnswers, versionId: string) =>
-      ensureDone(
-        await mutate({mutation: CheckInForm_SubmitFormDocument, variables: {input: toInput(answers, versionId)}}),
-      ),
-    updateCheckInForm: async (answers: FormAnswers, coachFormResponseId: string) =>
-      ensureDone(
-        await mutate({
-          mutation: EditCheckinResponseDocument,
-          variables: {input: {coachFormResponseId, data: mapFormDataToCoachFormPayloadInput(answers, true)}},
-          context: {isRepeatable: true},
-        }),
-      ),
+    submitCheckInForm: (answers: FormAnswers, versionId: string) =>
+      mutate({mutation: CheckInForm_SubmitFormDocument, variables: {input: toInput(answers, versionId)}}),
+    updateCheckInForm: (answers: FormAnswers, coachFormResponseId: string) =>
+      mutate({
+        mutation: EditCheckinResponseDocument,
+        variables: {input: {coachFormResponseId, data: mapFormDataToCoachFormPayloadInput(answers, true)}},
+        context: {isRepeatable: true},
+      }),
   };
 }
 
 export function useOnboardingMutation() {
   const {mutate} = useApolloClient();
   return {
-    submitOnboardingForm: async (answers: FormAnswers, versionId: string) =>
-      ensureDone(
-        await mutate({mutation: OnboardingForm_SubmitFormDocument, variables: {input: toInput(answers, versionId)}}),
-      ),
+    submitOnboardingForm: (answers: FormAnswers, versionId: string) =>
+      mutate({mutation: OnboardingForm_SubmitFormDocument, variables: {input: toInput(answers, versionId)}}),
   };
 }
 
 export function useHealthAssessmentMutation() {
   const {mutate} = useApolloClient();
   return {
-    submitHealthAssessmentForm: async (answers: FormAnswers, versionId: string) =>
-      ensureDone(
-        await mutate({
-          mutation: HealthAssessmentForm_SubmitFormDocument,
-          variables: {input: toInput(answers, versionId)},
-        }),
-      ),
+    submitHealthAssessmentForm: (answers: FormAnswers, versionId: string) =>
+      mutate({
+        mutation: HealthAssessmentForm_SubmitFormDocument,
+        variables: {input: toInput(answers, versionId)},
+      }),
   };
 }
 
 export function useNpsSurveyMutation() {
   const {mutate} = useApolloClient();
   return {
-    submitNpsSurveyForm: async (answers: FormAnswers, versionId: string, surveyId: string) =>
-      ensureDone(
-        await mutate({
-          mutation: NpsForm_SubmitFormDocument,
-          variables: {input: {surveyId, ...toInput(answers, versionId)}},
-        }),
-      ),
-    dismissNpsSurvey: async (surveyId: string) =>
-      ensureDone(
-        await mutate({mutation: Nps_DismissSurveyDocument, variables: {surveyId}, context: {isRepeatable: true}}),
-      ),
+    submitNpsSurveyForm: (answers: FormAnswers, versionId: string, surveyId: string) =>
+      mutate({
+        mutation: NpsForm_SubmitFormDocument,
+        variables: {input: {surveyId, ...toInput(answers, versionId)}},
+      }),
+    dismissNpsSurvey: (surveyId: string) =>
+      mutate({mutation: Nps_DismissSurveyDocument, variables: {surveyId}, context: {isRepeatable: true}}),
   };
 }

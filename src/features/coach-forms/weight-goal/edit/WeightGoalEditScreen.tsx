@@ -7,7 +7,14 @@ import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
-import {FormElementControl, FormNumberInput, FormPage, FormProviderWithSchema, NumberInput} from '@/shared/form';
+import {
+  FormElementControl,
+  FormNumberInput,
+  FormPage,
+  FormProviderWithSchema,
+  NumberInput,
+  readTypedNumber,
+} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useHeaderButton} from '@/shared/navigation';
@@ -55,7 +62,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
     return getWeightGoalSchema(t, bounds && {min: toOwnUnit(bounds.min), max: toOwnUnit(bounds.max)});
   }, [clientHeight, currentKilograms, t, toOwnUnit]);
   const form = useForm({resolver: zodResolver(schema), mode: 'onTouched', defaultValues: {targetWeight: ''}});
-  const target = Number(useWatch({control: form.control, name: 'targetWeight'}));
+  const target = readTypedNumber(useWatch({control: form.control, name: 'targetWeight'})) ?? 0;
 
   const isProjectionSeen = useDelay(PROJECTION_IS_SEEN_AFTER_MS, projectedAt);
 

@@ -11,7 +11,9 @@ import {
 } from '@/api/operations/weight/WeightLogs.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useTodayInForm} from '@/shared/dates';
 import {
   FormDatePicker,
   FormNumberInput,
@@ -49,7 +51,8 @@ export function CreateNewWeightMeasurementScreen() {
     module: 'CreateNewWeightMeasurementScreen',
     changes: weightQueries,
   });
-  const [openedAt] = useState(() => new Date());
+  const now = useNow();
+  const [openedAt] = useState(now);
 
   const {schema, defaultValues} = useMemo(() => {
     const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
@@ -67,6 +70,7 @@ export function CreateNewWeightMeasurementScreen() {
   }, [openedAt, t, toKilograms, toOwnUnit, unitLabel, weightLog]);
   const form = useForm({resolver: zodResolver(schema), mode: 'all', delayError: TYPING_ENDS_IN_MS, defaultValues});
 
+  useTodayInForm(form, {name: 'date', isNew: !weightLog});
   useFocusOnOpen(form.setFocus, !weightLog && 'weight');
 
   const submit = form.handleSubmit(({date, weight}) => {
@@ -120,7 +124,7 @@ export function CreateNewWeightMeasurementScreen() {
         disabled={isDeleting || !form.formState.isValid}
         onSubmit={() => void submit()}
       >
-        <FormDatePicker name="date" label={t('activity_tracker.date')} maximumDate={openedAt} isDisabled={isSaving} />
+        <FormDatePicker name="date" label={t('activity_tracker.date')} maximumDate={now} isDisabled={isSaving} />
         <FormNumberInput
           name="weight"
           label={t('check_in.presentation.weight')}

@@ -1,10 +1,11 @@
 import {scaleLinear, scaleTime} from 'd3-scale';
 import {area, curveBasis, line} from 'd3-shape';
 import {subWeeks} from 'date-fns';
-import {type ReactNode, useId, useState} from 'react';
+import {type ReactNode, useId} from 'react';
 import {type ColorValue, StyleSheet, View} from 'react-native';
 import Svg, {ClipPath, G, Line, LinearGradient, Path, Rect, Stop, Text as SvgText} from 'react-native-svg';
 
+import {useToday} from '@/core/react/today';
 import {useLocale} from '@/i18n';
 import {formatNumber} from '@/shared/formatting';
 import {useLocalisedMonthName} from '@/shared/measurement';
@@ -70,7 +71,7 @@ function Graph({
   const {getMonthName} = useLocalisedMonthName();
   const {textSecondary, surfaceTertiary} = useTheme().color;
   const {primaryHighlight} = useCoachTheme().colors;
-  const [openedAt] = useState(() => new Date());
+  const today = useToday();
   const stroke = color ?? primaryHighlight;
 
   const points = widen(data) as GraphPoint[];
@@ -80,7 +81,7 @@ function Graph({
   const {range, lines} = getValueRange(points.map(({y}) => y));
   const time = getTimeRange(
     points.map(({x}) => x),
-    openedAt,
+    today,
   );
   const x = scaleTime([time.start, time.end], [left, width - RIGHT]);
   const y = scaleLinear(range, [base - AIR, top + AIR]);

@@ -72,6 +72,8 @@ const WeightLogRow = memo(({log, isLast, onPress}: WeightLogRowProps) => {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {toOwnUnit, unit} = useOwnWeightUnit();
   const {getLocalisedNumber} = useLocalisedNumberFormat();
+  // A check-in that can't be named can't be opened: the screen would begin a new one.
+  const canOpen = log.source === MeasurementSource.ManualLog || log.coachFormResponseId;
   return (
     <MeasurementListItem
       date={log.measuredAt ?? ''}
@@ -79,7 +81,7 @@ const WeightLogRow = memo(({log, isLast, onPress}: WeightLogRowProps) => {
       unit={unit}
       source={log.source === MeasurementSource.CheckIn ? t('from_source_check-in') : t('from_source_manual_log')}
       hideBorder={isLast}
-      onPress={() => onPress(log)}
+      onPress={canOpen ? () => onPress(log) : undefined}
     />
   );
 });

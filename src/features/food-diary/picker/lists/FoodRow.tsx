@@ -19,7 +19,7 @@ interface FoodRowProps {
 export function FoodRow({name, amount, image, isLoading = false, onAdd, onOpen}: FoodRowProps) {
   return (
     <ListItem
-      accessibilityRole={undefined}
+      holdsControl
       startComponent={<FoodAvatar image={image} />}
       title={name}
       subtitle={amount}

@@ -11,11 +11,12 @@ import {
 } from '@/api/operations/nutrition/MealDetails.generated';
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useStorageContext} from '@/core/storage/StorageContext';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ErrorScreen} from '@/shared/errors';
 import {useFocusOnOpen} from '@/shared/form';
+import {writeAmount} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {QueryContent, rem} from '@/shared/screen';
@@ -105,7 +106,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
 
   const form = useForm({
     mode: 'onChange',
-    defaultValues: {servings: writeNumber(defaultValues?.servings ?? 1, {isGrouped: false})},
+    defaultValues: {servings: writeAmount(defaultValues?.servings ?? 1)},
   });
   const text = useWatch({control: form.control, name: 'servings'});
   const servings = getShownServings(text);

@@ -5,7 +5,7 @@ import type {
   PublishedMealQuery,
 } from '@/api/operations/nutrition/MealDetails.generated';
 import {useProfile} from '@/core/profile/useProfile';
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useMobileTranslation, writeNumber, writePercent} from '@/i18n';
 import {Form, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -107,7 +107,7 @@ function MealDetailsScreenPortionSize({mealGroup, mealPlan}: PlanParts) {
       </Text>
       <PortionDrawing percent={portion.portionSize} />
       <Text variant="caption1" color="$textSecondary">
-        {writeNumber(portion.portionSize)}%
+        {writePercent(portion.portionSize)}
       </Text>
     </XStack>
   );

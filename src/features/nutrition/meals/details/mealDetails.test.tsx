@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -136,13 +137,15 @@ describe('logging', () => {
     expect(client.diary).toHaveLength(1);
   });
 
-  it('offers the same servings again when it failed', async () => {
+  it('offers the same servings again when it failed, also to who has gone on', async () => {
     const backend = createDemoBackend();
     const client = ownRecords(backend);
     client.diary = [];
     backend.faults.add({match: 'MealDetailsScreenLogMealButton_CreateFoodDiaryEntries', message: 'broken', times: 1});
     await open(backend);
     await logServings(3);
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    act(() => navigationRef.dispatch(StackActions.replace('FoodDiaryScreen')));
     await press('Try again');
     expect(await screen.findByText('Meal logged')).toBeVisible();
     expect(client.diary).toMatchObject([{mealType: 'snack', amount: 3}]);
@@ -151,9 +154,10 @@ describe('logging', () => {
 
 it('asks a caller’s question for servings, and answers it once', async () => {
   const onAddFood = jest.fn();
-  await open(createDemoBackend(), {onAddFood, defaultValues: {servings: 3}, submitButtonText: 'Save'});
+  await open(createDemoBackend(), {onAddFood, defaultValues: {servings: 1.2345}, submitButtonText: 'Save'});
   const field = await screen.findByLabelText('Serving size');
-  expect(field).toHaveDisplayValue('3');
+  // Saved as it is, it stays what it was.
+  expect(field).toHaveDisplayValue('1.2345');
   await userEvent.clear(field);
   expect(screen.getByText('Must be larger than 0')).toBeVisible();
   expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();

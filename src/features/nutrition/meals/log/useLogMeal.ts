@@ -6,7 +6,7 @@ import {
   type FoodDiaryMealType,
 } from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
-import {showLoggedToast, useLogEntries} from '@/shared/food-diary';
+import {type LogOptions, showLoggedToast, useLogEntries} from '@/shared/food-diary';
 import {calculateNutrientsByServing, type Macros} from '@/shared/nutrition';
 
 export interface LoggedMeal {
@@ -21,11 +21,11 @@ export interface LoggedMeal {
 
 /**
  * `logMeal` puts servings of a meal or recipe into today's food diary, and says how it went. After a failure the client can
- * send the same again: the question for the meal and the servings has gone by then.
+ * send the same again, also from the next screen: the question for the meal and the servings has gone by then.
  */
-export function useLogMeal() {
+export function useLogMeal({mutation = CreateDocument}: Partial<Pick<LogOptions, 'mutation'>> = {}) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
-  const {isSaving, logEntries} = useLogEntries({module: 'useLogMeal', mutation: CreateDocument});
+  const {isSaving, logEntries} = useLogEntries({module: 'useLogMeal', mutation});
 
   const logMeal = (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number): Promise<boolean> => {
     const {name, kcal, nutrients, foodSource, metadata} = meal;
@@ -46,12 +46,10 @@ export function useLogMeal() {
       metadata,
     };
 
-    const log = () =>
-      logEntries([entry], logDate, {
-        onLogged: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
-        onTryAgain: () => void log(),
-      });
-    return log();
+    return logEntries([entry], logDate, {
+      onLogged: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
+      offersLater: 'always',
+    });
   };
 
   return {logMeal, isLogging: isSaving};

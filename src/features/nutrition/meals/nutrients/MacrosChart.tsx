@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useMobileTranslation, writeNumber, writePercent} from '@/i18n';
 import {Macro} from '@/shared/nutrition';
 import {Circle, Square, Text, XStack, YStack} from '@/ui';
 
@@ -172,7 +172,7 @@ const MacroDetails = memo(function MacroDetails({
       </View>
       <YStack jc="center">
         <Text variant="caption1">{t(type)}</Text>
-        <Text variant="subtitle2Bold">{`${grams}${t('g')}${showStar ? '*' : ''} / ${percent}%`}</Text>
+        <Text variant="subtitle2Bold">{`${grams}${t('g')}${showStar ? '*' : ''} / ${writePercent(percent)}`}</Text>
       </YStack>
     </XStack>
   );

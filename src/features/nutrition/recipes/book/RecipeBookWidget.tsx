@@ -1,11 +1,9 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useCallback} from 'react';
 
 import {RecipeBookScreenWidget_RecipeBookDocument} from '@/api/operations/nutrition/RecipeBook.generated';
 import {useMobileTranslation} from '@/i18n';
 import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
-import {useOnNewDay} from '@/shared/widgets/useOnNewDay';
 
 import {RecipeBookMealCard} from '../RecipeBookMealCard';
 
@@ -13,9 +11,7 @@ import {RecipeBookMealCard} from '../RecipeBookMealCard';
 export function RecipeBookWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'recipe_book'});
-  const query = useQuery(RecipeBookScreenWidget_RecipeBookDocument, {fetchPolicy: 'cache-first'});
-  const {refetch} = query;
-  useOnNewDay(useCallback(() => void refetch().catch(() => undefined), [refetch]));
+  const query = useQuery(RecipeBookScreenWidget_RecipeBookDocument);
   const {featuredMeals, timingSplitInKcal} = query.data?.me?.clientPeriod?.product?.details?.recipeBook ?? {};
   return (
     <QueryCarousel title={t('recipe_book')} query={query} onViewAll={() => navigation.navigate('RecipeBookScreen')}>

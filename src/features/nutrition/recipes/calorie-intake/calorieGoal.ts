@@ -5,7 +5,7 @@ const FALLBACK = 2000;
 
 /** The goal that was typed, or nothing if it is none. The server takes whole numbers alone. */
 export function readCalorieGoal(text: string) {
-  const kcal = readTypedNumber(text) ?? 0;
+  const kcal = readTypedNumber(text, {hasThousandths: false}) ?? 0;
   return kcal >= 1 && kcal <= HIGHEST ? Math.round(kcal) : undefined;
 }
 

@@ -18,6 +18,7 @@ export function useFavoriteMeals(sectionId: string, {skip}: {skip: boolean}) {
     items: ({me}) => me?.profile?.favoriteMeals,
     next: ({length}) => length >= PAGE && {offset: length},
     pageSize: PAGE,
+    first: count => ({first: count}),
   });
   return {query, pages};
 }

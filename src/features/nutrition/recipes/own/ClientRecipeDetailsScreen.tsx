@@ -1,6 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ClientPlannerTaskCategory, type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
@@ -8,9 +7,11 @@ import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
+import {useFoodAmountTranslation} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useLogMeal} from '../../meals/log/useLogMeal';
 import {LogMealBottomSheet} from '../../meals/LogMealBottomSheet';
@@ -19,7 +20,7 @@ import {MealDetailsHeaderImageScrollView} from '../../meals/page/MealDetailsHead
 import {MealDetailsNote} from '../../meals/page/MealDetailsNote';
 import {MealDetailsTable} from '../../meals/page/MealDetailsTable';
 import type {Recipe} from './recipeItems';
-import {getIngredientRows, useRecipeDetails} from './useRecipeDetails';
+import {useRecipeDetails} from './useRecipeDetails';
 import {useRecipeDeleteMutation} from './useRecipeMutations';
 
 /** A recipe of the client's own. */
@@ -49,11 +50,13 @@ export function ClientRecipeDetailsScreen() {
 
 function RecipeDetails({recipe}: {recipe: Recipe}) {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
+  const {translateAmount} = useFoodAmountTranslation();
   const {isFoodDiaryEnabled} = useProfile();
   const [headerTextVisible, setHeaderTextVisible] = useState(true);
   const name = recipe.name ?? '';
-  const {protein, carbohydrate, fat} = recipe.nutrients ?? {};
-  const macros = {protein: protein ?? 0, carbohydrate: carbohydrate ?? 0, fat: fat ?? 0};
+  const {protein, fat, carbohydrate} = recipe.nutrients ?? {};
+  // The chart lists them in this order.
+  const macros = {protein: protein ?? 0, fat: fat ?? 0, carbohydrate: carbohydrate ?? 0};
   const calories = Math.round(recipe.kcal ?? 0);
 
   return (
@@ -81,7 +84,12 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
           <Text variant="title2" accessibilityRole="header">
             {t('ingredients')}
           </Text>
-          <MealDetailsTable rows={getIngredientRows(recipe)} />
+          <MealDetailsTable
+            rows={(recipe.items ?? []).map(item => ({
+              label: item.name ?? '',
+              value: translateAmount(item.amount ?? 0, item.unitLabel),
+            }))}
+          />
           {recipe.description && <MealDetailsNote title={t('note')} description={recipe.description} />}
         </MealDetailsHeaderImageScrollView.Container>
       </MealDetailsHeaderImageScrollView>
@@ -134,7 +142,7 @@ function HeaderButtons({recipe}: {recipe: Recipe}) {
 function LogButton({recipe}: {recipe: Recipe}) {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const {logMeal, isLogging} = useLogMeal();
   // The sheet can still be pressed while it closes.
   const isAsking = useRef(false);
@@ -153,7 +161,7 @@ function LogButton({recipe}: {recipe: Recipe}) {
   };
 
   return (
-    <Stack px="$16" pt="$12" pb={Math.max(bottom, 16)}>
+    <Stack px="$16" pt="$12" pb={bottom}>
       <Button text={t('log')} loading={isLogging} onPress={ask} />
       <LogMealBottomSheet ref={sheet} pageOrScreen="ClientRecipeDetailsScreen" onMealItemPress={log} />
     </Stack>

@@ -1,4 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
@@ -21,6 +22,7 @@ export function ClientRecipeFormScreen() {
   const form = useCreateRecipeForm(recipe);
   const {values, change, isSaving} = form;
   const {name, description, items, photoUri} = values;
+  const [wasNameTyped, setWasNameTyped] = useState(false);
   const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
 
   return (
@@ -33,7 +35,11 @@ export function ClientRecipeFormScreen() {
             maxInputLength={LONGEST_NAME}
             value={name}
             isDisabled={isSaving}
-            onChangeText={text => change({name: text})}
+            errorMessage={wasNameTyped && !name.trim() ? t('error.required') : undefined}
+            onChangeText={text => {
+              setWasNameTyped(true);
+              change({name: text});
+            }}
           />
           <ClientRecipeFormScreenImage
             imageSource={photoUri}

@@ -5,7 +5,7 @@ import type {UseClientRecipes_ClientRecipesQuery} from '@/api/operations/nutriti
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {Stack, XStack, YStack} from '@/ui';
+import {XStack, YStack} from '@/ui';
 
 import {CardGrid} from '../CardGrid';
 import {RecipeCard} from './RecipeCard';
@@ -28,15 +28,13 @@ export function ClientRecipesScreen() {
 
   const renderRecipe = useCallback(
     ({id: recipeId, name, kcal, image}: ListedRecipe) => (
-      <Stack f={1}>
-        <RecipeCard
-          size="fullWidth"
-          title={name ?? ''}
-          kcal={kcal}
-          imageSource={image?.publicPath}
-          onPress={() => navigation.navigate('ClientRecipeDetailsScreen', {recipeId})}
-        />
-      </Stack>
+      <RecipeCard
+        flexHorizontal={1}
+        title={name ?? ''}
+        kcal={kcal}
+        imageSource={image?.publicPath}
+        onPress={() => navigation.navigate('ClientRecipeDetailsScreen', {recipeId})}
+      />
     ),
     [navigation],
   );

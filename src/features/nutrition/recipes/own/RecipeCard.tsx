@@ -1,6 +1,5 @@
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ImageCard, Skeleton, XStack, YStack} from '@/ui';
-import type {ImageCardSize} from '@/ui/rows/imageCardSizes';
 
 import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 
@@ -9,16 +8,18 @@ interface RecipeCardProps {
   kcal?: number | null;
   /** Its address. */
   imageSource?: string | null;
-  size?: ImageCardSize;
+  /** For cards that share a row. */
+  flexHorizontal?: number;
   onPress: () => void;
 }
 
 /** One of the client's own recipes. */
-export function RecipeCard({title, kcal, imageSource, size = 'md', onPress}: RecipeCardProps) {
+export function RecipeCard({title, kcal, imageSource, flexHorizontal, onPress}: RecipeCardProps) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   return (
     <ImageCard
-      size={size}
+      size="md"
+      flexHorizontal={flexHorizontal}
       title={title}
       // A blank keeps the line's height.
       subtitleRight={kcal ? `${writeNumber(Math.round(kcal))} ${t('kcal')}` : ' '}

@@ -12,7 +12,6 @@ import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
 import {press} from '@testing/press';
 import {createStack, getOpenRoutes} from '@testing/createStack';
-import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
@@ -169,11 +168,17 @@ describe('a stored recipe', () => {
       );
     await openMenu('Edit');
     expect(await screen.findByRole('button', {name: 'Update'})).toBeDisabled();
+    const name = screen.getByLabelText('Name');
+    fireEvent.changeText(name, '');
+    expect(screen.getByText('Required')).toBeVisible();
+    fireEvent.changeText(name, 'Protein pancakes');
+    expect(screen.queryByText('Required')).toBeNull();
     await addEgg();
     await press('Update');
     expect(await screen.findByText('Recipe updated')).toBeVisible();
     // The screen below has it already.
     expect(await screen.findByText('1 piece')).toBeVisible();
+    expect(screen.getByText('2 pieces')).toBeVisible();
     expect(getPancakes()?.items).toHaveLength(4);
     expect(getMutations()).toEqual(['UseUpdateRecipe_UpdateRecipeItems']);
   });
@@ -201,7 +206,7 @@ describe('a stored recipe', () => {
     await openMenu('Delete');
     await press('Cancel');
     expect(getPancakes()).toBeDefined();
-    refuseOnce('archiveClientRecipe', false);
+    backend.faults.add({match: 'UseRecipeDeleteMutation_ArchiveRecipe', message: 'broken', times: 1});
     for (const message of ['An error occurred', 'Recipe deleted']) {
       await press('more menu');
       await press('Delete');

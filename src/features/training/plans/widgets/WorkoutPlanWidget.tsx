@@ -1,12 +1,12 @@
 import {NetworkStatus} from '@apollo/client';
 import {useNavigation} from '@react-navigation/native';
-import {compareDesc} from 'date-fns';
-import {useState} from 'react';
+import {compareDesc, min} from 'date-fns';
 
 import {
   WorkoutPlanWidget_WorkoutPlansDocument,
   type WorkoutPlanWidget_WorkoutPlansQuery,
 } from '@/api/operations/training/WorkoutPlans.generated';
+import {useNow} from '@/core/react/today';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
@@ -59,7 +59,7 @@ function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, hasPicture}: Wo
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const locale = useLocale();
-  const [shownAt] = useState(() => new Date());
+  const now = useNow();
   const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
   const versionKey = getVersionKey(version);
   const isNewWorkout = !getDocumentReadStatus(versionKey);
@@ -78,7 +78,9 @@ function WorkoutPlanCard({id: workoutPlanId, latestPdf, version, hasPicture}: Wo
     <ImageCard
       size="lg"
       title={name ?? ''}
-      subtitle={publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, publishedAt, shownAt)}) : undefined}
+      subtitle={
+        publishedAt ? t('updated_x_ago', {updatedAt: formatDistance(locale, min([publishedAt, now]), now)}) : undefined
+      }
       imageSource={hasPicture ? image?.thumbnailPath : undefined}
       badge={isNewWorkout ? t('new').toUpperCase() : undefined}
       onPress={open}

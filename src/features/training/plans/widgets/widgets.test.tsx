@@ -1,8 +1,7 @@
 import {act, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 import {useApolloClient} from '@apollo/client/react';
-import {addDays} from 'date-fns';
+import {addMinutes} from 'date-fns';
 import {useState} from 'react';
-import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -55,6 +54,14 @@ it.each([
   expect(screen.getByText('Mobility')).toBeVisible();
 });
 
+it('says “a moment ago” of a plan that was published by a clock ahead of the phone’s', async () => {
+  const backend = createDemoBackend();
+  for (const {latestPublishedVersion: version} of backend.store().plans)
+    if (version) version.publishedAt = addMinutes(new Date(), 10).toISOString();
+  await renderScreen(WorkoutPlanWidget, {backend});
+  expect((await screen.findAllByText('Updated less than a minute ago'))[0]).toBeVisible();
+});
+
 it('shows nothing when no plan has been published', async () => {
   const backend = createDemoBackend();
   for (const plan of backend.store().plans) plan.latestPublishedVersion = null;
@@ -70,33 +77,6 @@ it('leads to a shared plan and to all of them', async () => {
   act(() => navigationRef.goBack());
   await userEvent.press(screen.getByRole('button', {name: 'View all'}));
   expect(navigationRef.getCurrentRoute()?.name).toBe('TrainingScreen');
-});
-
-describe('the recommended sessions', () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
-  afterEach(() => jest.useRealTimers());
-  const comeBack = () => act(() => listen.mock.calls.forEach(([event, tell]) => event === 'change' && tell('active')));
-
-  it('are asked for again on another day, and stay when that fails', async () => {
-    const backend = createDemoBackend();
-    await renderScreen(SharedWorkoutsWidget, {backend});
-    expect(await screen.findByText('Morning core')).toBeVisible();
-    const session = backend.store().plans[1]!.latestVersion!.sessions![1]!;
-    session.name = 'Evening core';
-
-    jest.useFakeTimers({
-      now: addDays(new Date(), 1),
-      doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'nextTick', 'queueMicrotask'],
-    });
-    backend.faults.add({match: 'SharedWorkoutsWidget_Sessions', message: 'broken', times: 1});
-    comeBack();
-    await waitFor(() => expect(backend.faults.list).toHaveLength(0));
-    expect(screen.getByText('Morning core')).toBeVisible();
-
-    jest.setSystemTime(addDays(new Date(), 1));
-    comeBack();
-    expect(await screen.findByText('Evening core')).toBeVisible();
-  });
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writePercent} from '@/i18n';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Icon, Square, XStack, YStack} from '@/ui';
@@ -59,7 +59,7 @@ function CompletionPctBar({completionPct}: {completionPct: number}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   return (
     <XStack ai="center" gap="$12">
-      <LegacyText variant="h4">{`${completionPct}%`}</LegacyText>
+      <LegacyText variant="h4">{writePercent(completionPct)}</LegacyText>
       <YStack f={1} gap="$4">
         <LegacyText variant="caption" color="text.secondaryText">
           {t('exercises_completed')}

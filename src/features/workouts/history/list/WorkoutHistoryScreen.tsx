@@ -4,8 +4,12 @@ import {StackActions, useNavigation} from '@react-navigation/native';
 import {memo, type ReactElement, useCallback, useEffect} from 'react';
 import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
 
-import {ClientWorkoutHistoryDocument as clientWorkoutHistoryQuery} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {
+  ClientWorkoutHistoryDocument as clientWorkoutHistoryQuery,
+  type ClientWorkoutHistoryQuery,
+} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useToday} from '@/core/react/today';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useLocale, useMobileTranslation, weekSpanDateFormat} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
@@ -16,8 +20,9 @@ import {legacyColors, LegacyText} from '@/ui/legacy';
 
 import {DocumentsEmptyState} from '../DocumentsEmptyState';
 import {FringeDate} from './FringeDate';
-import {type LoggedWorkout, startsWeek} from './historyPages';
 import {WorkoutHistoryCard} from './WorkoutHistoryCard';
+
+type LoggedWorkout = NonNullable<ClientWorkoutHistoryQuery['clientWorkout']>[number];
 
 /** Every workout that the client has logged, week by week. */
 export function WorkoutHistoryScreen() {
@@ -28,11 +33,12 @@ export function WorkoutHistoryScreen() {
   const pages = usePages(query, {
     items: ({clientWorkout}) => clientWorkout,
     next: ({length}) => ({offset: length}),
+    first: pageSize => ({pageSize}),
   });
   const isAsking = networkStatus < NetworkStatus.ready;
   const refresh = () => void refetch().catch(() => undefined);
 
-  if (error && networkStatus !== NetworkStatus.loading)
+  if (error && pages.items.length === 0 && networkStatus !== NetworkStatus.loading)
     return <ErrorScreen error={error} module="WorkoutHistoryScreen" onPressRetry={refresh} />;
   if (isAsking && !data?.clientWorkout) return <CenteredActivityIndicator />;
   if (pages.items.length === 0)
@@ -75,13 +81,15 @@ interface WorkoutListProps {
 }
 
 function WorkoutList({workouts, ...list}: WorkoutListProps) {
-  const locale = useLocale();
+  const writeWeek = useWriteWeek();
   const openWorkout = useOpenWorkout();
   const renderWorkout = useCallback<ListRenderItem<LoggedWorkout>>(
-    ({item, index}) => (
-      <WorkoutRow workout={item} startsWeek={startsWeek(item, workouts[index - 1], locale)} onPress={openWorkout} />
-    ),
-    [workouts, locale, openWorkout],
+    ({item, index}) => {
+      const above = workouts[index - 1];
+      const week = writeWeek(item);
+      return <WorkoutRow workout={item} week={above && writeWeek(above) === week ? '' : week} onPress={openWorkout} />;
+    },
+    [workouts, writeWeek, openWorkout],
   );
   return (
     // A refresh leaves the first page of many, and a FlashList fails when there are suddenly fewer rows.
@@ -107,17 +115,26 @@ function useOpenWorkout() {
   });
 }
 
+/** A week begins where the heading says so, whichever day that is: the heading stands above the first workout alone. */
+function useWriteWeek() {
+  const {t} = useMobileTranslation();
+  const locale = useLocale();
+  const today = useToday();
+  return useCallback(({startAt}: LoggedWorkout) => weekSpanDateFormat(startAt, t, locale, today), [t, locale, today]);
+}
+
 interface WorkoutRowProps {
   workout: LoggedWorkout;
-  startsWeek: boolean;
+  /** The heading above it, if it's the first of its week in the list. */
+  week: string;
   onPress: (id: string) => void;
 }
 
-const WorkoutRow = memo(function WorkoutRow({workout, startsWeek: hasHeading, onPress}: WorkoutRowProps) {
+const WorkoutRow = memo(function WorkoutRow({workout, week, onPress}: WorkoutRowProps) {
   const {id, startAt, sessionName, ...card} = workout;
   return (
     <>
-      {hasHeading && <WeekHeading date={startAt} />}
+      {week && <WeekHeading>{week}</WeekHeading>}
       <XStack accessibilityRole="button" pr="$16" pb="$12" onPress={() => onPress(id)} pressStyle={{opacity: 0.5}}>
         <FringeDate date={startAt} />
         <WorkoutHistoryCard {...card} title={sessionName} />
@@ -126,23 +143,19 @@ const WorkoutRow = memo(function WorkoutRow({workout, startsWeek: hasHeading, on
   );
 });
 
-function WeekHeading({date}: {date: string}) {
-  const {t} = useMobileTranslation();
-  const locale = useLocale();
-  return (
-    <LegacyText
-      variant="subtitle2"
-      color="text.secondaryText"
-      textTransform="uppercase"
-      accessibilityRole="header"
-      pl="$64"
-      pt="$12"
-      pb="$8"
-    >
-      {weekSpanDateFormat(date, t, locale)}
-    </LegacyText>
-  );
-}
+const WeekHeading = ({children}: {children: string}) => (
+  <LegacyText
+    variant="subtitle2"
+    color="text.secondaryText"
+    textTransform="uppercase"
+    accessibilityRole="header"
+    pl="$64"
+    pt="$12"
+    pb="$8"
+  >
+    {children}
+  </LegacyText>
+);
 
 function NoMoreWorkouts() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});

@@ -1,5 +1,5 @@
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writePercent} from '@/i18n';
 import {Rating, ScoreType} from '@/shared/workouts/log';
 import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 import {getSpokenName} from '@/ui/getAccessibilityProps';
@@ -69,7 +69,7 @@ function SessionFeedback_Old({
             <LegacyText variant="subtitle1" numberOfLines={2}>
               {t('single_session_good_job_title')}
             </LegacyText>
-            <LegacyText>{`${completionPct}% ${t('progress_history.exercises_completed')}`}</LegacyText>
+            <LegacyText>{`${writePercent(completionPct)} ${t('progress_history.exercises_completed')}`}</LegacyText>
             <CompletedShare completionPct={completionPct} />
           </YStack>
         </XStack>
@@ -95,7 +95,7 @@ function SessionFeedback_New({
     <YStack px="$16" py="$12" gap="$12">
       <XStack jc="space-between" gap="$16">
         <YStack>
-          <Text variant="title2">{`${completionPct}%`}</Text>
+          <Text variant="title2">{writePercent(completionPct)}</Text>
           <Text variant="body2" color="$textSecondary">
             {t('workouts.sets_completed')}
           </Text>

@@ -55,7 +55,7 @@ export const ExerciseRound = memo(
               workoutSessionSet={workoutSessionSet}
               slot={slot}
               isActive={slot === active}
-              weightBefore={slot === active ? getWeightBefore(rounds, slot) : undefined}
+              weightBefore={slot.finished ? undefined : getWeightBefore(rounds, slot)}
               onChange={onChange}
             />
           ))}

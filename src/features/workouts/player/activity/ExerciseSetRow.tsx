@@ -22,7 +22,7 @@ interface ExerciseSetRowProps {
   workoutSessionSet: WorkoutSessionSet;
   slot: RoundState;
   isActive: boolean;
-  /** In the rounds before. */
+  /** In the rounds before: shown where the slot is next, and recorded wherever nobody knows better. */
   weightBefore: number | null | undefined;
   onChange: HandleSlotChange;
 }
@@ -35,7 +35,7 @@ export const ExerciseSetRow = memo(
     const [isEditing, setIsEditing] = useState(false);
     const {type, exercises} = workoutSessionSet;
     const {setIndex, exerciseIndex, finished} = slot;
-    const {reps, weight} = getSlotValues(workoutSessionSet, slot, weightBefore);
+    const {reps, weight} = getSlotValues(workoutSessionSet, slot, isActive ? weightBefore : undefined);
     const planned = findExercisePlannedValue(workoutSessionSet, exerciseIndex);
     const name = planned?.exercise.name ?? '';
     const repsValue = reps.range?.lower ?? 0;
@@ -46,7 +46,8 @@ export const ExerciseSetRow = memo(
     const tick = (isTicked: boolean, value: number) => {
       // A set that was done has at least one repetition.
       const repsDone = isTicked ? value || 1 : value;
-      onChange(slot, {repsDone, weight: weight.range?.lower ?? 0, repType: reps.type}, isTicked);
+      const lifted = getSlotValues(workoutSessionSet, slot, weightBefore).weight.range?.lower ?? 0;
+      onChange(slot, {repsDone, weight: lifted, repType: reps.type}, isTicked);
       if (isTicked) trackEvent({feature: 'WorkoutTracker', action: 'SetCompleted', pageOrScreen});
     };
     const openEditor = () => {

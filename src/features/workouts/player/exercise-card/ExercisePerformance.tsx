@@ -1,13 +1,13 @@
 import {useContext} from 'react';
 
 import {DefaultDropsetBehaviour, RepType} from '@/api/schemaTypes.generated';
-import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/workouts';
 import {XStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
 import {getRecordedDropsetBehaviour} from '../logged/recordedSets';
+import {useDropsetBehaviour} from '../useDropsetBehaviour';
 import {ActivityLetter} from './ActivityLetter';
 import {CheckedExercise} from './CheckedExercise';
 import {useSetPerformance, WorkoutPerformanceContext} from './setPerformance';
@@ -46,7 +46,7 @@ export function ExercisePerformance({
   ...row
 }: ExercisePerformanceProps) {
   const {clientExerciseSetPerformance} = useContext(WorkoutPerformanceContext);
-  const {defaultDropsetBehaviour} = useProfileSettings().profileSettings;
+  const defaultDropsetBehaviour = useDropsetBehaviour();
   const recorded = clientExerciseSetPerformance.filter(done => done.exerciseIndex === row.exerciseIndex);
   const dropsInLastRound =
     getRecordedDropsetBehaviour(recorded, rounds, defaultDropsetBehaviour) ===

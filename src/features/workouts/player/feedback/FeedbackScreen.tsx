@@ -1,3 +1,4 @@
+import {useApolloClient} from '@apollo/client/react';
 import {CommonActions, NavigationRouteContext, useNavigation} from '@react-navigation/native';
 import {
   addDays,
@@ -7,9 +8,15 @@ import {
   differenceInMinutes,
 } from 'date-fns';
 import {useAtom} from 'jotai';
-import {useContext, useState} from 'react';
+import {useContext} from 'react';
 
+import {
+  SaveClientWorkoutDocument,
+  UpdateClientWorkoutDocument,
+} from '@/api/operations/workouts/ClassicPlayer.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useNow} from '@/core/react/today';
+import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
@@ -31,7 +38,7 @@ export function FeedbackScreen() {
   const {clientWorkoutId, completionPct} = useParams('WorkoutSessionFeedback');
   const {t} = useMobileTranslation();
   const {t: getRatingText} = useMobileTranslation({keyPrefix: 'workouts'});
-  const [openedAt] = useState(() => new Date());
+  const now = useNow();
   const [feedback, change] = useFeedback();
   const {isSaving, submit} = useSubmit();
   const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = feedback;
@@ -51,7 +58,7 @@ export function FeedbackScreen() {
       <CoachPraise completionPct={completionPct} />
       {clientWorkoutId && (
         <FormCard title={t('workouts.completed_on')}>
-          <DatePicker mode="date" value={startAt} maximumDate={openedAt} onChange={moveToDay} />
+          <DatePicker mode="date" value={startAt} maximumDate={now} onChange={moveToDay} />
         </FormCard>
       )}
       <Card p={0}>
@@ -126,7 +133,12 @@ function useSubmit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
-  const {isSaving, saveWorkout} = useSaveWorkout({module: 'WorkoutFeedbackScreen'});
+  const client = useApolloClient();
+  const {isSaving, saveWorkout} = useSaveWorkout({
+    module: 'WorkoutFeedbackScreen',
+    createMutation: SaveClientWorkoutDocument,
+    updateMutation: UpdateClientWorkoutDocument,
+  });
   const {isBackInPlayer, leavePlayer} = useLeavePlayer();
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, completionPct, workoutPerformance, onSave} =
     useParams('WorkoutSessionFeedback');
@@ -146,9 +158,15 @@ function useSubmit() {
       endAt: endAt.toISOString(),
       workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
     };
+    const taskId = clientWorkoutId ? undefined : readWorkoutData(workoutSessionId)?.taskId;
     const celebrate = () => {
       void triggerAppReview();
-      onSave?.();
+      if (onSave) onSave();
+      else if (taskId) {
+        // The workout was interrupted, and the task's own way is gone.
+        recordedTask.keep(taskId);
+        void recordedTask.completeLeftOver(client);
+      }
       const minutes = differenceInMinutes(endAt, startAt);
       celebrateTraining({minutes, title: t('workout_done'), description: t('completed_x_min_workout', {minutes})});
     };
@@ -161,14 +179,14 @@ function useSubmit() {
             clear: () => clearWorkoutData(workoutSessionId),
           },
       onSaved: clientWorkoutId ? undefined : celebrate,
-      close: () => leavePlayer({opensHistory: Boolean(clientWorkoutId) || !onSave}),
+      close: () => leavePlayer({opensHistory: Boolean(clientWorkoutId) || !(onSave || taskId)}),
     });
   };
   return {isSaving, submit};
 }
 
-/** What would save the workout again. */
-const PLAYER = ['WorkoutActivity', 'WorkoutSessionFeedback'];
+/** What would save the workout again, or offer to start it. */
+const PLAYER = ['WorkoutActivity', 'WorkoutSessionFeedback', 'TrainingSessionOverviewScreen'];
 /** With what a correction has replaced. */
 const OUTDATED = [...PLAYER, 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
 

@@ -1,0 +1,70 @@
+import {useQuery} from '@apollo/client/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {AppState, type AppStateStatus} from 'react-native';
+
+import {CheckInReminderWidgetDocument} from '@/api/operations/check-ins/CheckInForm.generated';
+import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
+import {useRefreshOnReturn} from '@/shared/navigation';
+import {usePages} from '@/shared/screen';
+import {Text} from '@/ui';
+import {createDemoBackend} from '@demo/backend';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useAppRootLifecycleEffects} from './useAppRootLifecycleEffects';
+
+/** For a machine that is busy. */
+const IN_TIME = {timeout: 5000};
+const MINUTE = 60_000;
+const PAGE = 4;
+
+function Screen() {
+  useAppRootLifecycleEffects();
+  const reminder = useQuery(CheckInReminderWidgetDocument);
+  useRefreshOnReturn(reminder.refetch);
+  const query = useQuery(ClientWorkoutHistoryDocument, {variables: {offset: 0, pageSize: PAGE}});
+  const {items, loadMore} = usePages(query, {
+    items: ({clientWorkout}) => clientWorkout,
+    next: ({length}) => ({offset: length}),
+    pageSize: PAGE,
+    first: pageSize => ({pageSize}),
+  });
+  // What is filled in stays as it was opened.
+  useQuery(CheckInReminderWidgetDocument, {fetchPolicy: 'no-cache', variables: {form: true} as never});
+  const isDue = reminder.data?.me?.profile?.hasCheckInReminder;
+  return <Text onPress={loadMore}>{`${items.length} workouts${isDue ? ', check-in due' : ''}`}</Text>;
+}
+
+it('asks again for all that is shown, once, when somebody comes back after more than five minutes', async () => {
+  const listeners = new Set<(state: AppStateStatus) => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.add(listener);
+    return {remove: () => listeners.delete(listener)} as unknown as ReturnType<typeof AppState.addEventListener>;
+  });
+  const tell = (state: AppStateStatus) => act(() => [...listeners].forEach(listener => listener(state)));
+  const backend = createDemoBackend();
+  await renderScreen(Screen, {backend});
+  fireEvent.press(await screen.findByText('4 workouts', undefined, IN_TIME));
+  await screen.findByText('8 workouts', undefined, IN_TIME);
+
+  const asked = jest.spyOn(backend, 'fetch');
+  const now = jest.spyOn(Date, 'now');
+  const names = () =>
+    asked.mock.calls.flatMap(([{url}]) => new URL(url).searchParams.get('operationName')?.split(',') ?? []).sort();
+  const beAway = async (minutes: number) => {
+    asked.mockClear();
+    const left = Date.now();
+    tell('background');
+    now.mockReturnValue(left + minutes * MINUTE);
+    tell('active');
+    await waitFor(() => expect(names()).toContain('CheckInReminderWidget'), IN_TIME);
+  };
+  await beAway(4);
+  expect(names()).toEqual(['CheckInReminderWidget']);
+  backend.store().clients[0]!.responses.length = 0;
+  await beAway(6);
+  expect(names().filter(name => /CheckIn|History/.test(name))).toEqual([
+    'CheckInReminderWidget',
+    'ClientWorkoutHistory',
+  ]);
+  expect(await screen.findByText('8 workouts, check-in due')).toBeVisible();
+});

@@ -1,0 +1,115 @@
+import {act, renderHook, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {setStringAsync} from 'expo-clipboard';
+import type {ReactNode} from 'react';
+
+import {FileKind} from '@/api/schemaTypes.generated';
+import {ProfileContext} from '@/core/profile/ProfileProvider';
+import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
+import {createDemoBackend} from '@demo/backend';
+import {document} from '@demo/media';
+import {now} from '@demo/moments';
+import {renderScreen} from '@testing/renderScreen';
+
+import type {ChatMessage} from '../model/chatItem.types';
+import {ChatConversationScreen} from '../conversation/ChatConversationScreen';
+import {ChatScreen} from '../conversation/ChatScreen';
+import {type Conversation, ConversationContext} from '../model/ConversationContext';
+import {useMessageMenu} from './useMessageMenu';
+
+jest.mock('expo-clipboard', () => ({setStringAsync: jest.fn().mockResolvedValue(true)}));
+
+describe('a held message', () => {
+  const conversation = {archiveMessage: jest.fn(), markMessageUnread: jest.fn()} as unknown as Conversation;
+  const photo = [{kind: FileKind.Image}] as ChatMessage['attachments'];
+
+  interface Case {
+    isCoach?: boolean;
+    isOwn?: boolean;
+    isReadOnly?: boolean;
+    canMarkMessagesAsUnread?: boolean;
+    attachments?: ChatMessage['attachments'];
+  }
+
+  function getMenu({isCoach = false, isOwn = false, isReadOnly = false, attachments = [], ...permissions}: Case) {
+    const profile = {
+      ...DEFAULT_PROFILE,
+      permissions: {canMarkMessagesAsUnread: true, ...permissions},
+      loaded: true,
+      refetch: jest.fn(),
+    };
+    const wrapper = ({children}: {children: ReactNode}) => (
+      <ProfileContext value={profile}>
+        <ConversationContext value={{...conversation, isCoach, isReadOnly}}>{children}</ConversationContext>
+      </ProfileContext>
+    );
+    const message = {id: 'one', body: 'Hi', attachments} as ChatMessage;
+    return renderHook(() => useMessageMenu({message, isOwn}), {wrapper}).result.current;
+  }
+
+  it.each<[string, Case, string[]]>([
+    ['a client’s own words', {isOwn: true}, ['Copy']],
+    ['a client’s own photo', {isOwn: true, attachments: photo}, ['Delete', 'Copy']],
+    ['a client’s own photo where the chat is closed', {isOwn: true, attachments: photo, isReadOnly: true}, ['Copy']],
+    ['the coach’s words, for a client', {}, ['Copy']],
+    ['a coach’s own words', {isCoach: true, isOwn: true}, ['Delete', 'Copy']],
+    ['a client’s words, for the coach', {isCoach: true, attachments: photo}, ['Mark as unread', 'Copy']],
+    ['the same without the right to', {isCoach: true, canMarkMessagesAsUnread: false}, ['Copy']],
+  ])('offers for %s', (_case, options, rows) => {
+    expect(getMenu(options).map(({text}) => text)).toEqual(rows);
+  });
+
+  it('is marked, deleted or copied itself', () => {
+    for (const {onPress} of [...getMenu({isCoach: true}), ...getMenu({isCoach: true, isOwn: true})]) onPress?.();
+    expect(conversation.markMessageUnread).toHaveBeenCalledWith('one');
+    expect(conversation.archiveMessage).toHaveBeenCalledWith('one');
+    expect(setStringAsync).toHaveBeenCalledWith('Hi');
+  });
+});
+
+describe('a document whose address is refused', () => {
+  async function openConversation(name: string, times?: number) {
+    const backend = createDemoBackend();
+    const client = backend.store().clients[0]!;
+    const message = {
+      ...client.messages[0]!,
+      id: 'new',
+      createdAt: now(),
+      body: 'The plan',
+      attachments: [document(`${name}.pdf`)],
+    };
+    client.messages.unshift(message);
+    backend.faults.add({match: `/files/document.${name}`, status: 403, times});
+    await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+    expect(await screen.findByText(`${name}.pdf`)).toBeVisible();
+    return {backend, message};
+  }
+
+  it('stays when only the address has expired', async () => {
+    const {backend, message} = await openConversation('Plan', 1);
+    await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+    expect(message.archivedAt).toBeUndefined();
+    expect(screen.getByText('Plan.pdf')).toBeVisible();
+  });
+
+  it('goes when a fresh one is refused too', async () => {
+    const {message} = await openConversation('Trojan');
+    await waitFor(() => expect(message.archivedAt).toBeDefined());
+    await waitFor(() => expect(screen.queryByText('Trojan.pdf')).toBeNull());
+  });
+});
+
+it('draws the markup of reminders alone, and shows a message’s time when it is pressed', async () => {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[0]!;
+  const write = (id: string, body: string, type: 'custom' | 'measurementReminder') =>
+    client.messages.unshift({...client.messages[0]!, id, body, type, createdAt: now()});
+  write('first', 'Hello', 'custom');
+  write('typed', '<p>Typed</p>', 'custom');
+  write('reminder', '<p>Your <b>check-in</b></p>', 'measurementReminder');
+  await renderScreen(ChatScreen, {backend});
+  expect(await screen.findByText('check-in')).toBeVisible();
+  const times = screen.getAllByText(/^Today .* - Elin Dahl$/).length;
+  await userEvent.press(screen.getByText('<p>Typed</p>'));
+  expect(screen.getAllByText(/^Today .* - Elin Dahl$/)).toHaveLength(times + 1);
+});

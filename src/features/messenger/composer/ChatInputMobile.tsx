@@ -1,0 +1,177 @@
+import {memo, useCallback, useEffect, useState} from 'react';
+
+import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
+import type {ChatInputMobile_ProfileFragment} from '@/api/operations/messenger/Conversation.generated';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useMessengerTranslation} from '@/i18n';
+import {AttachmentsPreview} from '@/shared/media';
+import {VideoRecorder} from '@/shared/media/VideoRecorder';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {countGraphemes, Stack, XStack} from '@/ui';
+import {ButtonsWrapper, inputStyles, MessageInput} from '@/ui/messenger';
+
+import {ChatAiAssistant} from '../coach/ChatAiAssistant';
+import {useConversation} from '../model/ConversationContext';
+import {type DraftStore, openDraft, useDraft} from '../model/draft';
+import {SendButton} from './buttons';
+import {ComposerOptions, type Panel} from './ComposerOptions';
+import {MemoPanel} from './MemoPanel';
+import {MessageCharacterCounter} from './MessageCharacterCounter';
+import {asMemo, asVideo, takeFields, withMedia, withoutMedia, withSuggestion} from './outgoing';
+import {useSendMessage} from './useSendMessage';
+
+/** For clients, in characters as a reader counts them. */
+const MAX_LENGTH = 1500;
+const WARNING_AT = 1480;
+
+interface ComposerProps {
+  /** The conversation's client. */
+  profile: ChatInputMobile_ProfileFragment;
+}
+
+/** Where one writes to the other side. All that is entered lives in the conversation's draft. */
+export const ChatInputMobile = memo(function ChatInputMobile({profile}: ComposerProps) {
+  const {id: profileId, settings, hasBeenActive, hasMessages} = profile;
+  const {isCoach} = useConversation();
+  const {chatAiAssistant} = useCoachFeatures();
+  const draft = openDraft(profileId);
+  const attachment = useDraft(profileId, fields => fields.attachment);
+  const waiting = useDraft(profileId, fields => fields.waiting);
+  const {panel, setPanel, togglePanel} = usePanel(draft);
+  const [isExpanded, setIsExpanded] = useState(true);
+  const expand = useCallback(() => setIsExpanded(true), []);
+  const collapse = useCallback(() => setIsExpanded(false), []);
+  const {send, noteTyping} = useSendMessage(profileId);
+  // Before the coaching begins there is nobody to write to.
+  const isClosed = !isCoach && !hasBeenActive && !hasMessages;
+
+  const sendFields = () => send(takeFields(draft.read()), {text: '', attachment: null, suggestion: null});
+  const sendMemo = (uri: string) => send(asMemo(uri), {memoUri: null});
+  const sendVideo = (uri: string) => {
+    const video = asVideo(uri);
+    // While another message is on its way, it waits for a press of its own.
+    if (draft.read().sending && video.attachment) draft.change(withMedia(draft.read(), video.attachment));
+    else send(video, {});
+  };
+
+  return (
+    <Stack
+      opacity={isClosed ? 0.6 : 1}
+      pointerEvents={isClosed ? 'none' : 'auto'}
+      aria-hidden={isClosed}
+      {...{inert: isClosed}}
+    >
+      {isCoach && chatAiAssistant && settings?.chatAISuggestionsStatus === ChatAiSuggestionsStatus.Accepted && (
+        <ChatAiAssistant
+          profileId={profileId}
+          onUserMessage={copied => draft.change(withSuggestion(draft.read(), copied))}
+        />
+      )}
+      {panel === 'video' && (
+        <VideoRecorder onClose={() => setPanel(draft.read().memoUri ? 'audio' : null)} onFinishRecording={sendVideo} />
+      )}
+      {attachment && (
+        <AttachmentsPreview
+          sources={[attachment, ...waiting]}
+          onRemove={media => draft.change(withoutMedia(draft.read(), media))}
+        />
+      )}
+      <XStack style={inputStyles.inputs}>
+        <ComposerOptions
+          profileId={profileId}
+          hasImages={isCoach || settings?.chatImagesEnabled === true}
+          hasAudio={isCoach || settings?.chatAudioEnabled === true}
+          hasVideo={isCoach || settings?.chatVideoEnabled === true}
+          panel={panel}
+          togglePanel={togglePanel}
+          isExpanded={isExpanded}
+          onExpand={expand}
+        />
+        <Field profileId={profileId} isDisabled={isClosed} onWrite={collapse} onLeave={expand} onKey={noteTyping} />
+        <SendArea profileId={profileId} hasLimit={!isCoach} onSend={sendFields} />
+      </XStack>
+      <MemoPanel profileId={profileId} isOpen={panel === 'audio'} onSend={sendMemo} />
+    </Stack>
+  );
+});
+
+/**
+ * Below the field, or over the whole app. A finished memo opens its panel, also one that couldn't be sent; a press on "Send"
+ * closes it, wherever the conversation is shown.
+ */
+function usePanel({read, onChange}: DraftStore) {
+  const [panel, setPanel] = useState<Panel | null>(() => (read().memoUri ? 'audio' : null));
+  useEffect(
+    () =>
+      onChange(({memoUri, sending}, before) => {
+        if (memoUri === before.memoUri) return;
+        if (memoUri) setPanel(open => open ?? 'audio');
+        else if (sending?.memoUri === before.memoUri) setPanel(open => (open === 'audio' ? null : open));
+      }),
+    [onChange],
+  );
+  const togglePanel = useCallback((pressed: Panel) => setPanel(open => (open === pressed ? null : pressed)), []);
+  return {panel, setPanel, togglePanel};
+}
+
+interface FieldProps {
+  profileId: string;
+  isDisabled: boolean;
+  onWrite: () => void;
+  onLeave: () => void;
+  onKey: (key: string) => void;
+}
+
+function Field({profileId, isDisabled, onWrite, onLeave, onKey}: FieldProps) {
+  const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
+  const text = useDraft(profileId, fields => fields.text);
+  const write = (next: string) => {
+    onWrite();
+    // What was copied is gone with the text.
+    openDraft(profileId).change(next.trim() ? {text: next} : {text: next, suggestion: null});
+  };
+  return (
+    <MessageInput
+      testID="ChatTextInput"
+      accessibilityLabel={t('write_message')}
+      placeholder={t('type_here')}
+      value={text}
+      editable={!isDisabled}
+      onChangeText={write}
+      onKeyPress={({nativeEvent}) => onKey(nativeEvent.key)}
+      onFocus={onWrite}
+      onBlur={onLeave}
+    />
+  );
+}
+
+interface SendAreaProps {
+  profileId: string;
+  hasLimit: boolean;
+  onSend: () => void;
+}
+
+// No text has more characters than units: a short one needn't be counted.
+const countNearLimit = (text: string) => (text.length < WARNING_AT ? 0 : countGraphemes(text));
+
+function SendArea({profileId, hasLimit, onSend}: SendAreaProps) {
+  const hasContent = useDraft(profileId, ({text, attachment}) => text.trim() !== '' || attachment !== null);
+  const isSending = useDraft(profileId, ({sending}) => sending !== null);
+  const isUploading = useDraft(profileId, fields => fields.isUploading);
+  const length = useDraft(profileId, ({text}) => (hasLimit ? countNearLimit(text) : 0));
+  if (isUploading) {
+    return (
+      <ButtonsWrapper flexDirection="column" marginHorizontal={5}>
+        {/* As wide as the button. */}
+        <CenteredActivityIndicator width={32} />
+      </ButtonsWrapper>
+    );
+  }
+  if (!hasContent) return null;
+  return (
+    <ButtonsWrapper flexDirection="column" marginHorizontal={5}>
+      {hasLimit && <MessageCharacterCounter messageLength={length} maxLength={MAX_LENGTH} warningAt={WARNING_AT} />}
+      <SendButton testID="ChatSendButton" disabled={isSending || length > MAX_LENGTH} sendMessage={onSend} />
+    </ButtonsWrapper>
+  );
+}

@@ -1,0 +1,31 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {type RefObject, useCallback} from 'react';
+import type {View} from 'react-native';
+
+/** Whatever stands before an element, or before one that holds it, is drawn below it. */
+function findBelow(element: Element | null) {
+  const below: HTMLElement[] = [];
+  for (let layer = element; layer && layer !== document.body; layer = layer.parentElement) {
+    for (let other = layer.previousElementSibling; other; other = other.previousElementSibling)
+      if (other instanceof HTMLElement) below.push(other);
+  }
+  return below;
+}
+
+export function useKeepBelowOut(screen: RefObject<View | null>) {
+  useFocusEffect(
+    useCallback(() => {
+      const openedFrom = document.activeElement;
+      const below = findBelow(screen.current as unknown as Element | null).filter(({inert}) => !inert);
+      below.forEach(element => {
+        element.inert = true;
+      });
+      return () => {
+        below.forEach(element => {
+          element.inert = false;
+        });
+        if (openedFrom instanceof HTMLElement) openedFrom.focus({preventScroll: true});
+      };
+    }, [screen]),
+  );
+}

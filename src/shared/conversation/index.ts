@@ -1,0 +1,2 @@
+export {getLatestMessageLine} from './getLatestMessageLine';
+export {markMessagesRead} from './markMessagesRead';

@@ -1,0 +1,7 @@
+import {hoursToMilliseconds} from 'date-fns';
+
+/** Nobody trains this long without a tick: the phone has lain there meanwhile. */
+const LONGEST_SILENCE_MS = hoursToMilliseconds(2);
+
+/** How much of the time since the last tick was no training. */
+export const getPauseMs = (silenceMs: number) => (silenceMs > LONGEST_SILENCE_MS ? silenceMs : 0);
