@@ -224,7 +224,7 @@ it('has the PDF of a plan some seconds after it was asked for', async () => {
 
 it('puts on the tabs what the app can draw, where a coach has it', () => {
   const tabs = createTabs(
-    new Set(['steps', 'todo', 'mealPlan', 'progressTab', 'weightGoal', 'communication'] as const),
+    new Set(['steps', 'todo', 'mealPlan', 'recipes', 'progressTab', 'weightGoal', 'communication'] as const),
   );
   expect(tabs).toEqual([
     {name: 'today', children: ['todo', 'steps'].map(name => ({name, children: []}))},

@@ -40,6 +40,8 @@ export interface Membership {
   isNew?: boolean;
   isCheckInDue?: boolean;
   hasManyMealPlans?: boolean;
+  /** Also those that bear the same name on one tab */
+  hasAllWidgets?: boolean;
   isHealthAssessmentDue?: boolean;
   /** The kind of satisfaction survey that waits */
   survey?: 'nps' | 'npsBasic';
@@ -317,8 +319,11 @@ export const CLIENTS: Record<Region, Sample[]> = {
       'Vera',
       'Lange',
       'meal-plans@demo.test',
-      {[elin]: {week: 7, hasManyMealPlans: true}},
-      {purpose: 'A client with three meal plans: a new one without a PDF, and one whose PDF always fails'},
+      {[elin]: {week: 7, hasManyMealPlans: true, hasAllWidgets: true}},
+      {
+        purpose:
+          'A client with three meal plans: a new one without a PDF, and one whose PDF always fails. Her tabs have every widget',
+      },
     ],
     ['Chiara', 'Rossi', 'chiara@example.test', {[elin]: {week: 11, hasUnread: true}}],
     ['Emil', 'Sørensen', 'emil@example.test', {[elin]: {week: 4, leavesOut: {hipCircumference: [0, 1]}}}],

@@ -139,7 +139,7 @@ export function createStore(region: Region) {
         membership.isPending ? null : account.id,
         data,
       );
-      client.profile.app = {navigationTabs: createTabs(shown, membership.product)};
+      client.profile.app = {navigationTabs: createTabs(shown, membership)};
       clients.push(client);
       account.memberships.push({coachId, isRevoked: !!membership.isRevoked, clientId: client.id});
     }

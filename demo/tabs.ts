@@ -1,4 +1,5 @@
 import type {Shown} from './area';
+import type {Membership} from './people';
 import type {
   CoachProductType,
   ProfileAppNavigationTab,
@@ -58,15 +59,19 @@ const YOU: Places = [
 /** Who is invited to more than they have */
 const INVITED: Partial<Record<ProfileAppWidgetName, CoachProductType>> = {upselling: 'basic', freeUpselling: 'free'};
 
+/** Each bears the name of another one on its tab: no coach sets up both. */
+const TWINS: readonly ProfileAppWidgetName[] = ['trainingSessions', 'recipes'];
+
 /** The tabs with what the app can draw of them. Today and You are always there, the others once they have something. */
 export function createTabs(
   shown: ReadonlySet<Shown>,
-  product: CoachProductType = 'personalCoaching',
+  {product = 'personalCoaching', hasAllWidgets = false}: Pick<Membership, 'product' | 'hasAllWidgets'> = {},
 ): ProfileAppNavigationTab[] {
   const pick = (places: Places): ProfileAppWidget[] =>
     places
       .map(place => (typeof place === 'string' ? {name: place, children: []} : place))
       .filter(({name}) => shown.has(name) && (INVITED[name] ?? product) === product)
+      .filter(({name}) => hasAllWidgets || !TWINS.includes(name))
       .map(({name, children}) => ({name, children: pick(children)}));
   const tabs: ProfileAppNavigationTab[] = [
     {name: 'today', children: pick(TODAY)},

@@ -1,10 +1,20 @@
-import {existsSync, readFileSync} from 'node:fs';
+import {readdirSync, readFileSync} from 'node:fs';
+import {join} from 'node:path';
 
 import {buildForBrowser} from '../scripts/build';
 
+/** The journeys that will be walked: those that the command names, by a part of their path, or all. */
+function getJourneys() {
+  const journeys = readdirSync(__dirname).filter(file => file.endsWith('.spec.ts'));
+  const words = process.argv.slice(3).map(argument => argument.replace(/^.*\//, ''));
+  const named = journeys.filter(file => words.some(word => word && file.includes(word)));
+  return named.length > 0 ? named : journeys;
+}
+
 /** The journeys walk through the app as it is built for people, the gallery through a development build. */
 export default async function build() {
-  const named = process.argv.filter(argument => argument.endsWith('.spec.ts') && existsSync(argument));
-  const wantsGallery = named.length === 0 || named.some(file => readFileSync(file, 'utf8').includes('isDevelopment'));
+  const wantsGallery = getJourneys().some(file =>
+    readFileSync(join(__dirname, file), 'utf8').includes('isDevelopment'),
+  );
   await Promise.all([buildForBrowser(), wantsGallery && buildForBrowser({isDevelopment: true})]);
 }

@@ -68,6 +68,18 @@ test('a finger goes through a year of check-ins, and the tab stays, at both ends
   await expect(page.getByRole('tab', {name: 'Reminders'})).toHaveAttribute('aria-selected', 'false');
 });
 
+test('a drag goes on from the check-in that the arrows have led to', async ({page, backend, start}) => {
+  await start('coach@demo.test');
+  await openClient(page, backend);
+  const before = await getOffset(page);
+  for (let count = 0; count < 20; count++) await previous(page).click();
+  const offset = await getOffset(page);
+  expect(offset).toBeLessThan(before - 500);
+  await swipe(page, 100);
+  await expect.poll(() => getOffset(page)).toBeLessThan(offset);
+  await expect(next(page)).toBeEnabled();
+});
+
 test('a mouse drags the months; a press selects a dot where it is, or what comes before', async ({
   page,
   backend,

@@ -104,7 +104,7 @@ test('the notification of a comment opens it alone, and the answer goes to it; w
   await goBack(page);
   await tap(page, postOf(backend));
   await expect(comment(page, 'So never.')).toBeVisible();
-  await expect(field(page)).toHaveValue('');
+  await expect(field(page)).toHaveValue('Half a thought');
 });
 
 test('a coach pins another post, and deletes a reported comment', async ({page, backend, start}) => {
@@ -132,15 +132,27 @@ test('a coach pins another post, and deletes a reported comment', async ({page, 
   expect(post.comments).not.toContain(reported);
 });
 
-test('an invited client joins a group and leaves it again', async ({page, backend, start}) => {
+test('an invited client joins a group above a half-written post, which stays, and leaves it again', async ({
+  page,
+  backend,
+  start,
+}) => {
   await start();
   const club = backend.store().groups[1]!;
-  await openWith(page, {type: 'clientGroupInvite', clientGroupId: club.id});
+  await page.getByRole('tab', {name: 'Chat'}).click();
+  await page.getByText(getGroup(backend).name).click();
+  await page.getByRole('button', {name: 'Create post'}).last().click();
+  const post = page.getByRole('textbox', {name: 'Write here...'});
+  await post.fill('Half a post');
+  await tap(page, {type: 'clientGroupInvite', clientGroupId: club.id});
   await page.getByRole('button', {name: 'Accept invitation'}).click();
   await expect(page.getByText('No posts yet').filter({visible: true})).toBeVisible();
   await page.getByRole('button', {name: 'Group info'}).click();
   await page.getByRole('button', {name: 'Leave group'}).click();
   await page.getByRole('button', {name: 'Leave', exact: true}).click();
   await expect(page.getByText('You left the group')).toBeVisible();
+  await expect(post).toHaveValue('Half a post');
+  await page.reload();
+  await page.getByRole('tab', {name: 'Chat'}).click();
   await expect(page.getByText(club.name)).toHaveCount(0);
 });

@@ -46,6 +46,22 @@ test('a client finds a food, chooses how much, and logs it with a recent one', a
   for (const entry of entries) await expect(page.getByText(entry).and(within(page)).first()).toBeVisible();
 });
 
+test('the Tab key leads past the search to everything below it', async ({page, start}) => {
+  await start();
+  await openDiary(page);
+  await openMeal(page, 'Breakfast');
+  await page.getByRole('button', {name: 'Quick add'}).focus();
+  for (const next of [
+    search(page),
+    page.getByRole('button', {name: 'Scan a barcode'}),
+    page.getByRole('tab', {name: 'Recents'}),
+    page.getByRole('button', {name: /^Banana/}).and(within(page)),
+  ]) {
+    await page.keyboard.press('Tab');
+    await expect(next).toBeFocused();
+  }
+});
+
 test('a client adds a food that nobody knows, and finds it among the recent ones', async ({page, start}) => {
   await start();
   await openDiary(page);
@@ -57,6 +73,9 @@ test('a client adds a food that nobody knows, and finds it among the recent ones
   await page.getByRole('textbox', {name: 'Name'}).fill('Grandma’s secret');
   await page.getByRole('textbox', {name: 'Calories'}).fill('312,5');
   await page.getByRole('button', {name: 'Add', exact: true}).click();
+  // "Log" lies where "Add" was: right after it, a press there counts as its second one.
+  await expect(page.getByText('1 serving • 313 calories')).toBeVisible();
+  await expect(page.getByTestId('second-press')).toHaveCount(0);
   await log(page);
   await expect(page.getByText('Grandma’s secret').and(within(page))).toHaveCount(1);
 

@@ -4,16 +4,22 @@ import {expect, test} from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true});
 
-/** Up to the last step, with a nervous finger. */
+/** With a nervous finger. The next step's button lies in the same place: what is pressed there at once counts for nothing. */
+async function goOn(page: Page) {
+  await press(page, 'Next').dblclick();
+  await page.waitForTimeout(500);
+}
+
+/** Up to the last step. */
 async function createOffer(page: Page, name: string, price: string) {
   await page.getByTestId('LeadList').getByRole('button', {name}).click();
   await press(page, 'Create offer').click();
   await expect(page.getByText('Lead information')).toBeVisible();
-  await press(page, 'Next').dblclick();
+  await goOn(page);
   await expect(page.getByText('Product details')).toBeVisible();
-  await press(page, 'Next').click();
+  await goOn(page);
   await page.getByLabel('Monthly price').fill(price);
-  await press(page, 'Next').dblclick();
+  await goOn(page);
   await expect(page.getByText('Payment overview')).toBeVisible();
 }
 

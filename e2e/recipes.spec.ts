@@ -80,7 +80,7 @@ test('a client writes a recipe with a photo, changes it, and deletes it', async 
   await button(page, 'Update', true).dblclick();
   await expect(page.getByText('Recipe updated')).toBeVisible();
   await expect(page.getByText('Six minutes.').and(within(page))).toBeVisible();
-  await expect(page.getByText('3 piece', {exact: true})).toBeVisible();
+  await expect(page.getByText('3 pieces', {exact: true})).toBeVisible();
 
   await button(page, 'more menu').click();
   await button(page, 'Delete').click();

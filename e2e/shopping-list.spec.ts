@@ -27,7 +27,7 @@ test('a client shops for a meal, also without reception, and finds the list as i
   await start();
   await button(/Lean and strong/).click();
   await button('Go to meal plan').click();
-  await button(/Overnight oats/).click();
+  await button(/^Overnight oats/).click();
 
   // The amounts follow the servings, and the list takes them over.
   await button('1').click();

@@ -52,8 +52,8 @@ test('what one agrees to can be read before signing in, on pages that can’t re
 });
 
 test.describe('when the server refuses', () => {
-  // The end of a login reloads the page, which cuts off what was being asked.
-  test.use({expectedErrors: [/status of 401|WeightGoal query error/]});
+  // The end of a login reloads the page. Whatever was being asked is cut off, and reports it.
+  test.use({expectedErrors: [/status of 401|^\[report /]});
 
   test('a wrong password, the button stays where the next press looks for it', async ({page, backend, signIn}) => {
     await page.goto('/');

@@ -1,4 +1,4 @@
-import {expect, test} from './fixtures';
+import {expect, showTabs, test} from './fixtures';
 
 const WIDGETS = ['TrainingWidget_Sessions', 'WorkoutPlanWidget_WorkoutPlans', 'SharedWorkoutsWidget_Sessions'];
 
@@ -7,6 +7,7 @@ test('a client finds their plans in place, opens the new one, and asks for it as
   backend,
   start,
 }) => {
+  showTabs(backend, {today: [], activities: ['training', 'workoutPlan', 'trainingSessions']});
   await start();
   await expect(page.getByRole('tab', {name: 'Today', selected: true})).toBeVisible();
   // What the tabs fetch ahead has come.

@@ -1,3 +1,4 @@
+import {notify} from '../demo/pages';
 import {expect, test} from './fixtures';
 
 test.use({permissions: ['clipboard-read', 'clipboard-write']});
@@ -41,7 +42,12 @@ test('a client sees how far they have come, opens a file, and takes a benefit to
   await expect(benefit).not.toContainText('New');
 });
 
-test('a link to the benefits opens them, and so does the next one', async ({page, context, start}) => {
+test('a link to the benefits opens them, and so does the next one, with what is new', async ({
+  page,
+  context,
+  backend,
+  start,
+}) => {
   await start();
   const phone = await context.newPage();
   const openLink = async () => {
@@ -55,7 +61,9 @@ test('a link to the benefits opens them, and so does the next one', async ({page
   await expect(benefits).toBeVisible();
   await page.getByRole('tab', {name: 'Streaks'}).click();
   await expect(benefits).toBeHidden();
+  notify('New benefits for you', backend.store());
   await openLink();
   await expect(benefits).toBeVisible();
   await expect(page.getByText('Your Benefits')).toBeInViewport();
+  await expect(page.getByText('A massage after the race')).toBeInViewport();
 });

@@ -1,7 +1,7 @@
 import {account, change, clientById, find, ofClient, ownClient, refuse} from '../access';
 import type {Area} from '../area';
 import type {DemoContext} from '../context';
-import {idOf, vary} from '../ids';
+import {idOf, newId, vary} from '../ids';
 import {document} from '../media';
 import {daysAgo, iso, now} from '../moments';
 import type {Newcomer} from '../people';
@@ -9,6 +9,7 @@ import {picture} from '../pictures';
 import type {
   ClientPeriod,
   ClientSubscription,
+  CoachBenefit,
   File,
   Profile,
   ProfileSettings,
@@ -29,6 +30,8 @@ export interface AccountRecords {
   period: ClientPeriod;
   subscription: ClientSubscription | null;
   files: File[];
+  /** Newest first */
+  benefits: CoachBenefit[];
   birthDate: string | null;
   height: number;
   isWithoutGroups: boolean;
@@ -95,6 +98,28 @@ export const createAccountData = (): AccountData => ({feedback: []});
 
 const CURRENCY = 'EUR';
 
+/** Their time is part of what the phone remembers once one was opened: it must not move with today. */
+const createBenefits = (): CoachBenefit[] => [
+  {
+    id: idOf('benefit shoes'),
+    title: '15 % off running shoes',
+    description: 'In the shop of our partner, on everything that is not reduced.',
+    purchaseLink: 'https://shoes.example.test',
+    code: 'STRONG15',
+    createdAt: '2026-09-14T09:00:00.000Z',
+    coverImage: picture('landscape', 'running shoes'),
+  },
+  {
+    id: idOf('benefit meals'),
+    title: 'First meal box free',
+    description: 'Three dinners that fit your plan.',
+    purchaseLink: 'https://meals.example.test',
+    code: 'DINNER3',
+    createdAt: '2026-08-31T09:00:00.000Z',
+    coverImage: picture('meal', 'meal box'),
+  },
+];
+
 /** A coaching of so many weeks; the client stands in the given one. */
 export function createAccountRecords(newcomer: Newcomer): AccountRecords {
   const {key: name, week, ofWeeks = 12, isPastDue, product: productType = 'personalCoaching'} = newcomer;
@@ -140,6 +165,7 @@ export function createAccountRecords(newcomer: Newcomer): AccountRecords {
     files: newcomer.isNew
       ? []
       : [document('Welcome guide.pdf', 'coachFile', 33), document('Travel workouts.pdf', 'coachFile', 2)],
+    benefits: createBenefits(),
     birthDate: '1991-04-17T00:00:00.000Z',
     isWithoutGroups: !!newcomer.isWithoutGroups,
     height: 171,
@@ -267,27 +293,7 @@ const resolvers: Resolvers = {
     subscriptionStatus: ofClient(({subscription}) => subscription?.status),
     files: ofClient(({files}) => files),
     fitnessPackage: ofClient(({id}) => ({id: idOf(`package ${id}`)})),
-    // Their time is part of what the phone remembers once one was opened: it must not move with today.
-    benefits: ofClient(() => [
-      {
-        id: idOf('benefit shoes'),
-        title: '15 % off running shoes',
-        description: 'In the shop of our partner, on everything that is not reduced.',
-        purchaseLink: 'https://shoes.example.test',
-        code: 'STRONG15',
-        createdAt: '2026-09-14T09:00:00.000Z',
-        coverImage: picture('landscape', 'running shoes'),
-      },
-      {
-        id: idOf('benefit meals'),
-        title: 'First meal box free',
-        description: 'Three dinners that fit your plan.',
-        purchaseLink: 'https://meals.example.test',
-        code: 'DINNER3',
-        createdAt: '2026-08-31T09:00:00.000Z',
-        coverImage: picture('meal', 'meal box'),
-      },
-    ]),
+    benefits: ofClient(({benefits}) => benefits),
     referralPrograms: ofClient(({coachId}) => [
       {
         id: idOf(`referral ${coachId}`),
@@ -431,5 +437,17 @@ const resolvers: Resolvers = {
 export const accounts: Area = {
   resolvers,
   shows: ['paymentError', 'upselling', 'freeUpselling', 'progressTab', 'streaksTab', 'libraryTab', 'benefitsTab'],
-  notifications: {'New benefits for you': () => ({type: 'benefits'})},
+  notifications: {
+    'New benefits for you': ({benefits}) => {
+      benefits.unshift({
+        id: newId(),
+        title: 'A massage after the race',
+        description: 'Half an hour, at half the price.',
+        purchaseLink: 'https://massage.example.test',
+        createdAt: now(),
+        coverImage: picture('landscape', 'massage'),
+      });
+      return {type: 'benefits'};
+    },
+  },
 };

@@ -236,7 +236,8 @@ const resolvers: Resolvers = {
       };
     }),
     energyHistory: ofClient(({dailyIntake}) =>
-      [0, 14, 28].map(days => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + days * 5})),
+      // What holds now held at the latest check-in, too.
+      [14, 28, 42].map((days, index) => ({date: daysAgo(days), energy: (dailyIntake.kcal ?? 2000) + index * 70})),
     ),
     dailyIntake: ofClient(({dailyIntake}) => dailyIntake),
     recommendedDailyIntake: ofClient(recommendedIntake),

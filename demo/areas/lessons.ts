@@ -90,7 +90,8 @@ const createRichLessons = (): Omit<ClientLesson, 'id'>[] => [
     name: 'The travel kit',
     theme: 'other',
     category: 'On the road',
-    message: '<p>Two bands, a towel and this list. It fits into any bag.</p>',
+    message:
+      '<p>Two bands, a towel and this list. It fits into any bag.</p><p>Ideas for small rooms: https://rooms.example.test</p>',
     coverImage: picture('landscape', 'The travel kit'),
     attachments: [document('Packing list.pdf')],
   },

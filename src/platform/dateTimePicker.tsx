@@ -8,6 +8,8 @@ function openDialog({mode, value, onConfirm, ...options}: DateTimeDialogOptions)
   const isDateFirst = mode === 'datetime';
   DateTimePickerAndroid.open({
     ...options,
+    // Its clock face knows no intervals.
+    display: options.minuteInterval ? 'spinner' : undefined,
     mode: isDateFirst ? 'date' : mode,
     value,
     onValueChange: (_, date) =>

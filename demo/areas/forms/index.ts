@@ -30,7 +30,7 @@ export interface FormData {
 
 export const createFormData = (): FormData => ({forms: createForms()});
 
-export interface FormResponse {
+interface FormResponse {
   id: string;
   formId: string;
   submittedAt: string;

@@ -1,6 +1,7 @@
 import type {ApolloClient, DocumentNode} from '@apollo/client';
 import {z} from 'zod';
 
+import {ActiveCoachBenefitsDocument} from '@/api/operations/account/BenefitsAndReferrals.generated';
 import {UseLessons_LessonsQueryDocument} from '@/api/operations/lessons/Lessons.generated';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
@@ -160,7 +161,10 @@ const linkTable = {
   accessToken: on({access_token: text.min(SHORTEST_ACCESS_TOKEN), region: z.enum(VEXIA_REGIONS)}, (login, source) =>
     source === 'loginLink' ? {logInWith: `?${new URLSearchParams(login).toString()}`} : null,
   ),
-  benefits: on({type: z.literal('benefits')}, () => ({screen: clientTab('YouScreen', {initialTabKey: 'benefitsTab'})})),
+  benefits: on({type: z.literal('benefits')}, () => ({
+    screen: clientTab('YouScreen', {initialTabKey: 'benefitsTab'}),
+    refetch: ActiveCoachBenefitsDocument,
+  })),
   // The sign-in that has opened a provider's page waits for these two itself. At any other time nobody has asked for them.
   socialLogin: on({type: z.literal('socialLogin'), jwtToken: text, region: text}, () => ({})),
   socialLoginError: on({type: z.literal('socialLoginError')}, () => ({})),

@@ -4,7 +4,8 @@ import {addDays, startOfToday} from 'date-fns';
 import {giveSecondChance} from '@/core/secondChance';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Badge} from '@/ui';
-import {createDemoBackend} from '@demo/backend';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import type {Client} from '@demo/store';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -24,14 +25,17 @@ async function open({worksAlone = false} = {}) {
     {id: 'due', text: 'Send the plan', remindAt: day(0), isDone: false},
     {id: 'done', text: 'Call', remindAt: day(-3), isDone: true},
   ];
-  await renderScreen(ClientInfoScreen, {
-    backend,
-    account: 'coach@demo.test',
-    params: {profileId: client.id, name: client.profile.fullName},
-    leadsTo: ['ChatConversationScreen'],
-  });
+  await reopen(backend, client);
   return {backend, client};
 }
+
+const reopen = (backend: DemoBackend, {id, profile}: Client) =>
+  renderScreen(ClientInfoScreen, {
+    backend,
+    account: 'coach@demo.test',
+    params: {profileId: id, name: profile.fullName},
+    leadsTo: ['ChatConversationScreen'],
+  });
 
 const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', {name}));
 
@@ -52,6 +56,47 @@ describe('reminders', () => {
     await userEvent.press(screen.getAllByRole('button', {name: 'Delete'})[0]!);
     await waitFor(() => expect(screen.queryByText('Call')).toBeNull());
     expect(client.reminders.map(({id}) => id)).toEqual(['later', 'due']);
+  });
+
+  it('stay in their places while several are ticked', async () => {
+    const {client} = await open();
+    await openTab('Reminders');
+    const ticks = screen.getAllByRole('button', {name: 'Mark as completed'});
+    expect(ticks).toHaveLength(2);
+    for (const tick of ticks) fireEvent.press(tick);
+    expect(screen.getByText('Raise the weight')).toBeVisible();
+    await waitFor(() => expect(client.reminders.every(({isDone}) => isDone)).toBe(true));
+    expect(await screen.findByText('No pending reminders', {}, {timeout: 3000})).toBeVisible();
+    expect(screen.queryByText('Raise the weight')).toBeNull();
+  });
+
+  it('are there half-written after the app’s end, and stored once though it ended while they were sent', async () => {
+    const {backend, client} = await open();
+    const typeAndSend = async () => {
+      await openTab('Reminders');
+      await press('Create reminder');
+    };
+    await typeAndSend();
+    fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Ask about sleep');
+    await press('In 30 days');
+    // It arrives, but neither its answer nor the look for it comes back.
+    backend.faults.add({match: 'EditReminder_CreateReminder', status: 500, times: 1});
+    backend.faults.add({match: 'ClientInfo_Data', status: 500});
+    await press('Save new reminder');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    screen.unmount();
+    const {length} = client.reminders;
+    backend.faults.clear();
+
+    await reopen(backend, client);
+    await typeAndSend();
+    // What has arrived is no draft any more.
+    await waitFor(() => expect(screen.getByLabelText('Note for reminder')).toHaveDisplayValue(''));
+    fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Another one');
+    await press('Save new reminder');
+    await waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
+    expect(client.reminders).toHaveLength(length + 1);
+    expect(client.reminders.map(({text}) => text)).toEqual(expect.arrayContaining(['Ask about sleep', 'Another one']));
   });
 
   it('keep the editor with what was typed until they are saved, and are stored once', async () => {

@@ -3,6 +3,7 @@ import {getDefaultStore} from 'jotai';
 import type {RefreshControlProps} from 'react-native';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
+import {loginWipe} from '@/core/login/loginWipe';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
@@ -11,7 +12,14 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {ClientListScreenMobile} from './ClientListScreen';
 import {ClientListFiltersScreen} from './filters/ClientListFiltersScreen';
-import {excludeTagsAtom, filterAtom, followUpFiltersAtom, includeTagsAtom, resetFiltersAtom} from './listState';
+import {
+  excludeTagsAtom,
+  filterAtom,
+  followUpFiltersAtom,
+  includeTagsAtom,
+  resetFiltersAtom,
+  searchStringAtom,
+} from './listState';
 
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('@testing/listLayout').listLayout(90),
@@ -48,6 +56,7 @@ const openList = () =>
     account: 'coach@demo.test',
     leadsTo: ['ChatConversationScreen', 'ClientListFiltersScreen', 'LiveSessionScreen'],
   });
+const tab = (name: RegExp) => screen.findByRole('tab', {name});
 const findRows = () => screen.findAllByTestId('clientListItem');
 const settle = (ms = 100) => act(() => new Promise(resolve => setTimeout(resolve, ms)));
 
@@ -87,7 +96,6 @@ it('asks once, with what the coach had chosen, and without tags of another coach
 it('takes the narrowing along to another order, and away with a second press', async () => {
   await openList();
   await findRows();
-  const tab = (name: RegExp) => screen.findByRole('tab', {name});
   await userEvent.press(screen.getByRole('checkbox', {name: 'Only unread'}));
   await userEvent.press(await tab(/^Check-ins/));
   expect(screen.getByRole('checkbox', {name: 'Only unseen'})).toBeChecked();
@@ -98,6 +106,39 @@ it('takes the narrowing along to another order, and away with a second press', a
   expect(screen.getByRole('checkbox', {name: 'Only unseen'})).not.toBeChecked();
   expect(readKept('orderBy')).toBe('latest_measurement_at');
   expect(readKept('tabsFilter')).toBeNull();
+});
+
+it('asks without the clients who have an excluded tag', async () => {
+  const [tag] = getTags();
+  keep({excludeTags: [tag!.id]});
+  await openList();
+  await findRows();
+  expect(asked[0]).toMatchObject({tagsFilter: [], excludeTags: [tag!.id]});
+  expect(screen.getByRole('button', {name: new RegExp(`^${tag!.shortName}: Clear`)})).toBeVisible();
+});
+
+it('counts a client as unread, and lists them so, until the server has heard of it', async () => {
+  const client = backend.store().clients.find(({profile}) => profile.firstName === 'Alma')!;
+  await openList();
+  await userEvent.press(await screen.findByRole('checkbox', {name: 'Only unread'}));
+  const [, total] = (await screen.findByRole('tab', {name: /^Messages .*: \d/})).props.accessibilityLabel.split(': ');
+  const findTotal = (count: number) => screen.findByRole('tab', {name: new RegExp(`^Messages .*: ${count}$`)});
+  await screen.findByText('Alma Lindqvist');
+  backend.faults.add({match: 'ClientListMessagesRead', delay: 1000, times: 1});
+  await userEvent.press(screen.getByText('Alma Lindqvist'));
+  act(() => navigationRef.goBack());
+  await settle(400);
+  expect(client.messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt)).toBe(true);
+  expect(screen.getByText('Alma Lindqvist')).toBeVisible();
+  await waitFor(() => expect(screen.queryByText('Alma Lindqvist')).toBeNull(), {timeout: 3000});
+  expect(await findTotal(Number(total) - 1)).toBeVisible();
+});
+
+it('leaves nothing that the phone doesn’t keep to the next coach', () => {
+  cells.set(followUpFiltersAtom, {meals: false, workouts: false});
+  cells.set(searchStringAtom, 'Alma');
+  loginWipe.emit('wipe');
+  expect([cells.get(followUpFiltersAtom), cells.get(searchStringAtom)]).toEqual([{meals: true, workouts: true}, '']);
 });
 
 it('opens a client, whose messages are read then', async () => {

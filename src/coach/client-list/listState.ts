@@ -22,11 +22,16 @@ export const orderRecentFirstAtom = atom(true);
 /** Tags by their ids */
 export const includeTagsAtom = atom<string[]>([]);
 export const excludeTagsAtom = atom<string[]>([]);
+const ALL_REVIEWS = {meals: true, workouts: true};
 /** Which reviews make a client count as one to follow up */
-export const followUpFiltersAtom = atom({meals: true, workouts: true});
-/** A client's name, most often: nothing for the next coach who signs in. */
+export const followUpFiltersAtom = atom(ALL_REVIEWS);
+/** A client's name, most often */
 export const searchStringAtom = atom('');
-loginWipe.on('wipe', () => getDefaultStore().set(searchStringAtom, ''));
+// What the phone doesn't keep is nothing for the next coach who signs in, either.
+loginWipe.on('wipe', () => {
+  getDefaultStore().set(searchStringAtom, '');
+  getDefaultStore().set(followUpFiltersAtom, ALL_REVIEWS);
+});
 
 /** What the phone keeps of these, whichever coach comes next. */
 export const listRecords = {
@@ -43,7 +48,7 @@ export const resetFiltersAtom = atom(null, (_, set) => {
   set(filterAtom, null);
   set(includeTagsAtom, []);
   set(excludeTagsAtom, []);
-  set(followUpFiltersAtom, {meals: true, workouts: true});
+  set(followUpFiltersAtom, ALL_REVIEWS);
 });
 
 /** Whether some clients may be missing. */

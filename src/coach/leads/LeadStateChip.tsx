@@ -23,15 +23,18 @@ interface LeadOutlinedChipProps {
   color: string;
 }
 
+/** Only border and ground have the colour: many are too pale to be read. */
 export const LeadOutlinedChip = ({text, size, color}: LeadOutlinedChipProps) => (
   <Stack
     borderWidth={1}
     borderColor={color}
     br="$8"
+    overflow="hidden"
     px={size === 'compact' ? '$4' : '$8'}
     py={size === 'compact' ? 0 : '$4'}
   >
-    <Text variant="caption2" color={color} numberOfLines={1}>
+    <Stack position="absolute" top={0} left={0} right={0} bottom={0} bg={color} opacity={0.12} />
+    <Text variant="caption2" numberOfLines={1}>
       {text}
     </Text>
   </Stack>

@@ -155,6 +155,31 @@ it('stores a sales note once that is left while it is being sent', async () => {
   expect(await screen.findAllByText('Called back')).toHaveLength(1);
 });
 
+it('keeps a sales note with its lead, and stores it once though the app ended while it was sent', async () => {
+  const {backend, find} = await open();
+  const [noah, emma] = [find('Noah Berg'), find('Emma Lund')];
+  const openNotes = async (lead: {id: string}) => {
+    await openLead(lead);
+    await openTab('Sales notes');
+    await press('Add sales note');
+    return screen.findByPlaceholderText('Write notes here...');
+  };
+  fireEvent.changeText(await openNotes(noah), 'Wants to start in May');
+  // It arrives, but neither its answer nor the look for it comes back.
+  backend.faults.add({match: 'AddLeadCommentMutation', status: 500, times: 1});
+  backend.faults.add({match: 'LeadScreenQuery', status: 500});
+  await press('Add');
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  screen.unmount();
+  backend.faults.clear();
+
+  await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+  expect(await openNotes(emma)).toHaveDisplayValue('');
+  const field = await openNotes(noah);
+  await waitFor(() => expect(field).toHaveDisplayValue(''));
+  expect(noah.comments).toHaveLength(1);
+});
+
 it('keeps a note with its lead when another one opens', async () => {
   const {find} = await open();
   await openLead(find('Noah Berg'));
@@ -193,6 +218,22 @@ it('corrects a lead and leaves alone what has changed meanwhile', async () => {
   await press('Save');
   expect(await screen.findByText('Joan Weber')).toBeVisible();
   expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', country: 'DK'}});
+});
+
+it('sends the state along as it is by now, and shows a language that the coach doesn’t offer', async () => {
+  const {find} = await open();
+  const sent = jest.spyOn(globalThis, 'fetch');
+  const lead = find('Jonas Weber');
+  lead.profile!.locale = 'fi-FI';
+  await openLead(lead);
+  await screen.findByText('Jonas Weber');
+  await choose('Edit lead');
+  expect(await screen.findByRole('button', {name: /^Language, Finnish/})).toBeVisible();
+  lead.state = 'OnHold';
+  await press('Save');
+  expect(await screen.findByText('Information saved')).toBeVisible();
+  expect(sent.mock.calls.map(([, init]) => String(init?.body)).join()).toContain('"state":"OnHold"');
+  expect(lead).toMatchObject({state: 'OnHold', profile: {locale: 'fi-FI'}});
 });
 
 it('hands a stranger’s words to other apps as a number and an address alone', async () => {

@@ -165,6 +165,47 @@ describe('a new note', () => {
     expect(await screen.findAllByText('Sleeps badly')).toHaveLength(1);
   });
 
+  it('that arrived while the app ended is stored once, and no later one takes its place', async () => {
+    const {backend, client} = createClient();
+    await open({backend, client});
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Sleeps badly');
+    // It arrives, but neither its answer nor the look for it comes back.
+    backend.faults.add({match: 'CreateNoteMutation', status: 500, times: 1});
+    backend.faults.add({match: 'ClientNotes_ProfileNotes', status: 500});
+    await press('Add');
+    expect(await screen.findByText('Failed to create note')).toBeVisible();
+    screen.unmount();
+    backend.faults.clear();
+
+    await open({backend, client});
+    await press('Add note');
+    await waitFor(() => expect(screen.getByLabelText('Note')).toHaveDisplayValue(''));
+    fireEvent.changeText(await findField(), 'Likes to swim');
+    await press('Add');
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
+    expect(client.notes.map(({content}) => content).slice(0, 2)).toEqual(['Likes to swim', 'Sleeps badly']);
+    expect(client.notes).toHaveLength(5);
+  });
+
+  it('given up after a lost answer isn’t turned into the next one', async () => {
+    const {backend, client} = createClient();
+    await open({backend, client});
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Sleeps badly');
+    backend.faults.add({match: 'CreateNoteMutation', status: 500, times: 1});
+    backend.faults.add({match: 'ClientNotes_ProfileNotes', status: 500, times: 1});
+    await press('Add');
+    expect(await screen.findByText('Failed to create note')).toBeVisible();
+    await act(async () => navigationRef.goBack());
+    await press('Discard');
+    await press('Add note');
+    fireEvent.changeText(await findField(), 'Likes to swim');
+    await press('Add');
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
+    expect(client.notes.map(({content}) => content).slice(0, 2)).toEqual(['Likes to swim', 'Sleeps badly']);
+  });
+
   it('is there again after the app was closed, for its own client alone, until it is given up', async () => {
     const {backend, client, others} = createClient();
     await open({backend, client});
@@ -226,6 +267,18 @@ describe('a note that a colleague changes while it is being edited', () => {
     expect(await findField()).toHaveDisplayValue(colleagues);
     expect(screen.queryByText('Keep both')).toBeNull();
   });
+});
+
+it('stores a note as a new one where a colleague has deleted it while it was being edited', async () => {
+  const {backend, client} = createClient();
+  await open({backend, client});
+  await userEvent.press(await screen.findByText(/fourth session/));
+  fireEvent.changeText(await findField(), 'Knee hurts. No running.');
+  client.notes.pop();
+  await press('Save');
+  await waitFor(() => expect(isEditorOpen()).toBe(false));
+  expect(client.notes).toHaveLength(3);
+  expect(await screen.findByText('Knee hurts. No running.')).toBeVisible();
 });
 
 it('keeps the mentions of an edited note, and sends new categories alone', async () => {

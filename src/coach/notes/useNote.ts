@@ -3,15 +3,21 @@ import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
-import {useClosing} from '@/shared/form';
+import {useClosing, useInterrupted} from '@/shared/form';
 
 import type {NoteParams} from './screens';
 import {type StoredNote, useSaveNote} from './useSaveNote';
 
-/** A text that isn't saved yet, and the stored one that it began with: if somebody has changed that since, it is out of date. */
-const unsavedNote = ownRecord('COACH_NOTE', z.object({from: z.string(), text: z.string()}).nullable(), null, {
-  keptFor: {days: 30},
+const draftSchema = z.object({
+  text: z.string(),
+  /** The stored text that it began with: if somebody has changed that since, it is out of date. */
+  from: z.string(),
+  /** When, in milliseconds. */
+  begunAt: z.number().default(0),
 });
+
+/** A text that isn't saved yet. */
+const unsavedNote = ownRecord('COACH_NOTE', draftSchema.nullable(), null, {keptFor: {days: 30}});
 
 const readStored = ({editInfo}: NoteParams): StoredNote => ({
   id: editInfo?.noteId,
@@ -23,20 +29,34 @@ const readStored = ({editInfo}: NoteParams): StoredNote => ({
 export function useNote(params: NoteParams) {
   const {profileId, editInfo} = params;
   const kept = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
-  const {stored, isSaving, isSaved, save} = useSaveNote(profileId, readStored(params), kept.key);
+  const atFirst = useConst(() => readStored(params));
+  const begin = () => ({text: atFirst.content, from: atFirst.content, begunAt: Date.now()});
+  const [entered, setEntered] = useState(() => kept.read() ?? begin());
+  const {text: content, from} = entered;
+  const [categories, setCategories] = useState(atFirst.categories);
+  const draft = {read: kept.read, clear: kept.remove};
+  const {stored, isSaving, isSaved, save, creates} = useSaveNote({
+    profileId,
+    atFirst,
+    draft,
+    draftId: `${editInfo?.noteId ?? profileId} ${entered.begunAt}`,
+    content,
+    categories,
+  });
   const hasArrived = useArrivalOfEarlier(isSaving, kept);
-  const [{text: content, from}, setEntered] = useState(
-    () => kept.read() ?? {from: stored.content, text: stored.content},
-  );
-  const [categories, setCategories] = useState(stored.categories);
+  const startAnew = () => {
+    kept.remove();
+    setEntered(begin());
+  };
+  useInterrupted(creates, {draft: {...draft, clear: startAnew}, isSaving});
   /** What a colleague has made of the note since `content` was begun. */
   const theirs = [from, content, ''].includes(stored.content) ? undefined : stored.content;
 
   const enter = (text: string, isChosen = theirs === undefined) => {
-    const entered = {from: isChosen ? stored.content : from, text};
-    setEntered(entered);
+    const next = {...entered, from: isChosen ? stored.content : from, text};
+    setEntered(next);
     if (text === stored.content) kept.remove();
-    else kept.write(entered);
+    else kept.write(next);
   };
   const isWhole = content === stored.content && categories.every(category => stored.categories.includes(category));
   return {
@@ -50,7 +70,7 @@ export function useNote(params: NoteParams) {
     storedCategories: stored.categories,
     isChanged: !isWhole && !isSaved && !hasArrived,
     isSaving,
-    save: () => save({content, categories, draft: {read: kept.read, clear: kept.remove}}),
+    save,
     /** What is on its way stays until it has arrived. */
     forget: () => !isSaving && kept.remove(),
   };

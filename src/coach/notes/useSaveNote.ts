@@ -1,7 +1,12 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef, useState} from 'react';
+import {z} from 'zod';
 
-import {ClientNotes_ProfileNotesDocument} from '@/api/operations/notes/ClientNotes.generated';
+import {
+  type ClientNotes_NoteFragment,
+  ClientNotes_ProfileNotesDocument,
+  type ClientNotes_ProfileNotesQuery,
+} from '@/api/operations/notes/ClientNotes.generated';
 import {
   CreateNoteCategoryMutationDocument,
   CreateNoteMutationDocument,
@@ -10,8 +15,19 @@ import {
 import type {ClientNoteCategory} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
+import {ownRecord} from '@/core/storage/ownRecord';
 import {useMessengerTranslation} from '@/i18n';
-import {type Attempt, deliver, type Draft, newAttempt, useSave, useSaveAndClose} from '@/shared/form';
+import {isGone} from '@/shared/errors';
+import {
+  type Attempt,
+  type Creation,
+  deliver,
+  type Draft,
+  newAttempt,
+  sendingOf,
+  useSave,
+  useSaveAndClose,
+} from '@/shared/form';
 
 import {addCategoryToCache, addNoteToCache} from './cachedNotes';
 
@@ -23,9 +39,21 @@ export interface StoredNote {
   categories: readonly ClientNoteCategory[];
 }
 
-interface EnteredNote extends Omit<StoredNote, 'id'> {
+interface NoteToSave extends Omit<StoredNote, 'id'> {
+  profileId: string;
+  /** As it was opened. */
+  atFirst: StoredNote;
   /** Where the text is kept until it is saved. */
   draft: Draft;
+  /** Tells this draft from what was begun, and given up, before it. */
+  draftId: string;
+}
+
+const sentNote = ownRecord('SENT_COACH_NOTE', sendingOf(z.string()), null, {keptFor: {days: 30}});
+/** A colleague has deleted the note meanwhile: what is written in its place is a new one. */
+function refuseUnlessGone(error: unknown) {
+  if (!isGone(error)) throw error;
+  return false;
 }
 
 const module = 'NoteScreen';
@@ -35,11 +63,17 @@ const changes = [ClientNotes_ProfileNotesDocument];
  * Saves a note and closes the screen: first the text, then the categories that are new. After a failure the next press sends
  * only what is still missing.
  */
-export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: string) {
+export function useSaveNote({profileId, atFirst, draft, draftId, content, categories}: NoteToSave) {
   const client = useApolloClient();
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const [stored, setStored] = useState(atFirst);
-  const text = useSave({module, changes, failureTitle: t(stored.id ? 'save_error' : 'create_error'), sharedAs});
+  const memory = useConst(() => sentNote(draftId));
+  const text = useSave({
+    module,
+    changes,
+    failureTitle: t(stored.id ? 'save_error' : 'create_error'),
+    sharedAs: memory.key,
+  });
   const rest = useSaveAndClose({module, changes, failureTitle: t('category_save_error')});
   const look = useSave({module, failureTitle: t('save_error')});
   const attempts = useConst(() => new Map<ClientNoteCategory, Attempt>());
@@ -47,7 +81,7 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
   const sent = useRef<string[]>([]);
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
 
-  const create = async (content: string) => {
+  const create = async () => {
     const {data} = await client.mutate({
       mutation: CreateNoteMutationDocument,
       variables: {input: {profileId, content}},
@@ -56,7 +90,7 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
     if (!data?.createNote) throw new Error('The server has created no note');
     return data.createNote.id;
   };
-  const update = (id: string, content: string) => {
+  const update = (id: string) => {
     sent.current.push(content);
     return client.mutate({
       mutation: UpdateNoteMutationDocument,
@@ -64,9 +98,21 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
       context: {isRepeatable: true},
     });
   };
+  const creates:
+    Creation<ClientNotes_ProfileNotesQuery, {profileId: string}, ClientNotes_NoteFragment, string> | undefined =
+    stored.id
+      ? undefined
+      : {
+          ...list,
+          items: ({profile}) => profile?.notes,
+          sent: content,
+          isSame: (note, text) => note.content === text,
+          correct: ({id}) => update(id),
+          memory,
+        };
 
   /** Where a colleague has changed the note since it was opened, their text is the stored one from now on, and nothing is sent. */
-  const isStillAsKnown = async (id: string, content: string) => {
+  const isStillAsKnown = async (id: string) => {
     let now: string | null | undefined;
     const hasLooked = await look.save(async () => {
       const data = await askServer(client, list.query, list.variables);
@@ -78,26 +124,18 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
   };
 
   /** Gives the note's id once the server has its text. */
-  const saveText = async ({content, draft}: EnteredNote) => {
+  const saveText = async () => {
     let {id} = stored;
     if (id && content === stored.content) return id;
-    if (id && !(await isStillAsKnown(id, content))) return undefined;
+    if (id && !(await isStillAsKnown(id))) return undefined;
     const isSaved = await text.save(
       async () => {
-        if (id) await update(id, content);
-        else id = await create(content);
+        const isThere = id !== undefined && (await update(id).then(() => true, refuseUnlessGone));
+        if (!isThere) id = await create();
       },
       {
         draft,
-        creates: stored.id
-          ? undefined
-          : {
-              ...list,
-              items: ({profile}) => profile?.notes,
-              sent: content,
-              isSame: (note, sent) => note.content === sent,
-              correct: note => update(note.id, content),
-            },
+        creates,
         onSaved: found => {
           id ??= found?.id;
           setStored(current => ({...current, id, content}));
@@ -127,15 +165,16 @@ export function useSaveNote(profileId: string, atFirst: StoredNote, sharedAs: st
     setStored(current => ({...current, categories: [...current.categories, category]}));
   };
 
-  const save = async (entered: EnteredNote) => {
-    const id = await saveText(entered);
+  const save = async () => {
+    const id = await saveText();
     if (!id) return;
-    const added = entered.categories.filter(category => !stored.categories.includes(category));
+    const known = id === stored.id ? stored.categories : [];
+    const added = categories.filter(category => !known.includes(category));
     await rest.saveAndClose(async () => {
       // Each goes its own way: what has arrived isn't sent again for another's sake.
       const outcomes = await Promise.allSettled(added.map(category => addCategory(id, category)));
       for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
     });
   };
-  return {stored, isSaving: look.isSaving || text.isSaving || rest.isSaving, isSaved: rest.isSaved, save};
+  return {stored, isSaving: look.isSaving || text.isSaving || rest.isSaving, isSaved: rest.isSaved, save, creates};
 }

@@ -55,7 +55,7 @@ it.each([
   // The clocks change in between.
   [new Date(2026, 3, 2, 23), 14],
 ])('a free period until %s has %i days', (freePeriodEndsOn, days) => {
-  const input = getOfferInput({lead, product, payment: {...payment, freePeriodEndsOn}, offerText: ''});
-  expect(input.offerDetails.paymentStartDaysFromStart).toBe(days);
+  const input = getOfferInput({lead, product, payment: {...payment, setupFee: 5, freePeriodEndsOn}, offerText: ''});
+  expect(input.offerDetails).toMatchObject({paymentStartDaysFromStart: days, monthlyAmount: 100, setupFee: 5});
   expect(input).toMatchObject({startAt: new Date(2026, 2, 20), lastName: '', phone: '', country: ''});
 });

@@ -3,7 +3,7 @@ import {z} from 'zod';
 
 import {type CreateUpdateClientProductOfferForLeadInput, PaymentCycle} from '@/api/schemaTypes.generated';
 import {readTypedNumber} from '@/shared/form';
-import {amountInCentsTransform, type LeadInfo} from '@/shared/leads';
+import {type LeadInfo, toCents} from '@/shared/leads';
 
 /** What an offer may be paid in. */
 export const Currency = ['DKK', 'EUR', 'USD', 'SEK', 'GBP', 'AUD', 'NOK', 'CHF', 'CAD'] as const;
@@ -17,10 +17,7 @@ export interface Product {
 }
 
 /** A typed amount, read as whole cents: everything that follows is told, added up and charged in these. */
-const cents = z.string().transform(text => {
-  const amount = readTypedNumber(text, {hasThousandths: false}) ?? 0;
-  return Number.isNaN(amount) ? amount : amountInCentsTransform.output(String(amount));
-});
+const cents = z.string().transform(text => toCents(readTypedNumber(text, {hasThousandths: false}) ?? 0));
 
 export const paymentSchema = z.object({
   currency: z.enum(Currency),

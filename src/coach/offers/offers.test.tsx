@@ -3,16 +3,14 @@ import {addDays, startOfToday} from 'date-fns';
 
 import {useLeadScreens} from '@/coach/leads';
 import {navigationRef} from '@/core/navigation';
-import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {chooseDate} from '@testing/chooseDate';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useLeadOfferScreens} from '.';
-
-jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
 
 const Stack = StackNavigator();
 
@@ -38,7 +36,7 @@ async function open() {
   await act(async () => navigationRef.navigate('LeadScreen', {leadId: lead.id}));
   await press('Create offer');
   await screen.findByText('Lead information');
-  return {backend, lead, mails: store.mails};
+  return {backend, lead, mails: store.mails, sent: jest.spyOn(globalThis, 'fetch')};
 }
 
 const next = () => press('Next');
@@ -47,9 +45,9 @@ const choose = async (field: RegExp, option: string) => {
   await press(field);
   await userEvent.press(await screen.findByRole('radio', {name: option}));
 };
-const chooseDate = async (field: RegExp, date: Date) => {
-  jest.mocked(openDateTimeDialog!).mockImplementationOnce(({onConfirm}) => onConfirm(date));
+const chooseDateOf = async (field: RegExp, date: Date) => {
   await press(field);
+  chooseDate(date);
 };
 /** The coach is told, and the lead's state says so too. */
 const isSent = () => waitFor(() => expect(screen.getAllByText('Offer sent')).toHaveLength(2));
@@ -70,7 +68,7 @@ async function openOverview(price = '149,50') {
 }
 
 it('sends what the coach has seen, once, and leads back to the lead', async () => {
-  const {lead, mails} = await open();
+  const {lead, mails, sent} = await open();
   type('First name', 'Joan');
   await next();
 
@@ -86,11 +84,11 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   expect(screen.getByRole('button', {name: 'Next'})).toBeDisabled();
   type('Monthly price', '149,50');
   type('Setup fee', '20');
-  await chooseDate(/^Free period ends on/, addDays(new Date(), 3));
+  await chooseDateOf(/^Free period ends on/, addDays(new Date(), 3));
   await press('back');
 
   // The free period would end before the start.
-  await chooseDate(/^Start date/, addDays(new Date(), 7));
+  await chooseDateOf(/^Start date/, addDays(new Date(), 7));
   await next();
   expect(await screen.findByRole('button', {name: 'Free period ends on, Select date'})).toBeVisible();
   expect(screen.getByLabelText('Monthly price')).toHaveDisplayValue('149,50');
@@ -108,6 +106,7 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   expect(await screen.findByText('Joan Weber')).toBeVisible();
   expect(screen.queryByText('Create offer')).toBeNull();
   expect(mails).toHaveLength(1);
+  expect(sent.mock.calls.map(([, init]) => String(init?.body)).join()).toContain('"setupFee":2000');
   expect(mails[0]).toMatchObject({to: lead.profile!.email});
   expect(lead.profile).toMatchObject({country: 'DK', phone: ''});
   expect(lead.profile!.subscription).toMatchObject({

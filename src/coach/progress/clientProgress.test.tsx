@@ -11,6 +11,7 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientProgress} from './ClientProgress';
+import {writeLabels} from './graph/ClientProgressGraph';
 import {useClientProgress} from './useClientProgress';
 
 const lockTabs = jest.fn();
@@ -151,7 +152,22 @@ it('marks the check-ins as seen; one that fails is offered again', async () => {
   expect(screen.queryByText('Mark as seen')).toBeNull();
 });
 
-it('has one selected whatever arrives or goes', () => {
+it('shows what the client has sent meanwhile before it is ticked off', async () => {
+  const {client} = await open();
+  await screen.findByText('Week 3');
+  await previous();
+  const [latest] = client.measurements;
+  const measuredAt = new Date(Date.now() + 1000).toISOString();
+  client.measurements.unshift({...latest!, id: 'new', measuredAt, createdAt: measuredAt, note: 'My knee hurts'});
+  await press('Mark as seen');
+  expect(await screen.findByText('My knee hurts')).toBeVisible();
+  expect(client.measurements[0]!.readAt).toBeNull();
+  await press('Mark as seen');
+  await waitFor(() => expect(client.measurements[0]!.readAt).toBeTruthy());
+  await waitFor(() => expect(screen.queryByText('Mark as seen')).toBeNull());
+});
+
+it('shows the latest, whatever arrives or goes, until another is chosen', () => {
   const days = (...ids: number[]) => ({
     clientFragment: {
       measurementHistoryWithPreviousWeight: ids.map(id => ({id: `${id}`, measuredAt: `2026-03-0${id}T09:00:00Z`})),
@@ -164,13 +180,32 @@ it('has one selected whatever arrives or goes', () => {
   };
   expect(result.current.measurement).toBeUndefined();
   expect(show(2, 3, 1)).toBe('3');
-  expect(show(4, 3, 2, 1)).toBe('3');
+  expect(show(4, 3, 2, 1)).toBe('4');
   act(() => result.current.setMeasurementByPoint({measurementId: '9'}));
-  expect(result.current.measurement?.id).toBe('3');
+  expect(result.current.measurement?.id).toBe('4');
   act(() => result.current.setMeasurementByPoint({measurementId: '1'}));
-  expect(result.current.measurement?.id).toBe('1');
+  expect(show(5, 4, 3, 2, 1)).toBe('1');
+  expect(result.current.isLatestKnown).toBe(false);
   expect(show(4, 3, 2)).toBe('4');
+  expect(result.current.isLatestKnown).toBe(true);
 });
+
+it.each([
+  [
+    [71.2, 71.8, 72.4],
+    ['72.4', '71.8', '71.2'],
+  ],
+  [
+    [72, 72.05, 72.1],
+    ['72.1', '72'],
+  ],
+  [
+    [71.4, 75.9, 80.4],
+    ['80', '76', '71'],
+  ],
+])('writes %j beside the graph without saying one twice', (labels, texts) =>
+  expect(writeLabels(labels)).toEqual(texts),
+);
 
 it('says so where there is none, and asks for nothing', async () => {
   await open({isEmpty: true});

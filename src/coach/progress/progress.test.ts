@@ -80,15 +80,16 @@ it('the steps of an average day lie between two check-ins', () => {
     {count: 100_000, trackedAt: at(1, 9)}, // at the moment of the first: before it
     {count: 7000, trackedAt: at(1, 20)},
     {count: 28_004, trackedAt: at(5)},
-    {count: 14_000, trackedAt: new Date(2026, 2, 8, 23, 59, 59, 999)}, // the end of the day still counts
+    {count: 14_000, trackedAt: at(8, 18)}, // at the moment of the second: it still counts
+    {count: 600, trackedAt: at(8, 20)},
     {count: 500, trackedAt: at(9, 0)},
   ];
   const history = [at(1), at(8, 18), at(8, 21), at(10)].map((measuredAt, index) => ({id: String(index), measuredAt}));
   expect(getTrackingStepsInMeasurementPeriod(history, steps).map(({avgDailySteps}) => avgDailySteps)).toEqual([
     0,
     7001, // 49,004 in 7 days
-    14_000, // on the same day: not divided
-    7250, // 14,500 in 2 days: the evening after a check-in belongs to both
+    600, // on the same day: not divided
+    250, // 500 in 2 days
   ]);
   expect(
     [
@@ -97,6 +98,18 @@ it('the steps of an average day lie between two check-ins', () => {
       [5, 5],
     ].map(([now, before]) => getDifferenceFromLastMeasurement(now!, before!)),
   ).toEqual(['- 1000', '+ 1000', '± 0']);
+});
+
+it.each(['Z', '+14:00', '-10:00'])('takes seven days of seven, wherever the client’s begin: %s', zone => {
+  const moment = (day: number, time: string) => new Date(`2026-03-${String(day).padStart(2, '0')}T${time}${zone}`);
+  // As a phone sends them: a day’s steps stand at its beginning.
+  const steps = Array.from({length: 20}, (_, index) => ({count: 7000, trackedAt: moment(index + 1, '00:00:00')}));
+  const history = [moment(2, '21:00:00'), moment(9, '07:00:00'), moment(16, '08:00:00')];
+  const periods = getTrackingStepsInMeasurementPeriod(
+    history.map((measuredAt, index) => ({id: String(index), measuredAt})),
+    steps,
+  );
+  expect(periods.map(({avgDailySteps}) => avgDailySteps)).toEqual([0, 7000, 7000]);
 });
 
 it.each([

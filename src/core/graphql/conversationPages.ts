@@ -12,8 +12,8 @@ interface EventPages {
 }
 
 /**
- * A conversation, the newest event first. Asking for its first page again brings what is new and takes nothing from who reads
- * further up; the queries that do so set `refetchWritePolicy: 'merge'`.
+ * A conversation, the newest event first. Its first page, when it is asked for again, is laid over what is loaded: that takes
+ * nothing from who reads further up. Whoever doesn't writes it with `overwrite`, since what is older may have changed.
  */
 export function conversationPages(keyArgs: string[]): FieldPolicy {
   const getId = ({node}: EventEdge) => node?.__ref;

@@ -20,8 +20,8 @@ declare global {
         onSave?: () => unknown;
       };
       MembershipScreen: undefined;
-      /** The day on which the membership ends. */
-      CancelSubscriptionScreen: {minEndAt: string};
+      /** `minEndAt` is the day on which the membership ends. */
+      CancelSubscriptionScreen: {minEndAt: string; isInTrialPeriod?: boolean};
       SendFeedbackScreen: {feedbackType?: FeedbackType} | undefined;
       PushNotificationSettingsScreen: undefined;
       GroupsPushNotificationsSettingsScreen: undefined;

@@ -4,6 +4,7 @@ import {AppState} from 'react-native';
 import type {CreateLiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
+import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -61,17 +62,6 @@ function prepare({isRunning = false} = {}) {
 /** The app goes to the background, or comes back. */
 const moveApp = (listen: jest.SpiedFunction<typeof AppState.addEventListener>, state: 'background' | 'active') =>
   act(() => listen.mock.calls.forEach(([, listener]) => (listener as (state: string) => void)(state)));
-
-/** The server gets the next question of this kind, and its answer gets lost. */
-function loseAnswerOf(mutation: string) {
-  const ask = globalThis.fetch;
-  globalThis.fetch = async (input, init) => {
-    const answer = await ask(input, init);
-    if (!String(init?.body).includes(`${mutation}(`)) return answer;
-    globalThis.fetch = ask;
-    throw new TypeError('Network request failed');
-  };
-}
 
 const isOnAir = () => waitFor(() => expect(phone.isJoined).toBe(true));
 
@@ -214,8 +204,11 @@ describe('a client', () => {
   it('says a thing once, though an answer gets lost, and gets back what never arrived', async () => {
     const {backend, live, params} = prepare({isRunning: true});
     const said = () => live.chat.map(({text}) => text);
-    await renderScreen(LiveSessionScreen, {backend, params});
-    const field = await screen.findByPlaceholderText('Type here...');
+    const open = async () => {
+      await renderScreen(LiveSessionScreen, {backend, params});
+      return screen.findByPlaceholderText('Type here...');
+    };
+    let field = await open();
     const say = async (text: string) => {
       fireEvent.changeText(field, text);
       await press('Send');
@@ -229,12 +222,13 @@ describe('a client', () => {
     await say('Hello');
     await waitFor(() => expect(said()).toEqual(['Hello', 'Hello']));
 
-    // Nobody knows what has become of it: the next press looks first.
+    // Nobody knows what has become of it. The next visit looks.
     loseAnswerOf('sendLiveSessionMessage');
     backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
     await say('Can you hear me?');
     await waitFor(() => expect(field).toHaveDisplayValue('Can you hear me?'));
-    await press('Send');
+    screen.unmount();
+    field = await open();
     await waitFor(() => expect(field).toHaveDisplayValue(''));
     await waitFor(() => expect(screen.getAllByText('Can you hear me?')).toHaveLength(1));
     expect(said()).toEqual(['Hello', 'Hello', 'Can you hear me?']);

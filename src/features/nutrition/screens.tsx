@@ -16,7 +16,7 @@ export interface MealLink {
 }
 
 /** What a meal's screen tells beside the number of servings that was chosen. */
-export interface ChosenMeal {
+interface ChosenMeal {
   name: string;
   /** In kcal, of all chosen servings, not rounded. */
   calories: number;

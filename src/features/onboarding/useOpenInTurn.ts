@@ -3,8 +3,8 @@ import {useEffect, useEffectEvent, useId, useState} from 'react';
 
 import {useQuietMoment} from '@/shared/celebration';
 
-/** Who goes before everybody else. */
-const firstAtom = atom<string | null>(null);
+/** Who goes before everybody else, in their order. */
+const firstAtom = atom<readonly string[]>([]);
 
 interface TurnOptions {
   /** While it holds, whatever else opens by itself waits: also before it is known whether this one is due. */
@@ -20,13 +20,13 @@ export function useOpenInTurn(isDue: boolean, open: () => void, {goesFirst = fal
   const id = useId();
   const [first, setFirst] = useAtom(firstAtom);
   const [hasOpened, setHasOpened] = useState(false);
-  const isHeldBack = first !== null && first !== id;
+  const isHeldBack = first.length > 0 && first[0] !== id;
   const {isOpen: isTurn} = useQuietMoment(isDue && !hasOpened && !isHeldBack);
 
   useEffect(() => {
     if (!goesFirst || hasOpened) return;
-    setFirst(id);
-    return () => setFirst(null);
+    setFirst(ids => [...ids, id]);
+    return () => setFirst(ids => ids.filter(one => one !== id));
   }, [goesFirst, hasOpened, id, setFirst]);
 
   const openScreen = useEffectEvent(() => {

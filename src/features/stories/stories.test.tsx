@@ -5,6 +5,7 @@ import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';
 import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -40,17 +41,6 @@ function prepare() {
 /** The phone tells this of each picture that it has been given. */
 const tellPictures = (event: 'load' | 'error') =>
   act(() => screen.UNSAFE_getAllByType(Image).forEach(picture => fireEvent(picture, event, {error: 'gone'})));
-
-/** The server gets the question, and its answer gets lost. */
-function loseAnswerOf(mutation: string) {
-  const ask = globalThis.fetch;
-  globalThis.fetch = async (input, init) => {
-    const answer = await ask(input, init);
-    if (!String(init?.body).includes(`${mutation}(`)) return answer;
-    globalThis.fetch = ask;
-    throw new TypeError('Network request failed');
-  };
-}
 
 const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 200)));
 

@@ -33,6 +33,7 @@ it('celebrates a goal, then its streak, once', async () => {
   const backend = createReachedGoal();
   await renderScreen(GoalCelebrationBottomSheet, {backend});
   expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  expect(screen.getByText(/^9,000/)).toBeOnTheScreen();
   await userEvent.press(await encouragement());
   expect(await screen.findByText('7 Day Streak!')).toBeOnTheScreen();
   expect(screen.getByText('Keep achieving your Steps goal!')).toBeOnTheScreen();

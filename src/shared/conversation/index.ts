@@ -1,2 +1,3 @@
+export {clientListQueries} from './clientListQueries';
 export {getLatestMessageLine} from './getLatestMessageLine';
 export {markMessagesRead} from './markMessagesRead';

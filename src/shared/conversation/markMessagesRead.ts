@@ -1,5 +1,9 @@
 import type {ApolloClient, TypedDocumentNode} from '@apollo/client';
 
+import {refetchShown} from '@/core/graphql/refetchShown';
+
+import {clientListQueries} from './clientListQueries';
+
 /**
  * Tells the server that the user has seen a client's conversation. The count of its unread messages goes out with the answer;
  * without one they stay unread. Gives whether it has come.
@@ -14,9 +18,17 @@ export async function markMessagesRead<Data>(
   } catch {
     return false;
   }
-  client.cache.modify({
+  let hadUnread = false;
+  client.cache.modify<{unreadMessageCount: number | null}>({
     id: client.cache.identify({__typename: 'Profile', id: profileId}),
-    fields: {unreadMessageCount: () => 0},
+    fields: {
+      unreadMessageCount: count => {
+        hadUnread = count !== 0;
+        return 0;
+      },
+    },
   });
+  // The coach's list may show the unread alone, and counts them. It may have been asked for before this.
+  if (hadUnread) void refetchShown(client, clientListQueries);
   return true;
 }

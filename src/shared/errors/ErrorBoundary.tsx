@@ -10,8 +10,8 @@ const SECOND_TRY_MS = 5000;
 
 interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Stands in the place of the children that failed, instead of a short notice; null leaves it empty. A function gets the way to try again. */
-  fallback?: ReactNode | ((retry: () => void) => ReactNode);
+  /** Stands in the place of the children that failed, instead of a short notice; null leaves it empty. A function gets the way to try again, and the report's id. */
+  fallback?: ReactNode | ((retry: () => void, exceptionId: string | null) => ReactNode);
   /** `module` names the place in the code. */
   tags?: Record<string, string>;
   level?: 'log' | 'warning' | 'error' | 'fatal';
@@ -74,7 +74,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   render() {
     const {children, fallback} = this.props;
     if (!this.state.hasError) return children;
-    if (typeof fallback === 'function') return fallback(this.giveSecondChance);
+    if (typeof fallback === 'function') return fallback(this.giveSecondChance, this.state.exceptionId);
     return fallback === undefined ? <ErrorComponent exceptionId={this.state.exceptionId} /> : fallback;
   }
 }

@@ -6,6 +6,7 @@ import {
   type FoodDiaryWidget_CaloriesLoggedQueryQuery as AnyDay,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {askServer} from '@/core/graphql/askServer';
+import {refetchShown} from '@/core/graphql/refetchShown';
 
 /** What the server holds of a day: `date` is midnight UTC, as it was sent. */
 export const askForDiaryDay = async (client: ApolloClient, date: Date) =>
@@ -32,6 +33,9 @@ export function isInDiary(client: ApolloClient, date: Date, id: string) {
 }
 
 export const readDiaryDay = (client: ApolloClient, date: Date) => readProfile(client, date)?.foodDiary;
+
+/** After a write of which nobody knows whether it has arrived. What can't be asked for now is asked for when the network is back. */
+export const refetchShownDays = async (client: ApolloClient) => refetchShown(client, [EntriesDocument, AnyDayDocument]);
 
 /**
  * Brings a day up to date wherever it is shown. The diary keeps the days that it has shown, so one that can't be fetched now

@@ -7,7 +7,7 @@ import type {UseCreateLogFoodDiary_CreateEntriesMutation as CreatedEntries} from
 import type {FoodDiaryEntryCreateInput} from '@/api/schemaTypes.generated';
 import {useSave} from '@/shared/form';
 
-import {askForDiaryDay, changeDiaryDay, readDiaryDay, refreshDiaryDay} from './diaryDays';
+import {askForDiaryDay, changeDiaryDay, readDiaryDay, refetchShownDays, refreshDiaryDay} from './diaryDays';
 
 export interface LogOptions {
   /** The place in the code, for the report of a failure. */
@@ -36,7 +36,7 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
   const knownBefore = useRef<ReadonlySet<string>>(null);
   const sent = useRef<FoodDiaryEntryCreateInput[]>([]);
 
-  const logEntries = (input: FoodDiaryEntryCreateInput[], date: Date, {onLogged, offersLater}: LogSteps = {}) => {
+  const logEntries = async (input: FoodDiaryEntryCreateInput[], date: Date, {onLogged, offersLater}: LogSteps = {}) => {
     let missing = input;
     const create = async () => {
       knownBefore.current ??= new Set(
@@ -67,7 +67,9 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
       void refreshDiaryDay(client, date);
       onLogged?.();
     };
-    return save(create, {hasArrived, onSaved, offersLater});
+    const isLogged = await save(create, {hasArrived, onSaved, offersLater});
+    if (!isLogged) void refetchShownDays(client);
+    return isLogged;
   };
   return {isSaving, logEntries};
 }

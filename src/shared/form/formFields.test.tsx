@@ -7,8 +7,8 @@ import {z} from 'zod';
 
 import {UserContext} from '@/core/login/UserContext';
 import {i18n} from '@/i18n';
-import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {Button} from '@/ui';
+import {chooseDate, getDateQuestion} from '@testing/chooseDate';
 
 import {FormDatePicker} from './FormDatePicker';
 import {FormElementControl} from './FormElementControl';
@@ -16,8 +16,6 @@ import {FormNumberInput} from './FormNumberInput';
 import {NumberInput} from './NumberInput';
 import {FormProviderWithSchema} from './schema';
 import {typedNumber} from './typedNumber';
-
-jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
 
 const schema = z.object({
   date: z.date().max(new Date(2027, 0, 31), 'Too late'),
@@ -72,11 +70,10 @@ describe('a form of the kit', () => {
     render(<StepForm />);
     const field = screen.getByRole('button', {name: 'Press to change date'});
     fireEvent.press(field);
-    const [options] = jest.mocked(openDateTimeDialog!).mock.lastCall!;
-    expect(options.value).toEqual(new Date(2027, 0, 5));
-    await act(async () => options.onConfirm(new Date(2027, 1, 1)));
+    expect(getDateQuestion()?.value).toEqual(new Date(2027, 0, 5));
+    chooseDate(new Date(2027, 1, 1));
+    await screen.findByText('Too late');
     expect(field).toHaveAccessibilityValue({text: 'Mon Feb 01 2027'});
-    expect(screen.getByText('Too late')).toBeTruthy();
   });
 
   it('leads to a date that is wrong', async () => {
@@ -88,12 +85,12 @@ describe('a form of the kit', () => {
   });
 
   it('opens no picker while the date is disabled', () => {
-    jest.mocked(openDateTimeDialog!).mockClear();
+    jest.clearAllMocks();
     render(<StepForm isDisabled />);
     const field = screen.getByRole('button', {name: 'Press to change date'});
     fireEvent.press(field);
     expect(field).toBeDisabled();
-    expect(openDateTimeDialog).not.toHaveBeenCalled();
+    expect(getDateQuestion()).toBeUndefined();
   });
 });
 

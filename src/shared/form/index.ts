@@ -8,6 +8,7 @@ export {InputAutoSave} from './InputAutoSave';
 export {NumberInput} from './NumberInput';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';
+export {useInterrupted} from './useInterrupted';
 export {noteRecord, useKeptNote} from './useKeptNote';
 export {
   type Attempt,

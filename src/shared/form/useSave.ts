@@ -21,8 +21,8 @@ export interface SaveOptions {
   module: string;
   /** More about it for the report. */
   tags?: Record<string, string>;
-  /** What the user reads when it fails; "An error occurred" where not given. */
-  failureTitle?: string;
+  /** What the user reads when it fails, or what tells it of the error; "An error occurred" where not given. */
+  failureTitle?: string | ((error: unknown) => string);
   /** The queries whose answers the save changes. Open screens ask them again, also when the save's own answer is lost. */
   changes?: readonly DocumentNode[];
   /** After a success nothing is sent again. */
@@ -118,13 +118,13 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
   useEffect(hideFailuresOfOthers, [client]);
   const isShown = (id: string) => isOpen() && (shown.current ?? id) === id;
 
-  const tellFailure = (id: string, onTryAgain: (() => void) | undefined, duration?: number) => {
+  const tellFailure = (id: string, error: unknown, onTryAgain: (() => void) | undefined, duration?: number) => {
     const press = ({hide}: {hide: () => void}) => {
       hide();
       onTryAgain?.();
     };
     const toast = showFailure(client, {
-      title: failureTitle ?? t('error_occured'),
+      title: (typeof failureTitle === 'function' ? failureTitle(error) : failureTitle) ?? t('error_occured'),
       actionButton: onTryAgain && {label: t('try_again'), onPress: press},
       duration,
     });
@@ -165,7 +165,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
       // The next person is told nothing, and sends nothing in their name.
       if (isLoginOver(client)) return false;
       if (offersLater !== 'always' && (isShown(id) || !offersLater)) {
-        tellFailure(id, isShown(id) ? onTryAgain : undefined);
+        tellFailure(id, error, isShown(id) ? onTryAgain : undefined);
         return false;
       }
       // Whoever waits for the outcome gets that of the next try.
@@ -175,7 +175,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
           clearTimeout(end);
           resolve(save(id, send, steps));
         };
-        tellFailure(id, tryAgain, LATE_OFFER_MS);
+        tellFailure(id, error, tryAgain, LATE_OFFER_MS);
       });
     } finally {
       if (changes.length > 0) void refetchShown(client, changes);

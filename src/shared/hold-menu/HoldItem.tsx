@@ -8,6 +8,7 @@ import {
 import {type ReactNode, useMemo, useRef, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import {KeyboardController} from 'react-native-keyboard-controller';
 import Animated, {useAnimatedStyle, useSharedValue, withDelay, withSequence, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
@@ -62,9 +63,11 @@ export function HoldItem({
   const isLifted = useSharedValue(false);
   const isTapped = useSharedValue(false);
 
-  const open = useLatestCallback(() => {
-    setIsOpen(true);
+  const open = useLatestCallback(async () => {
     giveFeedback(hapticFeedback);
+    // The entry moves with it.
+    await KeyboardController.dismiss();
+    setIsOpen(true);
   });
 
   const gesture = useMemo(() => {

@@ -42,7 +42,8 @@ export function MenuRow({item, isLast, height, onPress}: MenuRowProps) {
         <Text
           variant={isTitle ? 'body2' : 'button1'}
           numberOfLines={1}
-          flex={1}
+          flexGrow={1}
+          flexShrink={1}
           textAlign={isTitle ? 'center' : 'left'}
           color={color}
         >

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen, userEvent} from '@testing-library/react-
 import type {ReactNode} from 'react';
 import {State} from 'react-native-gesture-handler';
 import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
+import {KeyboardController} from 'react-native-keyboard-controller';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {Text} from '@/ui';
@@ -13,12 +14,12 @@ import {DEPRECATED_REACTION_LIST, REACTION_LIST} from './reactions/emojiDrawings
 
 describe('layOutMenu', () => {
   const screenBox = {width: 360, height: 800, top: 24, bottom: 0};
-  const menuHeight = getMenuHeight(3, 0, 1);
+  const menu = {width: 150, height: getMenuHeight(3, 0, 1)};
   const lay = (item: Partial<Parameters<typeof layOutMenu>[0]['item']>, options = {}) =>
     layOutMenu({
       item: {x: 16, y: 300, width: 200, height: 60, ...item},
       screen: screenBox,
-      menuHeight,
+      menu,
       hasReactions: true,
       ...options,
     });
@@ -43,6 +44,14 @@ describe('layOutMenu', () => {
   ])('a menu of an entry %s', (_case, item, origin, menuX, reactionsX) => {
     const layout = lay(item);
     expect([layout.origin, layout.menu.x, layout.reactions.x]).toEqual([origin, menuX, reactionsX]);
+  });
+
+  it.each([
+    ['is 60 % of the screen', 150, 216, 128],
+    ['grows with its longest row', 260, 260, 84],
+    ['ends at the margins', 500, 344, 8],
+  ])('a menu %s', (_case, rowWidth, width, x) => {
+    expect(lay({x: 144}, {menu: {...menu, width: rowWidth}}).menu).toMatchObject({x, width});
   });
 
   it('keeps the reactions of a long text on the screen', () => {
@@ -88,6 +97,22 @@ it('runs a row’s action once, then closes; a heading does nothing', async () =
   expect(copy).toHaveBeenCalledTimes(1);
   await pass(200);
   expect(screen.queryByText('Copy')).toBeNull();
+});
+
+it('opens once the keyboard has gone, which moves the entry', async () => {
+  let close = () => {};
+  jest.spyOn(KeyboardController, 'dismiss').mockReturnValueOnce(new Promise(resolve => (close = resolve)));
+  render(
+    <HoldItem items={[{text: 'Copy'}]}>
+      <Text>Hi</Text>
+    </HoldItem>,
+    {wrapper},
+  );
+  await openMenu();
+  expect(screen.queryByText('Copy')).toBeNull();
+  close();
+  await pass(0);
+  expect(screen.getByText('Copy')).toBeOnTheScreen();
 });
 
 it('tells a reaction once the entry is back in its place', async () => {

@@ -26,6 +26,7 @@ export interface MenuLayout {
 const SPACE = 8;
 const SEPARATOR = 8;
 const BORDER = 1;
+/** Of the screen's width: what a menu takes at least. */
 const MENU_SHARE = 0.6;
 const CENTRE_TOLERANCE = 10;
 export const REACTIONS_WIDTH = 275;
@@ -53,7 +54,8 @@ function getSide(item: Box, screen: Screen) {
 interface Layout {
   item: Box;
   screen: Screen;
-  menuHeight: number;
+  /** As wide as its longest row. */
+  menu: {width: number; height: number};
   hasReactions: boolean;
   /** The menu stands above the entry. */
   isAbove?: boolean;
@@ -65,7 +67,7 @@ interface Layout {
 export function layOutMenu({
   item,
   screen,
-  menuHeight,
+  menu: {width: rowWidth, height: menuHeight},
   hasReactions,
   isAbove = false,
   isFixed = false,
@@ -81,7 +83,7 @@ export function layOutMenu({
   const top = item.y + shift;
 
   const side = getSide(item, screen);
-  const width = screen.width * MENU_SHARE;
+  const width = between(rowWidth, screen.width * MENU_SHARE, screen.width - 2 * SPACE);
   const lefts = {left: item.x, center: item.x + (item.width - width) / 2, right: item.x + item.width - width};
   const inside = (x: number, own: number) => between(x, SPACE, screen.width - own - SPACE);
   const above = top - SPACE - menuHeight - (hasReactions ? REACTIONS_ROOM : 0);

@@ -1,4 +1,4 @@
-export {amountInCentsTransform, formatPrice} from './price';
+export {formatPrice, toCents} from './price';
 export {getDefaultValuesFromLead, type Lead, type LeadInfo} from './leadInfo';
 export {offerOf} from './offerOf';
 export {useLeadInfoForm} from './useLeadInfoForm';

@@ -1,4 +1,4 @@
-import {amountInCentsTransform, formatPrice} from '.';
+import {formatPrice, toCents} from '.';
 
 it.each([
   [100_000, 'eur', 'en-US', 'EUR 1,000.00'],
@@ -11,12 +11,11 @@ it.each([
 );
 
 it.each([
-  ['9.99', 999],
-  [' 12 ', 1200],
-  ['1.005', 101],
-  ['19.9', 1990],
-  ['10.004', 1000],
-  ['', 0],
-  ['abc', 0],
-  ['9,99', 0],
-])('reads %j as %i cents', (text, cents) => expect(amountInCentsTransform.output(text)).toBe(cents));
+  [9.99, 999],
+  [12, 1200],
+  [1.005, 101],
+  [19.9, 1990],
+  [10.004, 1000],
+  [0, 0],
+  [NaN, NaN],
+])('%d are %d cents', (amount, cents) => expect(toCents(amount)).toBe(cents));

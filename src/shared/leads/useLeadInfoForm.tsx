@@ -25,7 +25,8 @@ export function useLeadInfoForm(defaultValues: LeadInfoValues, supportedLocales:
     mode: 'onTouched',
   });
   const languages = locales
-    .filter(locale => supportedLocales?.includes(locale))
+    // Also the one that is entered, though the coach doesn't offer it: it would look as if there were none.
+    .filter(locale => supportedLocales?.includes(locale) || locale === defaultValues.profile.locale)
     .map(value => ({value, label: t(`languages.${value}`)}));
 
   const formToRender = (

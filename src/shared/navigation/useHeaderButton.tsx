@@ -11,13 +11,15 @@ interface HeaderButton {
   /** For screen readers. */
   label: string;
   disabled?: boolean;
+  /** What it has begun is under way. */
+  loading?: boolean;
   onPress: () => void;
 }
 
 /** Puts a button into the screen's header, or leaves its place empty. */
 export function useHeaderButton(side: 'left' | 'right', button: HeaderButton | false | undefined) {
   const navigation = useNavigation();
-  const {icon, label, disabled, onPress} = button || {};
+  const {icon, label, disabled, loading, onPress} = button || {};
   const press = useLatestCallback(onPress);
   useLayoutEffect(() => {
     const draw = () =>
@@ -27,11 +29,12 @@ export function useHeaderButton(side: 'left' | 'right', button: HeaderButton | f
           ml={side === 'left' ? '$8' : undefined}
           mr={side === 'right' ? '$8' : undefined}
           disabled={disabled}
+          loading={loading}
           onPressIn={() => Keyboard.dismiss()}
           onPress={() => press()}
           {...getAccessibilityProps('button', label)}
         />
       );
     navigation.setOptions(side === 'left' ? {headerLeft: draw} : {headerRight: draw});
-  }, [navigation, side, icon, label, disabled, press]);
+  }, [navigation, side, icon, label, disabled, loading, press]);
 }

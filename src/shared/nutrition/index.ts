@@ -1,7 +1,7 @@
 export {calculateEnergy, getTotalCaloriesForMacroNutrients, KCAL_PR_MACRO_GRAM_MAP, Macro, type Macros} from './energy';
 export {calculateNutrientsByServing, calculateTotalNutrientsFromExistingEntry} from './foodAmounts';
 export {getI18nUnits, prettyIngredientAmount} from './ingredientAmount';
-export type {FoodNutrients, IngredientEditorItem, IngredientNutrients} from './ingredientEditorItem';
+export type {FoodNutrients, IngredientEditorItem} from './ingredientEditorItem';
 export {
   convertItemTo100g,
   convertItemToAmount,

@@ -77,7 +77,7 @@ const getMetricIngredientAmount = ({amount, locale}: LocalAmount) =>
 function getImperialIngredientAmount({amount, locale}: LocalAmount) {
   const words = getI18nUnits(locale);
   const ounces = measureConverter(amount, 'g', 'oz');
-  if (ounces >= 1) return `${formatNumber(Math.round(ounces * 10) / 10, locale)} ${words.ounce}`;
+  if (ounces >= 1) return `${formatNumber(Math.round(ounces * 10) / 10, locale, {isGrouped: false})} ${words.ounce}`;
   // As if it were water, of which an ounce by weight is about one by volume.
   const tablespoons = Math.round(measureConverter(ounces, 'fl-oz', 'Tbs'));
   if (tablespoons > 0) return tablespoons + words.tablespoon;

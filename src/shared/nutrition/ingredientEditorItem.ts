@@ -16,7 +16,7 @@ type OtherNutrient =
 export type FoodNutrients = Macros & Partial<Record<OtherNutrient, number | null>>;
 
 /** Grams. What the source doesn't know is missing, save the macronutrients. */
-export type IngredientNutrients = Record<keyof Macros, number> & Partial<Record<OtherNutrient, number>>;
+type IngredientNutrients = Record<keyof Macros, number> & Partial<Record<OtherNutrient, number>>;
 
 /** An amount of a food while somebody chooses it. */
 export interface IngredientEditorItem {

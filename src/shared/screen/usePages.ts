@@ -3,6 +3,7 @@ import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {reloadWith} from '@/core/graphql/refetchShown';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {isGone} from '@/shared/errors';
 
 import {useNextPage} from './useNextPage';
 
@@ -90,7 +91,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     });
     // Another list stands there now, or later news are on their way.
     if (observable.variables !== variables || lastTurn.current !== turn) return;
-    if (!answer || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
+    if (!answer || isGone(error) || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
     // Something was sent meanwhile, or a page has come: this may be older.
     const {length} = getRows(getLoaded());
     if (getLoaded() !== before && tries < MOST_TRIES) return renew(Math.max(wanted, length), tries + 1);
@@ -147,7 +148,10 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   const reload = useLatestCallback(() => {
     const {length} = getRows(getLoaded());
     // Who has seen the end sees what has come after it, too.
-    reloading.current = renew(length < end ? length : length + pageSize).catch(() => undefined); // what was known stays
+    reloading.current = renew(length < end ? length : length + pageSize).catch(async (error: unknown) => {
+      // What was known stays, unless somebody has deleted what the list belongs to: the query then says so.
+      if (isGone(error)) await observable.refetch().catch(() => undefined);
+    });
   });
   const canReload = Boolean(first);
   useEffect(() => {

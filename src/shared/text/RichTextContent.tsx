@@ -6,6 +6,7 @@ import {Separator, Text, XStack, YStack} from '@/ui';
 import {CacheableImage} from '@/ui/display/CacheableImage';
 import type {TextProps} from '@/ui/text/Text';
 
+import {Linkify} from './Linkify';
 import {markdownToHtml} from './markdownToHtml';
 import {parseRichText, type Run, type TextBlock} from './parseRichText';
 
@@ -83,7 +84,7 @@ function TextRun({run: {text, bold, italic, underline, strike, href}, look}: {ru
     ) : (
       text
     );
-  return href ? <ClickableLink href={href}>{shown}</ClickableLink> : shown;
+  return href ? <ClickableLink href={href}>{shown}</ClickableLink> : <Linkify>{shown}</Linkify>;
 }
 
 /** Across the text's width, as high as it then is. */

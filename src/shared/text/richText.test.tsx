@@ -61,3 +61,11 @@ it('RichTextContent draws looks, links and lists', () => {
   expect(screen.getByRole('link', {name: 'the plan'})).toBeTruthy();
   expect(screen.getByText('2.')).toBeTruthy();
 });
+
+it('RichTextContent makes links of addresses that nobody has marked', async () => {
+  render(
+    <RichTextContent text="<p>Read <b>more</b> on www.vexia.com, or in <a href='https://x.y'>the plan</a>.</p>" />,
+  );
+  expect(await screen.findByRole('link', {name: 'www.vexia.com'})).toBeVisible();
+  expect(screen.getAllByRole('link')).toHaveLength(2);
+});

@@ -75,12 +75,13 @@ export async function setActiveWorkout(workoutSessionId: string, workoutPlanVers
   });
 }
 
-/** The workout that a start of this session would give up, if anything is ticked in it. */
-export function getOtherTickedWorkout(workoutSessionId: string) {
-  const workout = activeWorkout().read();
-  if (!workout || workout.sessionId === workoutSessionId) return null;
-  const isTicked = Object.values(workout.sets).some(rounds => rounds.some(({finished}) => finished));
-  return isTicked ? {workoutSessionId: workout.sessionId, workoutPlanVersionId: workout.planVersionId} : null;
+/** The unfinished workout, if there is anything in it to lose. */
+export function getTickedWorkout() {
+  const {sessionId, planVersionId, sets} = activeWorkout().read() ?? {sets: {}};
+  const isTicked = Object.values(sets).some(rounds => rounds.some(({finished}) => finished));
+  return isTicked && sessionId && planVersionId
+    ? {workoutSessionId: sessionId, workoutPlanVersionId: planVersionId}
+    : null;
 }
 
 /** The first call starts the clock. */

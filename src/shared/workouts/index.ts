@@ -6,7 +6,7 @@ export {
   getActiveWorkoutId,
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,
-  getOtherTickedWorkout,
+  getTickedWorkout,
   getWorkoutEndAt,
   getWorkoutStartAt,
   keepWorkoutRatings,
@@ -29,7 +29,7 @@ export {
 } from './plannedSession';
 export {getPauseMs} from './pauses';
 export {renderWeightRangeAsString as displayWeightRange, weightRangeUnit as getWeightRangeUnit} from './plannedWeights';
-export type {PlannedRange, PlannedReps, PlannedWeight} from './planValues';
+export type {PlannedReps, PlannedWeight} from './planValues';
 /** What is ticked in a set of the classic player, and what was done in the same place the last time. */
 export {
   createEmptyRoundsState,

@@ -2,7 +2,7 @@ import type {RepType, WeightType} from '@/api/schemaTypes.generated';
 import {writeAmount} from '@/shared/measurement';
 
 /** One number, or from one to another. */
-export interface PlannedRange {
+interface PlannedRange {
   lower?: number | null;
   upper?: number | null;
 }

@@ -1,4 +1,5 @@
 import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
+import {writeWithUnit} from '@/shared/formatting';
 import {convertUnits} from '@/shared/measurement';
 
 import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
@@ -68,7 +69,7 @@ export function renderRepsAsString(
   const unit = repUnitAsString(reps, t, system);
   if (type === RepType.Max && !range?.lower) return unit;
   const numbers = range ? writeRange(range.lower ?? 0, range.upper) : '—';
-  return withUnit ? `${numbers} ${unit}` : numbers;
+  return withUnit ? writeWithUnit({value: numbers, unit}) : numbers;
 }
 
 /** 0 for what is not a time. */

@@ -19,7 +19,8 @@ function showPlan(system: MeasurementSystem, weight: PlannedWeight, reps: Planne
   const plan = planWith(weight, reps);
   const shown = system === Metric ? roundSingleSession(plan) : convertSingleSession(plan, system);
   const exercise = shown.workoutSessionSets[0]?.exercises[0];
-  return [renderWeightRangeAsString(system, exercise?.weight), renderRepsAsString(t, system, exercise?.reps)];
+  const texts = [renderWeightRangeAsString(system, exercise?.weight), renderRepsAsString(t, system, exercise?.reps)];
+  return texts.map(text => text.replaceAll('\u00a0', ' '));
 }
 
 const mass = (lower: number, upper?: number): PlannedWeight => ({type: WeightType.Mass, range: {lower, upper}});

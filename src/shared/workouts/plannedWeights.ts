@@ -1,5 +1,6 @@
 import {type MeasurementSystem, WeightType} from '@/api/schemaTypes.generated';
 import {getPercentSign} from '@/i18n';
+import {writeWithUnit} from '@/shared/formatting';
 import {convertUnits, type MeasureUnit} from '@/shared/measurement';
 
 import {getMeasurementSystemUnit, MeasurementType, otherSystem} from './planUnits';
@@ -63,5 +64,5 @@ export function renderWeightRangeAsString(
   const {lower, upper} = weight.range;
   const percent = weight.type === WeightType.Rm && typeof lower === 'number' ? getPercentSign() : '';
   const numbers = writeRange(roundWeight(lower), upper && roundWeight(upper)) + percent;
-  return withUnit ? `${numbers} ${weightRangeUnit(system, weight)}` : numbers;
+  return withUnit ? writeWithUnit({value: numbers, unit: weightRangeUnit(system, weight)}) : numbers;
 }

@@ -13,14 +13,15 @@ interface BannerProps {
   startComponent?: ReactNode;
   endComponent?: ReactNode;
   onPress?: () => void;
+  /** For one that can be pressed and holds no button of its own, as many do. */
+  accessibilityRole?: 'button';
 }
 
 /** A notice across the full width of a screen. */
-export function Banner({title, subtitle, startComponent, endComponent, onPress}: BannerProps) {
+export function Banner({title, subtitle, startComponent, endComponent, onPress, accessibilityRole}: BannerProps) {
   return (
     <Card
-      // A banner often ends in a button of its own.
-      accessibilityRole={undefined}
+      accessibilityRole={accessibilityRole}
       onPress={onPress}
       flexDirection="row"
       alignItems="center"

@@ -29,6 +29,7 @@ function start() {
   const {AppState} = require('react-native') as typeof import('react-native');
   const listen = jest.spyOn(AppState, 'addEventListener');
   const cache = require('./assetCache') as typeof import('./assetCache');
+  cache.startAssetCache();
   const {loginWipe} = require('@/core/login/loginWipe') as typeof import('@/core/login/loginWipe');
   const onChange = listen.mock.calls[0]![1] as (state: AppStateStatus) => void;
   return {...cache, leaveApp: () => onChange('background'), logOut: () => loginWipe.emit('wipe')};

@@ -42,7 +42,7 @@ const storedTable = openRecord(TABLE_KEY, {
   fallback: new Map<string, string>(),
 });
 
-let table = new Map(storedTable.read());
+let table = new Map<string, string>();
 
 /**
  * The address under which an asset was seen first, as long as it is valid. `isCacheHit` tells that the picture was shown
@@ -74,6 +74,11 @@ async function clearMonthly() {
   keyValueStore.set(LAST_CLEARED_KEY, String(Date.now()));
 }
 
-AppState.addEventListener('change', () => void storedTable.write(table));
+/** For the app's start, before anything is shown: takes up what the last run knew, and makes room once a month. */
+export function startAssetCache() {
+  table = new Map(storedTable.read());
+  AppState.addEventListener('change', () => void storedTable.write(table));
+  reportingFailure(clearMonthly());
+}
+
 loginWipe.on('wipe', () => reportingFailure(clearAssetCache()));
-reportingFailure(clearMonthly());

@@ -7,7 +7,12 @@ import {type DateTimePickerOptions, useDateTimePicker} from './useDateTimePicker
 export interface DatePickerProps
   extends
     Pick<InputProps, 'label' | 'required' | 'errorMessage' | 'endAdornment' | 'endAdornmentAsValue' | 'isDisabled'>,
-    Partial<Pick<DateTimePickerOptions, 'mode' | 'minimumDate' | 'maximumDate' | 'customCancelButtonIOSProps'>> {
+    Partial<
+      Pick<
+        DateTimePickerOptions,
+        'mode' | 'minimumDate' | 'maximumDate' | 'minuteInterval' | 'customCancelButtonIOSProps'
+      >
+    > {
   value?: Date | null;
   /** Called when the user confirms the picker, and only then. */
   onChange: (date: Date) => void;
@@ -32,6 +37,7 @@ export function DatePicker({
   defaultValue,
   minimumDate,
   maximumDate,
+  minuteInterval,
   customCancelButtonIOSProps,
   startAdornment,
   endAdornmentAsValue = true,
@@ -46,6 +52,7 @@ export function DatePicker({
     mode,
     minimumDate,
     maximumDate,
+    minuteInterval,
     customCancelButtonIOSProps,
     title: field.label ?? prompt,
     onConfirm: onChange,

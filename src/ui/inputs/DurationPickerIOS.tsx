@@ -12,14 +12,17 @@ const MINUTES = range(0, 59);
 interface DurationPickerProps {
   /** Its local hours and minutes are the duration. */
   value: Date;
+  minuteInterval?: number;
   onChange: (event: {type: 'set'; nativeEvent: object}, date: Date) => void;
 }
 
 /** Wheels for hours and minutes, where the system has no dialog for a duration. */
-export function DurationPickerIOS({value, onChange}: DurationPickerProps) {
+export function DurationPickerIOS({value, minuteInterval = 1, onChange}: DurationPickerProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common.short_duration'});
   const hours = value.getHours();
   const minutes = value.getMinutes();
+  // What was picked before stays among them, so that nothing changes by itself.
+  const choices = MINUTES.filter(minute => minute % minuteInterval === 0 || minute === minutes);
   const report = (time: {hours: number; minutes: number}) =>
     onChange({type: 'set', nativeEvent: {}}, set(new Date(), {...time, seconds: 0, milliseconds: 0}));
   return (
@@ -28,7 +31,7 @@ export function DurationPickerIOS({value, onChange}: DurationPickerProps) {
       <Text variant="subtitle1Bold" fontSize={18} mt={2} mr="$8">
         {t('hour')}
       </Text>
-      <Wheel label={t('minute')} values={MINUTES} value={minutes} onChange={next => report({hours, minutes: next})} />
+      <Wheel label={t('minute')} values={choices} value={minutes} onChange={next => report({hours, minutes: next})} />
       <Text variant="subtitle1Bold" fontSize={18} mt={2}>
         {t('minute')}
       </Text>

@@ -184,6 +184,8 @@ export function Input({
                 onBlur?.();
               }}
               onPressIn={onPressIn}
+              // Browsers know `submitBehavior` by its older name alone.
+              blurOnSubmit={fieldProps.submitBehavior && fieldProps.submitBehavior === 'blurAndSubmit'}
               style={[
                 styles.field,
                 multiline ? styles.multiline : Boolean(endAdornment) && styles.besideAdornment,

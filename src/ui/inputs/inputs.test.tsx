@@ -1,4 +1,3 @@
-import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, render, screen, userEvent} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import {type ReactNode, useState} from 'react';
@@ -7,6 +6,8 @@ import {Keyboard, ScrollView} from 'react-native';
 import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
 import {initialWindowMetrics} from 'react-native-safe-area-context';
 import type {ReactTestInstance} from 'react-test-renderer';
+
+import {chooseDate, getDateQuestion} from '@testing/chooseDate';
 
 import {Stage} from '../gallery/Stage';
 import {vuiColorTokens} from '../theme/tokens';
@@ -127,9 +128,6 @@ describe('Wheel', () => {
 });
 
 describe('DatePicker', () => {
-  const open = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => undefined);
-  const confirm = (date: Date) =>
-    open.mock.lastCall?.[0].onValueChange?.({nativeEvent: {timestamp: 0, utcOffset: 0}}, date);
   const onChange = jest.fn();
   beforeEach(() => jest.clearAllMocks());
 
@@ -137,11 +135,11 @@ describe('DatePicker', () => {
     const minimumDate = new Date(2026, 4, 3, 12);
     show(<DatePicker label="Start" mode="datetime" value={null} onChange={onChange} minimumDate={minimumDate} />);
     await userEvent.press(screen.getByRole('button', {name: 'Start, select_datetime'}));
-    expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'date', minimumDate});
-    confirm(new Date(2026, 4, 3, 15));
+    expect(getDateQuestion()).toMatchObject({mode: 'date', minimumDate});
+    chooseDate(new Date(2026, 4, 3, 15));
     expect(onChange).not.toHaveBeenCalled();
-    expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'time'});
-    confirm(new Date(2026, 4, 3, 9));
+    expect(getDateQuestion()).toMatchObject({mode: 'time'});
+    chooseDate(new Date(2026, 4, 3, 9));
     expect(onChange.mock.calls).toEqual([[minimumDate]]);
   });
 
@@ -149,7 +147,7 @@ describe('DatePicker', () => {
     const value = new Date(2000, 0, 1, 1, 30);
     show(<DatePicker label="Duration" mode="countdown" value={value} onChange={onChange} minimumDate={new Date()} />);
     await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
-    expect(open.mock.lastCall?.[0]).toMatchObject({mode: 'time', is24Hour: true, minimumDate: undefined});
+    expect(getDateQuestion()).toMatchObject({mode: 'time', is24Hour: true, minimumDate: undefined});
   });
 
   it('starts a duration at nothing, and a date at today', async () => {
@@ -160,9 +158,9 @@ describe('DatePicker', () => {
       </>,
     );
     await userEvent.press(screen.getByRole('button', {name: /^Duration/}));
-    expect(open.mock.lastCall?.[0].value.toTimeString()).toMatch(/^00:00:00/);
+    expect(getDateQuestion()?.value.toTimeString()).toMatch(/^00:00:00/);
     await userEvent.press(screen.getByRole('button', {name: /^Start/}));
-    expect(open.mock.lastCall?.[0].value.toDateString()).toBe(new Date().toDateString());
+    expect(getDateQuestion()?.value.toDateString()).toBe(new Date().toDateString());
   });
 
   it('without a label is called by the text at its start', () => {
@@ -184,7 +182,7 @@ describe('DatePicker', () => {
     show(<DatePicker {...picker} value={new Date()} />);
     await userEvent.press(screen.getByRole('button', {name: 'No start'}));
     expect(onClear).toHaveBeenCalledTimes(1);
-    expect(open).not.toHaveBeenCalled();
+    expect(getDateQuestion()).toBeUndefined();
     screen.unmount();
     show(
       <>
@@ -198,7 +196,7 @@ describe('DatePicker', () => {
   it('does not open while it is disabled', async () => {
     show(<DatePicker label="Start" value={null} onChange={onChange} isDisabled />);
     await userEvent.press(screen.getByRole('button', {name: /^Start/}));
-    expect(open).not.toHaveBeenCalled();
+    expect(getDateQuestion()).toBeUndefined();
   });
 });
 

@@ -4,6 +4,7 @@ import {View} from 'react-native';
 
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {DateTimeWheel, openDateTimeDialog} from '@/platform/dateTimePicker';
+import type {MinuteInterval} from '@/platform/dateTimePicker.types';
 import {IS_IOS} from '@/platform/target';
 
 import {Button, type ButtonProps} from '../buttons/Button';
@@ -19,6 +20,8 @@ export interface DateTimePickerOptions {
   mode: 'date' | 'time' | 'datetime' | 'countdown';
   minimumDate?: Date;
   maximumDate?: Date;
+  /** Of a duration: between the minutes that can be picked. */
+  minuteInterval?: MinuteInterval;
   /** Called when the user confirms the picker, and only then. */
   onConfirm: (date: Date) => void;
   title?: string;
@@ -31,6 +34,7 @@ export function useDateTimePicker({
   mode,
   minimumDate,
   maximumDate,
+  minuteInterval,
   onConfirm,
   title,
   customCancelButtonIOSProps,
@@ -52,7 +56,13 @@ export function useDateTimePicker({
 
   const open = (start: Date) => {
     if (openDateTimeDialog)
-      openDateTimeDialog({...picker, value: start, is24Hour: isDuration || undefined, onConfirm: report});
+      openDateTimeDialog({
+        ...picker,
+        value: start,
+        is24Hour: isDuration || undefined,
+        minuteInterval,
+        onConfirm: report,
+      });
     else setPending(start);
   };
   if (openDateTimeDialog) return {open, sheet: null};
@@ -85,7 +95,9 @@ export function useDateTimePicker({
         </XStack>
       }
     >
-      {pending && isDuration && <DurationPickerIOS value={pending} onChange={(_, date) => setPending(date)} />}
+      {pending && isDuration && (
+        <DurationPickerIOS value={pending} minuteInterval={minuteInterval} onChange={(_, date) => setPending(date)} />
+      )}
       {pending && !isDuration && (
         <View ref={wheel}>
           <DateTimeWheel

@@ -39,7 +39,8 @@ export function Alert({variant = 'info', text, maxLines, action, ...props}: Aler
       {/* An action that would leave the message too little room goes below it. */}
       <XStack flex={1} flexWrap="wrap" alignItems="center" columnGap="$12" rowGap="$4">
         {typeof text === 'string' ? (
-          <Text flexGrow={1} flexShrink={1} flexBasis={0} minWidth={action && '60%'} numberOfLines={maxLines}>
+          // Narrower than its longest word: the number of a report breaks where the line ends.
+          <Text flexGrow={1} flexShrink={1} flexBasis={0} minWidth={action ? '60%' : 0} numberOfLines={maxLines}>
             {text}
           </Text>
         ) : (

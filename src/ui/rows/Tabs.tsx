@@ -31,11 +31,12 @@ function TabBar({index, routes, onIndexChange}: TabPagesProps) {
   const arrowKeys = useArrowKeys('tab');
   const row = useRef<NativeScrollView>(null);
   const starts = useRef<number[]>([]);
-  // A swipe may lead to a tab whose pill lies out of sight.
-  useEffect(() => {
-    const start = starts.current[index];
+  const show = (position: number) => {
+    const start = starts.current[position];
     if (start !== undefined) row.current?.scrollTo({x: Math.max(0, start - NEIGHBOUR)});
-  }, [index]);
+  };
+  // A swipe may lead to a tab whose pill lies out of sight.
+  useEffect(() => show(index), [index]);
   return (
     <XStack py="$12">
       <ScrollView
@@ -54,6 +55,8 @@ function TabBar({index, routes, onIndexChange}: TabPagesProps) {
               onPress={() => onIndexChange(position)}
               onLayout={({nativeEvent}) => {
                 starts.current[position] = nativeEvent.layout.x;
+                // So may a link, before there is a place to scroll to.
+                if (position === index) show(position);
               }}
             />
           ))}

@@ -67,7 +67,10 @@ export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMi
           </Row>
         )}
         <Row>
-          <Col title={t('daily_calories')} value={calories ? `${writeNumber(calories)} ${tUnits('kcal')}` : unknown} />
+          <Col
+            title={t('daily_calories')}
+            value={calories ? `${writeNumber(calories, {isGrouped: false})} ${tUnits('kcal')}` : unknown}
+          />
         </Row>
         {!teamCollaboration && (
           <>

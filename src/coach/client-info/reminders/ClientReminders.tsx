@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {memo, useState} from 'react';
+import {memo, useEffect, useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
@@ -34,19 +34,16 @@ export const ClientReminders = memo(function ClientReminders({client, isInFront}
     // Something else lies under the finger now: a tick, a day.
     ignoreSecondPress();
   };
+  const reminders = useMemo(() => mapNumsToDates(client.reminders ?? []), [client.reminders]);
   if (edited) {
-    return (
-      <EditReminder
-        reminder={edited === 'new' ? undefined : edited}
-        profileId={client.id}
-        isInFront={isInFront}
-        onClose={() => edit()}
-      />
-    );
+    // A colleague may change it meanwhile.
+    const reminder = edited === 'new' ? undefined : (reminders.find(({id}) => id === edited.id) ?? edited);
+    return <EditReminder reminder={reminder} profileId={client.id} isInFront={isInFront} onClose={() => edit()} />;
   }
   return (
     <ReminderList
-      client={client}
+      profileId={client.id}
+      reminders={reminders}
       areCompletedShown={areCompletedShown}
       onToggleCompleted={() => setAreCompletedShown(!areCompletedShown)}
       onEdit={edit}
@@ -55,22 +52,32 @@ export const ClientReminders = memo(function ClientReminders({client, isInFront}
 });
 
 interface ReminderListProps {
-  client: ClientReminders_ClientFragment;
+  profileId: string;
+  reminders: readonly ClientReminder[];
   areCompletedShown: boolean;
   onToggleCompleted: () => void;
   onEdit: (reminder: ClientReminder | 'new') => void;
 }
 
-function ReminderList({client, areCompletedShown, onToggleCompleted, onEdit}: ReminderListProps) {
+function ReminderList({profileId, reminders, areCompletedShown, onToggleCompleted, onEdit}: ReminderListProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {bottom} = useSafeAreaInsets();
-  const actions = {...useReminderActions(client.id), startEditing: onEdit};
-  const reminders = mapNumsToDates(client.reminders ?? []).sort(
-    (one, other) => Number(one.remindAt) - Number(other.remindAt),
+  const {updateIsDone, deleteReminder} = useReminderActions(profileId);
+  const {isCompleted, hold} = useHeldReminders();
+  const actions = {
+    updateIsDone: (reminder: ClientReminder) => {
+      hold(reminder);
+      updateIsDone(reminder);
+    },
+    deleteReminder,
+    startEditing: onEdit,
+  };
+  const ordered = [...reminders].sort((one, other) => Number(one.remindAt) - Number(other.remindAt));
+  const open = ordered.filter(reminder => !isCompleted(reminder));
+  const completed = ordered.filter(isCompleted);
+  const draw = (reminder: ClientReminder) => (
+    <Reminder key={reminder.id} reminder={reminder} isCompleted={isCompleted(reminder)} {...actions} />
   );
-  const open = reminders.filter(({isDone}) => !isDone);
-  const completed = reminders.filter(({isDone}) => isDone);
-  const draw = (reminder: ClientReminder) => <Reminder key={reminder.id} reminder={reminder} {...actions} />;
 
   return (
     <Stack f={1}>
@@ -113,6 +120,24 @@ function ReminderList({client, areCompletedShown, onToggleCompleted, onEdit}: Re
   );
 }
 
+/** After the last tick. */
+const HELD_MS = 1500;
+
+/** What was ticked stays in its place for a moment: whoever ticks several in a row presses each where they see it. */
+function useHeldReminders() {
+  const [held, setHeld] = useState<readonly ClientReminder[]>([]);
+  useEffect(() => {
+    if (held.length === 0) return undefined;
+    const timer = setTimeout(setHeld, HELD_MS, []);
+    return () => clearTimeout(timer);
+  }, [held]);
+  return {
+    isCompleted: ({id, isDone}: ClientReminder) => Boolean((held.find(one => one.id === id) ?? {isDone}).isDone),
+    hold: (reminder: ClientReminder) =>
+      setHeld(current => (current.some(({id}) => id === reminder.id) ? [...current] : [...current, reminder])),
+  };
+}
+
 const changes = [ClientInfo_DataDocument];
 
 function useReminderActions(profileId: string) {
@@ -139,7 +164,7 @@ function useReminderActions(profileId: string) {
         },
       }),
     );
-    // The next one comes to lie under the finger.
+    // It would take the tick back.
     ignoreSecondPress();
   };
 

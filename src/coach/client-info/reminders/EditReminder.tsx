@@ -1,15 +1,19 @@
 import {useApolloClient} from '@apollo/client/react';
 import {addDays, differenceInCalendarDays, isValid, startOfDay} from 'date-fns';
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
+import {z} from 'zod';
 
-import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
+import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
 import {
   ClientReminders_UpdateReminderDocument,
   EditReminder_CreateReminderDocument,
 } from '@/api/operations/clients/ClientReminders.generated';
 import {useToday} from '@/core/react/today';
+import {useConst} from '@/core/react/useConst';
+import {ownRecord} from '@/core/storage/ownRecord';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {FormPage, useSave} from '@/shared/form';
+import {isGone} from '@/shared/errors';
+import {type Creation, FormPage, sendingOf, useInterrupted, useSave} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Button, Icon, IconButton, Input, Text, XStack} from '@/ui';
@@ -19,6 +23,7 @@ import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import type {ClientReminder} from './ClientReminders';
 import {dayWithYear} from './Reminder';
+import {useReminderDraft} from './useReminderDraft';
 
 /** In days from today. */
 const OFFSETS = [7, 14, 30];
@@ -38,24 +43,20 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {formatDate} = useFormatDate(dayWithYear);
   const today = useToday();
-  const [stored] = useState(reminder);
-  const [text, setText] = useState(stored?.text ?? '');
-  const [pickedDay, pickDay] = useState<Date>();
-  const firstDay = stored?.remindAt ?? addDays(today, OFFSETS[0]!);
-  const remindAt = pickedDay ?? firstDay;
+  const draft = useReminderDraft(profileId, reminder, OFFSETS[0]!);
+  const {text, remindAt} = draft.entered;
   const picker = useDateTimePicker({
     mode: 'date',
     title: t('pick_date'),
     minimumDate: today,
-    onConfirm: date => pickDay(startOfDay(date)),
+    onConfirm: date => draft.change({remindAt: startOfDay(date)}),
   });
-  const {isSaving, isSaved, save} = useSaveReminder(profileId, reminder);
+  const {isSaving, isSaved, save, forget} = useSaveReminder(profileId, reminder, draft);
   useEffect(() => {
     if (isSaved) onClose();
     // oxlint-disable-next-line react/exhaustive-deps -- once, when it is saved
   }, [isSaved]);
-  const isChanged = text !== (stored?.text ?? '') || Number(remindAt) !== Number(firstDay);
-  const {askFirst} = useDiscardQuestion(isChanged && !isSaved);
+  const {askFirst} = useDiscardQuestion(draft.isChanged && !isSaved, {onDiscard: forget});
   const leave = () => askFirst(onClose);
   useBackButton(isInFront, leave);
 
@@ -66,7 +67,7 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
       submitLabel={t(reminder ? 'update_reminder' : 'save_reminder')}
       disabled={!text.trim() || !isValid(remindAt)}
       loading={isSaving}
-      onSubmit={() => void save({text, remindAt})}
+      onSubmit={() => void save()}
     >
       <XStack ai="center" gap="$8" ml={-8}>
         <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={leave} />
@@ -81,7 +82,7 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
             key={count}
             text={t('in_x_days', {count})}
             isSelected={daysAhead === count}
-            onPress={() => pickDay(addDays(today, count))}
+            onPress={() => draft.change({remindAt: addDays(today, count)})}
           />
         ))}
       </XStack>
@@ -92,7 +93,13 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
         onOpen={openPicker}
       />
       {picker.sheet}
-      <Input label={t('note')} placeholder={t('reminder_placeholder')} multiline value={text} onChangeText={setText} />
+      <Input
+        label={t('note')}
+        placeholder={t('reminder_placeholder')}
+        multiline
+        value={text}
+        onChangeText={typed => draft.change({text: typed})}
+      />
     </FormPage>
   );
 }
@@ -107,22 +114,29 @@ const Choice = ({isSelected, ...button}: ChoiceProps) => (
   <Button {...button} size="md" colorVariant={isSelected ? 'primary' : 'secondary'} aria-selected={isSelected} />
 );
 
-interface Entered {
-  text: string;
-  remindAt: Date;
-}
+const enteredSchema = z.object({text: z.string(), remindAt: z.coerce.date()});
+type Entered = z.infer<typeof enteredSchema>;
 
-function useSaveReminder(profileId: string, reminder?: ClientReminder) {
+const sentReminder = ownRecord('SENT_REMINDER', sendingOf(enteredSchema), null, {keptFor: {days: 30}});
+
+type StoredReminder = NonNullable<NonNullable<ClientInfo_DataQuery['profile']>['reminders']>[number];
+
+function useSaveReminder(
+  profileId: string,
+  reminder: ClientReminder | undefined,
+  {entered, kept, startAnew}: ReturnType<typeof useReminderDraft>,
+) {
   const client = useApolloClient();
   const {save, ...state} = useSave({module: 'EditReminder', changes, once: true});
+  const memory = useConst(() => sentReminder(profileId));
 
-  const update = (id: string, entered: Entered, isDone = false) =>
+  const update = (id: string, isDone = false) =>
     client.mutate({
       mutation: ClientReminders_UpdateReminderDocument,
       variables: {input: {...entered, id, isDone}},
       context: {isRepeatable: true},
     });
-  const create = (entered: Entered) =>
+  const create = () =>
     client.mutate({
       mutation: EditReminder_CreateReminderDocument,
       variables: {input: {...entered, profileId}},
@@ -145,20 +159,33 @@ function useSaveReminder(profileId: string, reminder?: ClientReminder) {
         });
       },
     });
+  const creates: Creation<ClientInfo_DataQuery, {id: string}, StoredReminder, Entered> | undefined = reminder
+    ? undefined
+    : {
+        query: ClientInfo_DataDocument,
+        variables: {id: profileId},
+        items: ({profile}) => profile?.reminders,
+        sent: entered,
+        isSame: ({text, remindAt}, sent) =>
+          text === sent.text && Number(new Date(remindAt ?? 0)) === Number(sent.remindAt),
+        correct: ({id}) => update(id),
+        memory,
+      };
+  useInterrupted(creates, {draft: {...kept, clear: startAnew}, isSaving: state.isSaving});
 
-  const saveReminder = (entered: Entered) =>
-    reminder
-      ? save(() => update(reminder.id, entered, reminder.isDone ?? false))
-      : save(() => create(entered), {
-          creates: {
-            query: ClientInfo_DataDocument,
-            variables: {id: profileId},
-            items: ({profile}) => profile?.reminders,
-            sent: entered,
-            isSame: ({text, remindAt}, sent) =>
-              text === sent.text && Number(new Date(remindAt ?? 0)) === Number(sent.remindAt),
-            correct: ({id}) => update(id, entered),
-          },
-        });
-  return {...state, save: saveReminder};
+  const change = ({id, isDone}: ClientReminder) =>
+    update(id, isDone ?? false).catch((error: unknown) => {
+      if (!isGone(error)) throw error;
+      // A colleague has deleted it meanwhile.
+      return create();
+    });
+  return {
+    ...state,
+    save: () => save(() => (reminder ? change(reminder) : create()), {creates, draft: kept}),
+    /** What is given up has nothing to do with the next one. */
+    forget: () => {
+      kept.clear();
+      if (!reminder) memory.remove();
+    },
+  };
 }

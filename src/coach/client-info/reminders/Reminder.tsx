@@ -14,13 +14,14 @@ export const dayWithYear: FormatDateOptions = {format: 'date', year: 'numeric'};
 
 interface ReminderProps {
   reminder: ClientReminder;
+  /** Among the completed ones, which can be deleted. The others can be changed. */
+  isCompleted: boolean;
   updateIsDone: (reminder: ClientReminder) => void;
   deleteReminder: (reminder: ClientReminder) => void;
   startEditing: (reminder: ClientReminder) => void;
 }
 
-/** Open ones can be changed, completed ones deleted. */
-export function Reminder({reminder, updateIsDone, deleteReminder, startEditing}: ReminderProps) {
+export function Reminder({reminder, isCompleted, updateIsDone, deleteReminder, startEditing}: ReminderProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'reminders'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {formatDate} = useFormatDate(dayWithYear);
@@ -44,7 +45,7 @@ export function Reminder({reminder, updateIsDone, deleteReminder, startEditing}:
           style={done}
         />
       </View>
-      {isDone ? (
+      {isCompleted ? (
         <IconButton icon="TrashIcon" aria-label={tCommon('delete')} onPress={() => deleteReminder(reminder)} />
       ) : (
         <IconButton icon="EditIcon" aria-label={t('edit_reminder')} onPress={() => startEditing(reminder)} />

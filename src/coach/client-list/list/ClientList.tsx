@@ -1,11 +1,14 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useScrollToTop} from '@react-navigation/native';
+import type {FlashListRef} from '@shopify/flash-list';
 import {useAtomValue, useSetAtom} from 'jotai';
-import {memo, useCallback, useState} from 'react';
+import {memo, useCallback, useRef, useState} from 'react';
 
 import {ClientList_ClientsDocument, type ClientList_ClientsQuery} from '@/api/operations/clients/ClientList.generated';
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {markMessagesRead} from '@/shared/conversation';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
 import {Button, Text, Toast, YStack} from '@/ui';
@@ -37,6 +40,7 @@ interface PagesProps extends ClientListProps {
 }
 
 const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
+  const client = useApolloClient();
   const {orderBy} = variables;
   const query = useQuery(ClientList_ClientsDocument, {variables: {...variables, first: PAGE}});
   const pages = usePages(query, {
@@ -55,7 +59,11 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     {withNotifications: true},
   );
   const {isRefreshing, refresh} = usePullToRefresh(query.refetch);
-  const markMessagesAsRead = useMarkRead();
+  const markMessagesAsRead = useLatestCallback(
+    (clientId: string) => void markMessagesRead(client, ClientListMessagesReadDocument, clientId),
+  );
+  const list = useRef<FlashListRef<ListedClient>>(null);
+  useScrollToTop(list);
   const renderClient = useCallback(
     ({item}: {item: ListedClient}) => (
       <ClientListItemMemoWrapper
@@ -71,6 +79,7 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     <QueryContent query={query} select={({me}) => me?.coach?.clients} module="ClientList" showGoBackButton={false}>
       {() => (
         <List
+          ref={list}
           // Another list begins at its top.
           key={JSON.stringify(variables)}
           testID="ClientList"
@@ -104,27 +113,6 @@ function usePullToRefresh(refetch: () => Promise<{error?: unknown}>) {
     if (error) Toast.show({title: t('could_not_reload'), status: 'error'});
   };
   return {isRefreshing, refresh: () => void refresh()};
-}
-
-/** The badge goes out with the server's answer. */
-function useMarkRead() {
-  const client = useApolloClient();
-  return useLatestCallback((profileId: string) => {
-    client
-      .mutate({
-        mutation: ClientListMessagesReadDocument,
-        variables: {profileId},
-        context: {isRepeatable: true},
-      })
-      .then(
-        () =>
-          client.cache.modify({
-            id: client.cache.identify({__typename: 'Profile', id: profileId}),
-            fields: {unreadMessageCount: () => 0},
-          }),
-        () => undefined, // they stay unread
-      );
-  });
 }
 
 interface WrapperProps extends ClientListProps {

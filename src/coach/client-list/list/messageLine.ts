@@ -1,5 +1,5 @@
-import {MessageType} from '@/api/schemaTypes.generated';
-import {cleanMeasurementReminderText} from '@/shared/text';
+import type {MessageType} from '@/api/schemaTypes.generated';
+import {getLatestMessageLine} from '@/shared/conversation';
 
 interface LatestMessage {
   body: string | null;
@@ -9,11 +9,14 @@ interface LatestMessage {
 
 type Translate = (key: string, values?: Record<string, string>) => string;
 
-/** One line for the latest message; `t` knows the texts of "client_list". */
-export function getMessageLine({type, isFromCoach, body}: LatestMessage, clientName: string, t: Translate): string {
-  if (type === MessageType.LessonLink)
-    return isFromCoach ? t('shared_lesson_link') : t('lesson_link_client_comment', {clientName});
-  if (type === MessageType.MeasurementReminder && typeof body === 'string') return cleanMeasurementReminderText(body);
-  if (body) return body.trim();
-  return isFromCoach ? t('media_message_placeholder_sent') : t('media_message_placeholder_received', {clientName});
-}
+/** One line for the latest message, which says who did what where there are no words; `t` knows the texts of "client_list". */
+export const getMessageLine = (message: LatestMessage, clientName: string, t: Translate) =>
+  getLatestMessageLine(
+    message,
+    message.isFromCoach
+      ? {lesson: t('shared_lesson_link'), attachment: t('media_message_placeholder_sent')}
+      : {
+          lesson: t('lesson_link_client_comment', {clientName}),
+          attachment: t('media_message_placeholder_received', {clientName}),
+        },
+  );

@@ -13,7 +13,7 @@ import {drawing, outlined} from '@/ui/icons/drawing';
 import {B1, Colors, MessengerIconButton, Palette} from '@/ui/messenger';
 
 import {ClientListSort, orderByAtom, orderRecentFirstAtom, tabsFilterAtom} from '../listState';
-import {FiltersContainer} from './FiltersContainer';
+import {useTabTotals} from './useTabTotals';
 
 const FILTERS = {
   [ClientListSort.Message]: ClientListFilter.UnreadMessage,
@@ -26,83 +26,70 @@ const getFilter = (current: ClientListFilter | null, orderBy: ClientListSort) =>
   current === FILTERS[orderBy] ? null : FILTERS[orderBy];
 
 /** What the list is ordered by, who is left out, and in which direction it goes. */
-export function ClientListTabs() {
+export const ClientListTabs = () => (
+  <>
+    <OrderTabs />
+    <XStack ai="center" jc="space-between" gap="$8" pl="$16" pr="$12" minHeight={48} style={styles.line}>
+      <NarrowingCheckbox />
+      <DirectionToggle />
+    </XStack>
+  </>
+);
+
+const ICON = 24;
+
+const TABS = [
+  {
+    order: ClientListSort.Message,
+    label: 'messages_tab_tooltip',
+    icon: (color: string) => <ChatIcon variant="filled" size={ICON} color={color} />,
+  },
+  {
+    order: ClientListSort.Measurement,
+    label: 'checkins_tab_tooltip',
+    icon: (color: string) => <CheckInIcon size={ICON} color={color} />,
+  },
+  {
+    order: ClientListSort.Reminder,
+    label: 'reminders_tab_tooltip',
+    icon: (color: string) => <BellIcon size={ICON} color={color} />,
+  },
+] as const;
+
+function OrderTabs() {
+  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
   const arrowKeys = useArrowKeys('tab', {onlyFocus: true}); // a press on the open tab does something too
-  return (
-    <>
-      <XStack {...arrowKeys} role="tablist" style={styles.line}>
-        <FiltersContainer
-          ChatFilterButton={ChatFilterButton}
-          MeasurementsFilterButton={MeasurementsFilterButton}
-          RemindersFilterButton={RemindersFilterButton}
-        />
-      </XStack>
-      <XStack ai="center" jc="space-between" gap="$8" pl="$16" pr="$12" minHeight={48} style={styles.line}>
-        <NarrowingCheckbox />
-        <DirectionToggle />
-      </XStack>
-    </>
-  );
-}
-
-interface TotalProps {
-  unreadCount?: number | null;
-}
-
-const ChatFilterButton = ({unreadCount}: TotalProps) => {
-  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
-  return (
-    <FilterButton
-      {...useOrderTab(ClientListSort.Message)}
-      label={t('messages_tab_tooltip')}
-      icon={color => <ChatIcon variant="filled" size={24} color={color} />}
-      unreadCount={unreadCount}
-    />
-  );
-};
-
-const MeasurementsFilterButton = ({unreadCount}: TotalProps) => {
-  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
-  return (
-    <FilterButton
-      {...useOrderTab(ClientListSort.Measurement)}
-      label={t('checkins_tab_tooltip')}
-      icon={color => <CheckInIcon size={24} color={color} />}
-      unreadCount={unreadCount}
-    />
-  );
-};
-
-const RemindersFilterButton = ({unreadCount}: TotalProps) => {
-  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
-  return (
-    <FilterButton
-      {...useOrderTab(ClientListSort.Reminder)}
-      label={t('reminders_tab_tooltip')}
-      icon={color => <BellIcon size={24} color={color} />}
-      unreadCount={unreadCount}
-    />
-  );
-};
-
-/** Another tab takes the narrowing over; the one that is open takes it away. */
-function useOrderTab(order: ClientListSort) {
+  const totals = useTabTotals();
   const [orderBy, setOrderBy] = useAtom(orderByAtom);
   const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
-  return {
-    toggled: orderBy === order,
-    onPress: () => {
-      setOrderBy(order);
-      if (tabsFilter) setTabsFilter(getFilter(tabsFilter, order));
-    },
+  /** Another tab takes the narrowing over; the one that is open takes it away. */
+  const press = (order: ClientListSort) => {
+    setOrderBy(order);
+    if (tabsFilter) setTabsFilter(getFilter(tabsFilter, order));
   };
+  return (
+    <XStack {...arrowKeys} role="tablist" style={styles.line}>
+      {TABS.map(({order, label, icon}) => (
+        <FilterButton
+          key={order}
+          icon={icon}
+          label={t(label)}
+          toggled={orderBy === order}
+          unreadCount={totals[order]}
+          onPress={() => press(order)}
+        />
+      ))}
+    </XStack>
+  );
 }
 
-interface FilterButtonProps extends TotalProps {
+interface FilterButtonProps {
   /** Draws it in a colour. */
   icon: (color: string) => ReactNode;
   label: string;
   toggled: boolean;
+  /** Of the clients who wait there. */
+  unreadCount: number | null | undefined;
   onPress: () => void;
 }
 

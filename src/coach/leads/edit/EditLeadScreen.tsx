@@ -1,10 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {UpdateLeadInfoMutationDocument} from '@/api/operations/leads/Lead.generated';
+import {EditLeadScreen_StateDocument, UpdateLeadInfoMutationDocument} from '@/api/operations/leads/Lead.generated';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSaveAndClose} from '@/shared/form';
-import {getDefaultValuesFromLead, useLeadInfoForm} from '@/shared/leads';
+import {getDefaultValuesFromLead, type LeadInfo, useLeadInfoForm} from '@/shared/leads';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
@@ -21,17 +21,24 @@ export function EditLeadScreen() {
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'EditLeadScreen'});
   useDiscardQuestion(formMethods.formState.isDirty && !isSaved);
 
+  const send = async (input: LeadInfo) => {
+    // It goes along unchanged, and a colleague may have changed it since the screen was opened.
+    const {data} = await client.query({
+      query: EditLeadScreen_StateDocument,
+      variables: {leadId: lead.id},
+      fetchPolicy: 'no-cache',
+      errorPolicy: 'none',
+    });
+    return client.mutate({
+      mutation: UpdateLeadInfoMutationDocument,
+      variables: {input: {...input, state: data?.lead?.state ?? lead.state}},
+      context: {isRepeatable: true},
+    });
+  };
   const submit = formMethods.handleSubmit(input =>
-    saveAndClose(
-      () =>
-        client.mutate({
-          mutation: UpdateLeadInfoMutationDocument,
-          // Without the state, which may have changed since the screen was opened.
-          variables: {input},
-          context: {isRepeatable: true},
-        }),
-      {onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')})},
-    ),
+    saveAndClose(() => send(input), {
+      onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
+    }),
   );
   return (
     <FormPage

@@ -2,15 +2,25 @@ import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 import {z} from 'zod';
 
-import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
+import {
+  AddLeadCommentMutationDocument,
+  LeadScreenQueryDocument,
+  type LeadScreenQueryQuery,
+  type LeadScreenQueryQueryVariables,
+} from '@/api/operations/leads/Lead.generated';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
+import {type Creation, type Draft, sendingOf, useInterrupted, useSave} from '@/shared/form';
+import type {Lead} from '@/shared/leads';
 import {BottomSheet, Input} from '@/ui';
 
-const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor: {days: 30}});
+const keptFor = {days: 30};
+const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor});
+const sentComment = ownRecord('SENT_LEAD_COMMENT', sendingOf(z.string()), null, {keptFor});
+
+type Comment = NonNullable<Lead['comments']>[number];
 
 interface AddCommentDialogProps {
   leadId: string;
@@ -64,6 +74,22 @@ function useNewComment(leadId: string) {
   });
   const write = (next: string) => setUnkept(kept.write(next) ? null : next);
   const variables = {id: leadId};
+  const draft: Draft = {
+    read: kept.read,
+    clear: () => {
+      setUnkept(null);
+      kept.remove();
+    },
+  };
+  const creates: Creation<LeadScreenQueryQuery, LeadScreenQueryQueryVariables, Comment, string> = {
+    query: LeadScreenQueryDocument,
+    variables,
+    items: ({lead}) => lead?.comments,
+    sent: text,
+    isSame: (comment, sent) => comment.content === sent,
+    memory: sentComment(leadId),
+  };
+  useInterrupted(creates, {draft, isSaving});
 
   const send = () =>
     client.mutate({
@@ -80,22 +106,5 @@ function useNewComment(leadId: string) {
           return {lead: {...known.lead, comments: [...(known.lead.comments ?? []), added]}};
         }),
     });
-  const add = () =>
-    save(send, {
-      creates: {
-        query: LeadScreenQueryDocument,
-        variables,
-        items: ({lead}) => lead?.comments,
-        sent: text,
-        isSame: (comment, sent) => comment.content === sent,
-      },
-      draft: {
-        read: kept.read,
-        clear: () => {
-          setUnkept(null);
-          kept.remove();
-        },
-      },
-    });
-  return {text, write, isSaving, add};
+  return {text, write, isSaving, add: () => save(send, {creates, draft})};
 }

@@ -1,4 +1,6 @@
-import {memo} from 'react';
+import {useScrollToTop} from '@react-navigation/native';
+import type {FlashListRef} from '@shopify/flash-list';
+import {memo, useRef} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {useRefreshOnReturn} from '@/shared/navigation';
@@ -16,6 +18,8 @@ interface LeadListScreenListProps {
 export const LeadListScreenList = memo(function LeadListScreenList({filter}: LeadListScreenListProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const {query, leads, reload, ...pages} = useLeads(filter);
+  const list = useRef<FlashListRef<ListedLead>>(null);
+  useScrollToTop(list);
   useRefreshOnReturn(() => {
     // What is missing asks again by itself.
     if (query.data) reload();
@@ -26,6 +30,7 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
       {() =>
         leads.length > 0 ? (
           <List
+            ref={list}
             testID="LeadList"
             data={leads}
             keyExtractor={getId}

@@ -1,4 +1,4 @@
-import {differenceInCalendarDays, differenceInDays, endOfDay} from 'date-fns';
+import {milliseconds} from 'date-fns';
 
 import {writeNumber} from '@/i18n';
 
@@ -11,13 +11,21 @@ interface StepEntry {
 
 export const writeSteps = (count: number) => writeNumber(count, {isGrouped: false});
 
-/** Of the steps after `from` and until `to`. */
+const DAY_MS = milliseconds({days: 1});
+
+/** How often it has been this time of the day after `from` and until `to`. */
+const countDays = (from: Date, to: Date, time: Date) =>
+  Math.floor((Number(to) - Number(time)) / DAY_MS) - Math.floor((Number(from) - Number(time)) / DAY_MS);
+
+/**
+ * Of the steps after `from` and until `to`. A phone notes a day's steps where the client's day begins: counted in the coach's
+ * own days, seven of them might be six or eight.
+ */
 function getDailyAvgSteps(steps: readonly StepEntry[], from: Date, to: Date) {
-  const count = steps
-    .filter(({trackedAt}) => trackedAt > from && trackedAt <= to)
-    .reduce((total, entry) => total + entry.count, 0);
-  if (differenceInDays(to, from) === 0) return Math.trunc(count);
-  return Math.round(count / differenceInCalendarDays(to, from));
+  const between = steps.filter(({trackedAt}) => trackedAt > from && trackedAt <= to);
+  const [first] = between;
+  if (!first) return 0;
+  return Math.round(between.reduce((total, {count}) => total + count, 0) / countDays(from, to, first.trackedAt));
 }
 
 /** For each check-in the time since the one before, and the steps of an average day in it. Nothing lies before the first. */
@@ -25,10 +33,9 @@ export const getTrackingStepsInMeasurementPeriod = (
   measurementHistory: readonly Pick<MeasurementRecord, 'id' | 'measuredAt'>[],
   steps: readonly StepEntry[],
 ) =>
-  measurementHistory.map((record, index) => {
-    const to = endOfDay(record.measuredAt);
-    const from = measurementHistory[index - 1]?.measuredAt ?? to;
-    return {...record, from, to, avgDailySteps: index === 0 ? 0 : getDailyAvgSteps(steps, from, to)};
+  measurementHistory.map(({id, measuredAt}, index) => {
+    const previous = measurementHistory[index - 1];
+    return {id, avgDailySteps: previous ? getDailyAvgSteps(steps, previous.measuredAt, measuredAt) : 0};
   });
 
 export function getDifferenceFromLastMeasurement(current: number, previous: number) {

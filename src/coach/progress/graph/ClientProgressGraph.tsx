@@ -1,4 +1,4 @@
-import {memo, useMemo, useRef} from 'react';
+import {memo, useEffect, useMemo, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useToday} from '@/core/react/today';
@@ -119,7 +119,15 @@ export const ClientProgressGraph = memo(function ClientProgressGraph({
   const inset = widthUnit / 2;
   const contentWidth = inset + Math.max(width, (points.at(-1)?.x ?? 0) + inset);
   const scroller = useRef<GraphScrollerHandle>(null);
+  const place = useRef(selected?.x ?? 0);
+  useEffect(() => {
+    // Out of sight it follows the selection: a drag begins where the coach is.
+    if (areDotsPressable || !selected || findNearestPoint(points, place.current) === selected) return;
+    place.current = selected.x;
+    scroller.current?.scrollTo(selected.x);
+  }, [areDotsPressable, points, selected]);
   const selectNearest = (offset: number) => {
+    place.current = offset;
     const point = findNearestPoint(points, offset);
     if (point && point.measurementId !== measurement.id) setMeasurementByPoint(point);
   };
@@ -165,12 +173,21 @@ const WeightLabels = memo(function WeightLabels({measurementHistory, goalWeight,
   const labels = weights.length > 0 ? getYAxisLabels(weights, goalWeight && convertWeight(goalWeight).value) : [];
   return (
     <View style={[styles.weights, {height}]}>
-      {labels.toReversed().map(label => (
-        <H4 key={label} text={writeNumber(Math.round(label))} numberOfLines={1} />
+      {writeLabels(labels).map(label => (
+        <H4 key={label} text={label} numberOfLines={1} />
       ))}
     </View>
   );
 });
+
+/** From the top, in whole numbers; with a decimal where two of them would read the same. */
+export function writeLabels(labels: readonly number[]) {
+  const write = (maximumFractionDigits: number) => [
+    ...new Set(labels.toReversed().map(label => writeNumber(label, {maximumFractionDigits}))),
+  ];
+  const whole = write(0);
+  return whole.length < labels.length ? write(1) : whole;
+}
 
 interface MonthLabelsProps {
   startDate: Date;

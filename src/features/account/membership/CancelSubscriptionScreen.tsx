@@ -1,4 +1,4 @@
-import {useMutation} from '@apollo/client/react';
+import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {isToday} from 'date-fns';
 import {useLayoutEffect, useState} from 'react';
@@ -7,6 +7,7 @@ import {
   CancelSubscriptionScreen_CancelDocument,
   MembershipScreen_ClientPeriodProductDocument,
 } from '@/api/operations/account/Membership.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
@@ -28,14 +29,14 @@ const {FreeTextValue} = RadioGroup.FreeTextItem;
 const endDateFormat = {format: 'date', year: 'numeric'} as const;
 
 export function CancelSubscriptionScreen() {
-  const {minEndAt} = useParams('CancelSubscriptionScreen');
+  const {minEndAt, isInTrialPeriod = false} = useParams('CancelSubscriptionScreen');
   useCancelSubscriptionScreenNavigation();
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(endDateFormat);
   const {profileId} = useProfile();
   const {logout} = useLogout();
   const {showConfirmationDialog} = useConfirmationDialog();
-  const [cancel] = useMutation(CancelSubscriptionScreen_CancelDocument);
+  const client = useApolloClient();
   const {isSaving, save} = useSave({
     module: 'CancelSubscriptionScreen',
     failureTitle: t('common.unknown_error'),
@@ -58,7 +59,11 @@ export function CancelSubscriptionScreen() {
     showConfirmationDialog({
       canDismiss: false,
       headerText: t('profile.subscription.subscription_canceled'),
-      bodyText: t('profile.subscription.subscription_canceled_desc'),
+      bodyText: t(
+        isInTrialPeriod
+          ? 'profile.subscription.subscription_canceled_in_trial_period_desc'
+          : 'profile.subscription.subscription_canceled_desc',
+      ),
       confirmButtonText: t(endsToday ? 'profile.logout' : 'common.ok'),
       onConfirm: async () => {
         // A failed logout has been told; there is nothing left to cancel here.
@@ -69,11 +74,20 @@ export function CancelSubscriptionScreen() {
 
   const handleCancelSubscription = () => {
     if (!reason) return;
-    const send = async () => {
-      const {data} = await cancel({variables: {input: {profileId, reason}}});
-      if (!data?.coachProductCancelClientSubscription?.success) throw new Error('The server refused the cancellation');
+    /** Nothing is left to be paid. */
+    const hasArrived = async () => {
+      const data = await askServer(client, MembershipScreen_ClientPeriodProductDocument, {});
+      const profile = data?.me?.profile;
+      return Boolean(profile) && !profile?.subscription?.installments?.length;
     };
-    void save(send, {onSaved: confirmCancelled});
+    const send = async () => {
+      const variables = {input: {profileId, reason}};
+      const {data} = await client.mutate({mutation: CancelSubscriptionScreen_CancelDocument, variables});
+      // The server also refuses what it has done before.
+      if (!data?.coachProductCancelClientSubscription?.success && !(await hasArrived()))
+        throw new Error('The server refused the cancellation');
+    };
+    void save(send, {hasArrived, onSaved: confirmCancelled});
   };
 
   return (

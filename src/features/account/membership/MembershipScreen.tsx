@@ -33,7 +33,7 @@ function Membership(membership: ReturnType<typeof readMembership>) {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate(dateFormat);
   const {bottom} = useSafeAreaInsets();
-  const {title, startAt, months, nextBillingAt, amount, updateCardLink, minEndAt} = membership;
+  const {title, startAt, months, nextBillingAt, amount, updateCardLink, minEndAt, trialEndsAt} = membership;
 
   const updateCard = (link: string) =>
     openWithSystem(link).catch(() => Toast.show({status: 'error', title: t('common.unknown_error')}));
@@ -82,7 +82,12 @@ function Membership(membership: ReturnType<typeof readMembership>) {
           <Button
             colorVariant="ghost"
             text={<Button.Text color="$textError">{t('profile.subscription.cancel_subscription')}</Button.Text>}
-            onPress={() => navigation.navigate('CancelSubscriptionScreen', {minEndAt})}
+            onPress={() =>
+              navigation.navigate('CancelSubscriptionScreen', {
+                minEndAt,
+                isInTrialPeriod: trialEndsAt !== null && trialEndsAt > new Date(),
+              })
+            }
           />
         )}
       </YStack>

@@ -1,9 +1,10 @@
 import {act, screen, userEvent} from '@testing-library/react-native';
-import {addDays} from 'date-fns';
+import {addDays, subDays} from 'date-fns';
 
 import {CoachProductType, InvoiceStatus} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -70,12 +71,21 @@ describe('what the membership screen offers', () => {
   });
 });
 
-it('shows a client what was bought, and leads to the cancellation with the day on which it ends', async () => {
-  await renderScreen(MembershipScreen, {account: 'basic@demo.test', leadsTo: ['CancelSubscriptionScreen']});
-  expect(await screen.findByText('149 EUR')).toBeVisible();
-  await press('Cancel membership');
-  expect(screen.getByText(/^CancelSubscriptionScreen {"minEndAt":"20/)).toBeVisible();
-});
+it.each([
+  ['13', true],
+  ['15', false],
+])(
+  'shows what was bought, and cancels a trial of 14 days begun %s days ago as one: %p',
+  async (days, isInTrialPeriod) => {
+    const backend = createDemoBackend();
+    ownRecords(backend, 'basic@demo.test').period.startAt = subDays(new Date(), Number(days)).toISOString();
+    await renderScreen(MembershipScreen, {backend, account: 'basic@demo.test', leadsTo: ['CancelSubscriptionScreen']});
+    expect(await screen.findByText('149 EUR')).toBeVisible();
+    await press('Cancel membership');
+    const params = (navigationRef.getCurrentRoute() as {params: object}).params;
+    expect(params).toEqual({minEndAt: expect.stringMatching(/^20/) as string, isInTrialPeriod});
+  },
+);
 
 it('invites a client with the basic membership to personal coaching, and confirms the request', async () => {
   await renderScreen(MembershipScreen, {account: 'basic@demo.test', leadsTo: ['UpsellingScreen']});
@@ -90,14 +100,14 @@ it('invites a client with the basic membership to personal coaching, and confirm
 });
 
 describe('cancelling', () => {
-  async function open(minEndAt: Date) {
+  async function open(minEndAt: Date, {isInTrialPeriod = false} = {}) {
     const backend = createDemoBackend();
     const subscription = () =>
       backend.store('EU').clients.find(({profile}) => profile.email === 'basic@demo.test')?.subscription;
     await renderScreen(CancelSubscriptionScreen, {
       backend,
       account: 'basic@demo.test',
-      params: {minEndAt: minEndAt.toISOString()},
+      params: {minEndAt: minEndAt.toISOString(), isInTrialPeriod},
     });
     await screen.findByText(/Your subscription will expire on .*20\d\d/);
     return {backend, subscription};
@@ -129,6 +139,16 @@ describe('cancelling', () => {
     await press('Cancel membership');
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     expect(screen.queryByText('Subscription canceled')).toBeNull();
+  });
+
+  it('calls a membership cancelled whose answer was lost', async () => {
+    const {backend, subscription} = await open(addDays(new Date(), 5), {isInTrialPeriod: true});
+    await userEvent.press(screen.getByRole('radio', {name: /too expensive/}));
+    backend.faults.add({match: 'CancelSubscriptionScreen_Cancel', status: 0, times: 1});
+    await press('Cancel membership');
+    expect(await screen.findByText('Subscription canceled')).toBeOnTheScreen();
+    expect(screen.getByText(/until the end of the current trial period/)).toBeOnTheScreen();
+    expect(subscription()?.status).toBe('canceled');
   });
 
   it('signs out when the membership ends today', async () => {

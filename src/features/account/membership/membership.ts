@@ -1,3 +1,5 @@
+import {addDays} from 'date-fns';
+
 import type {MembershipScreen_ClientPeriodProductQuery} from '@/api/operations/account/Membership.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
 import {writeNumber} from '@/i18n';
@@ -12,12 +14,14 @@ export const formatCents = (cents: number, currency: string) => `${writeNumber(c
 /** What the membership screen says of a product and offers to do with it. Only pending installments are expected. */
 export function readMembership(profile: Profile | undefined) {
   const {subscription, clientPeriod} = profile ?? {};
-  const {title, type} = clientPeriod?.product?.details ?? {};
+  const {title, type, features} = clientPeriod?.product?.details ?? {};
   const {installments, monthlyAmount, currency, updateCreditCardLink} = subscription ?? {};
   const months = clientPeriod?.durationMonths ?? 0;
+  const startAt = clientPeriod?.startAt;
   return {
     title,
-    startAt: clientPeriod?.startAt,
+    startAt,
+    trialEndsAt: startAt && features?.trialDays ? addDays(startAt, features.trialDays) : null,
     isBasic: type === CoachProductType.Basic,
     isOngoing: type === CoachProductType.Free,
     months: type === CoachProductType.Basic || type === CoachProductType.Free ? 0 : months,

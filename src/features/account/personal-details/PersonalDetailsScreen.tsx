@@ -115,7 +115,8 @@ function PersonalDetailsListItem({title, subtitle, onPress}: PersonalDetailsList
   const {t} = useMobileTranslation({keyPrefix: 'you.personalDetails'});
   return (
     <ListItem
-      size="md"
+      // A long name takes a second line.
+      size="fit"
       title={<Text variant="subtitle1">{title}</Text>}
       subtitle={subtitle}
       endComponent={

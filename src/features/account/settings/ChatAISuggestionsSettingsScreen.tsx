@@ -4,7 +4,7 @@ import {ChatAiSuggestionsSettingsScreen_Profile_Update_SetiingsDocument as Updat
 import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {ListItem, Text, Toast} from '@/ui';
+import {Text, Toast} from '@/ui';
 
 import {SettingsGroup} from './SettingsGroup';
 import {SettingsScrollView} from './SettingsScrollView';
@@ -32,7 +32,7 @@ export function ChatAISuggestionsSettingsScreen() {
         <SwitchRow
           title={t('consent_title')}
           titleVariant="subtitle1Bold"
-          subtitle={<ListItem.Subtitle numberOfLines={3}>{t('consent_disclaimer')}</ListItem.Subtitle>}
+          subtitle={t('consent_disclaimer')}
           checked={isAccepted}
           disabled={loading}
           onChange={change}

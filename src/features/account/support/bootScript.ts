@@ -4,7 +4,7 @@ import {getRegion} from '@/core/region';
 
 import {intercomAppId} from './supportMessengerPage';
 
-export type SupportedUser = NonNullable<SupportWebView_UserInfoQuery['me']>;
+type SupportedUser = NonNullable<SupportWebView_UserInfoQuery['me']>;
 
 const NO_SUBSCRIPTION = 'No subscription';
 

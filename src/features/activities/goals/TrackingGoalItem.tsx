@@ -1,3 +1,4 @@
+import {endOfMinute} from 'date-fns';
 import {memo} from 'react';
 
 import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
@@ -38,7 +39,7 @@ export function TrackingGoalItemNoMemo({
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {dateLocale} = useDateLocale();
   const now = useNow();
-  const {status, completePercentage, value} = getGoalProgress(goal, from ?? now, to ?? now, dateLocale);
+  const {status, completePercentage, value} = getGoalProgress(goal, from ?? now, to ?? endOfMinute(now), dateLocale);
   const isCompleted = status === TrackingGoalProgressStatus.Completed;
   const isDaily = frequency === Frequency.Daily;
 

@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -83,6 +84,22 @@ describe('the form', () => {
     await waitFor(() => expect(route()?.name).toBe('Today'));
     expect(onSave).toHaveBeenCalledTimes(2);
     expect(ownRecords(backend).activities).toHaveLength(1);
+  });
+
+  it('asks before what was entered goes, but not who has chosen to log nothing', async () => {
+    const onSkip = jest.fn();
+    const params = {type: 'tennis', onSkip};
+    await renderScreen(LogActivityScreen, {params});
+    act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
+    await type('Duration', '30');
+    act(() => navigationRef.goBack());
+    await screen.findByText('Unsaved changes');
+    await press('Cancel');
+    await press('Skip');
+    await screen.findByText('Skip logging activity');
+    await userEvent.press(screen.getAllByRole('button', {name: 'Skip'}).at(-1)!);
+    await waitFor(() => expect(navigationRef.getRootState()?.routes).toHaveLength(1));
+    expect(onSkip).toHaveBeenCalledTimes(1);
   });
 
   it('changes the comment of a recorded run, and nothing else', async () => {

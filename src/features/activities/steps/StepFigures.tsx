@@ -31,10 +31,12 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
     <YStack px="$16" py="$16" gap="$16">
       <XStack gap="$16">
         <Figure
+          f={1}
           value={show(getLocalisedNumber(getDailyAverage(count, range, today)))}
           caption={t('activity_overview.daily_average')}
         />
         <Figure
+          f={1}
           value={show(getLocalisedNumber(Math.round(kpis?.totalAverageCount ?? 0)))}
           caption={t('activity_overview.lifetime_average')}
         />
@@ -42,11 +44,13 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
       <Separator />
       <XStack gap="$16">
         <Figure
+          f={1}
           value={show(getLocalisedNumber(count))}
           unit={kpis && t('goals.short_unit_steps')}
           caption={period === Period.Week ? t('activity_overview.weekly_total') : t('activity_overview.monthly_total')}
         />
         <Figure
+          f={1}
           value={show(getLengthLocalized(distance.value))}
           unit={kpis && distance.unit}
           caption={t('activity_overview.total_distance')}

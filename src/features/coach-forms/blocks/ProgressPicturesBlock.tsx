@@ -51,8 +51,7 @@ function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: Pr
       <YStack
         gap="$8"
         accessibilityRole="button"
-        aria-label={getSpokenName('upload progress picture')}
-        accessibilityHint={label ?? undefined}
+        aria-label={[getSpokenName('upload progress picture'), label].filter(Boolean).join(': ')}
         hitSlop={10}
         pressStyle={{opacity: 0.6}}
         onPress={openMenu}

@@ -17,6 +17,7 @@ function useDuration({findQuestionByType, formData, onQuestionFormDataChanged}: 
     minutes,
     picker: {
       mode: 'countdown',
+      minuteInterval: 15,
       value: Number.isNaN(minutes) ? null : durationToDate(minutes, 'min'),
       defaultValue: USUAL_SLEEP,
       onChange: (time: Date) => {

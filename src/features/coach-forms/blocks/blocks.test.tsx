@@ -31,6 +31,7 @@ interface Options {
   answers?: FormAnswers;
   isOnboarding?: boolean;
   isImperial?: boolean;
+  isRequired?: boolean;
   /** Of a sent form. */
   responseId?: string;
   country?: string;
@@ -38,8 +39,8 @@ interface Options {
 
 /** Shows one block. The answers are read by the function that comes back. */
 async function ask(type: FormBlockType, questions: FormQuestion[], options: Options = {}) {
-  const {answers = {}, isOnboarding, isImperial, responseId, country} = options;
-  const block: FormBlock = {id: 'block', type, title: 'Question', questions};
+  const {answers = {}, isOnboarding, isImperial, isRequired, responseId, country} = options;
+  const block: FormBlock = {id: 'block', type, title: 'Question', required: isRequired, questions};
   const form = {profile: {firstName: 'Maja'}} as RunningCoachForm;
   const measurementSystem = isImperial ? MeasurementSystem.Imperial : MeasurementSystem.Metric;
   let current = answers;
@@ -112,6 +113,17 @@ describe('body measures', () => {
     expect(answers()).toEqual({height: ['152.4']});
     await userEvent.clear(field('Height'));
     expect(answers()).toEqual({height: ['']});
+  });
+
+  test('a missing answer is no fault before anything was typed', async () => {
+    await ask('bodyMeasurement', [measure('weight')], {isRequired: true});
+    const isInvalid = () => field('Weight').props['aria-invalid'] as boolean | undefined;
+    expect(screen.getByText('Required field')).toBeOnTheScreen();
+    expect(isInvalid()).toBeFalsy();
+    await fill('Weight', '7');
+    await userEvent.clear(field('Weight'));
+    expect(screen.getByText('Required field')).toBeOnTheScreen();
+    expect(isInvalid()).toBe(true);
   });
 
   test.each([false, true])('circumferences have an order, and each a name (onboarding: %s)', async isOnboarding => {
@@ -218,7 +230,7 @@ test('a stored picture shows until a new one is picked', async () => {
   const shown = () => JSON.stringify(screen.toJSON()).match(/"uri":"([^"]*)"/g);
   expect(shown()).toContain('"uri":"https://stored/front"');
   jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///new.jpg', type: 'image', fileName: 'new.jpg'});
-  await userEvent.press(screen.getByRole('button', {name: 'upload progress picture'}));
+  await userEvent.press(screen.getByRole('button', {name: 'upload progress picture: Front'}));
   await userEvent.press(await screen.findByText('Open gallery'));
   await waitFor(() => expect(shown()).toContain('"uri":"file:///new.jpg"'));
   expect(answers()).toEqual({front: ['new.jpg']});

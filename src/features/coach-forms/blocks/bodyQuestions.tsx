@@ -7,11 +7,17 @@ import {
   MeasurementType,
   MIN_BODY_WEIGHT_IN_KG,
 } from '@/shared/measurement';
-import {Input, Select, Stack} from '@/ui';
+import {Input, Select, Stack, Text} from '@/ui';
 
 import {getQuestionFirstValue} from '../model/answers';
 
-import {isWrongNumber, type MeasureQuestionProps, useErrorMessage, useMeasureField} from './useMeasureField';
+import {
+  isStillToCome,
+  isWrongNumber,
+  type MeasureQuestionProps,
+  useErrorMessage,
+  useMeasureField,
+} from './useMeasureField';
 
 /** Two of them stand side by side in an onboarding block. */
 export const QuestionWrapper = ({children}: {children: ReactNode}) => (
@@ -20,42 +26,59 @@ export const QuestionWrapper = ({children}: {children: ReactNode}) => (
   </Stack>
 );
 
+/** Below the field of an answer that the form can't do without, until there is one. */
+export function RequiredHint(props: MeasureQuestionProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'onboarding.validation.error'});
+  if (!isStillToCome(props)) return null;
+  return (
+    <Text variant="caption1" color="$textSecondary" mt="$4">
+      {t('required')}
+    </Text>
+  );
+}
+
 export function WeightQuestion(props: MeasureQuestionProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
   const {value, unit, change, describe} = useMeasureField(props, MeasurementType.BodyWeight);
   const getErrorMessage = useErrorMessage();
   return (
-    <Input
-      label={t('weight')}
-      value={value}
-      onChangeText={change}
-      endAdornment={unit}
-      keyboardType="decimal-pad"
-      returnKeyType="done"
-      isErroring={isWrongNumber(props)}
-      errorMessage={getErrorMessage(props.error, {
-        min: describe(MIN_BODY_WEIGHT_IN_KG),
-        max: describe(MAX_BODY_WEIGHT_IN_KG),
-      })}
-    />
+    <>
+      <Input
+        label={t('weight')}
+        value={value}
+        onChangeText={change}
+        endAdornment={unit}
+        keyboardType="decimal-pad"
+        returnKeyType="done"
+        isErroring={isWrongNumber(props)}
+        errorMessage={getErrorMessage(props, {
+          min: describe(MIN_BODY_WEIGHT_IN_KG),
+          max: describe(MAX_BODY_WEIGHT_IN_KG),
+        })}
+      />
+      <RequiredHint {...props} />
+    </>
   );
 }
 
 export function FatPercentageQuestion(props: MeasureQuestionProps) {
-  const {question, formData, error, onQuestionFormDataChanged} = props;
+  const {question, formData, onQuestionFormDataChanged} = props;
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
   const getErrorMessage = useErrorMessage();
   return (
-    <Input
-      label={t('fat_percentage')}
-      value={getQuestionFirstValue(formData[question.id])}
-      onChangeText={text => onQuestionFormDataChanged(question.id, [text.trim().replaceAll(',', '.')])}
-      endAdornment="%"
-      keyboardType="numeric"
-      returnKeyType="done"
-      isErroring={isWrongNumber(props)}
-      errorMessage={getErrorMessage(error, {max: writePercent(MAX_BODY_FAT_IN_PERCENT)})}
-    />
+    <>
+      <Input
+        label={t('fat_percentage')}
+        value={getQuestionFirstValue(formData[question.id])}
+        onChangeText={text => onQuestionFormDataChanged(question.id, [text.trim().replaceAll(',', '.')])}
+        endAdornment="%"
+        keyboardType="numeric"
+        returnKeyType="done"
+        isErroring={isWrongNumber(props)}
+        errorMessage={getErrorMessage(props, {max: writePercent(MAX_BODY_FAT_IN_PERCENT)})}
+      />
+      <RequiredHint {...props} />
+    </>
   );
 }
 

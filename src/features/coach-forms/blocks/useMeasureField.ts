@@ -38,13 +38,18 @@ interface Limits {
   max: string;
 }
 
+/** That an answer is missing is no fault before anything was entered. */
+export const isStillToCome = ({question, formData, error}: MeasureQuestionProps) =>
+  Boolean(error.required) && !formData[question.id];
+
 /** Gives the words for what is wrong with a number. */
 export function useErrorMessage() {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.validation.error'});
-  return ({min, max, required}: MeasureQuestionProps['error'], limits: Limits) => {
+  return (question: MeasureQuestionProps, limits: Limits) => {
+    const {min, max, required} = question.error;
     if (max) return t('max_value', {value: limits.max});
     if (min && limits.min) return t('min_value', {value: limits.min});
-    return required ? t('required') : undefined;
+    return required && !isStillToCome(question) ? t('required') : undefined;
   };
 }
 

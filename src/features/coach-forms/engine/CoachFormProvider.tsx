@@ -1,7 +1,6 @@
 import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {crashReports} from '@/platform/crashReports';
-import {useIsBeingSaved} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
 
 import {CoachFormContext, type RunningCoachForm} from '../model/CoachFormContext';
@@ -11,7 +10,7 @@ import {isSupportedBlock} from './blockComponentMaps';
 import {CoachFormSkeleton} from './CoachFormSkeleton';
 import {withChildBlocks} from './formProgress';
 import {useCoachFormSubmission} from './submission/useCoachFormSubmission';
-import {type UnfinishedForm, unfinishedForm} from './unfinishedForms';
+import type {UnfinishedForm} from './unfinishedForms';
 import {useCoachFormStepper} from './useCoachFormStepper';
 import {useCompletion} from './useCompletion';
 import {useFormKeeping, useUnfinishedForm} from './useFormKeeping';
@@ -62,13 +61,7 @@ function RunningForm({
   const [startAt] = useState(() => unfinished?.startAt ?? Date.now());
   const [storedAnswers] = useState(initialFormData ?? {});
   const formData = useCoachFormData(unfinished ? {...storedAnswers, ...unfinished.answers} : storedAnswers);
-  const stepper = useCoachFormStepper({
-    sections,
-    formData: formData.formData,
-    firstStep: unfinished?.step,
-    // By the screen from which it was left.
-    isBeingSent: useIsBeingSaved(unfinishedForm(id).key),
-  });
+  const stepper = useCoachFormStepper({sections, formData: formData.formData, firstStep: unfinished?.step});
   const progressPicturesData = useCoachFormProgressPicturesData(unfinished?.pictures);
   const keeping = useFormKeeping({id, unfinished, storedAnswers, startAt, stepper, formData, progressPicturesData});
   const complete = useCompletion(stepper.completed, onComplete);

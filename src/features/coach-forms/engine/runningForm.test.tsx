@@ -3,6 +3,7 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
@@ -60,7 +61,7 @@ async function goOn() {
 async function pickPicture() {
   const uri = 'data:image/png;base64,iVBORw0KGgo=';
   jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri, type: 'image', fileName: 'IMG_1.png'});
-  await userEvent.press(await screen.findByRole('button', {name: 'upload progress picture'}));
+  await userEvent.press(await screen.findByRole('button', {name: /^upload progress picture/}));
   await userEvent.press(await screen.findByText('Open gallery'));
 }
 
@@ -248,8 +249,17 @@ test('offers to go without the pictures when they can’t be uploaded', async ()
   await press('Continue');
   await pickPicture();
   backend.faults.add({match: 'UseUpload_UploadStart', message: 'Full'});
+  const report = jest.spyOn(crashReports, 'captureException');
   await userEvent.press(await submitButton());
   expect(await screen.findByText('Would you like to submit without photos?')).toBeOnTheScreen();
+  expect(report).toHaveBeenCalledWith(expect.anything(), {
+    tags: {
+      module: 'CoachFormSubmit',
+      formType: 'checkIn',
+      step: 'progressPictureUpload',
+      ignoreBeforeSendChecks: 'true',
+    },
+  });
   expect(received()).toEqual([]);
   await userEvent.press(screen.getAllByRole('button', {name: 'Submit'}).at(-1)!);
   expect(await screen.findByText('Completed')).toBeVisible();
@@ -287,6 +297,24 @@ test('stores the health assessment of an onboarding once when its answer was los
   expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
   expect(received()).toHaveLength(2);
 });
+
+test.each(['checkIn', 'healthAssessment'] as const)(
+  'a %s that was left while it was hanging, and is sent again, is stored once',
+  async type => {
+    const {backend, received} = await open(type, {blocks: [block('Note', 'multiLineText')]});
+    await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+    const match = type === 'checkIn' ? 'CheckInForm_submitForm' : 'HealthAssessmentForm_submitForm';
+    backend.faults.add({match, delay: 2000, times: 1});
+    await userEvent.press(await submitButton());
+    act(() => navigationRef.goBack());
+    await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
+    await press('Open the form');
+    await screen.findByDisplayValue('Good week');
+    await userEvent.press(await submitButton());
+    expect(await screen.findByRole('button', {name: 'Close'}, {timeout: 6000})).toBeVisible();
+    expect(received()).toHaveLength(1);
+  },
+);
 
 test('takes its question back when the answers get through meanwhile', async () => {
   const {backend} = await open('checkIn', {blocks: [block('Note', 'multiLineText')], lastSection: 'custom'});

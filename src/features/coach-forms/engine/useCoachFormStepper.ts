@@ -11,19 +11,12 @@ interface StepperOptions {
   formData: FormAnswers;
   /** Where a form goes on that was interrupted, counted from 0. */
   firstStep?: number;
-  isBeingSent?: boolean;
 }
 
 /** Walks through a form one block at a time. */
-export function useCoachFormStepper({
-  sections,
-  formData,
-  firstStep = 0,
-  isBeingSent = false,
-}: StepperOptions): CoachFormStepper {
+export function useCoachFormStepper({sections, formData, firstStep = 0}: StepperOptions): CoachFormStepper {
   const [completed, setCompleted] = useState(false);
-  const [isBusy, setLoading] = useState(false);
-  const loading = isBusy || isBeingSent;
+  const [loading, setLoading] = useState(false);
 
   const steps = useMemo(() => getSteps(sections), [sections]);
   const [activeStep, setActiveStep] = useState(Math.min(firstStep, Math.max(steps.length - 1, 0)));

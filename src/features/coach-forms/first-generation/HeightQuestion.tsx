@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {type ReactNode, useState} from 'react';
 
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {readTypedNumber} from '@/shared/form';
@@ -11,7 +11,7 @@ import {
 } from '@/shared/measurement';
 import {Input} from '@/ui';
 
-import {QuestionWrapper} from '../blocks/bodyQuestions';
+import {QuestionWrapper, RequiredHint} from '../blocks/bodyQuestions';
 import {isWrongNumber, type MeasureQuestionProps, useErrorMessage, useMeasureField} from '../blocks/useMeasureField';
 
 interface HeightFieldProps {
@@ -21,6 +21,8 @@ interface HeightFieldProps {
   onHeightChange: (height: string) => void;
   isErroring: boolean;
   errorMessage?: string;
+  /** Below the first field. */
+  hint: ReactNode;
 }
 
 /** The client's height: in centimetres, or in feet and inches. */
@@ -33,8 +35,9 @@ export function HeightQuestion(props: MeasureQuestionProps) {
       height={value}
       unit={unit}
       onHeightChange={change}
+      hint={<RequiredHint {...props} />}
       isErroring={isWrongNumber(props)}
-      errorMessage={getErrorMessage(props.error, {
+      errorMessage={getErrorMessage(props, {
         min: describe(MIN_BODY_HEIGHT_IN_CM),
         max: describe(MAX_BODY_HEIGHT_IN_CM),
       })}
@@ -42,7 +45,7 @@ export function HeightQuestion(props: MeasureQuestionProps) {
   );
 }
 
-function HeightQuestionWithMetricSystem({height, unit, onHeightChange, ...error}: HeightFieldProps) {
+function HeightQuestionWithMetricSystem({height, unit, onHeightChange, hint, ...error}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
   return (
     <QuestionWrapper>
@@ -56,6 +59,7 @@ function HeightQuestionWithMetricSystem({height, unit, onHeightChange, ...error}
         keyboardType="decimal-pad"
         returnKeyType="done"
       />
+      {hint}
     </QuestionWrapper>
   );
 }
@@ -73,7 +77,7 @@ const readNumber = (text: string) => (text ? text.replace(',', '.').match(/^\d+(
 const INCHES = 'in';
 const MOST_INCHES = 12;
 
-function HeightQuestionWithImperialSystem({height, unit, onHeightChange, ...error}: HeightFieldProps) {
+function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, ...error}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
   const [parts, setParts] = useState(() => splitHeight(height));
   const change = (part: keyof typeof parts, text: string | undefined) => {
@@ -100,6 +104,7 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, ...erro
           onChangeText={text => change('feet', readNumber(text))}
           keyboardType="number-pad"
         />
+        {hint}
       </QuestionWrapper>
       <QuestionWrapper>
         <Input

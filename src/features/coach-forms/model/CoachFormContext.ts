@@ -40,7 +40,7 @@ export interface CoachFormStepper {
 export interface FormKeeping {
   /** What went out before: the server may have it, should its own answer have been lost. */
   sending: SendingMemory<FormAnswers>;
-  /** Names the form for the whole app: it may be opened again while it is still being sent. */
+  /** Names the form for the whole app: it may be left and opened again while it is being sent. */
   key: string;
   /** The client gives the form up. */
   forget: () => void;

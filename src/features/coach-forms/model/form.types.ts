@@ -46,7 +46,7 @@ export interface FormQuestion {
   data?: readonly QuestionData[] | null;
 }
 
-export interface QuestionData {
+interface QuestionData {
   type: QuestionDataType | null;
   /** Read it with `searchQuestionDataByType`. */
   value: unknown;

@@ -14,8 +14,9 @@ import {renderScreen} from '@testing/renderScreen';
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
 import {CreateNewWeightMeasurementScreen} from './logging/CreateNewWeightMeasurementScreen';
 import {WeightGoalDetailsScreen} from './progress/WeightGoalDetailsScreen';
+import {WeightGoalDetailsScreenWeightLogs} from './progress/WeightGoalDetailsScreenWeightLogs';
 import {useWeightGoal} from './useWeightGoal';
-import {weightQueries} from './weightLogs';
+import {type WeightLog, weightQueries} from './weightLogs';
 import {WeightGoalWidget} from './widget/WeightGoalWidget';
 
 /** A client who was weighed on these days, without a goal. */
@@ -176,6 +177,16 @@ describe('the history', () => {
     });
     await userEvent.press(screen.getByText('From check-in'));
     expect(await screen.findByText(/CheckInScreen .*"response".*"isFirstCheckIn":true/)).toBeVisible();
+  });
+
+  it('opens no check-in that the server doesn’t name', async () => {
+    const checkIn = {id: 'log', value: '80', measuredAt: '2026-03-04T08:20:00.000Z', coachFormResponseId: null};
+    const Logs = () => (
+      <WeightGoalDetailsScreenWeightLogs measurements={[{...checkIn, source: 'checkIn'} as WeightLog]} />
+    );
+    await renderScreen(Logs, {leadsTo: ['CheckInScreen']});
+    await userEvent.press(await screen.findByText('From check-in'));
+    expect(screen.queryByText(/^CheckInScreen/)).toBeNull();
   });
 
   it('offers to try again', async () => {

@@ -44,7 +44,7 @@ export function IngredientEditor({submitButtonText, initialValues, showGrams, on
           {t('food_diary.serving_size')}
         </Text>
         <XStack gap="$8" ai="flex-start">
-          <Stack f={2}>
+          <Stack f={1}>
             <Input
               autoFocus
               selectTextOnFocus
@@ -56,7 +56,7 @@ export function IngredientEditor({submitButtonText, initialValues, showGrams, on
               onSubmitEditing={save}
             />
           </Stack>
-          <Stack f={3}>
+          <Stack f={2}>
             <Select
               accessibilityLabel={t('food_diary.select_unit')}
               listHeader={t('food_diary.select_unit')}

@@ -41,7 +41,7 @@ export const withUnit = (item: IngredientEditorItem) => ({
   ...item,
   unitLabel: item.unitLabel ?? FoodDiaryAmountUnit.Portion,
 });
-export type StartingItem = ReturnType<typeof withUnit>;
+type StartingItem = ReturnType<typeof withUnit>;
 
 /** The units that a food can be brought into: first its own. */
 export function getUnits({unitLabel, unitSize}: StartingItem): IngredientUnit[] {

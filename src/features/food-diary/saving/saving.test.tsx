@@ -124,6 +124,8 @@ it('takes back what has arrived without an answer and was taken out since', asyn
   await press();
   expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
   expect(countStored()).toBe(2);
+  // Who gives up sees what is there.
+  expect(await screen.findByText('2 cakes')).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Take one out'}));
   await press();
   expect(await screen.findByText('1 cakes')).toBeVisible();

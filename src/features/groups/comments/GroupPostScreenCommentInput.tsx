@@ -10,7 +10,7 @@ import {IconButton, Text, XStack} from '@/ui';
 import {useCombinedRefs} from '@/ui/inputs/useCombinedRefs';
 import {ButtonsWrapper, inputStyles, MessageInput} from '@/ui/messenger';
 
-import {GroupPostMentionSuggestions} from '../creation/GroupPostMentionSuggestions';
+import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestions';
 import {type AnsweredComment, type CommentDraft, useCommentDraft} from './commentDraft';
 import {useSendComment} from './useSendComment';
 
@@ -29,6 +29,8 @@ interface GroupPostScreenCommentInputProps {
   onlyComment?: AnsweredComment;
   innerRef: Ref<CommentField>;
   scrollToEnd: () => void;
+  /** What it would be about is gone: only what is half written still shows. */
+  isMissing?: boolean;
 }
 
 /** Where one writes a comment, or a reply, with a picture or a video. */
@@ -39,6 +41,7 @@ export function GroupPostScreenCommentInput({
   onlyComment,
   innerRef,
   scrollToEnd,
+  isMissing = false,
 }: GroupPostScreenCommentInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tMessenger} = useMessengerTranslation();
@@ -49,8 +52,8 @@ export function GroupPostScreenCommentInput({
   const replyingComment = onlyComment ?? replyingTo;
   const canSend = text.trim() !== '' || media !== null;
 
-  const outgoing = {text, media, repliesTo: replyingComment?.id};
-  const {isSending, send} = useSendComment({postId, draft, fields, outgoing});
+  const repliesTo = replyingComment?.id;
+  const {isSending, send} = useSendComment({clientGroupId, postId, draft, fields, text, media, repliesTo});
   const submit = () =>
     void send(() => {
       if (!isOpen()) return;
@@ -59,13 +62,14 @@ export function GroupPostScreenCommentInput({
     });
   const showLatest = () => {
     // A press on "Reply" has focused the field, and brings that comment into sight.
-    if (!onlyComment && !draft.read().replyingTo) scrollToEnd();
+    if (!onlyComment && !draft.record.read().replyingTo) scrollToEnd();
   };
   const stopReplying = () => {
     draft.answer(null);
     field.current?.blur();
   };
 
+  if (isMissing && !canSend) return null;
   return (
     <KeyboardStickyView>
       {keyword === undefined ? (

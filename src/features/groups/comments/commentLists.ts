@@ -8,12 +8,13 @@ import {
   type GroupPostScreen_PostDetailsQueryVariables,
   UseCommentReplies_PostCommentReplyDocument as GROUP_COMMENT_REPLY,
 } from '@/api/operations/groups/GroupPostScreen.generated';
-import {askServer} from '@/core/graphql/askServer';
 
 export {GROUP_COMMENT_REPLY, GROUP_POST_DETAILS_QUERY};
 
 export const COMMENTS_DEFAULT_LIMIT = 6;
 export const REPLIES_DEFAULT_LIMIT = 4;
+/** As many as the feed's own query asks for. */
+const PREVIEWED_COMMENTS = 2;
 
 export type PostComment = GroupPostScreen_PostCommentFragment;
 export type CommentReply = GroupPostScreen_CommentReplyFragment;
@@ -41,17 +42,19 @@ export function updateCommentPreview(cache: ApolloCache, postId: string) {
     id: cache.identify({__typename: 'ClientGroupPost', id: postId}),
     fragment: GroupFeedScreen_CommentPreviewFragmentDoc,
     fragmentName: 'GroupFeedScreen_CommentPreview',
-    data: {__typename: 'ClientGroupPost', comments: comments.slice(0, 2)},
+    data: {__typename: 'ClientGroupPost', comments: comments.slice(0, PREVIEWED_COMMENTS)},
   });
 }
 
-/** Asks for the post's latest comments, wherever the user is by then. Without a network, what is known stays. */
-export async function reloadComments(client: ApolloClient, postId: string) {
-  const variables = getPostVariables(postId);
-  const data = await askServer(client, GROUP_POST_DETAILS_QUERY, variables).catch(() => undefined);
-  if (data) client.writeQuery({query: GROUP_POST_DETAILS_QUERY, variables, data});
-  updateCommentPreview(client.cache, postId);
-}
+/** Asks for the comments that the feed shows, which are a list of their own. Without a network, what is known stays. */
+export const reloadCommentPreview = (client: ApolloClient, postId: string) =>
+  client
+    .query({
+      query: GROUP_POST_DETAILS_QUERY,
+      variables: {...getPostVariables(postId), limit: PREVIEWED_COMMENTS},
+      fetchPolicy: 'network-only',
+    })
+    .catch(() => undefined);
 
 const addOne = (count: number | null) => (count ?? 0) + 1;
 const takeOne = (count: number | null) => Math.max(0, (count ?? 0) - 1);

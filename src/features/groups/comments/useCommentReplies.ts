@@ -2,6 +2,7 @@ import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 
 import {getRepliesVariables, GROUP_COMMENT_REPLY, REPLIES_DEFAULT_LIMIT} from './commentLists';
@@ -17,6 +18,7 @@ export function useCommentReplies(commentId: string) {
     pageSize: REPLIES_DEFAULT_LIMIT,
     first: limit => ({limit}),
   });
+  useRefreshOnReturn(pages.reload, {withNotifications: true});
   const {items} = pages;
   const isLoading = query.networkStatus === NetworkStatus.loading || query.networkStatus === NetworkStatus.setVariables;
   const replies = useMemo(

@@ -1,12 +1,12 @@
-import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useUser} from '@/core/login/UserContext';
+import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {FormPage} from '@/shared/form';
-import {type PickedMedia, useMediaMenu} from '@/shared/media';
+import {useMediaMenu} from '@/shared/media';
 import {getMarkupLength, useMentionInput} from '@/shared/mentions';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
@@ -14,7 +14,8 @@ import {Button, Input, Stack, Text} from '@/ui';
 
 import {AddAudioButton} from './AddAudioButton';
 import {ChosenMedia} from './ChosenMedia';
-import {GroupPostMentionSuggestions} from './GroupPostMentionSuggestions';
+import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestions';
+import {openPostDraft, usePostDraft} from './postDraft';
 import {usePublishPost} from './usePublishPost';
 
 const BODY_LIMIT = 1000;
@@ -28,11 +29,18 @@ export function GroupPostCreateScreen() {
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {isCoach} = useUser();
   const {trackEvent} = useAnalyticsTracker();
-  const [text, setText] = useState('');
-  const [media, setMedia] = useState<PickedMedia | null>(null);
+  const draft = useConst(() => openPostDraft(clientGroupId));
+  const {text, media, setText, setMedia, fields} = usePostDraft(draft);
   const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
-  const {isPublishing, isPublished, publish, discard} = usePublishPost(clientGroupId, onPostCreated);
+  const {isPublishing, isPublished, publish, discard} = usePublishPost({
+    clientGroupId,
+    draft,
+    fields,
+    text,
+    media,
+    onPublished: onPostCreated,
+  });
 
   const length = getMarkupLength(text);
   const isTooLong = length > BODY_LIMIT;
@@ -47,7 +55,7 @@ export function GroupPostCreateScreen() {
   });
   const submit = () => {
     trackEvent({feature: 'Groups', action: 'PostCreated', pageOrScreen: 'CreatePostScreen'});
-    void publish({body: text.trim(), media});
+    void publish();
   };
 
   return (

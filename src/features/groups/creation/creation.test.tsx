@@ -23,8 +23,7 @@ beforeEach(() => {
   jest.mocked(localFiles.upload).mockImplementation(sendFile);
 });
 
-async function openCreation(account?: string) {
-  const backend = createDemoBackend();
+async function openCreation(account?: string, backend = createDemoBackend()) {
   const [group] = backend.store().groups;
   const onPostCreated = jest.fn();
   await renderScreen(GroupPostCreateScreen, {
@@ -86,6 +85,52 @@ it('sends nothing when it is discarded during the upload', async () => {
   await act(async () => new Promise(resolve => setTimeout(resolve, 50)));
   expect(posts).toHaveLength(before);
   expect(onPostCreated).not.toHaveBeenCalled();
+});
+
+it('takes back what is discarded while it is being stored, also when the answer gets lost', async () => {
+  for (const status of [undefined, 0]) {
+    const {backend, posts, before, onPostCreated} = await openCreation();
+    fireEvent.changeText(field(), 'Better not');
+    backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', delay: 300, status, times: 1});
+    const stored = jest.spyOn(posts, 'unshift');
+    await create();
+    act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+    await press('Discard');
+    await waitFor(() => expect(stored).toHaveBeenCalled());
+    await waitFor(() => expect(posts).toHaveLength(before));
+    expect(onPostCreated).not.toHaveBeenCalled();
+    screen.unmount();
+  }
+});
+
+it('keeps a half-written post through the app’s end, and forgets one that has arrived or was discarded', async () => {
+  const first = await openCreation();
+  const {backend, posts, before} = first;
+  fireEvent.changeText(field(), 'Half a post');
+  screen.unmount();
+  await openCreation(undefined, backend);
+  expect(field().props.value).toBe('Half a post');
+
+  backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', status: 0, times: 1});
+  jest.spyOn(posts, 'unshift').mockImplementationOnce(post => {
+    // Nobody can look for it, either.
+    backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
+    return Array.prototype.unshift.call(posts, post);
+  });
+  await create();
+  await screen.findByText('An error occurred. Please try again.');
+  screen.unmount();
+  await openCreation(undefined, backend);
+  await waitFor(() => expect(field().props.value).toBe(''));
+  expect(posts).toHaveLength(before + 1);
+
+  fireEvent.changeText(field(), 'Never mind');
+  act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+  await press('Discard');
+  await screen.findByText(/^Elsewhere/);
+  screen.unmount();
+  await openCreation(undefined, backend);
+  expect(field().props.value).toBe('');
 });
 
 it('stores a post once when the answer was lost, and what was changed since in its place', async () => {

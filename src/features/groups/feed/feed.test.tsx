@@ -83,6 +83,15 @@ it('lets the last press on a high five count, though the one before is repeated'
   expect(card.getByRole('button', {name: '3 high fives'})).toBeOnTheScreen();
 });
 
+it('loses a post that others have deleted, once a high five for it tells so', async () => {
+  const {group} = await openFeed();
+  const card = await cardOf(LATEST);
+  group.posts = group.posts.filter(({body}) => !LATEST.test(body));
+  await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
+  await waitFor(() => expect(screen.queryByText(LATEST)).toBeNull());
+  expect(screen.getByText(PINNED)).toBeOnTheScreen();
+});
+
 it('marks all that it shows as seen, also on a phone that is slow', async () => {
   const written = new Date(Date.now() + 600_000).toISOString();
   const {backend, group} = await openFeed({newest: written});

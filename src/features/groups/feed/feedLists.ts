@@ -72,6 +72,20 @@ export function addPostToFeeds(cache: ApolloCache, clientGroupId: string, post: 
   });
 }
 
+/** Whoever writes below a post takes part in it, and it is the latest of what they take part in. */
+export function raiseInConversations(cache: ApolloCache, clientGroupId: string, postId: string) {
+  const id = postRecord(postId);
+  cache.modify<{posts: readonly Reference[]}>({
+    id: groupRecord(clientGroupId),
+    fields: {
+      posts: (posts, {storeFieldName}) => {
+        if (!storeFieldName.includes(ClientGroupPostsFilter.Participating)) return posts;
+        return [{__ref: id}, ...(posts as Reference[]).filter(({__ref}) => __ref !== id)];
+      },
+    },
+  });
+}
+
 /** Takes a deleted post out of the group's lists, and down from their top. What else was loaded stays. */
 export function removePostFromFeeds(cache: ApolloCache, clientGroupId: string, postId: string) {
   const id = postRecord(postId);

@@ -13,6 +13,7 @@ import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {Button, Dialog, Stack, Text, Toast, XStack, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 import {List} from '@/ui/layout/List';
 
 import {GroupMemberAvatar, GroupMemberName} from '../post-card';
@@ -30,7 +31,7 @@ export function GroupInfoScreen() {
   const {bottom} = useSafeAreaInsets();
   const query = useQuery(GroupInfoScreen_Group_InfoDocument, {variables: {groupId: clientGroupId}});
   return (
-    <YStack f={1} bg="$surfacePrimary" pb={bottom}>
+    <YStack f={1} bg="$surfacePrimary" pb={isClient ? undefined : bottom}>
       <StatusBar style="dark" />
       <QueryContent query={query} select={({clientGroup}) => clientGroup} module="GroupInfoScreen">
         {group => (
@@ -109,8 +110,9 @@ function GroupInfoScreenLeaveButton() {
       cancelLabel: tCommon('cancel'),
       onSubmit: () => leave({onSaved: () => Toast.show({status: 'success', title: t('leave_group_success')})}),
     });
+  const distance = useButtonDistance();
   return (
-    <Stack p="$16">
+    <Stack px="$16" pt="$16" pb={distance}>
       <Button colorVariant="negative" text={t('leave_group')} loading={isSaving} onPress={ask} />
     </Stack>
   );

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {StackActions, useNavigation} from '@react-navigation/native';
+import {StackActions, useNavigation, usePreventRemoveContext} from '@react-navigation/native';
 
 import {GroupInfoScreenLeaveButton_LeaveGroupDocument} from '@/api/operations/groups/GroupInfo.generated';
 import {
@@ -29,7 +29,7 @@ interface Steps {
 /** Lets a client into a group that they are invited to, or out of one. Their list of groups knows it before they see it again. */
 export function useMembership(clientGroupId: string, module: string) {
   const client = useApolloClient();
-  const navigation = useNavigation();
+  const goToStart = useWayToStart();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {isSaving, saveAndClose} = useSaveAndClose({module, failureTitle: t('unknown_error')});
 
@@ -51,7 +51,7 @@ export function useMembership(clientGroupId: string, module: string) {
         },
         onSaved,
         close: () => {
-          navigation.dispatch(StackActions.popToTop());
+          goToStart();
           leadOn?.();
         },
       },
@@ -71,5 +71,16 @@ export function useMembership(clientGroupId: string, module: string) {
         false,
         steps,
       ),
+  };
+}
+
+/** Leads back to the first screen, or to one with something unsaved on it: that stays as it is. */
+function useWayToStart() {
+  const navigation = useNavigation();
+  const {preventedRoutes} = usePreventRemoveContext();
+  return () => {
+    const routes = navigation.getState()?.routes ?? [];
+    const above = routes.toReversed().findIndex(({key}) => preventedRoutes[key]?.preventRemove);
+    navigation.dispatch(above > 0 ? StackActions.pop(above) : StackActions.popToTop());
   };
 }

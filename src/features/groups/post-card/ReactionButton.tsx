@@ -2,14 +2,21 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
+import {GroupFeedScreen_ListPostsDocument} from '@/api/operations/groups/GroupFeed.generated';
 import {
   GroupPostReaction_ReactOnCommentDocument,
   GroupPostReaction_ReactOnCommentReplyDocument,
   GroupPostReaction_ReactOnPostDocument,
 } from '@/api/operations/groups/GroupPostReactions.generated';
+import {
+  GroupPostScreen_PostDetailsDocument,
+  UseCommentReplies_PostCommentReplyDocument,
+} from '@/api/operations/groups/GroupPostScreen.generated';
 import {ClientGroupPostReactionType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMobileTranslation, writeNumber} from '@/i18n';
+import {isGone} from '@/shared/errors';
 import {Button} from '@/ui';
 
 import {HighFiveIcon} from './HighFiveIcon';
@@ -80,6 +87,12 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
   );
 }
 
+const shownIn = [
+  GroupFeedScreen_ListPostsDocument,
+  GroupPostScreen_PostDetailsDocument,
+  UseCommentReplies_PostCommentReplyDocument,
+];
+
 /** Shows at once, wherever the entry is shown. When it fails, the button turns back without a word. */
 function useReact(target: Target) {
   const client = useApolloClient();
@@ -137,6 +150,10 @@ function useReact(target: Target) {
           });
       }
     };
-    send().catch((error: unknown) => console.warn(error));
+    send().catch((error: unknown) => {
+      console.warn(error);
+      // Somebody has deleted it: it goes from wherever it is shown.
+      if (isGone(error)) void refetchShown(client, shownIn);
+    });
   };
 }

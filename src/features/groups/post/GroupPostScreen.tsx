@@ -1,3 +1,4 @@
+import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef} from 'react';
 import {RefreshControl, View} from 'react-native';
@@ -13,13 +14,14 @@ import {Button, Separator, Stack, Text, YStack} from '@/ui';
 import {SteadyScrollView} from '@/ui/layout/SteadyScrollView';
 
 import {openCommentDraft} from '../comments/commentDraft';
-import type {CommentReply, PostComment} from '../comments/commentLists';
+import {type CommentReply, type PostComment, reloadCommentPreview} from '../comments/commentLists';
 import {GroupPostCommentSkeletonGroup} from '../comments/GroupPostCommentSkeleton';
 import {GroupPostScreenComment} from '../comments/GroupPostScreenComment';
 import {type CommentField, GroupPostScreenCommentInput} from '../comments/GroupPostScreenCommentInput';
 import {GroupPostScreenCommentsEmpty} from '../comments/GroupPostScreenCommentsEmpty';
+import {isPostGone} from '../comments/isPostGone';
+import {removePostFromFeeds} from '../feed/feedLists';
 import {GroupPostActionButtons, GroupPostContent, PostContentSkeleton} from '../post-card';
-import {isPostGone} from './isPostGone';
 import {useActionSheet} from './useActionSheet';
 import {usePostComments} from './usePostComments';
 import {useScrolling} from './useScrolling';
@@ -42,11 +44,15 @@ export function GroupPostScreen() {
     commentId,
     notificationPressedAt,
   });
-  const {showPostActionSheet} = useActionSheet(clientGroupId, postId);
+  const {showPostActionSheet, isDeleting} = useActionSheet(clientGroupId, postId);
   const draft = useDraftOfScreen(postId, commentId);
 
+  const isGone = isPostGone(query.error);
   const showPostMenu = () => post && showPostActionSheet(post);
-  useHeaderButton('right', post && {icon: 'MoreIcon', label: tCommon('more'), onPress: showPostMenu});
+  useHeaderButton(
+    'right',
+    post && !isGone && {icon: 'MoreIcon', label: tCommon('more'), loading: isDeleting, onPress: showPostMenu},
+  );
   useEffect(() => {
     if (!autoFocus) return;
     const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
@@ -69,11 +75,36 @@ export function GroupPostScreen() {
     scrollToAnswered(id, place === comments.length - 1);
   });
 
-  if (isPostGone(query.error)) return <Missing text={t('post_not_found')} />;
+  const isCommentMissing = !isGone && commentId !== undefined && isLoaded && comments.length === 0;
+  useFeedWithout({postId, clientGroupId, isGone, isCommentMissing});
+  const commentInput = (
+    <GroupPostScreenCommentInput
+      clientGroupId={clientGroupId}
+      postId={postId}
+      draft={draft}
+      onlyComment={commentId ? {id: commentId, name: comments[0]?.data?.author?.name ?? ''} : undefined}
+      innerRef={input}
+      scrollToEnd={scrollToEnd}
+      isMissing={isGone || isCommentMissing}
+    />
+  );
+
+  if (isGone) {
+    return (
+      <YStack f={1} bg="$surfacePrimary" pb={bottom}>
+        <StatusBar style="dark" />
+        <YStack f={1} ai="center" jc="center" p="$24">
+          <Text color="$textSecondary" ta="center">
+            {t('post_not_found')}
+          </Text>
+        </YStack>
+        {commentInput}
+      </YStack>
+    );
+  }
   if (!post && !isFirstLoad && !query.isRefreshing)
     return <ErrorScreen error={query.error} module="GroupPostScreen" onPressRetry={() => void query.refresh()} />;
 
-  const isCommentMissing = commentId !== undefined && isLoaded && comments.length === 0;
   return (
     <YStack f={1} bg="$surfacePrimary" pb={bottom}>
       <StatusBar style="dark" />
@@ -144,16 +175,7 @@ export function GroupPostScreen() {
           comments.length === 0 && <GroupPostScreenCommentsEmpty />
         )}
       </SteadyScrollView>
-      {!isCommentMissing && (
-        <GroupPostScreenCommentInput
-          clientGroupId={clientGroupId}
-          postId={postId}
-          draft={draft}
-          onlyComment={commentId ? {id: commentId, name: comments[0]?.data?.author?.name ?? ''} : undefined}
-          innerRef={input}
-          scrollToEnd={scrollToEnd}
-        />
-      )}
+      {commentInput}
     </YStack>
   );
 }
@@ -167,19 +189,28 @@ function AllCommentsButton() {
   return <Button colorVariant="secondary" m="$16" text={t('show_all_comments')} onPress={showAll} />;
 }
 
-/** What is half written waits while something else is open above, and goes with its own screen. */
+/** What others have deleted goes from the group's feed, too, as soon as it is known here. */
+function useFeedWithout({postId, clientGroupId, isGone, isCommentMissing}: MissingEntries) {
+  const client = useApolloClient();
+  useEffect(() => {
+    if (isGone) removePostFromFeeds(client.cache, clientGroupId, postId);
+  }, [client, clientGroupId, postId, isGone]);
+  useEffect(() => {
+    if (isCommentMissing) void reloadCommentPreview(client, postId);
+  }, [client, postId, isCommentMissing]);
+}
+
+interface MissingEntries {
+  postId: string;
+  clientGroupId: string;
+  isGone: boolean;
+  isCommentMissing: boolean;
+}
+
+/** What is half written stays, whatever closes the screen. */
 function useDraftOfScreen(postId: string, commentId: string | undefined) {
   const navigation = useNavigation();
   const draft = useConst(() => openCommentDraft(postId, commentId));
-  useEffect(() => navigation.addListener('beforeRemove', draft.close), [navigation, draft]);
+  useEffect(() => navigation.addListener('beforeRemove', draft.leave), [navigation, draft]);
   return draft;
 }
-
-const Missing = ({text}: {text: string}) => (
-  <YStack f={1} bg="$surfacePrimary" ai="center" jc="center" p="$24">
-    <StatusBar style="dark" />
-    <Text color="$textSecondary" ta="center">
-      {text}
-    </Text>
-  </YStack>
-);

@@ -1,3 +1,4 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -38,7 +39,7 @@ async function openPost({account, only, isReported, backend = createDemoBackend(
     [isReported ? 'flaggedCommentId' : 'commentId']: only && (find(only)?.id ?? 'deleted'),
   };
   prepare?.(backend);
-  await renderScreen(GroupPostScreen, {params, backend, account, leadsTo: ['GroupPostScreen']});
+  await renderScreen(GroupPostScreen, {params, backend, account, leadsTo: ['GroupPostScreen', 'Elsewhere']});
   const getField = () => screen.getByTestId('GroupPostScreenCommentInput');
   return {
     backend,
@@ -182,6 +183,70 @@ it('loads the comment and its replies anew when its notification is tapped again
   expect(await screen.findByText('View 3 previous replies')).toBeOnTheScreen();
 });
 
+it('hears of the comments and replies of others on coming back, and then knows what is gone', async () => {
+  const {post, find} = await openPost();
+  await screen.findByText('So never.');
+  await press('View 6 previous replies');
+  await screen.findByText('Will do tomorrow.');
+  const comment = find('So never.')!;
+  const write = (body: string) => ({...comment, id: body, body, createdAt: new Date().toISOString(), replies: []});
+  const elsewhere = async (change: () => void) => {
+    act(() => navigationRef.navigate('Elsewhere' as never));
+    change();
+    act(() => navigationRef.goBack());
+  };
+  await elsewhere(() => {
+    post.comments.unshift(write('News'));
+    post.comments.splice(post.comments.indexOf(comment), 1);
+    find('Flat and hard')!.replies.unshift(write('A new reply'));
+  });
+  expect(await screen.findByText('News')).toBeOnTheScreen();
+  expect(await screen.findByText('A new reply')).toBeOnTheScreen();
+  expect(screen.queryByText('So never.')).toBeNull();
+});
+
+it.each(['post', 'comment'])(
+  'keeps an answer to a %s that others have deleted, and says what has happened',
+  async what => {
+    const {backend, post, find, getField, type, send} = await openPost();
+    await screen.findByText('So never.');
+    const {posts} = backend.store().groups[0]!;
+    if (what === 'comment') await userEvent.press(screen.getAllByRole('button', {name: 'Reply'}).at(-1)!);
+    type('A long answer');
+    if (what === 'post') posts.splice(posts.indexOf(post), 1);
+    else post.comments.splice(post.comments.indexOf(find('We believe you')!), 1);
+    await send();
+    const said = what === 'post' ? /^Post not found/ : /^Comment not found/;
+    expect(await screen.findByText(said)).toBeOnTheScreen();
+    if (what === 'post') await waitFor(() => expect(screen.getAllByText(said)).toHaveLength(2));
+    else await waitFor(() => expect(screen.queryByText('We believe you anyway.')).toBeNull());
+    expect(getField().props.value).toBe('A long answer');
+  },
+);
+
+it('keeps what is half written when the screen closes, and closes every screen of a deleted post', async () => {
+  const {backend, post, type} = await openPost({account: 'coach@demo.test'});
+  await screen.findByText('So never.');
+  type('Half a thought');
+  act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+  await screen.findByText(/^Elsewhere/);
+  screen.unmount();
+  const next = await openPost({backend, account: 'coach@demo.test'});
+  expect(next.getField().props.value).toBe('Half a thought');
+
+  const open = (name: string, params?: object) => act(() => navigationRef.dispatch(StackActions.push(name, params)));
+  const {params} = navigationRef.getCurrentRoute()!;
+  open('Elsewhere');
+  open('GroupPostScreen', params);
+  open('TestedScreen', params);
+  await userEvent.longPress((await screen.findAllByText(/^Week three/)).at(-1)!);
+  await press('Delete post');
+  await press('Delete');
+  expect(await screen.findByText('Post deleted')).toBeOnTheScreen();
+  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual(['Elsewhere']);
+  expect(backend.store().groups[0]!.posts).not.toContain(post);
+});
+
 it('says that a comment is gone, and leads to the others', async () => {
   await openPost({only: 'Deleted since'});
   expect(await screen.findByText(/^Comment not found/)).toBeOnTheScreen();
@@ -233,6 +298,8 @@ it('reports a comment to the coach, and tells when that fails', async () => {
   };
   await report();
   expect(await screen.findByText(failure)).toBeOnTheScreen();
+  // It arrives, and the answer is lost.
+  backend.faults.add({match: 'GroupPostScreen_FlagComment', status: 0, times: 1});
   await report();
   expect(await screen.findByText('Your coach has been notified')).toBeOnTheScreen();
 });

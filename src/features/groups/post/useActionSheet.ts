@@ -1,4 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
+import {CommonActions, useNavigation} from '@react-navigation/native';
 import {setStringAsync} from 'expo-clipboard';
 import {useState} from 'react';
 
@@ -16,10 +17,10 @@ import {useMobileTranslation} from '@/i18n';
 import {useClosing, useDelete, useSaveEach} from '@/shared/form';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
-import {reloadComments, removeComment, removeReply} from '../comments/commentLists';
+import {reloadCommentPreview, removeComment, removeReply} from '../comments/commentLists';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {usePostPin} from '../feed/usePostPin';
-import {isPostGone} from './isPostGone';
+import {isPostGone} from '../comments/isPostGone';
 
 interface Entry {
   id: string;
@@ -34,13 +35,16 @@ type ActionTarget = Entry &
     | {__typename: 'ClientGroupPostCommentReply'; commentId: string}
   );
 
-/** Offers what can be done with a post, a comment or a reply: `showPostActionSheet(target)`. Once one is deleted, the screen closes. */
+/**
+ * Offers what can be done with a post, a comment or a reply: `showPostActionSheet(target)`. Once one is deleted, the screen closes;
+ * with a post all that show it.
+ */
 export function useActionSheet(clientGroupId: string, postId: string) {
   const {t} = useMobileTranslation();
   const {isCoach} = useUser();
   const {pin, unpin} = usePostPin(clientGroupId);
-  const removePost = useRemove(clientGroupId, postId, 'post');
-  const removeComment = useRemove(clientGroupId, postId, 'comment');
+  const post = useRemove(clientGroupId, postId, 'post');
+  const comment = useRemove(clientGroupId, postId, 'comment');
   const flag = useFlag();
 
   const showPostActionSheet = (target: ActionTarget) => {
@@ -58,7 +62,7 @@ export function useActionSheet(clientGroupId: string, postId: string) {
         },
         {
           label: isPost ? t('groups.delete_post') : t('groups.delete_comment'),
-          onPress: () => (isPost ? removePost : removeComment)(target),
+          onPress: () => (isPost ? post : comment).remove(target),
           hidden: !isMe && !isCoach,
           destructive: true,
         },
@@ -70,7 +74,7 @@ export function useActionSheet(clientGroupId: string, postId: string) {
       ],
     });
   };
-  return {showPostActionSheet};
+  return {showPostActionSheet, isDeleting: post.isDeleting || comment.isDeleting};
 }
 
 function useFlag() {
@@ -79,10 +83,12 @@ function useFlag() {
   const {save} = useSaveEach({module: 'GroupPostScreen.flag', failureTitle: t('common.unknown_error')});
   return ({id, __typename}: ActionTarget) => {
     const isPost = __typename === 'ClientGroupPost';
+    // Nobody can look whether it has arrived.
+    const options = {variables: {id}, context: {isRepeatable: true}};
     const send = () =>
       isPost
-        ? client.mutate({mutation: GroupPostScreen_Flag_PostDocument, variables: {id}})
-        : client.mutate({mutation: GroupPostScreen_FlagCommentDocument, variables: {id}});
+        ? client.mutate({mutation: GroupPostScreen_Flag_PostDocument, ...options})
+        : client.mutate({mutation: GroupPostScreen_FlagCommentDocument, ...options});
     const onSaved = () => void Toast.show({status: 'info', title: t('groups.your_coach_has_been_notified')});
     Dialog.show({
       title: isPost ? t('groups.report_post') : t('groups.report_comment'),
@@ -99,6 +105,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
   const {t} = useMobileTranslation();
   const [isDone, setIsDone] = useState(false);
   useClosing(isDone);
+  const closePost = useClosePost(postId);
 
   const send = ({id, __typename}: ActionTarget) => {
     const variables = {id};
@@ -122,18 +129,24 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
       throw error;
     }
   };
-  const takeOut = async (target: ActionTarget) => {
+  const takeOut = (target: ActionTarget) => {
     const {cache} = client;
-    if (target.__typename === 'ClientGroupPost') removePostFromFeeds(cache, clientGroupId, target.id);
-    if (target.__typename === 'ClientGroupPostCommentReply') removeReply(cache, target.commentId, target.id);
-    if (target.__typename === 'ClientGroupPostComment') {
-      removeComment(cache, postId, target.id);
-      // The feed shows the latest two, and this screen may know of no other.
-      await reloadComments(client, postId);
+    switch (target.__typename) {
+      case 'ClientGroupPost':
+        removePostFromFeeds(cache, clientGroupId, target.id);
+        return closePost();
+      case 'ClientGroupPostComment':
+        removeComment(cache, postId, target.id);
+        // The feed shows the latest two, and this screen may know of no other.
+        void reloadCommentPreview(client, postId);
+        return setIsDone(true);
+      case 'ClientGroupPostCommentReply':
+        removeReply(cache, target.commentId, target.id);
+        return setIsDone(true);
     }
   };
 
-  const {remove} = useDelete<ActionTarget>({
+  return useDelete<ActionTarget>({
     module: 'GroupPostScreen.delete',
     question:
       kind === 'post'
@@ -144,8 +157,18 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
     isGone,
     onDeleted: target => {
       Toast.show({status: 'info', title: kind === 'post' ? t('groups.post_deleted') : t('groups.comment_deleted')});
-      void takeOut(target).then(() => setIsDone(true));
+      takeOut(target);
     },
   });
-  return remove;
+}
+
+/** Takes the screens that show a post off the stack: the feed has opened one, a notification another. */
+function useClosePost(postId: string) {
+  const navigation = useNavigation();
+  return () =>
+    navigation.dispatch(state => {
+      const others = state.routes.filter(({params}) => (params as {postId?: string} | undefined)?.postId !== postId);
+      const routes = others.length > 0 ? others : state.routes;
+      return CommonActions.reset({...state, routes, index: routes.length - 1});
+    });
 }

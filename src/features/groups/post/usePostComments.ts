@@ -4,6 +4,7 @@ import {useEffect, useMemo, useRef} from 'react';
 
 import {GroupFeedScreen_PostFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 
 import {
@@ -43,6 +44,7 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
     first: limit => ({limit}),
     total: ({clientGroupPost}) => clientGroupPost?.commentsCount,
   });
+  useRefreshOnReturn(pages.reload, {withNotifications: true});
   const {items} = pages;
   const onlyComment = loaded?.comment;
   const comments = useMemo(() => {
@@ -52,8 +54,8 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
   }, [commentId, onlyComment, isFirstLoad, items]);
 
   useEffect(() => {
-    if (items.length > 0) updateCommentPreview(client.cache, postId);
-  }, [client, postId, items]);
+    if (loaded) updateCommentPreview(client.cache, postId);
+  }, [client, postId, loaded]);
 
   const loadedFor = useRef(notificationPressedAt);
   useEffect(() => {

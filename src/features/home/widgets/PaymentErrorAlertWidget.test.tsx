@@ -1,43 +1,63 @@
 import {act, screen, userEvent} from '@testing-library/react-native';
-import {subHours} from 'date-fns';
+import {addHours} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodayScreen} from '../today/TodayScreen';
 
-const KEY = 'payment-error-widget-dismissed-at';
-const notice = /There is an issue with your account/;
-const closeAt = (date: Date) => keyValueStore.set(KEY, String(date.getTime()));
-
-beforeEach(() => keyValueStore.remove(KEY));
+const notice = () => screen.queryByText(/There is an issue with your account/);
 
 /** Today, once the answers to its questions are there. */
-async function openToday(account: string) {
+async function openToday(account: string, {mustPay = false} = {}) {
   const backend = createDemoBackend();
-  for (const {profile} of backend.store().clients) {
-    profile.app = {navigationTabs: [{name: 'today', children: [{name: 'paymentError'}, {name: 'todo'}]}]};
-  }
+  const client = ownRecords(backend, account);
+  client.profile.app = {navigationTabs: [{name: 'today', children: [{name: 'paymentError'}, {name: 'todo'}]}]};
+  if (mustPay) client.subscription!.installments![0]!.status = 'past_due';
   await renderScreen(TodayScreen, {account, backend});
   await screen.findByText('Things to do');
   await act(() => new Promise(resolve => setTimeout(resolve, 300)));
 }
 
-it('tells a client whose payment is overdue, until the notice is closed', async () => {
+/** The date alone is moved: timers run on. */
+const TIMERS = [
+  'setTimeout',
+  'clearTimeout',
+  'setInterval',
+  'clearInterval',
+  'setImmediate',
+  'clearImmediate',
+] as const;
+const waitHours = (hours: number) =>
+  jest.useFakeTimers({now: addHours(new Date(), hours), doNotFake: ['nextTick', 'queueMicrotask', ...TIMERS]});
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+afterEach(() => jest.useRealTimers());
+
+it('tells a client whose payment is overdue; closed, it stays away for a day, and only from who has closed it', async () => {
   await openToday('payment@demo.test');
-  expect(await screen.findByText(notice)).toBeVisible();
+  expect(notice()).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Close'}));
-  expect(screen.queryByText(notice)).toBeNull();
-  expect(Number(keyValueStore.get(KEY))).toBeGreaterThan(Date.now() - 5000);
+  expect(notice()).toBeNull();
+
+  screen.unmount();
+  await openToday('client@demo.test', {mustPay: true});
+  expect(notice()).toBeVisible();
+
+  for (const [hours, isShown] of [
+    [22, false],
+    [3, true],
+  ] as const) {
+    screen.unmount();
+    waitHours(hours);
+    await openToday('payment@demo.test');
+    expect(notice() !== null).toBe(isShown);
+  }
 });
 
-it.each([
-  ['comes back after a day', 'payment@demo.test', 25, true],
-  ['stays away for a day', 'payment@demo.test', 22, false],
-  ['is not for those who have paid', 'client@demo.test', 25, false],
-])('%s', async (_, account, hoursAgo, isShown) => {
-  closeAt(subHours(new Date(), hoursAgo));
-  await openToday(account);
-  expect(screen.queryByText(notice) !== null).toBe(isShown);
+it('is not for those who have paid', async () => {
+  await openToday('client@demo.test');
+  expect(notice()).toBeNull();
 });

@@ -1,17 +1,20 @@
 import {useQuery} from '@apollo/client/react';
 import {addDays} from 'date-fns';
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import Animated, {FadeInLeft, FadeOut} from 'react-native-reanimated';
+import {z} from 'zod';
 
 import {PaymentErrorWidget_InstallmentsDocument} from '@/api/operations/home/TodayScreen.generated';
 import {InvoiceStatus} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNow} from '@/core/react/today';
+import {ownRecord} from '@/core/storage/ownRecord';
+import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
-import {keyValueStore} from '@/platform/keyValueStore';
-import {Alert} from '@/ui';
+import {Alert, Text} from '@/ui';
 
-const DISMISSED_AT_KEY = 'payment-error-widget-dismissed-at';
+/** In milliseconds since 1970; 0 for never. The next person on this phone has to read it too. */
+const dismissal = ownRecord('payment-error-widget-dismissed-at', z.number(), 0, {keptFor: {days: 2}});
 const UNPAID: (InvoiceStatus | null)[] = [InvoiceStatus.PastDue, InvoiceStatus.Unpaid];
 
 const analytics = {feature: 'Membership', pageOrScreen: 'Shared'};
@@ -22,7 +25,7 @@ export function PaymentErrorAlertWidget() {
   const {trackEvent} = useAnalyticsTracker();
   const {t} = useMobileTranslation();
   const now = useNow();
-  const [dismissedAt, setDismissedAt] = useState(() => Number(keyValueStore.get(DISMISSED_AT_KEY)));
+  const [dismissedAt, setDismissedAt] = useStoredRecord(dismissal());
 
   const hasPaymentProblem = data?.me?.profile?.subscription?.installments?.some(({status}) => UNPAID.includes(status));
   const isShown = Boolean(hasPaymentProblem) && addDays(dismissedAt, 1) <= now;
@@ -32,9 +35,7 @@ export function PaymentErrorAlertWidget() {
   }, [isShown, trackEvent]);
 
   const dismiss = () => {
-    const time = Date.now();
-    keyValueStore.set(DISMISSED_AT_KEY, String(time));
-    setDismissedAt(time);
+    setDismissedAt(Date.now());
     trackEvent({...analytics, action: 'PaymentErrorAlertWidgetDismissed'});
   };
 
@@ -44,7 +45,8 @@ export function PaymentErrorAlertWidget() {
         <Alert
           variant="error"
           mx="$16"
-          text={t('today.payment_error_widget.alert_text')}
+          // Two sentences need the whole width: the action goes below.
+          text={<Text flexBasis="100%">{t('today.payment_error_widget.alert_text')}</Text>}
           action={{label: t('common.close'), onPress: dismiss}}
         />
       </Animated.View>

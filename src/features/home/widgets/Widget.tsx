@@ -4,6 +4,7 @@ import {LessonTheme, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorBoundary, RetryAlert} from '@/shared/errors';
 import {WidgetHeader} from '@/shared/screen';
+import {Stack, Text, YStack} from '@/ui';
 
 import {getWidget} from './registry';
 
@@ -46,7 +47,9 @@ export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) =>
       <ErrorBoundary
         heals
         tags={{module: widgetName}}
-        fallback={retry => <BrokenWidget heading={headings[widgetName]} onRetry={retry} />}
+        fallback={(retry, exceptionId) => (
+          <BrokenWidget heading={headings[widgetName]} exceptionId={exceptionId} onRetry={retry} />
+        )}
       >
         {/* oxlint-disable-next-line react/static-components -- a table's entry: the same component each time */}
         <Component {...widgetProps[widgetName]} />
@@ -56,12 +59,29 @@ export const Widget = memo(({widgetName}: {widgetName: ProfileAppWidgetName}) =>
 });
 Widget.displayName = 'Widget';
 
-function BrokenWidget({heading, onRetry}: {heading: string | undefined; onRetry: () => void}) {
+interface BrokenWidgetProps {
+  heading: string | undefined;
+  /** Of the report, by which support finds it. */
+  exceptionId: string | null;
+  onRetry: () => void;
+}
+
+function BrokenWidget({heading, exceptionId, onRetry}: BrokenWidgetProps) {
   const {t} = useMobileTranslation();
-  if (!heading) return <RetryAlert mx="$16" onRetry={onRetry} />;
+  const notice = (
+    <YStack gap="$4">
+      <RetryAlert onRetry={onRetry} />
+      {exceptionId && (
+        <Text variant="caption2" color="$textSecondary" mx="$16" selectable>
+          {`ID: ${exceptionId}`}
+        </Text>
+      )}
+    </YStack>
+  );
+  if (!heading) return <Stack mx="$16">{notice}</Stack>;
   return (
     <WidgetHeader mx="$16" header={t(heading)}>
-      <RetryAlert onRetry={onRetry} />
+      {notice}
     </WidgetHeader>
   );
 }

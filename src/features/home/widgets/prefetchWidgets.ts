@@ -13,7 +13,7 @@ interface WidgetNode {
   children?: WidgetNode[] | null;
 }
 
-export type ConfiguredTabs = readonly {children?: WidgetNode[] | null}[];
+type ConfiguredTabs = readonly {children?: WidgetNode[] | null}[];
 
 const traverseWidgets = ({name, children}: WidgetNode): ProfileAppWidgetName[] => [
   name,

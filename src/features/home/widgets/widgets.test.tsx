@@ -51,6 +51,8 @@ it('draws the configured widgets in order, and lets a broken one fail alone', as
     'Something went wrong',
     'Steps widget',
   ]);
+  // By it support finds the report.
+  expect(screen.getByText(/^ID: ./)).toBeVisible();
   jest.mocked(console.error).mockRestore();
 });
 

@@ -53,6 +53,14 @@ describe('a benefit', () => {
   });
 });
 
+it('says when the coach has no benefits', async () => {
+  const backend = createDemoBackend();
+  for (const client of backend.store().clients) client.benefits = [];
+  for (const coach of backend.store().coaches) coach.featureFlagMap = {coachReferral: false};
+  await openPage('benefitsTab', backend);
+  expect(await screen.findByText('No benefits yet')).toBeVisible();
+});
+
 it('copies and shares the link for a friend', async () => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({action: 'sharedAction'});
   await openPage('benefitsTab');

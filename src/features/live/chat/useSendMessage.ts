@@ -56,13 +56,19 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     memory,
   });
   const giveBack = (lost: string) =>
-    draft.change(written => (written.includes(lost) ? written : [lost, written].filter(Boolean).join(' ')));
+    draft.change(written => (written === lost ? written : [lost, written].filter(Boolean).join(' ')));
 
   const lookForInterrupted = useLatestCallback(() => {
     const interrupted = memory.read()?.sent.at(-1);
     if (!interrupted) return;
-    const giveBackUnless = (found?: unknown) => found || giveBack(interrupted);
-    findInterrupted(client, getCreation(interrupted)).then(giveBackUnless, () => giveBackUnless());
+    const settle = (hasArrived: boolean) => {
+      if (!hasArrived) giveBack(interrupted);
+      else if (draft.read() === interrupted) draft.remove();
+    };
+    findInterrupted(client, getCreation(interrupted)).then(
+      found => settle(found !== undefined),
+      () => settle(false),
+    );
   });
   useEffect(() => lookForInterrupted(), [lookForInterrupted]);
 

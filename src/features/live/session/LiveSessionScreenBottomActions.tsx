@@ -1,18 +1,17 @@
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
-
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Stack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import type {useLiveSession} from './useLiveSession';
 
 /** What leads into the session: the coach's start, and for both another try. */
 export function LiveSessionScreenBottomActions({live}: {live: ReturnType<typeof useLiveSession>}) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const action = useNextStep(live);
   if (!action) return null;
   return (
-    <Stack px="$16" pb={bottom + 32}>
+    <Stack px="$16" pb={bottom}>
       <Button size="lg" colorVariant="positive" {...action} />
     </Stack>
   );

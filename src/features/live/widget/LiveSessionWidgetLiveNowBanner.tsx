@@ -32,6 +32,7 @@ export function LiveSessionWidgetLiveNowBanner({liveSession, coachInitials, avat
         />
       }
       endComponent={isOpening ? <ActivityIndicator size="small" /> : <Banner.Icon name="ChevronRightIcon" />}
+      accessibilityRole="button"
       onPress={() => void open()}
     />
   );

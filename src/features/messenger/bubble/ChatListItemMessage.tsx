@@ -29,14 +29,14 @@ export const ChatListItemMessage = memo(function ChatListItemMessage({
   toggleSelected,
 }: MessageBubbleProps) {
   const client = useApolloClient();
-  const {isCoach, isReadOnly} = useConversation();
+  const {profileId, isCoach, isReadOnly} = useConversation();
   const [slidesIn] = useState(() => isLatestMessage && isArriving(message, isOwn));
   const menu = useMessageMenu({message, isOwn});
   useRemoveHarmfulFile(message, isLatestMessage);
 
   const {id, reaction} = message;
   const canReact = !isOwn && (isCoach || !isReadOnly);
-  const react = (emoji: string | null) => void reactToMessage(client, id, emoji);
+  const react = (emoji: string | null) => void reactToMessage({client, profileId}, id, emoji);
   const isHintShown = canReact && isLatestMessage && !knowsReactions && !reaction && !getReactedAt(id);
   const isWide = hasMedia(message) || getPdfs(message).length > 0;
 

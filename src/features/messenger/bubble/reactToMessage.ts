@@ -1,13 +1,15 @@
-import type {ApolloClient} from '@apollo/client';
+import type {ApolloCache, ApolloClient} from '@apollo/client';
 import {z} from 'zod';
 
 import {UseReactOnMessage_MessageReactDocument} from '@/api/operations/messenger/ChatList.generated';
 import {MessageReaction_MessageFragmentDoc} from '@/api/operations/messenger/ChatListItem.generated';
+import {isLoginOver} from '@/core/graphql/endedLogins';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {i18n} from '@/i18n';
+import {deliver, newAttempt} from '@/shared/form';
 import {Toast} from '@/ui';
 
-type Reaction = string | null;
+import {askForMessage} from '../model/chatEvents';
 
 const reactedBefore = storedRecord('DID_REACT_BEFORE', z.boolean(), false);
 /** Whoever knew how to react when the app started needs no hint. */
@@ -17,52 +19,51 @@ export const knowsReactions = reactedBefore.read();
 const reactedAt = new Map<string, number>();
 export const getReactedAt = (messageId: string) => reactedAt.get(messageId);
 
-/** What is still on its way: the reaction that the server has, and the one that is wanted by now. */
-const underWay = new Map<string, {stored: Reaction; wanted: Reaction}>();
+/** By message: the newest press. An earlier one that fails is nothing to tell. */
+const lastPresses = new Map<string, string>();
+let pressCount = 0;
 
-/**
- * Shows a reaction at once, and sends it. The one that is there already, or null, takes it back. One request for a message
- * after another, so that the last press counts, whichever answer is slow or fails.
- */
-export async function reactToMessage(client: ApolloClient, messageId: string, emoji: Reaction) {
+interface Place {
+  client: ApolloClient;
+  /** Whose conversation it is. */
+  profileId: string;
+}
+
+/** Shows a reaction at once, and sends it. The one that is there already, or null, takes it back. */
+export async function reactToMessage({client, profileId}: Place, messageId: string, emoji: string | null) {
+  const {cache} = client;
   const entry = {
-    id: client.cache.identify({__typename: 'Message', id: messageId}),
+    id: cache.identify({__typename: 'Message', id: messageId}),
     fragment: MessageReaction_MessageFragmentDoc,
   };
-  const read = () => client.cache.readFragment(entry)?.reaction ?? null;
-  const show = (reaction: Reaction) => client.cache.updateFragment(entry, message => message && {...message, reaction});
+  const shown = cache.readFragment({...entry, optimistic: true})?.reaction ?? null;
+  const reaction = emoji === shown ? null : emoji;
+  const show = (target: ApolloCache) => void target.updateFragment(entry, message => message && {...message, reaction});
 
   reactedAt.set(messageId, Date.now());
-  const shown = read();
-  const wanted = emoji === shown ? null : emoji;
-  show(wanted);
-
-  const earlier = underWay.get(messageId);
-  if (earlier) {
-    earlier.wanted = wanted;
-    return;
+  const press = `reaction ${++pressCount}`;
+  lastPresses.set(messageId, press);
+  // Not the mutation's own: this one stays while one looks whether it has arrived.
+  cache.recordOptimisticTransaction(show, press);
+  const send = () =>
+    client.mutate({
+      mutation: UseReactOnMessage_MessageReactDocument,
+      variables: {input: {messageId, reaction}},
+      context: {isRepeatable: true, inTurn: `reaction ${messageId}`},
+    });
+  const hasArrived = async () => {
+    const message = await askForMessage(client, profileId, messageId);
+    return message !== undefined && (message.reaction ?? null) === reaction;
+  };
+  try {
+    await deliver(client, newAttempt(), send, {hasArrived});
+    show(cache);
+    if (!knowsReactions) reactedBefore.write(true);
+  } catch (error) {
+    console.warn(error);
+    if (lastPresses.get(messageId) !== press || isLoginOver(client)) return;
+    Toast.show({title: i18n.t('common.error_occured', {ns: 'mobile'}), status: 'error'});
+  } finally {
+    cache.removeOptimistic(press);
   }
-  const change = {stored: shown, wanted};
-  underWay.set(messageId, change);
-  while (change.wanted !== change.stored) {
-    const sent = change.wanted;
-    try {
-      await client.mutate({
-        mutation: UseReactOnMessage_MessageReactDocument,
-        variables: {input: {messageId, reaction: sent}},
-        context: {isRepeatable: true},
-      });
-      change.stored = sent;
-      if (!knowsReactions) reactedBefore.write(true);
-    } catch (error) {
-      console.warn(error);
-      // A newer one is sent next, and stands or falls by itself.
-      if (change.wanted !== sent) continue;
-      change.wanted = change.stored;
-      Toast.show({title: i18n.t('common.error_occured', {ns: 'mobile'}), status: 'error'});
-    }
-    // An answer that was asked for before may have brought the earlier one back.
-    show(change.wanted);
-  }
-  underWay.delete(messageId);
 }

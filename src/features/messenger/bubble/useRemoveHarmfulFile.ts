@@ -1,10 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useEffect} from 'react';
 
-import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
-import {askServer} from '@/core/graphql/askServer';
-
-import {getChatMessages, getDefaultChatListQueryVariables} from '../model/chatEvents';
+import {askForMessage} from '../model/chatEvents';
 import type {ChatMessage} from '../model/chatItem.types';
 import {useConversation} from '../model/ConversationContext';
 import {getPdfs} from './attachments';
@@ -31,8 +28,7 @@ export function useRemoveHarmfulFile(message: ChatMessage, isLatestMessage: bool
     checked.add(pdf.id);
     const check = async (address: string) => {
       if (!(await isRefused(address))) return;
-      const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
-      const current = data && getChatMessages(data).find(({id}) => id === message.id);
+      const current = await askForMessage(client, profileId, message.id);
       const fresh = current && getPdfs(current).find(({id}) => id === pdf.id)?.publicPath;
       if (fresh && (await isRefused(fresh))) archiveMessage(message.id);
     };

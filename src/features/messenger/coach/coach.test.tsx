@@ -1,4 +1,4 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
@@ -70,6 +70,21 @@ describe('a suggestion', () => {
     await press('Dismiss');
     await waitFor(() => expect(screen.queryByText('New smart suggestion')).toBeNull());
     expect(client.suggestions.some(suggestion => suggestion.id === id)).toBe(false);
+  });
+
+  it('ends silently when it is dismissed while it is made anew', async () => {
+    const {backend, client} = await openAsCoach();
+    await press('New smart suggestion');
+    backend.faults.add({match: 'ChatAiAssistant_Regenerate', delay: 1500, message: 'broken', times: 1});
+    await press('More');
+    await press('Regenerate');
+    await press('More');
+    await press('Dismiss');
+    await waitFor(() => expect(screen.queryByText('New smart suggestion')).toBeNull());
+    await act(() => new Promise(resolve => setTimeout(resolve, 1600)));
+    expect(screen.queryByText('Something went wrong')).toBeNull();
+    expect(screen.queryByRole('button', {name: 'More'})).toBeNull();
+    expect(client.suggestions).toHaveLength(1);
   });
 
   it('is a digest that can’t be copied', async () => {

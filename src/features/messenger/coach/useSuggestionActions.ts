@@ -9,6 +9,7 @@ import {
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {Toast} from '@/ui';
@@ -22,6 +23,9 @@ export function useTrackSuggestion() {
   return (action: string, {category}: ChatAISuggestion) => trackEvent({feature: 'ChatAIAssistant', action, category});
 }
 
+/** By their ids. One that is being made anew meanwhile ends silently, and so does what comes in its place. */
+const dismissed = new Set<string>();
+
 /** What can be done with the suggestions for a client. */
 export function useSuggestionActions(profileId: string) {
   const {t} = useMobileTranslation();
@@ -30,39 +34,69 @@ export function useSuggestionActions(profileId: string) {
   const track = useTrackSuggestion();
   const failureTitle = t('error.something_went_wrong');
 
+  const suggestions = {query: ChatAiAssistant_SuggestionsDocument, variables: {profileId}};
+
   /** The server has another one in its place, or none. */
   const isGone = async ({id}: ChatAISuggestion) => {
-    const data = await askServer(client, ChatAiAssistant_SuggestionsDocument, {profileId});
+    const data = await askServer(client, suggestions.query, suggestions.variables);
     return data?.profile?.chatAISuggestions?.every(suggestion => suggestion.id !== id) ?? false;
   };
 
-  const regeneration = useSaveEach({
-    module: 'ChatAiAssistant.regenerate',
-    failureTitle,
-    // A lost answer would have brought the new one.
-    changes: [ChatAiAssistant_SuggestionsDocument],
-  });
-  const regenerate = (suggestion: ChatAISuggestion) =>
-    void regeneration.save(
-      suggestion.id,
-      () =>
-        client.mutate({
-          mutation: ChatAiAssistant_RegenerateDocument,
-          variables: {input: {suggestionId: suggestion.id}},
-        }),
-      {hasArrived: () => isGone(suggestion), onSaved: () => track('SuggestionRegenerated', suggestion)},
-    );
-
+  const send = async ({id}: ChatAISuggestion) => {
+    dismissed.add(id);
+    try {
+      return await client.mutate({mutation: ChatAiAssistant_DismissDocument, variables: {input: {suggestionId: id}}});
+    } catch (error) {
+      dismissed.delete(id);
+      throw error;
+    }
+  };
   const {remove: dismiss} = useDelete<ChatAISuggestion>({
     module: 'ChatAiAssistant.dismiss',
     failureTitle,
-    send: ({id}) => client.mutate({mutation: ChatAiAssistant_DismissDocument, variables: {input: {suggestionId: id}}}),
+    send,
     isGone,
     onDeleted: suggestion => {
+      dismissed.add(suggestion.id);
       clearChatAISuggestionsCache(client.cache, profileId);
       track('SuggestionDismissed', suggestion);
     },
   });
+
+  const regeneration = useSaveEach({module: 'ChatAiAssistant.regenerate', failureTitle});
+  const regenerate = (suggestion: ChatAISuggestion) => {
+    const {id, category} = suggestion;
+    const makeAnew = async () => {
+      const {data} = await client.mutate({
+        mutation: ChatAiAssistant_RegenerateDocument,
+        variables: {input: {suggestionId: id}},
+        fetchPolicy: 'no-cache',
+      });
+      const profile = data?.chatAISuggestionRegenerate?.profile;
+      const successor = profile?.chatAISuggestions?.find(other => other.category === category);
+      if (dismissed.has(id)) return successor && send(successor);
+      if (profile) client.writeQuery({...suggestions, data: {profile}});
+      else await refetchShown(client, [suggestions.query]);
+    };
+    void regeneration.save(
+      id,
+      () =>
+        makeAnew().catch((error: unknown) => {
+          if (!dismissed.has(id)) throw error;
+        }),
+      {
+        hasArrived: async () => {
+          const isMade = await isGone(suggestion);
+          // The lost answer would have brought the new one.
+          if (isMade && !dismissed.has(id)) await refetchShown(client, [suggestions.query]);
+          return isMade;
+        },
+        onSaved: () => {
+          if (!dismissed.has(id)) track('SuggestionRegenerated', suggestion);
+        },
+      },
+    );
+  };
 
   /** Shows at once. The same rating again takes it back. */
   const rate = (suggestion: ChatAISuggestion, pressed: ChatAiSuggestionRating) => {

@@ -7,7 +7,7 @@ import {openDraft, useDraft} from '../model/draft';
 import {AttachButton, MemoButton, OptionsWrapper, VideoButton} from './buttons';
 import {withMedia} from './outgoing';
 
-export interface AttachmentKinds {
+interface AttachmentKinds {
   hasImages: boolean;
   hasAudio: boolean;
   hasVideo: boolean;

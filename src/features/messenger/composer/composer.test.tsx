@@ -1,7 +1,9 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
+import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -40,6 +42,7 @@ async function openChat(account?: string) {
   await screen.findByText(/How are your legs today/);
   return {
     backend,
+    client,
     field,
     draft: openDraft(client.id),
     type: (text: string) => fireEvent.changeText(field, text),
@@ -94,6 +97,52 @@ it('sends nothing twice when the answer is lost', async () => {
   type(`${field.props.value}\nIt’s me`);
   await send();
   await waitFor(() => expect(getSent()).toEqual(['Hello', 'Are you there?', 'It’s me']));
+});
+
+it('finds a message whose answer was lost, however many others have written since', async () => {
+  const {backend, client, field, type, send, getSent} = await openChat();
+  backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
+  backend.faults.add({match: 'ChatList_Events', status: 0, times: 1});
+  type('Hello');
+  await send();
+  expect(await screen.findByText(notSent)).toBeVisible();
+  for (let count = 0; count < 20; count++) writeAsCoach(backend.store(), client, `Answer ${count}`);
+  await send();
+  await waitFor(() => expect(field.props.value).toBe(''));
+  await waitFor(() => expect(screen.getByTestId('ChatTextInput')).toBeVisible());
+  expect(getSent().filter(text => text === 'Hello')).toHaveLength(1);
+});
+
+it('sends another text also when nobody can tell what has become of the first', async () => {
+  const {backend, type, send, getSent} = await openChat();
+  backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
+  backend.faults.add({match: 'ChatList_Events', message: 'broken'});
+  type('Hello');
+  await send();
+  expect(await screen.findByText(notSent)).toBeVisible();
+  type('Good morning');
+  await send();
+  await waitFor(() => expect(getSent()).toEqual(['Hello', 'Good morning']));
+});
+
+it('tells a coach of a late failure where the text is, not over another conversation', async () => {
+  const backend = createDemoBackend();
+  const client = backend.store().clients[1]!;
+  const params = {profileId: client.id, name: 'Maja'};
+  await renderScreen(ChatConversationScreen, {
+    backend,
+    account: 'coach@demo.test',
+    params,
+    leadsTo: ['ClientInfoScreen'],
+  });
+  fireEvent.changeText(await screen.findByTestId('ChatTextInput'), 'Well done!');
+  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 200, message: 'refused', times: 1});
+  await userEvent.press(screen.getByTestId('ChatSendButton'));
+  await act(async () => navigationRef.navigate('ClientInfoScreen', params));
+  await waitFor(() => expect(openDraft(client.id).read()).toMatchObject({sending: null, text: 'Well done!'}));
+  expect(screen.queryByText(notSent)).toBeNull();
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByText(notSent)).toBeVisible();
 });
 
 it('sends a memo alone, then the photo with its text, and the same photo once', async () => {

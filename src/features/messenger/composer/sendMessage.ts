@@ -22,7 +22,7 @@ import type {DraftStore, Outgoing, SentMessage} from '../model/draft';
 import {giveBack, isEmpty, isSameMessage, withoutArrived} from './outgoing';
 
 /** The viewer's place in a conversation. It stays theirs, whatever the app shows by now. */
-export interface Sender {
+interface Sender {
   client: ApolloClient;
   profileId: string;
   isCoach: boolean;

@@ -19,12 +19,12 @@ import {Button, Card, Icon, ListItem, Stack, Text, YStack} from '@/ui';
 
 import {ChatAISuggestionsConsentDialog} from '../coach/ChatAISuggestionsConsentDialog';
 import {ChatInputMobile} from '../composer/ChatInputMobile';
+import {getNextPage, isMessage} from '../model/chatEvents';
+import {type ClientProfile, type Conversation, ConversationContext} from '../model/ConversationContext';
 import {ChatList, type ChatListRef} from './ChatList';
 import {WaitingTopBar} from './ChatTopBar';
 import {ChatTopBarMobileClient} from './ChatTopBarMobileClient';
 import {ChatTopBarMobileCoach} from './ChatTopBarMobileCoach';
-import {getNextPage, isMessage} from '../model/chatEvents';
-import {type ClientProfile, type Conversation, ConversationContext} from '../model/ConversationContext';
 import {useChatEvents} from './useChatEvents';
 import {useMessageActions} from './useMessageActions';
 
@@ -116,10 +116,7 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
       {isCoach ? (
         <ChatTopBarMobileCoach canMarkUnread={hasClientWritten} />
       ) : (
-        <ChatTopBarMobileClient
-          isVideoFilterActive={isVideoFilterActive}
-          setIsVideoFilterActive={filterVideos}
-        />
+        <ChatTopBarMobileClient isVideoFilterActive={isVideoFilterActive} setIsVideoFilterActive={filterVideos} />
       )}
       <QueryContent query={query} select={() => events} module="ChatList">
         {loaded => (

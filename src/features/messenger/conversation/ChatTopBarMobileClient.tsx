@@ -4,9 +4,9 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMessengerTranslation} from '@/i18n';
 import {BottomSheet, ControlLabel, Icon, Switch} from '@/ui';
 
-import {ChatTopBar, Coach} from './ChatTopBar';
-import {useConversation} from '../model/ConversationContext';
 import {IconButton} from '../IconButton';
+import {useConversation} from '../model/ConversationContext';
+import {ChatTopBar, Coach} from './ChatTopBar';
 
 interface ChatTopBarMobileClientProps {
   isVideoFilterActive: boolean;

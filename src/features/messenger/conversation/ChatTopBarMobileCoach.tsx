@@ -2,14 +2,13 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
 import {ChatTopBarMobileCoachConversationUnreadDocument} from '@/api/operations/messenger/Conversation.generated';
-import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation} from '@/i18n';
 import {insets} from '@/shared/media';
 import {IconButton, XStack} from '@/ui';
 
-import {ChatTopBar, Person} from './ChatTopBar';
-import {clientListQueries} from './clientListQueries';
 import {useConversation} from '../model/ConversationContext';
+import {ChatTopBar, Person} from './ChatTopBar';
+import {markUnread} from './markUnread';
 
 interface ChatTopBarMobileCoachProps {
   /** The client has written something. */
@@ -23,17 +22,8 @@ export function ChatTopBarMobileCoach({canMarkUnread}: ChatTopBarMobileCoachProp
   const navigation = useNavigation();
   const client = useApolloClient();
 
-  const markUnread = () => {
-    client
-      .mutate({
-        mutation: ChatTopBarMobileCoachConversationUnreadDocument,
-        variables: {profileId},
-        context: {isRepeatable: true},
-      })
-      .then(
-        () => refetchShown(client, clientListQueries),
-        () => undefined, // the list shows that it stays read
-      );
+  const comeBackLater = () => {
+    void markUnread(client, ChatTopBarMobileCoachConversationUnreadDocument, {profileId});
     navigation.goBack();
   };
   return (
@@ -49,7 +39,7 @@ export function ChatTopBarMobileCoach({canMarkUnread}: ChatTopBarMobileCoachProp
         <Person {...otherPerson} />
       </XStack>
       {canMarkUnread && (
-        <IconButton icon="UnreadIcon" aria-label={t('mark_as_unread')} hitSlop={insets(10)} onPress={markUnread} />
+        <IconButton icon="UnreadIcon" aria-label={t('mark_as_unread')} hitSlop={insets(10)} onPress={comeBackLater} />
       )}
     </ChatTopBar>
   );

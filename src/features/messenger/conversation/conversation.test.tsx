@@ -1,5 +1,7 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {AppState, type AppStateStatus} from 'react-native';
+
 import {notifications} from '@/platform/notifications';
 import {inventMessages, writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
@@ -22,6 +24,19 @@ const setUp = () => {
   return {backend, store, client, getUnread};
 };
 
+/** Long enough for a request that must not be sent. */
+const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 300)));
+
+/** From the newest entry. */
+const scrollTo = (y: number) =>
+  fireEvent.scroll(screen.getByTestId('ChatList'), {
+    nativeEvent: {
+      contentOffset: {x: 0, y},
+      contentSize: {width: 390, height: 3000},
+      layoutMeasurement: {width: 390, height: 600},
+    },
+  });
+
 it('marks as read what the client sees, also what arrives meanwhile', async () => {
   const {backend, store, client, getUnread} = setUp();
   expect(getUnread()).toHaveLength(1);
@@ -35,23 +50,37 @@ it('marks as read what the client sees, also what arrives meanwhile', async () =
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
+it('marks nothing as read that hasn’t come', async () => {
+  const appStates: ((state: AppStateStatus) => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    appStates.push(listener);
+    return {remove: () => {}} as ReturnType<typeof AppState.addEventListener>;
+  });
+  const {backend, store, client, getUnread} = setUp();
+  await renderScreen(ChatScreen, {backend});
+  await waitFor(() => expect(getUnread()).toHaveLength(0));
+  act(() => appStates.forEach(change => change('background')));
+  writeAsCoach(store, client, 'One more thing!');
+  backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
+  act(() => appStates.forEach(change => change('active')));
+  await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+  await pass();
+  expect(getUnread()).toHaveLength(1);
+  act(() => arrive());
+  expect(await screen.findByText('One more thing!')).toBeVisible();
+  await waitFor(() => expect(getUnread()).toHaveLength(0));
+});
+
 it('leaves unread what arrives while the client reads further up, until they come back down', async () => {
   const {backend, store, client, getUnread} = setUp();
   await renderScreen(ChatScreen, {backend});
-  const list = await screen.findByTestId('ChatList');
+  await screen.findByTestId('ChatList');
   await waitFor(() => expect(getUnread()).toHaveLength(0));
-  const scrollTo = (y: number) =>
-    fireEvent.scroll(list, {
-      nativeEvent: {
-        contentOffset: {x: 0, y},
-        contentSize: {width: 390, height: 3000},
-        layoutMeasurement: {width: 390, height: 600},
-      },
-    });
   scrollTo(900);
   writeAsCoach(store, client, 'One more thing!');
   act(() => arrive());
   expect(await screen.findByText('One more thing!')).toBeVisible();
+  await pass();
   expect(getUnread()).toHaveLength(1);
   scrollTo(0);
   await waitFor(() => expect(getUnread()).toHaveLength(0));
@@ -62,6 +91,7 @@ it('leaves what a coach sees unread', async () => {
   client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?', readAt: null});
   await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
   expect(await screen.findByText('Hello?')).toBeVisible();
+  await pass();
   expect(client.messages[0]!.readAt).toBeNull();
 });
 
@@ -83,9 +113,69 @@ it('goes back to the first message, each once, also after a page that didn’t c
   expect(new Set((list.props.data as {id: string}[]).map(({id}) => id)).size).toBe(32);
 });
 
+it('knows what others have deleted further up, save while one reads there', async () => {
+  const {backend, client} = setUp();
+  client.activities = [];
+  client.messages = client.messages.slice(0, 2);
+  inventMessages(client, 40);
+  await renderScreen(ChatScreen, {backend});
+  await screen.findByText(/^40\. /);
+  const list = screen.getByTestId('ChatList');
+  const getShown = () => list.props.data as {id: string}[];
+  const getCount = () => getShown().length;
+  const reachEnd = () => act(async () => (list.props as {onEndReached: () => void}).onEndReached());
+  await reachEnd();
+  await waitFor(() => expect(getCount()).toBe(26));
+  scrollTo(1500);
+  await reachEnd();
+  await waitFor(() => expect(getCount()).toBe(39));
+
+  const old = client.messages[20]!;
+  old.archivedAt = old.createdAt;
+  act(() => arrive());
+  await pass();
+  expect(getCount()).toBe(39);
+  scrollTo(0);
+  await waitFor(() => expect(getCount()).toBe(25));
+  expect(getShown().some(({id}) => id === old.id)).toBe(false);
+});
+
+it('takes the time of a deleted message away with it', async () => {
+  const {backend, client} = setUp();
+  client.activities = [];
+  client.messages[0]!.createdByName = 'Somebody else';
+  await renderScreen(ChatScreen, {backend});
+  expect(await screen.findByText(/ - Somebody else$/)).toBeVisible();
+  client.messages[0]!.archivedAt = client.messages[0]!.createdAt;
+  act(() => arrive());
+  await waitFor(() => expect(screen.queryByText(/ - Somebody else$/)).toBeNull());
+});
+
+it('says so where there are no videos', async () => {
+  const {backend, client} = setUp();
+  client.messages = client.messages.slice(0, 1);
+  await renderScreen(ChatScreen, {backend});
+  await userEvent.press(await screen.findByRole('button', {name: 'Filter'}));
+  await userEvent.press(await screen.findByText('Show only video messages'));
+  expect(await screen.findByText('No video messages yet')).toBeVisible();
+});
+
+it.each([
+  ['something', true],
+  ['nothing so far', false],
+])('lets a coach mark as unread where the client has written %s', async (_case, hasWritten) => {
+  const {backend, client} = setUp();
+  client.activities = [];
+  client.messages = client.messages.slice(0, 1);
+  if (hasWritten) client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?'});
+  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  await screen.findByText(/How are your legs today/);
+  expect(screen.queryAllByRole('button', {name: 'Mark as unread'})).toHaveLength(hasWritten ? 1 : 0);
+});
+
 it('offers to try again when it doesn’t load, and is no greeting then', async () => {
   const {backend} = setUp();
-  backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 2});
+  backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
   await renderScreen(ChatScreen, {backend});
   fireEvent.press(await screen.findByText('Try again'));
   expect(await screen.findByText(/How are your legs today/)).toBeVisible();

@@ -1,18 +1,17 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {
-  ChatList_EventsDocument,
   ChatListMessageArchiveDocument,
   ChatListMessagesUnreadDocument,
 } from '@/api/operations/messenger/ChatList.generated';
-import {askServer} from '@/core/graphql/askServer';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {useDelete, useSave} from '@/shared/form';
+import {clientListQueries} from '@/shared/conversation';
+import {useDelete} from '@/shared/form';
 
-import {getChatMessages, getDefaultChatListQueryVariables} from '../model/chatEvents';
-import {clientListQueries} from './clientListQueries';
+import {askForMessage} from '../model/chatEvents';
+import {markUnread} from './markUnread';
 
-/** What the menu of a held message does on the server. Both tell when they have failed. */
+/** What the menu of a held message does on the server. */
 export function useMessageActions(profileId: string) {
   const client = useApolloClient();
   // Deleted, as the server calls it: it stays in the list, and nothing of it is shown.
@@ -24,18 +23,19 @@ export function useMessageActions(profileId: string) {
         variables: {messageId: id},
         context: {isRepeatable: true},
       }),
-    isGone: async ({id}) => {
-      const data = await askServer(client, ChatList_EventsDocument, getDefaultChatListQueryVariables(profileId));
-      return Boolean(data && getChatMessages(data).some(message => message.id === id && message.archivedAt));
-    },
+    isGone: async ({id}) => Boolean((await askForMessage(client, profileId, id))?.archivedAt),
+    // The lost answer would have told.
+    onDeleted: ({id}) =>
+      client.cache.modify({
+        id: client.cache.identify({__typename: 'Message', id}),
+        fields: {archivedAt: (known: string | null) => known ?? new Date().toISOString()},
+      }),
     changes: clientListQueries,
   });
-  const {save} = useSave({module: 'ChatList.unread', changes: clientListQueries});
   return {
     archiveMessage: useLatestCallback((id: string) => remove({id})),
-    markMessageUnread: useLatestCallback((messageId: string) => {
-      const mutation = ChatListMessagesUnreadDocument;
-      void save(() => client.mutate({mutation, variables: {messageId}, context: {isRepeatable: true}}));
-    }),
+    markMessageUnread: useLatestCallback(
+      (messageId: string) => void markUnread(client, ChatListMessagesUnreadDocument, {messageId}),
+    ),
   };
 }

@@ -23,7 +23,7 @@ export interface Conversation {
   refetch: () => Promise<void>;
   /** Deletes a message, and tells when that has failed. */
   archiveMessage: (messageId: string) => void;
-  /** For a coach: marks a client's message, and those after it, as unread. Tells when that has failed. */
+  /** For a coach: marks a client's message, and those after it, as unread. */
   markMessageUnread: (messageId: string) => void;
 }
 

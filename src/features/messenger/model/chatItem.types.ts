@@ -5,8 +5,8 @@ import type {
 } from '@/api/operations/messenger/ChatListItem.generated';
 
 export type ChatMessage = ChatListItem_Message_Fragment;
-export type ChatActivity = ChatListItem_TrackingActivityLog_Fragment;
-export type ChatActivityBundle = ChatListItem_TrackingActivityLogBundle_Fragment;
+type ChatActivity = ChatListItem_TrackingActivityLog_Fragment;
+type ChatActivityBundle = ChatListItem_TrackingActivityLogBundle_Fragment;
 
 /** What is on its way is shown as a message with this id. */
 export const SENDING_ID = 'sending';
@@ -14,7 +14,7 @@ export const SENDING_ID = 'sending';
 /** An entry of a conversation. An unchanged one is the same object after every answer. */
 export type ChatEvent = ChatMessage | ChatActivity | ChatActivityBundle;
 
-export type LinkedLesson = Extract<ChatMessage['linkedObject'], {__typename: 'ClientLesson'}>;
+type LinkedLesson = Extract<ChatMessage['linkedObject'], {__typename: 'ClientLesson'}>;
 export type LinkedOffer = Extract<ChatMessage['linkedObject'], {__typename: 'WebLink'}>;
 
 export interface MessageItemProps {

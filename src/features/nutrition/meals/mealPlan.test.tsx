@@ -39,7 +39,7 @@ it('opens a meal of the plan with all that finds it again', async () => {
   const backend = createDemoBackend();
   const plan = planOf(backend, 'Lean and strong');
   await renderScreen(MealsScreen, {backend, params: {mealPlanId: plan.id}, leadsTo: ['MealDetailsScreen']});
-  const card = await screen.findByRole('button', {name: /Eggs on toast/});
+  const card = await screen.findByRole('button', {name: /^Eggs on toast/});
   expect(within(card).getByText('10 min')).toBeVisible();
   expect(within(card).getByText('452 calories')).toBeVisible();
   await userEvent.press(card);
@@ -75,7 +75,7 @@ it('introduces a plan once', async () => {
 
 it('finds a favourite of the plan by the plan, and one of the recipe book by itself', async () => {
   await renderScreen(MealFavoritesWidget, {leadsTo: ['MealDetailsScreen']});
-  await userEvent.press(await screen.findByRole('button', {name: /Overnight oats/}));
+  await userEvent.press(await screen.findByRole('button', {name: /^Overnight oats/}));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     mealPlanId: expect.any(String),
     mealGroupId: expect.any(String),

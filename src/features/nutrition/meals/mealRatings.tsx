@@ -1,4 +1,6 @@
+import {useMobileTranslation} from '@/i18n';
 import type {RatingOption} from '@/shared/rating';
+import {Stack} from '@/ui';
 import {AmazingEmojiIcon} from '@/ui/illustrations/AmazingEmojiIcon';
 import {BadEmojiIcon} from '@/ui/illustrations/BadEmojiIcon';
 import {GoodEmojiIcon} from '@/ui/illustrations/GoodEmojiIcon';
@@ -15,8 +17,14 @@ const levels = [
 
 /** The face of a meal's rating, from 0 for terrible to 4 for amazing; nothing for any other number. */
 export function RatingFace({rating, size}: {rating?: number | null; size: number}) {
+  const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.rate_recipe.meal_ratings'});
   const level = levels[rating ?? -1];
-  return level ? <level.Face size={size} /> : null;
+  if (!level) return null;
+  return (
+    <Stack role="img" aria-label={t(level.text)}>
+      <level.Face size={size} />
+    </Stack>
+  );
 }
 
 /** How a meal can be rated. A rating finds its entry by position. `t` looks up below "dynamic_meal_plans.rate_recipe". */

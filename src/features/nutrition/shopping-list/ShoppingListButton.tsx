@@ -61,7 +61,8 @@ export function ShoppingListButton({meal, mealGroupId, mealPlanId, servings, chi
 
   return (
     <ServingsDialog
-      triggerLabel={t(isOnList ? 'open_list' : 'add_to_list')}
+      // A plan has one on each of its cards.
+      triggerLabel={`${t(isOnList ? 'open_list' : 'add_to_list')}, ${meal.name ?? ''}`}
       title={t('servings_select_number_of_servings')}
       saveButtonLabel={t('add_to_list')}
       preselectedServings={servings || 1}

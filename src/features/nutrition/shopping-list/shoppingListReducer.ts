@@ -39,7 +39,7 @@ export type ShoppingListAction =
 export const initialState: ShoppingListState = {meals: [], checkedItems: {}, freeFormItems: [], prevState: null};
 
 /** Each holds a whole list, and all of them are stored: a browser keeps no more than 5 MB. */
-export const UNDO_STEPS = 20;
+const UNDO_STEPS = 20;
 
 const withSteps = (state: ShoppingListState, steps: number): ShoppingListState => ({
   ...state,

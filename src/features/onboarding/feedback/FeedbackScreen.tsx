@@ -2,7 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
-import Animated, {FadeInRight, FadeOutLeft} from 'react-native-reanimated';
+import Animated, {FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight} from 'react-native-reanimated';
 
 import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
@@ -22,7 +22,7 @@ export function FeedbackScreen() {
   const {feedback, coachName, coachAvatar} = useParams('FeedbackScreen');
   const {t} = useMobileTranslation({keyPrefix: 'feedback'});
   const navigation = useNavigation();
-  const [screenIndex, setScreenIndex] = useState(0);
+  const {screenIndex, isGoingBack, goTo} = usePager();
   const [formData, setFormData] = useState<FeedbackAnswers>([]);
   const [submitError, setSubmitError] = useState(false);
 
@@ -36,7 +36,7 @@ export function FeedbackScreen() {
     formData,
     onEnd: hasFailed => {
       setSubmitError(hasFailed);
-      setScreenIndex(totalScreens);
+      goTo(totalScreens);
     },
   });
 
@@ -67,7 +67,7 @@ export function FeedbackScreen() {
       icon: 'ChevronLeftIcon',
       label: 'back',
       disabled: stage !== 'idle',
-      onPress: () => setScreenIndex(screenIndex - 1),
+      onPress: () => goTo(screenIndex - 1),
     },
   );
   useHeaderButton('right', {icon: 'CloseIcon', label: 'close', disabled: stage === 'sending', onPress: close});
@@ -75,7 +75,7 @@ export function FeedbackScreen() {
   const onSubmit = () => {
     if (hasEnded) leave();
     else if (screenIndex === totalScreens - 1) submit();
-    else setScreenIndex(screenIndex + 1);
+    else goTo(screenIndex + 1);
   };
 
   if (totalScreens === 0) return null;
@@ -83,8 +83,8 @@ export function FeedbackScreen() {
     <YStack f={1} bg="$surfacePrimary" overflow="hidden">
       <Animated.View
         key={screenIndex}
-        entering={FadeInRight.duration(200)}
-        exiting={FadeOutLeft.duration(200)}
+        entering={(isGoingBack ? FadeInLeft : FadeInRight).duration(200)}
+        exiting={(isGoingBack ? FadeOutRight : FadeOutLeft).duration(200)}
         style={styles.page}
       >
         {block ? (
@@ -108,6 +108,18 @@ export function FeedbackScreen() {
       />
     </YStack>
   );
+}
+
+/** The page on screen, and the way that the pages slide. */
+function usePager() {
+  const [screenIndex, setScreenIndex] = useState(0);
+  const [isGoingBack, setIsGoingBack] = useState(false);
+  const goTo = (index: number) => {
+    setIsGoingBack(index < screenIndex);
+    // The page that goes has to know the way before it is gone.
+    requestAnimationFrame(() => setScreenIndex(index));
+  };
+  return {screenIndex, isGoingBack, goTo};
 }
 
 interface FeedbackScreenBlockFooterProps {

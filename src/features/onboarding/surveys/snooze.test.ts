@@ -1,3 +1,4 @@
+import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {
@@ -9,6 +10,9 @@ import {
   snoozeNpsSurvey,
 } from './snooze';
 
+const signIn = (name: string) => openRecordsOf({accountId: name, profileId: name});
+
+beforeEach(() => signIn('maja'));
 afterEach(() => jest.useRealTimers());
 
 const at = (time: string) => jest.useFakeTimers({now: new Date(time)});
@@ -34,8 +38,22 @@ it.each([
   expect(isHealthAssessmentSnoozed()).toBe(isSnoozed);
 });
 
-it.each(['', 'some day'])('"%s" puts off nothing', stored => {
+it('asks the next person all the same', () => {
+  snoozeNpsSurvey();
+  snoozeHealthAssessment();
+  signIn('felix');
+  expect([isNpsSurveySnoozed(), isHealthAssessmentSnoozed()]).toEqual([false, false]);
+  signIn('maja');
+  expect([isNpsSurveySnoozed(), isHealthAssessmentSnoozed()]).toEqual([true, true]);
+});
+
+it.each([
+  ['', false],
+  ['some day', false],
+  [new Date().toString(), true],
+])('heeds what an older version has stored: "%s"', (stored, isSnoozed) => {
   keyValueStore.set(NPS_SURVEY_SNOOZED_AT, stored);
   keyValueStore.set(HEALTH_ASSESSMENT_SNOOZED_AT, stored);
-  expect([isNpsSurveySnoozed(), isHealthAssessmentSnoozed()]).toEqual([false, false]);
+  signIn(`somebody with "${stored}"`);
+  expect([isNpsSurveySnoozed(), isHealthAssessmentSnoozed()]).toEqual([isSnoozed, isSnoozed]);
 });

@@ -1,29 +1,30 @@
 import {differenceInDays, isSameDay} from 'date-fns';
+import {z} from 'zod';
 
+import {ownRecord} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 export const NPS_SURVEY_SNOOZED_AT = 'npsSurveySnoozedAt';
 export const HEALTH_ASSESSMENT_SNOOZED_AT = 'healthAssessmentSnoozedAt';
 
-/** Stored as `Date` words it, not as ISO text: earlier versions of the app did so too. */
-const snooze = (key: string) => keyValueStore.set(key, new Date().toString());
-
-function readSnooze(key: string) {
-  const snoozedAt = keyValueStore.get(key);
-  return snoozedAt ? new Date(snoozedAt) : null;
+/** The phone's, from when whoever came next wasn't asked either: it goes to the first who opens it. */
+function takeOld(key: string) {
+  const snoozedAt = keyValueStore.get(key) ?? undefined;
+  keyValueStore.remove(key);
+  return snoozedAt;
 }
 
-export const snoozeNpsSurvey = () => snooze(NPS_SURVEY_SNOOZED_AT);
-export const snoozeHealthAssessment = () => snooze(HEALTH_ASSESSMENT_SNOOZED_AT);
+/** When a person has put something off, as `Date` words it, not as ISO text: earlier versions of the app did so too. */
+const snooze = (key: string) => ownRecord(key, z.string(), '', {keptFor: 'ever', takeOld: () => takeOld(key)});
+
+const npsSurvey = snooze(NPS_SURVEY_SNOOZED_AT);
+const healthAssessment = snooze(HEALTH_ASSESSMENT_SNOOZED_AT);
+
+export const snoozeNpsSurvey = () => npsSurvey().write(new Date().toString());
+export const snoozeHealthAssessment = () => healthAssessment().write(new Date().toString());
 
 /** For the rest of the day. */
-export function isNpsSurveySnoozed() {
-  const snoozedAt = readSnooze(NPS_SURVEY_SNOOZED_AT);
-  return snoozedAt !== null && isSameDay(snoozedAt, new Date());
-}
+export const isNpsSurveySnoozed = () => isSameDay(new Date(npsSurvey().read()), new Date());
 
 /** For 7 whole days. A time to come counts too: the phone's clock has been set back. */
-export function isHealthAssessmentSnoozed() {
-  const snoozedAt = readSnooze(HEALTH_ASSESSMENT_SNOOZED_AT);
-  return snoozedAt !== null && differenceInDays(new Date(), snoozedAt) < 7;
-}
+export const isHealthAssessmentSnoozed = () => differenceInDays(new Date(), new Date(healthAssessment().read())) < 7;

@@ -1,5 +1,6 @@
 import {act, screen} from '@testing-library/react-native';
 
+import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
@@ -7,12 +8,12 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {HealthAssessmentFormScreen} from './HealthAssessmentFormScreen';
 import {NpsSurveyScreen} from './NpsSurveyScreen';
-import {HEALTH_ASSESSMENT_SNOOZED_AT, NPS_SURVEY_SNOOZED_AT, snoozeHealthAssessment, snoozeNpsSurvey} from './snooze';
+import {snoozeHealthAssessment, snoozeNpsSurvey} from './snooze';
 import {TodaySurveys} from './TodaySurveys';
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();
-  keyValueStore.remove(HEALTH_ASSESSMENT_SNOOZED_AT, NPS_SURVEY_SNOOZED_AT);
+  keyValueStore.remove(...keyValueStore.keys());
 });
 
 function prepare(email: string) {
@@ -20,6 +21,7 @@ function prepare(email: string) {
   const {accounts, clients, coaches, forms} = backend.store();
   const account = accounts.find(one => one.email === email)!;
   const client = clients.find(({accountId}) => accountId === account.id)!;
+  openRecordsOf({accountId: account.id, profileId: client.profile.id});
   return {backend, client, coach: coaches.find(({id}) => id === client.coachId)!, forms};
 }
 
@@ -37,6 +39,11 @@ describe('the Today screen', () => {
       survey,
       ({coach}) => (coach.featureFlagMap = {...coach.featureFlagMap, healthAssessmentInterventions: false}),
     ],
+    [
+      'the survey where the coach has no assessment in the client’s language',
+      survey,
+      ({forms}) => forms.forEach(form => form.type === 'healthAssessment' && (form.locale = 'da-DK')),
+    ],
   ])('opens %s', async (_what, opened, change) => {
     const prepared = prepare('assessment@demo.test');
     change(prepared);
@@ -46,6 +53,7 @@ describe('the Today screen', () => {
   });
 
   it('opens nothing that the client has put off', async () => {
+    prepare('assessment@demo.test');
     snoozeNpsSurvey();
     snoozeHealthAssessment();
     await renderScreen(TodaySurveys, {account: 'assessment@demo.test', leadsTo: ['NpsSurveyScreen']});

@@ -1,20 +1,21 @@
 import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
-import {Onboarding_Health_Assessment_Form_Data_QueryDocument as HEALTH_ASSESSMENT_DATA_QUERY} from '@/api/operations/surveys/HealthAssessment.generated';
 import {FormBlockType} from '@/api/schemaTypes.generated';
 import type {FormBlock, FormSection} from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
+
+import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from './healthAssessmentForm';
 
 /** The coach's published health assessment in this language, with a welcome as its first step. */
 export function useHealthAssessmentData(locale: string) {
   const {t} = useMobileTranslation({keyPrefix: 'health_assessment'});
   const {data, loading, error, refetch} = useQuery(HEALTH_ASSESSMENT_DATA_QUERY, {
-    variables: {filter: {published: true, locale}, locale},
+    variables: publishedIn(locale),
     // Past the cache: nothing that another screen loads may change the form while it is being filled in.
     fetchPolicy: 'no-cache',
   });
-  const formVersion = data?.me?.coach?.healthAssessmentForms?.[0]?.form?.formVersion;
+  const formVersion = getHealthAssessment(data);
   const sections = useMemo(() => formVersion?.sections && addIntroBlock(formVersion.sections, t), [formVersion, t]);
   return {
     loading,

@@ -6,22 +6,35 @@ import {
   HealthAssessmentRequiredDocument,
   type HealthAssessmentRequiredQuery,
 } from '@/api/operations/surveys/HealthAssessment.generated';
-import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
 
 import {useOpenInTurn} from '../useOpenInTurn';
+import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from './healthAssessmentForm';
 import {isHealthAssessmentSnoozed} from './snooze';
 
 /** Opens the health assessment by itself when the coach asks for one: at most once in the life of the Today screen. */
 export function useTodayScreenHealthAssessment() {
   const {query} = useApolloClient();
   const navigation = useNavigation();
+  const {locale} = useProfile();
   const {holisticHealthAssessment, healthAssessmentInterventions} = useCoachFeatures();
-  const [isDue, setIsDue] = useState(false);
+  /** The coach may have none in the client's language. While that is unknown, the survey waits. */
+  const [form, setForm] = useState<'awaited' | 'there' | null>(null);
 
+  const lookForForm = async () => {
+    setForm('awaited');
+    try {
+      const variables = publishedIn(locale || 'en-US');
+      const {data} = await query({query: HEALTH_ASSESSMENT_DATA_QUERY, variables, fetchPolicy: 'no-cache'});
+      setForm(getHealthAssessment(data)?.sections?.length ? 'there' : null);
+    } catch {
+      setForm(null);
+    }
+  };
   const handleAnswer = useEffectEvent(({me}: HealthAssessmentRequiredQuery) => {
-    const isRequired = me?.profile?.healthAssessmentRequired === true && me.profile.requiredOnboarding !== true;
+    const isWaitedFor = me?.profile?.healthAssessmentRequired === true && me.profile.requiredOnboarding !== true;
     const hasFeature = Boolean(holisticHealthAssessment && healthAssessmentInterventions);
-    setIsDue(isRequired && hasFeature && !isHealthAssessmentSnoozed());
+    if (isWaitedFor && hasFeature && !isHealthAssessmentSnoozed()) void lookForForm();
   });
   useEffect(() => {
     query({query: HealthAssessmentRequiredDocument, fetchPolicy: 'no-cache'}).then(
@@ -30,5 +43,7 @@ export function useTodayScreenHealthAssessment() {
     );
   }, [query]);
 
-  useOpenInTurn(isDue, () => navigation.navigate('HealthAssessmentFormScreen'));
+  useOpenInTurn(form === 'there', () => navigation.navigate('HealthAssessmentFormScreen'), {
+    goesFirst: form !== null,
+  });
 }

@@ -19,7 +19,7 @@ export function OnboardingTaskScreen() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const bottom = useButtonDistance();
-  const {isSaving, handleMarkCompleted} = useCompleteTask(task);
+  const {isSaving, isOnlyTickMissing, handleMarkCompleted} = useCompleteTask(task);
   const {openClientPlannerTaskBottomSheet, ClientPlannerTaskBottomSheet} = useTodayScreenClientPlannerTaskBottomSheet({
     onTaskCreated: () => void handleMarkCompleted(OnboardingTaskType.Planner),
   });
@@ -28,6 +28,7 @@ export function OnboardingTaskScreen() {
   const {texts, image, open} = TASKS[known];
   const text = (name: string) => t(`onboarding_tasks.tasks.${texts}.${name}`);
   const title = text('title');
+  const canOpen = open && !isOnlyTickMissing;
   const openFeature = () =>
     open?.({
       navigation,
@@ -53,9 +54,9 @@ export function OnboardingTaskScreen() {
           <Button disabled aria-disabled text={t('common.completed')} />
         ) : (
           <>
-            {open && <Button text={text('button')} disabled={isSaving} onPress={openFeature} />}
+            {canOpen && <Button text={text('button')} disabled={isSaving} onPress={openFeature} />}
             <Button
-              colorVariant={open ? 'secondary' : 'primary'}
+              colorVariant={canOpen ? 'secondary' : 'primary'}
               text={t('common.mark_as_completed')}
               loading={isSaving}
               onPress={() => void handleMarkCompleted(task, 'TaskMarkedAsCompleted')}

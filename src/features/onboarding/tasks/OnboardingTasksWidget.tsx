@@ -26,7 +26,7 @@ export function OnboardingTasksWidget() {
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {getMobileBrandingBanner} = useMobileBranding();
-  const {data} = useQuery(OnboardingTasksWidget_TasksDocument);
+  const {data, loading} = useQuery(OnboardingTasksWidget_TasksDocument);
   const {isVisible, fadingStyle, hide} = useHiding();
 
   const banner = getMobileBrandingBanner(MobileBrandingBannerType.Onboarding);
@@ -63,7 +63,7 @@ export function OnboardingTasksWidget() {
             : t('onboarding_tasks.widget.button', {amountOfCompletedTasks, amountOfAllTasks})
         }
         buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
-        isLoading={!data}
+        isLoading={loading && !data}
         onPress={openTaskList}
         onClose={askToHide}
       />

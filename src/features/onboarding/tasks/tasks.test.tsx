@@ -1,6 +1,7 @@
-import {screen, waitFor} from '@testing-library/react-native';
+import {act, screen, waitFor} from '@testing-library/react-native';
 
 import {OnboardingTaskType} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -47,4 +48,18 @@ it('a task that can only be explained is marked as completed, also after a failu
   await press('Mark as completed');
   await waitFor(() => expect(tasks.find(one => one.task === task)?.completedAt).toBeTruthy());
   expect(await screen.findByText('OnboardingTaskListScreen {}')).toBeVisible();
+});
+
+it('asks only for the tick when the client has done it and the server doesn’t know', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'OnboardingTaskScreen_Complete', message: 'broken', times: 1});
+  const params = {task: OnboardingTaskType.Habit};
+  await renderScreen(OnboardingTaskScreen, {backend, params, leadsTo: ['TinyHabitsCreateScreen']});
+  await press('Create a habit');
+  const route = navigationRef.getCurrentRoute() as {params: {onComplete: () => void}} | undefined;
+  act(() => route?.params.onComplete());
+  expect(await screen.findByText('Unable to update task status')).toBeVisible();
+  act(() => navigationRef.goBack());
+  expect(await screen.findByRole('button', {name: 'Mark as completed'})).toBeEnabled();
+  expect(screen.queryByRole('button', {name: 'Create a habit'})).toBeNull();
 });

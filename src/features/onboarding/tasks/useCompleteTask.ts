@@ -1,5 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
 
 import {OnboardingTaskScreen_CompleteDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
@@ -23,6 +24,7 @@ export function useCompleteTask(task: OnboardingTaskType) {
     failureTitle: t('unable_to_update_task_status'),
   });
   const isOpen = useIsOpen();
+  const [isOnlyTickMissing, setIsOnlyTickMissing] = useState(false);
 
   const handleMarkCompleted = async (type: OnboardingTaskType, action = 'TaskCompleted') => {
     const isCompleted = await save(
@@ -36,10 +38,12 @@ export function useCompleteTask(task: OnboardingTaskType) {
     );
     // What the feature's own form has told is no news beside it.
     if (!isCompleted) Toast.hideSuccesses();
+    if (!isCompleted && action === 'TaskCompleted') setIsOnlyTickMissing(true);
     // Who has closed the task meanwhile stays where they are.
     if (!isOpen()) return;
     if (isCompleted) navigation.navigate('OnboardingTaskListScreen', undefined, {pop: true});
     else if (!navigation.isFocused()) navigation.navigate('OnboardingTaskScreen', {task}, {pop: true});
   };
-  return {isSaving, handleMarkCompleted};
+  /** `isOnlyTickMissing` once the client has done what the task is about, and the server doesn't know. */
+  return {isSaving, isOnlyTickMissing, handleMarkCompleted};
 }

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import type {TrainingExercise} from '../model/slides';
 import type {GoToNextSet} from '../model/TrainingSetSlideContext';
@@ -23,8 +23,8 @@ interface TrainingSessionCircuitScreenEndSlideProps {
 /** Everything that was done in the circuit, to correct and to complete. */
 export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: TrainingSessionCircuitScreenEndSlideProps) {
   const {t} = useMobileTranslation();
-  const {top, bottom} = useSafeAreaInsets();
-  const {paddingBottom} = useScreenBottomPadding();
+  const {top} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const navigation = useNavigation();
   const [isComplete, setIsComplete] = useState(false);
   useEffect(() => {
@@ -53,7 +53,7 @@ export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: Trainin
       <ScrollView f={1} contentContainerStyle={{gap: 16, paddingBottom: 24}}>
         <CircuitExerciseList set={set} />
       </ScrollView>
-      <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
+      <YStack px="$16" pt="$12" pb={bottom}>
         <Button
           text={t('workouts.complete_circuit')}
           colorVariant="positive"

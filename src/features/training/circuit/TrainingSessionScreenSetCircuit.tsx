@@ -7,7 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
-import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
@@ -25,8 +25,8 @@ import {getTotalExerciseDuration} from './totalDuration';
 export function TrainingSessionScreenSetCircuit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {width} = useWindowDimensions();
-  const {top, bottom} = useSafeAreaInsets();
-  const {paddingBottom} = useScreenBottomPadding();
+  const {top} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const navigation = useNavigation();
   const sessionContext = useTrainingSessionContext();
   const {goToNextSet} = useTrainingSetSlideContext();
@@ -80,7 +80,7 @@ export function TrainingSessionScreenSetCircuit() {
           onPress={toggle}
         />
       </ScrollView>
-      <YStack px="$16" pt="$12" pb={bottom + paddingBottom}>
+      <YStack px="$16" pt="$12" pb={bottom}>
         <Button text={t('start_circuit')} colorVariant="secondary" onPress={start} />
       </YStack>
     </YStack>

@@ -53,7 +53,7 @@ function Rest({rest}: {rest: RestTimer}) {
       />
       <Card flexDirection="row" ai="center" gap="$16">
         <YStack f={1} gap="$8">
-          <XStack jc="space-between" gap="$8">
+          <XStack jc="space-between" flexWrap="wrap" columnGap="$8">
             <Text variant="subtitle2" flexShrink={1}>
               {rest.isRestAfterFormat ? afterSetText : t('activity.rest_between_exercise')}
             </Text>

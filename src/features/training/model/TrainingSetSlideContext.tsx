@@ -15,7 +15,7 @@ import type {VideoHandle} from '@/platform/videoView.types';
 import {useTrainingSessionContext} from './TrainingSessionContext';
 
 /** The controls, texts and cards over a slide's video. "visible-locked" withstands taps, while the details are open. */
-export type OverlayState = 'hidden' | 'visible' | 'visible-locked';
+type OverlayState = 'hidden' | 'visible' | 'visible-locked';
 
 export type GoToNextSet = (options?: {animated?: boolean}) => void;
 

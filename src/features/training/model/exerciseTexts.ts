@@ -1,6 +1,6 @@
 import {type ActivityType, MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
 import {inSentence, useLocale, useMobileTranslation} from '@/i18n';
-import {useFormatDuration} from '@/shared/formatting';
+import {useFormatDuration, writeWithUnit} from '@/shared/formatting';
 import {displayWeightRange} from '@/shared/workouts';
 
 import {rangeToString, type ValueRange} from './setValues';
@@ -21,12 +21,12 @@ export function useExerciseRanges({reps, weight}: PlannedValues, restTime?: numb
   const {weightUnit} = useTrainingWeightUnit();
   const {formatDurationToString} = useFormatDuration();
   const range = rangeToString(reps ?? {});
-  const repsText = reps?.type === RepType.Max ? t('max') : range && `${range} ${repUnit}`;
+  const repsText = reps?.type === RepType.Max ? t('max') : range && writeWithUnit({value: range, unit: repUnit});
   // A share of what the client can lift at most is the same in both systems.
   const weightRange =
     weight?.type === WeightType.Rm
       ? displayWeightRange(MeasurementSystem.Metric, {type: weight.type, range: weight})
-      : weight && `${rangeToString(weight)} ${weightUnit}`;
+      : weight && writeWithUnit({value: rangeToString(weight), unit: weightUnit});
   const weightText = weight?.lower ? `· ${weightRange}` : '';
   const rest = restTime && formatDurationToString({durationInSeconds: toSeconds(restTime)});
   const restText = rest ? `· ${t('rest_time_value', {value: rest})}` : '';

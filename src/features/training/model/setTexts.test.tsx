@@ -55,12 +55,13 @@ it.each<[string, Partial<TrainingSetExercise>, string[]]>([
   });
   const {placeholder, prefill} = result.current;
   act(() => void prefill.togglePrefillMode());
-  expect([
+  const texts = [
     placeholder.repsPlaceholderText,
     placeholder.weightPlaceholderText,
     prefill.togglePrefillText,
     result.current.prefill.togglePrefillText,
-  ]).toEqual(expected);
+  ];
+  expect(texts.map(text => text.replaceAll('\u00a0', ' '))).toEqual(expected);
 });
 
 it('describes a planned exercise in a line', () => {

@@ -1,4 +1,5 @@
 import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
+import {NO_BREAK_SPACE} from '@/i18n';
 import {writeAmount} from '@/shared/measurement';
 import {findExerciseOverridePerformance} from '@/shared/workouts';
 
@@ -97,7 +98,8 @@ export const carriesValues = (type: ActivityType) => type === ActivityType.Strai
 
 /** "8 - 12", or the lower bound alone. */
 export function rangeToString({lower, upper}: ValueRange) {
-  if (typeof lower === 'number' && typeof upper === 'number') return `${writeAmount(lower)} - ${writeAmount(upper)}`;
+  if (typeof lower === 'number' && typeof upper === 'number')
+    return [writeAmount(lower), '-', writeAmount(upper)].join(NO_BREAK_SPACE);
   return typeof lower === 'number' ? writeAmount(lower) : '';
 }
 

@@ -3,6 +3,7 @@ import {useCallback, useState} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
 import {getPercentSign, useMobileTranslation} from '@/i18n';
+import {writeWithUnit} from '@/shared/formatting';
 import {writeAmount} from '@/shared/measurement';
 
 import {type GetPerformanceItem, type PerformanceItemAtom} from './performanceItems';
@@ -73,16 +74,20 @@ function useTogglePrefillText(roundIndex: number, prefillMode: PrefillMode) {
 
   const previous = prefillMode === 'coach' ? getPreviousValues(trainingExercise, roundIndex) : undefined;
   const previousParts = [
-    previous?.repsDone && `${writeAmount(previous.repsDone)} ${repUnit}`,
-    previous?.weight && `${writeAmount(previous.weight)} ${weightUnit}`,
+    previous?.repsDone && writeWithUnit({value: writeAmount(previous.repsDone), unit: repUnit}),
+    previous?.weight && writeWithUnit({value: writeAmount(previous.weight), unit: weightUnit}),
   ].filter(Boolean);
   if (previousParts.length > 0) return t('previous_x', {previous: previousParts.join(', ')});
 
-  const plannedReps = reps.range && `${rangeToString(reps.range)} ${repUnit}`;
-  const unit = weight.type === WeightType.Rm ? `${getPercentSign()} 1RM` : ` ${weightUnit}`;
+  const plannedReps = reps.range && writeWithUnit({value: rangeToString(reps.range), unit: repUnit});
+  const weightRange = rangeToString(weight.range ?? {});
+  const plannedWeight =
+    weight.type === WeightType.Rm
+      ? writeWithUnit({value: weightRange + getPercentSign(), unit: '1RM'})
+      : writeWithUnit({value: weightRange, unit: weightUnit});
   const assignedParts = [
     reps.type === RepType.Max ? t('activity.max') : plannedReps,
-    weight.range && rangeToString(weight.range) + unit,
+    weight.range && plannedWeight,
   ].filter(Boolean);
   return assignedParts.length > 0 ? t('assigned_x', {value: assignedParts.join(', ')}) : '';
 }

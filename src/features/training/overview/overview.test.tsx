@@ -9,7 +9,7 @@ import {
 } from '@/api/schemaTypes.generated';
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {getActiveWorkoutId, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
+import {getActiveWorkoutId, getTickedWorkout, setActiveWorkout, setActivityCompletionState} from '@/shared/workouts';
 import {Checkbox} from '@/ui/controls/Checkbox';
 import {openOverlays} from '@/ui/overlays/openOverlays';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -214,17 +214,24 @@ describe('the overview', () => {
     expect(Boolean(screen.queryByText(/^WorkoutActivity/))).toBe(isKept);
   });
 
-  it('keeps that workout when the question is left, and goes on with it then', async () => {
+  const begin = async (sessionId: string, version: string) => {
+    await setActiveWorkout(sessionId, version);
+    setActivityCompletionState(sessionId, 0, [{setIndex: 0, exerciseIndex: 0, finished: true}]);
+  };
+
+  it('keeps that workout when the question is left, and asks again before a start', async () => {
     const {sessionId} = await openOverview({
       hasNewPlayer: false,
-      prepare: ({sessionId}) => setActiveWorkout(sessionId, 'version'),
+      prepare: ({sessionId}) => begin(sessionId, 'version'),
     });
     await screen.findByText('Unfinished workout');
     act(() => void openOverlays.dismissAll());
     await waitFor(() => expect(screen.queryByText('Unfinished workout')).toBeNull());
     expect(getActiveWorkoutId()).toBe(sessionId);
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
+    await press('button', 'Resume');
     expect(await screen.findByText(/^WorkoutActivity/)).toBeVisible();
+    expect(getTickedWorkout()).not.toBeNull();
   });
 
   it.each([
@@ -233,10 +240,7 @@ describe('the overview', () => {
   ])('asks before a start gives up the classic workout of another session: %s', async (answer, params) => {
     await openOverview({
       hasNewPlayer: false,
-      prepare: async () => {
-        await setActiveWorkout('another', 'other version');
-        setActivityCompletionState('another', 0, [{setIndex: 0, exerciseIndex: 0, finished: true}]);
-      },
+      prepare: () => begin('another', 'other version'),
     });
     await userEvent.press(await screen.findByRole('button', {name: 'Start session'}));
     expect(getActiveWorkoutId()).toBe('another');

@@ -5,7 +5,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
-import {getOtherTickedWorkout} from '@/shared/workouts';
+import {clearWorkoutData, getTickedWorkout} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
@@ -38,12 +38,16 @@ export function useStartSession({activityType, isPaused}: StartOptions) {
       trackEvent({feature: 'WorkoutTracker', action: 'WorkoutStarted', pageOrScreen});
       navigation.navigate('WorkoutActivity', player);
     };
-    const unfinished = getOtherTickedWorkout(workoutSessionId);
+    const unfinished = getTickedWorkout();
     if (!unfinished) return play();
-    // The phone keeps one workout: the start of this one gives the other up.
+    // The phone keeps one workout: the start of this session gives that of another up.
+    const isOfSession = unfinished.workoutSessionId === workoutSessionId;
     askWhetherToResume({
-      onResume: () => navigation.navigate('WorkoutActivity', {index: 0, ...unfinished}),
-      onDiscard: play,
+      onResume: isOfSession ? play : () => navigation.navigate('WorkoutActivity', {index: 0, ...unfinished}),
+      onDiscard: () => {
+        clearWorkoutData(unfinished.workoutSessionId);
+        play();
+      },
     });
   };
 

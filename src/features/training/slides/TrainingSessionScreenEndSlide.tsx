@@ -7,7 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Button, ProgressBar, Text, XStack, YStack} from '@/ui';
-import {useScreenBottomPadding} from '@/ui/inputs/useScreenBottomPadding';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
@@ -27,8 +27,8 @@ export function TrainingSessionScreenEndSlide({
   getPerformanceData,
 }: TrainingSessionScreenEndSlideProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {top, bottom} = useSafeAreaInsets();
-  const {paddingBottom} = useScreenBottomPadding();
+  const {top} = useSafeAreaInsets();
+  const bottom = useButtonDistance();
   const {trackEvent} = useAnalyticsTracker();
   const {endSession, currentSlideSharedValue} = useTrainingSessionContext();
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
@@ -76,7 +76,7 @@ export function TrainingSessionScreenEndSlide({
           </Animated.View>
         )}
       </YStack>
-      <YStack px="$16" pb={bottom + paddingBottom} gap="$16">
+      <YStack px="$16" pb={bottom} gap="$16">
         <Button text={t('open_overview')} colorVariant="secondary" onPress={openSheet} />
         <Button text={t('complete_session')} colorVariant="positive" onPress={complete} />
       </YStack>

@@ -83,7 +83,7 @@ export function TrainingTimer({
   const isGettingReady = countdown.isPlaying;
   return (
     <YStack pos="absolute" top={0} right={0} b={0} l={0} bg="$surfaceOverlayMin" testID="TrainingTimer">
-      <YStack f={1} ai="center" jc="center">
+      <YStack f={1} ai="center" jc="center" pt={cardTop ? ROOM_FOR_HEADER : 0}>
         {isGettingReady ? (
           <Animated.View key="countdown" entering={FadeInDown}>
             <TimeOnOverlay title={t('workouts.get_ready')} time={String(countdown.remainingTimeSeconds)} />
@@ -162,5 +162,8 @@ function CloseRow() {
     </XStack>
   );
 }
+
+/** On a low screen the time would stand in the texts of the page that brings something above its card. */
+const ROOM_FOR_HEADER = 96;
 
 const styles = StyleSheet.create({shade: {position: 'absolute', top: -64, bottom: 0, left: 0, right: 0}});

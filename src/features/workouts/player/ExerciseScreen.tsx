@@ -46,8 +46,21 @@ interface SessionProps {
   clientWorkoutId: string | undefined;
 }
 
+/** What the client ticks: each set's rounds, and what is done in them. */
+const getOutline = ({workoutSessionSets}: WorkoutPlanSession) =>
+  JSON.stringify(
+    workoutSessionSets?.map(({type, rounds, exercises}) => [
+      type,
+      rounds,
+      ...exercises.map(({uniqueExerciseId}) => uniqueExerciseId),
+    ]),
+  );
+
 function Session({session, clientWorkoutId}: SessionProps) {
-  const converted = useConvertedTrainingSession(session).workoutSessionSets;
+  // Ticks stand by their places: another plan waits for the next workout.
+  const [opened] = useState(session);
+  const isSamePlan = session === opened || getOutline(session) === getOutline(opened);
+  const converted = useConvertedTrainingSession(isSamePlan ? session : opened).workoutSessionSets;
   const workoutSessionSets = useMemo(() => converted?.map(withPreviousDrops) ?? [], [converted]);
   if (!clientWorkoutId) return <WorkoutPlayer workoutSessionSets={workoutSessionSets} />;
   return <LoggedSession workoutSessionSets={workoutSessionSets} clientWorkoutId={clientWorkoutId} />;

@@ -1,11 +1,14 @@
-import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
+import type {ApolloClient} from '@apollo/client';
+import {useApolloClient} from '@apollo/client/react';
 import {CommonActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {subDays} from 'date-fns';
 
+import {TrainingSessionOverviewScreen_WorkoutPlanSessionDocument as OverviewDocument} from '@/api/operations/training/SessionOverview.generated';
 import type {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {openRecordsOf} from '@/core/storage/ownRecord';
+import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {
   getActiveWorkoutId,
@@ -26,10 +29,15 @@ import {ExerciseScreen} from './ExerciseScreen';
 import {FeedbackScreen} from './feedback/FeedbackScreen';
 
 jest.mock('../timers/RestCounter', () => ({RestCounter: jest.fn()}));
+jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
 
 const Stack = createStack();
 
-const Start = () => <Text>Start</Text>;
+let apollo: ApolloClient;
+const Start = () => {
+  apollo = useApolloClient();
+  return <Text>Start</Text>;
+};
 const Other = ({route: {name}}: {route: {name: string}}) => <Text>{name}</Text>;
 const Screens = () => (
   <Stack.Navigator>
@@ -267,6 +275,18 @@ it('opens a session that is known also without a network, and without a wait', a
   expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
 });
 
+it('stays by the plan that it was begun with, whatever the coach changes meanwhile', async () => {
+  const {backend, workoutSessionId} = await open();
+  await tick(0);
+  const sets = sessionOf(backend).workoutSessionSets!;
+  sets.unshift({...sets[2]!, id: 'new'});
+  // As a screen below does, when the client comes back to the app.
+  await act(() => apollo.query({query: OverviewDocument, variables: {workoutSessionId}, fetchPolicy: 'network-only'}));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.getByRole('checkbox', {name: 'Back squat', checked: true})).toBeVisible();
+  expect(screen.getByText('Exercise 1/8')).toBeVisible();
+});
+
 it('rests after a round, until the client goes on', async () => {
   await open();
   await tick(0);
@@ -373,14 +393,13 @@ describe('a logged workout', () => {
   });
 
   it('begins and ends on the day that it is moved to', async () => {
-    const pick = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => undefined);
     const {client, workout} = await openLogged();
     await screen.findAllByRole('checkbox');
     const {startAt, endAt} = workout;
     await goToEnd(5);
     await userEvent.press(screen.getByRole('button', {name: /\d{4}/}));
-    const {value, onValueChange} = pick.mock.lastCall![0];
-    act(() => onValueChange?.({} as never, subDays(value, 2)));
+    const {value, onConfirm} = jest.mocked(openDateTimeDialog!).mock.lastCall![0];
+    act(() => onConfirm(subDays(value, 2)));
     await press('Save');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
     const moved = [startAt, endAt!].map(date => subDays(date, 2).toISOString());

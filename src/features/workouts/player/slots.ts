@@ -19,7 +19,7 @@ const isAt =
   (slot: RoundState) =>
     slot.setIndex === setIndex && slot.exerciseIndex === exerciseIndex;
 
-export const findSlot = (rounds: readonly RoundState[], place: Place) => rounds.find(isAt(place));
+const findSlot = (rounds: readonly RoundState[], place: Place) => rounds.find(isAt(place));
 
 /** What comes after a tick: the next open slot, else the first one that was left out. Without a tick it's the first open one. */
 export const findNextOpen = (rounds: readonly RoundState[], ticked?: Place | null) => {
@@ -87,7 +87,7 @@ export function getRestAfter(set: WorkoutSessionSet, rounds: readonly RoundState
   return (!isRoundOpen && set.exercises[0]?.restTime) || null;
 }
 
-export interface SlotValues {
+interface SlotValues {
   reps: PlannedReps & {type: RepType};
   weight: PlannedWeight;
 }

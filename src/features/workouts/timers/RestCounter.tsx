@@ -9,7 +9,7 @@ import {useTimer, useTimerBar} from '@/shared/timers';
 import {XStack} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
 
-export interface RestCounterProps {
+interface RestCounterProps {
   startTime: Date;
   durationSec: number;
   /** The rest is over or skipped. The caller takes the bar away. */

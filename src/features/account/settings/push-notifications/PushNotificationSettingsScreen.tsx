@@ -17,11 +17,12 @@ import {PushNotificationSettingListItem} from './PushNotificationSettingListItem
 import {usePushNotificationSettings} from './usePushNotificationSettings';
 
 export function PushNotificationSettingsScreen() {
-  const {query} = usePushNotificationSettings();
+  const {query, pushNotificationSettings} = usePushNotificationSettings();
   return (
     <QueryContent
       query={query}
-      select={({me}) => me?.profile?.settings?.pushNotificationSettings}
+      // Who has never chosen has none, and everything is off. Where the server failed to say, nothing is claimed.
+      select={({me}) => (query.error ? pushNotificationSettings : me?.profile)}
       module="PushNotificationSettingsScreen"
     >
       {() => <NotificationGroups />}
@@ -109,6 +110,7 @@ function PermissionCard({onAsk}: {onAsk: () => Promise<void>}) {
   const title = t('push_permission_setting_title');
   return (
     <CardListItem
+      size="fit"
       title={title}
       subtitle={<ListItem.Subtitle numberOfLines={2}>{t('push_permission_title')}</ListItem.Subtitle>}
       startComponent={<CardListItem.Avatar size="md" bg="$textInfo" icon={<Icon name="BellIcon" />} />}

@@ -81,3 +81,11 @@ it('can be tried again when the settings could not be loaded', async () => {
   await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
   expect(await findSwitch('Chat messages', true)).toBeVisible();
 });
+
+it('shows everything off to who has never chosen', async () => {
+  const backend = createDemoBackend();
+  backend.store().clients[0]!.profile.settings!.pushNotificationSettings = null;
+  await renderScreen(PushNotificationSettingsScreen, {backend});
+  await userEvent.press(await findSwitch('Chat messages', false));
+  expect(await findSwitch('Chat messages', true)).toBeVisible();
+});

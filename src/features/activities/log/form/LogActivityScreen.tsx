@@ -9,13 +9,13 @@ import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
 import {FormPage, useFocusOnOpen} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
-import {useParams} from '@/shared/navigation';
-import {EnjoymentRatings, RatingCard} from '@/shared/rating';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {type GPSActivityType, isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {Alert, Form, Stack, Text, XStack} from '@/ui';
 
 import {INTENSITIES} from '../calculateCalories';
+import {ActivityTrackerSummaryRating} from '../summary/ActivityTrackerSummaryRating';
 import {
   type ActivityFormData,
   type ActivityFormValues,
@@ -60,11 +60,12 @@ export function LogActivityScreen() {
   const asked = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
   const firstGap = asked.find(name => name && !defaultValues[name]);
   useFocusOnOpen(form.setFocus, !isEditMode && (firstGap ?? false));
-  const {dirtyFields} = form.formState;
+  const {dirtyFields, isDirty} = form.formState;
   // The form's own verdict may be that on a field's last value.
   const isValid = schema.safeParse(useWatch({control: form.control})).success;
   const estimatedCalories = useCalorieEstimate(form);
-  const {isSaving, isSaved, createActivityLog, editActivityLog, skip} = useSaveActivity({type, onSave});
+  const {isSaving, isSaved, isSettled, createActivityLog, editActivityLog, skip} = useSaveActivity({type, onSave});
+  useDiscardQuestion(isDirty && !isSettled);
   useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
 
   const submit = form.handleSubmit(values => {
@@ -214,18 +215,14 @@ function CalorieEstimate({calories, isImported}: {calories: number; isImported: 
 }
 
 function FormRating({form, isDisabled}: {form: ActivityForm; isDisabled: boolean}) {
-  const {t} = useMobileTranslation();
-  const {t: tWorkouts} = useMobileTranslation({keyPrefix: 'workouts'});
   const {field} = useController({control: form.control, name: 'rating'});
   return (
-    <RatingCard
-      label={t('activity_tracker.enjoyable_title')}
-      options={EnjoymentRatings(tWorkouts)}
+    <ActivityTrackerSummaryRating
       value={field.value}
       isDisabled={isDisabled}
       borderColor="$borderPrimary"
       borderRadius="$16"
-      onValueChange={field.onChange}
+      onChange={field.onChange}
     />
   );
 }

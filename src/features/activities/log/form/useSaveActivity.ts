@@ -84,6 +84,8 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
   return {
     isSaving: writing.isSaving || following.isSaving,
     isSaved: writing.isSaved,
+    /** There is nothing left to lose: it is saved, or the client has said that they log nothing. */
+    isSettled: writing.isSaved || following.isSaved,
     createActivityLog,
     editActivityLog,
     skip: (onSkip: WhatFollows) => void goOn(onSkip),

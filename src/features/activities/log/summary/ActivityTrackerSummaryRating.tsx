@@ -1,7 +1,8 @@
 import {useMobileTranslation} from '@/i18n';
 import {EnjoymentRatings, RatingCard} from '@/shared/rating';
+import type {StackProps} from '@/ui/layout/Stack';
 
-interface ActivityTrackerSummaryRatingProps {
+interface ActivityTrackerSummaryRatingProps extends StackProps {
   /** From 1 to 5. */
   value: number | null | undefined;
   isDisabled: boolean;
@@ -10,7 +11,12 @@ interface ActivityTrackerSummaryRatingProps {
 }
 
 /** How the client liked it. */
-export function ActivityTrackerSummaryRating({value, isDisabled, onChange}: ActivityTrackerSummaryRatingProps) {
+export function ActivityTrackerSummaryRating({
+  value,
+  isDisabled,
+  onChange,
+  ...card
+}: ActivityTrackerSummaryRatingProps) {
   const {t} = useMobileTranslation();
   const {t: tWorkouts} = useMobileTranslation({keyPrefix: 'workouts'});
   return (
@@ -20,6 +26,9 @@ export function ActivityTrackerSummaryRating({value, isDisabled, onChange}: Acti
       value={value}
       isDisabled={isDisabled}
       onValueChange={onChange}
+      // There is no text for no rating.
+      isOptionTextDisabled={!value}
+      {...card}
     />
   );
 }

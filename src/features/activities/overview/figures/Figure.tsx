@@ -7,9 +7,9 @@ interface FigureProps extends Omit<StackProps, 'children'> {
   caption: string;
 }
 
-/** A number above what it tells. It takes its share of the row. */
+/** A number above what it tells. */
 export const Figure = ({value, unit, caption, ...props}: FigureProps) => (
-  <YStack f={1} gap="$4" accessible {...props}>
+  <YStack gap="$4" accessible {...props}>
     <Text variant="title2">
       {value}
       {unit && <Text variant="subtitle1">{` ${unit}`}</Text>}

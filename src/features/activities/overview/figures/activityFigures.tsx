@@ -20,25 +20,27 @@ interface KPIsProps {
 
 const UNKNOWN = '–';
 
-/** Three to a row: a long pace needs more room than a number. */
-const WIDE = 4;
-const NARROW = 3;
-const Gap = () => <Stack f={WIDE} />;
+/** The longest name that stands there is the Finnish one of the sessions. */
+const RIGHT_COLUMN = 104;
 
-interface RowsProps {
-  first: ReactNode;
-  second?: ReactNode;
+interface RowProps {
+  /** What doesn't fit beside each other on a small phone stands below. */
+  left: ReactNode;
+  right?: ReactNode;
 }
 
-const Rows = ({first, second}: RowsProps) => (
+const Row = ({left, right}: RowProps) => (
+  <XStack gap="$12">
+    <XStack f={1} flexWrap="wrap" columnGap="$24" rowGap="$16">
+      {left}
+    </XStack>
+    <Stack width={RIGHT_COLUMN}>{right}</Stack>
+  </XStack>
+);
+
+const Rows = ({children}: {children: ReactNode}) => (
   <YStack p="$16" gap="$16">
-    <XStack gap="$12">{first}</XStack>
-    {second && (
-      <>
-        <Separator />
-        <XStack gap="$12">{second}</XStack>
-      </>
-    )}
+    {children}
   </YStack>
 );
 
@@ -46,10 +48,15 @@ const Rows = ({first, second}: RowsProps) => (
 export function ActivityOverviewKPIs({KPIs}: KPIsProps) {
   const {profileSettings} = useProfileSettings();
   return (
-    <Rows
-      first={<DurationAndSessions KPIs={KPIs} />}
-      second={!profileSettings.hideKcalIntakeAndMacros && <Energy KPIs={KPIs} />}
-    />
+    <Rows>
+      <Row left={<Duration KPIs={KPIs} />} right={<Sessions KPIs={KPIs} />} />
+      {!profileSettings.hideKcalIntakeAndMacros && (
+        <>
+          <Separator />
+          <Row left={<Energy KPIs={KPIs} />} />
+        </>
+      )}
+    </Rows>
   );
 }
 
@@ -69,32 +76,32 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
   const distance = convertToKmOrMi('m', KPIs?.distanceInMeters ?? 0);
   const pace = formatDurationNumeric({durationInSeconds: getPace(KPIs?.durationInSeconds, distance.value)});
   return (
-    <Rows
-      first={
-        <>
+    <Rows>
+      <Row
+        left={
           <Figure
-            f={WIDE}
             value={KPIs ? getLengthLocalized(distance.value) : UNKNOWN}
             unit={KPIs && distance.unit}
             caption={t('distance')}
           />
-          <Gap />
-          <Sessions KPIs={KPIs} />
-        </>
-      }
-      second={
-        <>
-          <Figure
-            f={WIDE}
-            value={KPIs ? pace.value : UNKNOWN}
-            unit={KPIs && `${pace.unit}/${distance.unit}`}
-            caption={PACED.has(type) ? t('pace') : t('speed')}
-          />
-          <Duration KPIs={KPIs} />
-          {profileSettings.hideKcalIntakeAndMacros ? <Stack f={NARROW} /> : <Energy KPIs={KPIs} />}
-        </>
-      }
-    />
+        }
+        right={<Sessions KPIs={KPIs} />}
+      />
+      <Separator />
+      <Row
+        left={
+          <>
+            <Figure
+              value={KPIs ? pace.value : UNKNOWN}
+              unit={KPIs && `${pace.unit}/${distance.unit}`}
+              caption={PACED.has(type) ? t('pace') : t('speed')}
+            />
+            <Duration KPIs={KPIs} />
+          </>
+        }
+        right={!profileSettings.hideKcalIntakeAndMacros && <Energy KPIs={KPIs} />}
+      />
+    </Rows>
   );
 }
 
@@ -105,43 +112,36 @@ interface WorkoutKPIsProps extends KPIsProps {
 export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   return (
-    <Rows
-      first={<DurationAndSessions KPIs={KPIs} />}
-      second={
-        <Figure
-          value={KPIs ? writePercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
-          caption={t('average_completion_pct')}
-        />
-      }
-    />
+    <Rows>
+      <Row left={<Duration KPIs={KPIs} />} right={<Sessions KPIs={KPIs} />} />
+      <Separator />
+      <Row
+        left={
+          <Figure
+            value={KPIs ? writePercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
+            caption={t('average_completion_pct')}
+          />
+        }
+      />
+    </Rows>
   );
 }
-
-const DurationAndSessions = ({KPIs}: KPIsProps) => (
-  <>
-    <Duration KPIs={KPIs} />
-    <Gap />
-    <Sessions KPIs={KPIs} />
-  </>
-);
 
 function Duration({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const getDurationText = useDurationText();
-  return (
-    <Figure f={WIDE} value={KPIs ? getDurationText(KPIs.durationInSeconds ?? 0) : UNKNOWN} caption={t('duration')} />
-  );
+  return <Figure value={KPIs ? getDurationText(KPIs.durationInSeconds ?? 0) : UNKNOWN} caption={t('duration')} />;
 }
 
 function Sessions({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
-  return <Figure f={NARROW} value={KPIs ? getLocalisedNumber(KPIs.sessions ?? 0) : UNKNOWN} caption={t('sessions')} />;
+  return <Figure value={KPIs ? getLocalisedNumber(KPIs.sessions ?? 0) : UNKNOWN} caption={t('sessions')} />;
 }
 
 function Energy({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const energy = Math.round(KPIs?.energyInCalories ?? 0);
-  return <Figure f={NARROW} value={KPIs ? getLocalisedNumber(energy) : UNKNOWN} caption={capitalize(t('kcal'))} />;
+  return <Figure value={KPIs ? getLocalisedNumber(energy) : UNKNOWN} caption={capitalize(t('kcal'))} />;
 }

@@ -17,8 +17,7 @@ export const GPSActivityInfoRow = ({icon, title, value, unit}: GPSActivityInfoRo
         {title}
       </Text>
     </XStack>
-    {/* The figures stand under each other, unless one needs more room. */}
-    <Text variant="title2" miw="33%" fs={0}>
+    <Text variant="title2" fs={0} textAlign="right">
       {value}
       <Text color="$textSecondary">{unit}</Text>
     </Text>

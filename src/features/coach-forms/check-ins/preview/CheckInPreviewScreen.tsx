@@ -77,12 +77,13 @@ const useCheckInResponseData = (id: string) =>
 
 /** The form that the client has now: a sent check-in is changed in it, as long as there is one. */
 function useAssignedForm() {
-  const {data, networkStatus, refetch} = useQuery(CheckInDocument, {fetchPolicy: 'no-cache'});
-  const profile = data?.me?.profile;
+  const {data, error, networkStatus, refetch} = useQuery(CheckInDocument, {fetchPolicy: 'no-cache'});
+  const form = data?.me?.profile?.assignedCheckInForm;
+  const isKnown = Boolean(form || (data?.me?.profile && !error));
   return {
-    form: profile?.assignedCheckInForm,
-    isKnown: Boolean(profile),
-    hasFailed: !profile && networkStatus >= NetworkStatus.ready,
+    form,
+    isKnown,
+    hasFailed: !isKnown && networkStatus >= NetworkStatus.ready,
     retry: () => void refetch().catch(() => undefined),
   };
 }

@@ -6,7 +6,7 @@ type Item<List> = NonNullable<NonNullable<List>[number & keyof NonNullable<List>
 type CheckInResponse = NonNullable<CheckInResponseQuery['checkInResponse']>;
 
 /** A block of a form with what the client answered to it. */
-export type ResponseBlock = Item<CheckInResponse['blocks']>;
+type ResponseBlock = Item<CheckInResponse['blocks']>;
 
 /** An answer beside the one that the client gave in the check-in before. */
 export type ResponseAnswer = Item<ResponseBlock['answers']>;

@@ -10,6 +10,9 @@ import type {FormAnswers} from '../../model/form.types';
 import {type AnswerRequest, useAnswerRequests} from './useAnswerRequests';
 import {useCheckInDelivery} from './useCheckInDelivery';
 
+/** What is being sent, by the key of its form. */
+const underWay = new Map<string, Promise<void>>();
+
 /** Brings the answers to the server, and never the same ones twice: after a failure only what hasn't arrived goes out again. */
 export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
   const client = useApolloClient();
@@ -18,23 +21,38 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
   /** By what was sent: changed answers are another request. */
   const attempts = useConst(() => new Map<string, Attempt>());
 
-  const deliverRequest = async ({versionId, answers, send, hasArrived}: AnswerRequest) => {
+  const deliverRequest = async ({versionId, answers, send, hasArrived}: AnswerRequest, mayHaveArrived: boolean) => {
     const content = JSON.stringify([versionId, answers]);
     const attempt = attempts.get(content) ?? newAttempt();
     attempts.set(content, attempt);
     if (attempt.isSaved) return;
+    attempt.isUncertain ||= mayHaveArrived;
     await deliver(client, attempt, send, {hasArrived});
     attempt.isSaved = true;
   };
 
-  return async (answers: FormAnswers) => {
+  const deliverAll = async (answers: FormAnswers, mayHaveArrived: boolean) => {
     if (form.formType === CoachFormType.CheckIn && !form.responseId) {
       await deliverCheckIn(answers);
       return;
     }
     // The others are waited for too: one that is still on its way would go out again with the next press.
-    const results = await Promise.allSettled(getRequests(answers).map(deliverRequest));
+    const results = await Promise.allSettled(getRequests(answers).map(one => deliverRequest(one, mayHaveArrived)));
     const failure = results.find(({status}) => status === 'rejected');
     if (failure?.status === 'rejected') throw failure.reason;
+  };
+
+  return async (answers: FormAnswers) => {
+    const {key} = form.keeping;
+    // Who has left the form while it was hanging, and sends it again, waits for the outcome: then it can be looked for.
+    const earlier = underWay.get(key);
+    await earlier?.catch(() => undefined);
+    const delivery = deliverAll(answers, earlier !== undefined);
+    underWay.set(key, delivery);
+    try {
+      await delivery;
+    } finally {
+      if (underWay.get(key) === delivery) underWay.delete(key);
+    }
   };
 }

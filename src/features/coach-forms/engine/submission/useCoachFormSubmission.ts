@@ -85,7 +85,6 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
     },
     failureTitle: t('error.submit'),
     changes: checkInQueries,
-    sharedAs: keeping.key,
   });
   // Whoever leaves takes the answers back, even while the pictures are on their way.
   const isOpen = useIsOpen();

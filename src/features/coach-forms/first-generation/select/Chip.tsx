@@ -12,7 +12,7 @@ import {ChoiceControl} from './ChoiceControl';
 import {CheckmarkIcon, CrossIcon, InfoIcon} from './icons';
 
 /** A tick before the text of a chosen one, a cross behind the text of any, or neither. */
-export type ChipType = 'default' | 'checkmark' | 'cross';
+type ChipType = 'default' | 'checkmark' | 'cross';
 
 interface ChipLook {
   isSelected: boolean;

@@ -45,7 +45,7 @@ export const getRecentsFromResult = (result?: Pick<FoodSelectorRecents_RecentsQu
   result?.me?.profile?.foodDiaryRecents ?? NONE;
 
 /** A food that was logged again joins its earlier entry, which the cache still has. The newer one comes first. */
-export function leaveOutTwins(foods: RecentFood[]) {
+function leaveOutTwins(foods: RecentFood[]) {
   const seen = new Set<string>();
   return foods.filter(({name, amount, amountUnit, kcal}) => {
     const look = JSON.stringify([name, amount, amountUnit, kcal]);

@@ -7,7 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {WidgetHeader} from '@/shared/screen';
+import {EmptyState, WidgetHeader} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {ImageCard, ScrollView, Skeleton, Stack, XStack, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
@@ -25,9 +25,12 @@ const SMALL_PHONE = 640;
 
 /** What the coach offers beside the coaching itself. */
 export const YouScreenBenefits = memo(function YouScreenBenefits() {
+  const {t} = useMobileTranslation({keyPrefix: 'you.benefits'});
   const {benefits, ...benefitsQuery} = useBenefits();
   const {referralPrograms, ...referralsQuery} = useReferrals();
   const missing = [benefitsQuery, referralsQuery].filter(query => isMissing(query));
+  const isLoading = [benefitsQuery, referralsQuery].some(query => query.networkStatus === NetworkStatus.loading);
+  const isEmpty = !isLoading && missing.length === 0 && !benefits?.length && !referralPrograms?.length;
   const header = <Header />;
   const {height} = useWindowDimensions();
   // One programme stays in sight. More, or a small phone, would leave no room for the benefits below.
@@ -35,11 +38,16 @@ export const YouScreenBenefits = memo(function YouScreenBenefits() {
   return (
     <YStack f={1}>
       {staysInSight && header}
-      <ScrollView f={1} showsVerticalScrollIndicator={false} contentContainerStyle={{px: '$16', pb: '$32', gap: '$12'}}>
+      <ScrollView
+        f={1}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{flexGrow: 1, px: '$16', pb: '$32', gap: '$12'}}
+      >
         {!staysInSight && <Stack mx={-16}>{header}</Stack>}
         {missing.length > 0 && <RetryAlert onRetry={() => Promise.all(missing.map(({refetch}) => refetch()))} />}
         {benefitsQuery.networkStatus === NetworkStatus.loading && !benefits && <CardSkeletons />}
         {benefits && <BenefitCards benefits={benefits} />}
+        {isEmpty && <EmptyState illustration="AwardIllustration" headline={t('empty')} />}
       </ScrollView>
     </YStack>
   );

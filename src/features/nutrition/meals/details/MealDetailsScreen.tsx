@@ -152,8 +152,10 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
               />
             </MealDetailsHeaderImageScrollView.TriggeringView>
           </Form>
+          {/* A meal that the coach has changed meanwhile has another hash. What was worked out for the old one goes with it. */}
           {!hideKcalIntakeAndMacros && shownEnergy > 0 && meal.nutrients && (
             <MacrosChart
+              key={`chart ${meal.hash}`}
               macros={calculateNutrientsByServing(meal.nutrients, servings)}
               calories={Math.round(shownEnergy)}
               showServingsNote={!isAddingMode}
@@ -161,6 +163,7 @@ function MealDetails({meal, mealPlan, mealGroup}: MealDetailsProps) {
           )}
           {!isAddingMode && <MealDetailsScreenNote comment={meal.comment} />}
           <MealDetailsScreenIngredientsTable
+            key={`ingredients ${meal.hash}`}
             meal={meal}
             mealGroupId={mealGroupId}
             mealPlanId={mealPlanId}

@@ -59,7 +59,7 @@ export function MealDetailsScreenHeader({
       <Text variant="title2" accessibilityRole="header">
         {meal.name}
       </Text>
-      <XStack ai="center" jc="space-between">
+      <XStack ai="center" jc="space-between" flexWrap="wrap" rowGap="$4">
         <Times {...meal} />
         <MealDetailsScreenPortionSize mealGroup={mealGroup} mealPlan={mealPlan} />
       </XStack>

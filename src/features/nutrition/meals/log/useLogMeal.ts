@@ -9,7 +9,7 @@ import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {type LogOptions, showLoggedToast, useLogEntries} from '@/shared/food-diary';
 import {calculateNutrientsByServing, type Macros} from '@/shared/nutrition';
 
-export interface LoggedMeal {
+interface LoggedMeal {
   name: string;
   /** Of one serving. */
   kcal: number;

@@ -20,7 +20,7 @@ it('has a tab for each part of the plan and one for the recipe book, and asks fo
   await renderScreen(MealsFavoritesScreen, {backend, leadsTo: ['MealDetailsScreen']});
 
   // One that the coach has taken off the plan.
-  await openMeal(/Chocolate banana cream/);
+  await openMeal(/^Chocolate banana cream/);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
     mealId: idOf('meal Chocolate banana cream'),
     mealGroupId: idOf('meal group Breakfast'),

@@ -2,11 +2,12 @@ import {useContext, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {Button, ignoreSecondPress, Input, Toast, XStack} from '@/ui';
+import {Button, ignoreSecondPress, Input, Stack, Toast, XStack} from '@/ui';
 import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
 
 import {ShoppingListContext} from '../ShoppingListContext';
 
+const NARROWEST_FIELD = 150;
 const custom = {feature: 'MealPlan', pageOrScreen: 'MealPlanScreen', source: 'custom'};
 
 /** Lets the client put on the list what no meal brings. */
@@ -44,20 +45,24 @@ export function ShoppingListFreeFormItemButton() {
     );
   }
   return (
-    <XStack gap="$8" ai="center">
-      <Input
-        autoFocus
-        flexShrink={1}
-        accessibilityLabel={t('shopping.freeform_add_your_own_item')}
-        placeholder={t('shopping.freeform_add_your_own_item_placeholder')}
-        value={name}
-        onChangeText={setName}
-        returnKeyType="done"
-        // An empty line leaves the keyboard where it is.
-        submitBehavior={name.trim() ? 'blurAndSubmit' : 'submit'}
-        onSubmitEditing={add}
-      />
-      <Button startComponent={<Button.Icon name="PlusIcon" />} text={t('common.add')} onPress={add} />
+    // Side by side; on a narrow phone with a long word each fills a row.
+    <XStack gap="$8" ai="center" flexWrap="wrap">
+      <Stack flexGrow={1000} flexBasis={NARROWEST_FIELD}>
+        <Input
+          autoFocus
+          accessibilityLabel={t('shopping.freeform_add_your_own_item')}
+          placeholder={t('shopping.freeform_add_your_own_item_placeholder')}
+          value={name}
+          onChangeText={setName}
+          returnKeyType="done"
+          // An empty line leaves the keyboard where it is.
+          submitBehavior={name.trim() ? 'blurAndSubmit' : 'submit'}
+          onSubmitEditing={add}
+        />
+      </Stack>
+      <Stack flexGrow={1}>
+        <Button startComponent={<Button.Icon name="PlusIcon" />} text={t('common.add')} onPress={add} />
+      </Stack>
     </XStack>
   );
 }

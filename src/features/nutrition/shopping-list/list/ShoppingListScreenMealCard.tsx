@@ -91,9 +91,12 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
           />
           <CountIndicator servings={servings} />
         </Stack>
-        <Text variant="caption1" numberOfLines={2} p="$8">
-          {meal.name}
-        </Text>
+        {/* Its own padding would show a part of the next line. */}
+        <Stack p="$8">
+          <Text variant="caption1" numberOfLines={2}>
+            {meal.name}
+          </Text>
+        </Stack>
       </Card>
       <ActionSheet show={isMenuOpen} onClose={() => setIsMenuOpen(false)}>
         <ActionSheet.Item

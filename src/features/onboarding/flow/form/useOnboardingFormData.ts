@@ -2,9 +2,10 @@ import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
 import {Onboarding_Form_Data_QueryDocument} from '@/api/operations/onboarding/OnboardingForm.generated';
-import {Onboarding_Health_Assessment_Form_Data_QueryDocument as HEALTH_ASSESSMENT_DATA_QUERY} from '@/api/operations/surveys/HealthAssessment.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {appendHealthAssessmentFormVersion} from '@/features/coach-forms/engine';
+
+import {getHealthAssessment, HEALTH_ASSESSMENT_DATA_QUERY, publishedIn} from '../../surveys/healthAssessmentForm';
 
 /** Past the cache: nothing that another screen loads may change a form while it is being filled in. */
 const fetchPolicy = 'no-cache';
@@ -15,14 +16,13 @@ export function useOnboardingFormData(formId: string, locale?: string | null) {
   const {holisticHealthAssessment: hasHealthAssessment} = useCoachFeatures();
   const form = useQuery(Onboarding_Form_Data_QueryDocument, {variables: {formId, locale}, fetchPolicy});
   const healthAssessment = useQuery(HEALTH_ASSESSMENT_DATA_QUERY, {
-    variables: {filter: {published: true, locale}, locale},
+    variables: publishedIn(locale),
     fetchPolicy,
     skip: !hasHealthAssessment,
   });
 
   const ownVersion = form.data?.fetchCoachForm?.formVersion ?? undefined;
-  const healthAssessmentFormVersion =
-    healthAssessment.data?.me?.coach?.healthAssessmentForms?.[0]?.form?.formVersion ?? undefined;
+  const healthAssessmentFormVersion = getHealthAssessment(healthAssessment.data) ?? undefined;
   const formVersion = useMemo(
     () =>
       ownVersion && healthAssessmentFormVersion

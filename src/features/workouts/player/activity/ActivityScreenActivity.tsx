@@ -1,7 +1,6 @@
 import {memo, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
@@ -9,6 +8,7 @@ import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
 import {ClientExerciseNoteInput} from '@/shared/workouts/exercise';
 import {Icon, ignoreSecondPress, XStack, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 import {LegacyButton, LegacyText} from '@/ui/legacy';
 
 import {RestCounter} from '../../timers/RestCounter';
@@ -52,7 +52,7 @@ export const ActivityScreenActivity = memo(
     gotoNextSlide,
   }: ActivityScreenActivityProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-    const {bottom} = useSafeAreaInsets();
+    const marginBottom = useButtonDistance();
     const [rest, setRest] = useState<Rest | null>(null);
     const [ticked, setTicked] = useState<Place | null>(null);
     const inSight = useNextRowInSight({isVisible, roomForBar: rest ? 0 : REST_ROOM});
@@ -140,7 +140,7 @@ export const ActivityScreenActivity = memo(
             ))}
           </Animated.View>
         </KeyboardAvoidingScrollView>
-        <Animated.View ref={inSight.bar} style={[styles.bar, {marginBottom: bottom || 16}, fadeStyle]}>
+        <Animated.View ref={inSight.bar} style={[styles.bar, {marginBottom}, fadeStyle]}>
           {rest && (
             <RestCounter
               startTime={rest.startTime}

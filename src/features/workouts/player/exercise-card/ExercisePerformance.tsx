@@ -98,7 +98,7 @@ export function ExercisePerformanceContentRow({
       <LegacyText variant="subtitle2" color="text.secondaryText" f={1}>
         {dropIndex ? `${t('drop')} ${dropIndex}` : `${t('set')} ${roundIndex + 1}`}
       </LegacyText>
-      <LegacyText variant="subtitle2" f={1}>
+      <LegacyText variant="subtitle2" f={1.5}>
         {done?.repsDone ? displayReps(t, system, {type: repType, range: {lower: done.repsDone}}) : '-'}
       </LegacyText>
       <LegacyText variant="subtitle2" f={1}>

@@ -1,27 +1,14 @@
 import {useQuery} from '@apollo/client/react';
 import {useAtomValue} from 'jotai';
-import type {ComponentType} from 'react';
 
 import {ClientListTabs_FilterTotalsDocument} from '@/api/operations/clients/ClientList.generated';
 import {ClientListFilter} from '@/api/schemaTypes.generated';
 import {useRefreshOnReturn} from '@/shared/navigation';
 
-import {excludeTagsAtom, filterAtom, includeTagsAtom, searchStringAtom} from '../listState';
+import {ClientListSort, excludeTagsAtom, filterAtom, includeTagsAtom, searchStringAtom} from '../listState';
 
-type Tab = ComponentType<{unreadCount?: number | null}>;
-
-interface FiltersContainerProps {
-  ChatFilterButton: Tab;
-  MeasurementsFilterButton: Tab;
-  RemindersFilterButton: Tab;
-}
-
-/** Gives each of the tabs the number of clients who wait there. */
-export function FiltersContainer({
-  ChatFilterButton,
-  MeasurementsFilterButton,
-  RemindersFilterButton,
-}: FiltersContainerProps) {
+/** How many clients wait in each of the tabs. */
+export function useTabTotals() {
   const {data, previousData, error, refetch} = useQuery(ClientListTabs_FilterTotalsDocument, {
     variables: {
       filter: useAtomValue(filterAtom) ?? ClientListFilter.Active,
@@ -34,11 +21,9 @@ export function FiltersContainer({
   useRefreshOnReturn(refetch, {withNotifications: true});
   // The last ones stand until the next come: they are asked for with each letter of a search.
   const totals = error ? undefined : (data ?? previousData)?.me?.coach;
-  return (
-    <>
-      <ChatFilterButton unreadCount={totals?.unreadTotal?.total} />
-      <MeasurementsFilterButton unreadCount={totals?.newMeasurementTotal?.total} />
-      <RemindersFilterButton unreadCount={totals?.dueRemindersTotal?.total} />
-    </>
-  );
+  return {
+    [ClientListSort.Message]: totals?.unreadTotal?.total,
+    [ClientListSort.Measurement]: totals?.newMeasurementTotal?.total,
+    [ClientListSort.Reminder]: totals?.dueRemindersTotal?.total,
+  };
 }

@@ -1,0 +1,20 @@
+import {useState} from 'react';
+import {z} from 'zod';
+
+import {isLocalFile, type PickedMedia} from '@/shared/media';
+
+/** The picture, video or sound of a draft, as the phone keeps it. */
+export const draftMediaSchema = z
+  .custom<PickedMedia>(media => isLocalFile((media as PickedMedia | null)?.uri))
+  .nullable();
+
+/** Shows and changes a draft's file. A browser's goes with the page: it can't be kept. */
+export function useDraftMedia(kept: PickedMedia | null, keep: (media: PickedMedia | null) => void) {
+  const [passing, setPassing] = useState<PickedMedia | null>(null);
+  const setMedia = (next: PickedMedia | null) => {
+    const isKept = isLocalFile(next?.uri);
+    setPassing(isKept ? null : next);
+    keep(isKept ? next : null);
+  };
+  return [kept ?? passing, setMedia] as const;
+}
