@@ -101,7 +101,7 @@ const special: Record<string, object> = {
   ClientListTabs_FilterTotals: {filter: 'active'},
 };
 
-const COACH_ONLY = /^(ClientList|Lead|ClientTotals)/;
+const COACH_ONLY = /^(ClientList|Lead|EditLead|ClientTotals)/;
 
 async function signIn(email: string) {
   const response = await backend.fetch(

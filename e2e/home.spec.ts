@@ -9,7 +9,7 @@ test('a client swipes to another week on Today and finds it there after a look a
   await start();
   const selectedDay = page.locator('[aria-current=true]');
   await expect(selectedDay).toBeInViewport();
-  const nameOfDay = async () => (await selectedDay.getByRole('img').getAttribute('aria-label')) ?? '';
+  const nameOfDay = async () => (await selectedDay.getAttribute('aria-label')) ?? '';
   const today = await nameOfDay();
 
   await selectedDay.hover();

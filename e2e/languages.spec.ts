@@ -107,6 +107,24 @@ for (const [locale, logIn, settings, texts] of languages) {
   });
 }
 
+test.describe('on a small phone', () => {
+  // An upload that fails is reported.
+  test.use({viewport: {width: 320, height: 568}, expectedErrors: [/ERR_FAILED|lost on its way/]});
+
+  test('the number that support asks for stays within its message', async ({page, start}) => {
+    await page.route(/\/uploads\//, route => route.abort());
+    await start();
+    await page.getByRole('tab', {name: 'You'}).click();
+    await page.getByRole('button', {name: 'Pick a photo'}).click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', {name: 'Open gallery'}).click();
+    await (await chooser).setFiles('assets/icon.png');
+    const message = page.getByRole('alert');
+    const [text, around] = [await message.getByText(/[0-9a-f]{32}/).boundingBox(), await message.boundingBox()];
+    expect(text!.x + text!.width).toBeLessThan(around!.x + around!.width);
+  });
+});
+
 test('who speaks English loads no other language', async ({page, start}) => {
   const scripts: Promise<string>[] = [];
   page.on('response', response => {

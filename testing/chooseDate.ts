@@ -6,4 +6,7 @@ export const getDateQuestion = () => jest.mocked(DateTimePickerAndroid.open).moc
 
 /** Answers it, as a person would. */
 export const chooseDate = (date: Date) =>
-  act(() => getDateQuestion()?.onValueChange?.({nativeEvent: {timestamp: 0, utcOffset: 0}} as never, date));
+  // A form's answer is a promise, for which the step would wait.
+  act(() => {
+    getDateQuestion()?.onValueChange?.({nativeEvent: {timestamp: 0, utcOffset: 0}} as never, date);
+  });

@@ -76,6 +76,9 @@ const OtherScreen = ({route: {name, params}}: {route: {name: string; params?: ob
   <Text>{`${name} ${JSON.stringify(params ?? {})}`}</Text>
 );
 
+/** What shows once the tested screen has closed. */
+const ScreenBelow = () => null;
+
 /**
  * Renders a screen in the app's own providers, signed in at the demo backend, which answers in the test's process.
  * Act and look as a person would, with `screen` and `userEvent` of the testing library.
@@ -95,9 +98,13 @@ export async function renderScreen(
       <LoginProvider>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <Providers>
-            <NavigationContainer ref={navigationRef}>
+            <NavigationContainer
+              ref={navigationRef}
+              initialState={{routes: [{name: 'ScreenBelow'}, {name: 'TestedScreen', params}]}}
+            >
               <SignedIn token={token}>
-                <Stack.Navigator screenOptions={{headerShown: false}}>
+                <Stack.Navigator initialRouteName="TestedScreen" screenOptions={{headerShown: false}}>
+                  <Stack.Screen name="ScreenBelow" component={ScreenBelow} />
                   <Stack.Screen name="TestedScreen" component={Screen} initialParams={params} />
                   {leadsTo.map(name => (
                     <Stack.Screen key={name} name={name} component={OtherScreen} />

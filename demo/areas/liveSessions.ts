@@ -12,7 +12,7 @@ interface Live extends LiveSession {
   joined: Set<string>;
 }
 
-export interface LiveSessionData {
+interface LiveSessionData {
   liveSessions: Live[];
   /** Open chat streams, each with the live session that it follows */
   chatListeners: Map<(message: LiveSessionMessage) => void, string>;

@@ -9,7 +9,7 @@ interface Story extends CoachStory {
   coachId: string;
 }
 
-export interface StoryData {
+interface StoryData {
   stories: Story[];
 }
 

@@ -1,4 +1,4 @@
-import {AppState, Linking} from 'react-native';
+import {Linking} from 'react-native';
 import {
   aggregateGroupByPeriod,
   aggregateRecord,
@@ -28,6 +28,12 @@ async function getReadableTypes() {
   const types = GFPermissions.map(({recordType}) => recordType);
   return new Set<ReadType>(types.filter(type => granted.some(({recordType}) => recordType === type)));
 }
+
+/**
+ * Nobody reads a question and answers it sooner. The phone doesn't say that it no longer asks: it answers at once, by a page that is
+ * gone before it can be seen.
+ */
+const SHORTEST_QUESTION_MS = 1000;
 
 const hasPermission = async () => {
   const readable = await getReadableTypes();
@@ -83,18 +89,11 @@ export const health: Health = {
   hasPermission,
   requestPermission: async () => {
     if (await hasPermission()) return 'granted';
-    // The phone doesn't say whether it still asks. Its question would take the app out of the foreground.
-    let hasAsked = false;
-    const subscription = AppState.addEventListener('change', () => {
-      hasAsked = true;
-    });
-    try {
-      await requestPermission(GFPermissions);
-    } finally {
-      subscription.remove();
-    }
+    const askedAt = performance.now();
+    await requestPermission(GFPermissions);
+    const duration = performance.now() - askedAt;
     if (await hasPermission()) return 'granted';
-    return hasAsked ? 'denied' : 'never_ask_again';
+    return duration < SHORTEST_QUESTION_MS ? 'never_ask_again' : 'denied';
   },
   getActivities: async since => {
     const readable = await getReadableTypes();

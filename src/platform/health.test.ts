@@ -1,4 +1,4 @@
-import {AppState, Linking} from 'react-native';
+import {Linking} from 'react-native';
 import {
   aggregateRecord,
   getGrantedPermissions,
@@ -62,20 +62,17 @@ it('finds nothing where the user shares nothing', async () => {
 });
 
 it.each([
-  ['denied', 'asks and is refused', true],
-  ['never_ask_again', 'no longer asks', false],
-])('answers "%s" when the phone %s', async (answer, _, asks) => {
+  ['denied', 'asks and is refused', 2000],
+  ['never_ask_again', 'no longer asks', 300],
+])('answers "%s" when the phone %s', async (answer, _, duration) => {
   share();
-  const listeners: (() => void)[] = [];
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
-    listeners.push(() => listener('background'));
-    return {remove: () => undefined} as never;
-  });
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
   jest.mocked(requestPermission).mockImplementation(async () => {
-    if (asks) listeners.forEach(leaveForeground => leaveForeground());
+    clock.mockReturnValue(duration);
     return [];
   });
   expect(await health.requestPermission()).toBe(answer);
+  clock.mockRestore();
 });
 
 it.each([

@@ -8,7 +8,8 @@ export const putContent = (body: FileContent, {url, contentType, onProgress, sig
     request.setRequestHeader('Content-Type', contentType);
     request.upload.onprogress = () => onProgress?.();
     request.onload = () => resolve(request.status);
-    request.onerror = () => reject(new TypeError('The file was lost on its way'));
+    // A phone calls a connection that it has waited for in vain a timeout, also where the request has no limit.
+    request.onerror = request.ontimeout = () => reject(new TypeError('The file was lost on its way'));
     signal?.addEventListener('abort', () => {
       request.abort();
       reject(new Error('The file was given up'));

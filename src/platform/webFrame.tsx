@@ -4,14 +4,10 @@ import {StyleSheet} from 'react-native';
 import {WebView} from 'react-native-webview';
 
 import type {WebFrameProps} from './webFrame.types';
+import {isOfWholePage} from './webPageRequest';
 
 /** What a web view shows by itself: pages, and the blank or inline ones that pages make. */
 const SHOWN_IN_PLACE = /^(https?|about|data|blob):/i;
-
-/** A link that wants a window of its own. */
-interface WindowRequest {
-  nativeEvent: {targetUrl: string};
-}
 
 /** Pages with videos refuse to play for nobody they know. An app's name stands for its address. */
 const headers = {Referer: `https://${applicationId}`};
@@ -28,19 +24,22 @@ export function WebFrame({source, userAgent, onOpenOther, onOpenLink, onNavigate
       onLoadEnd={() => {
         isLoaded.current = true;
       }}
-      {...(onOpenLink && {onOpenWindow: ({nativeEvent}: WindowRequest) => onOpenLink(nativeEvent.targetUrl)})}
+      // Without it Android opens the window where nobody sees it.
+      onOpenWindow={({nativeEvent}) => (onOpenLink ?? onOpenOther)(nativeEvent.targetUrl)}
       userAgent={userAgent || undefined}
       style={styles.page}
       startInLoadingState
       // The decision below sees every address: the list would hand others to the system unasked.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({url, isTopFrame}) => {
-        if (onOpenLink && isLoaded.current && isTopFrame && /^https?:/i.test(url)) {
+      onShouldStartLoadWithRequest={request => {
+        const {url} = request;
+        const isOfPage = isOfWholePage(request);
+        if (onOpenLink && isLoaded.current && isOfPage && /^https?:/i.test(url)) {
           onOpenLink(url);
           return false;
         }
         if (SHOWN_IN_PLACE.test(url)) return true;
-        if (isTopFrame) onOpenOther(url);
+        if (isOfPage) onOpenOther(url);
         return false;
       }}
       onNavigationStateChange={({url}) => onNavigate?.(url)}

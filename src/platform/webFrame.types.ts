@@ -5,7 +5,10 @@ export interface WebFrameProps {
   source: WebFrameSource;
   /** Sent in place of the web view's own. */
   userAgent?: string;
-  /** Called for an address that isn't a web page: a mail link, or the app's own scheme at the end of a sign-in. */
+  /**
+   * Called for an address that isn't a web page: a mail link, or the app's own scheme at the end of a sign-in. Without `onOpenLink`
+   * also for a link that wants a window of its own.
+   */
   onOpenOther: (url: string) => void;
   /**
    * Given for a page that is a part of another thing, such as a video in an article: it stays, and a link that is pressed in it

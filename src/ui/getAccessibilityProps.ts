@@ -18,6 +18,7 @@ const spokenNames = [
   'image',
   'info',
   'information',
+  'map',
   'more menu',
   'mute',
   'play',

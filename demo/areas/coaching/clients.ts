@@ -14,7 +14,7 @@ import type {
 import type {Client} from '../../store';
 
 /** Somebody of the team, asked to look at a note */
-export interface NoteMention extends Mention {
+interface NoteMention extends Mention {
   accountId: string;
 }
 

@@ -14,7 +14,7 @@ import {type CoachLead, createLeads, createNewLead, createSubscription} from './
 export {type CoachingRecords, createCoachingRecords} from './clients';
 export {inventLeads} from './leads';
 
-export interface CoachingData {
+interface CoachingData {
   /** Newest first */
   leads: CoachLead[];
   team: (TeamMember & {coachId: string})[];

@@ -39,7 +39,7 @@ export interface Group {
   viewedAt: Record<string, string>;
 }
 
-export interface GroupData {
+interface GroupData {
   groups: Group[];
 }
 

@@ -76,7 +76,8 @@ describe('a tap while the client is busy', () => {
 
     act(() => navigationRef.goBack());
     await waitFor(() => expect(isInFront('PlannerTaskDetailScreen')).toBe(true));
-    expect(navigationRef.getRootState()?.routes).toHaveLength(2);
+    const names = navigationRef.getRootState()?.routes.map(({name}) => name);
+    expect(names).toEqual(['ScreenBelow', 'TestedScreen', 'PlannerTaskDetailScreen']);
   });
 
   it('answers an open question with "Cancel" first', async () => {

@@ -123,14 +123,14 @@ it('counts a client as unread, and lists them so, until the server has heard of 
   await userEvent.press(await screen.findByRole('checkbox', {name: 'Only unread'}));
   const [, total] = (await screen.findByRole('tab', {name: /^Messages .*: \d/})).props.accessibilityLabel.split(': ');
   const findTotal = (count: number) => screen.findByRole('tab', {name: new RegExp(`^Messages .*: ${count}$`)});
-  await screen.findByText('Alma Lindqvist');
-  backend.faults.add({match: 'ClientListMessagesRead', delay: 1000, times: 1});
-  await userEvent.press(screen.getByText('Alma Lindqvist'));
+  await waitFor(() => expect(asked.at(-1)).toMatchObject({filters: ['unreadMessage']}));
+  backend.faults.add({match: 'ClientListMessagesRead', delay: 3000, times: 1});
+  await userEvent.press(await screen.findByText('Alma Lindqvist'));
   act(() => navigationRef.goBack());
   await settle(400);
   expect(client.messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt)).toBe(true);
   expect(screen.getByText('Alma Lindqvist')).toBeVisible();
-  await waitFor(() => expect(screen.queryByText('Alma Lindqvist')).toBeNull(), {timeout: 3000});
+  await waitFor(() => expect(screen.queryByText('Alma Lindqvist')).toBeNull());
   expect(await findTotal(Number(total) - 1)).toBeVisible();
 });
 

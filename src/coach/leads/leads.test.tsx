@@ -143,13 +143,14 @@ it('stores a sales note once that is left while it is being sent', async () => {
   };
   const count = lead.comments!.length;
   fireEvent.changeText(await openNotes(), 'Called back');
-  backend.faults.add({match: 'AddLeadCommentMutation', delay: 800, times: 1});
+  // Longer than a busy machine needs to open the notes again.
+  backend.faults.add({match: 'AddLeadCommentMutation', delay: 3000, times: 1});
   await press('Add');
   act(() => navigationRef.goBack());
   expect(await openNotes()).toHaveDisplayValue('Called back');
   fireEvent.press(screen.getByRole('button', {name: /Add$/}));
   await waitFor(() => expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue(''), {
-    timeout: 3000,
+    timeout: 8000,
   });
   expect(lead.comments).toHaveLength(count + 1);
   expect(await screen.findAllByText('Called back')).toHaveLength(1);

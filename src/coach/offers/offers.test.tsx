@@ -54,7 +54,7 @@ const isSent = () => waitFor(() => expect(screen.getAllByText('Offer sent')).toH
 const isClosed = () => waitFor(() => expect(screen.queryByText('Payment overview')).toBeNull());
 const getRoutes = () => {
   const {routes} = navigationRef.getRootState()!;
-  return routes[0]!.state?.routes.map(({name}) => name);
+  return routes.at(-1)!.state?.routes.map(({name}) => name);
 };
 
 async function openOverview(price = '149,50') {

@@ -1,4 +1,4 @@
-export type AuthenticationMethod = 'authenticatorApp' | 'email';
+type AuthenticationMethod = 'authenticatorApp' | 'email';
 
 declare global {
   namespace ReactNavigation {

@@ -1,3 +1,4 @@
+import {CommonActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, subDays} from 'date-fns';
 import {getDefaultStore} from 'jotai';
@@ -150,6 +151,9 @@ describe('a habit’s own screen', () => {
     expect(await screen.findByText('This field is required')).toBeVisible();
     await userEvent.type(screen.getByLabelText('Trigger'), 'After lunch');
     await userEvent.type(screen.getByLabelText('Behavior'), ' slowly');
+    act(() => navigationRef.goBack());
+    await screen.findByText('Unsaved changes');
+    await press('Cancel');
     await press('Save');
     expect(await screen.findByText('Habit updated')).toBeVisible();
     expect(squats).toMatchObject({behaviour: 'Do ten squats slowly,', trigger: 'After lunch'});
@@ -231,6 +235,9 @@ describe('a new habit', () => {
     await choose('Custom');
     expect(await button('Continue')).toBeDisabled();
     await userEvent.type(screen.getAllByLabelText('Custom').at(-1)!, 'Nap');
+    act(() => navigationRef.dispatch(CommonActions.reset({routes: [{name: 'TinyHabitsCreateScreen'}]})));
+    await screen.findByText('Unsaved changes');
+    await press('Cancel');
     await next();
     await userEvent.type(screen.getByLabelText('Trigger'), 'After lunch');
     expect(screen.getByText('11 / 255')).toBeVisible();

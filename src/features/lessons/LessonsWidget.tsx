@@ -15,7 +15,7 @@ export function LessonsWidget(filter: LessonFilter) {
   const {t} = useMobileTranslation({keyPrefix: 'you'});
   const navigation = useNavigation();
   const {lessons, ...query} = useLessons(filter);
-  if (isMissing(query)) return <FailedWidget header={t('lessons')} query={query} />;
+  if (isMissing(query, lessons)) return <FailedWidget header={t('lessons')} query={query} />;
   if (!lessons?.length) return null;
   return (
     <ImageCardCarousel title={t('lessons')} mx={16} onViewAll={() => navigation.navigate('LessonsScreen')}>

@@ -84,14 +84,17 @@ describe('things to do', () => {
     });
   });
 
-  it('keeps what is known when the server can’t be reached, and offers to try again when nothing is', async () => {
+  it.each([
+    {answer: 'no answer', message: 'broken'},
+    {answer: 'half an answer', field: 'plannerTasks'},
+  ])('keeps what is known after $answer, and offers to try again when nothing is', async ({answer: _, ...fault}) => {
     const {backend} = prepare();
-    backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken', times: 1});
+    backend.faults.add({match: 'TodoWidget_Tasks', ...fault, times: 1});
     await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});
     await userEvent.press(await screen.findByText('Try again'));
     await userEvent.press(await screen.findByText('Easy run'));
     await screen.findByText(/PlannerTaskDetailScreen {/);
-    backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken'});
+    backend.faults.add({match: 'TodoWidget_Tasks', ...fault});
     await act(async () => navigationRef.goBack());
     expect(await screen.findByText('Easy run')).toBeVisible();
   });
@@ -122,9 +125,8 @@ describe('the task form', () => {
   it('asks before a half-written task goes', async () => {
     const params = {mode: 'create', category: 'sleep'};
     await renderScreen(PlannerTaskCreateScreen, {params});
-    act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
     act(() => navigationRef.goBack());
-    expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
     act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
     await userEvent.type(screen.getByPlaceholderText('Title'), 'Nap');
     act(() => navigationRef.goBack());

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Text, XStack, YStack} from '@/ui';
 
-export interface ChangedNoteProps {
+interface ChangedNoteProps {
   /** What is typed here. */
   mine: string;
   /** What somebody else has written meanwhile. */

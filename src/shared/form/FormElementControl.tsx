@@ -34,6 +34,9 @@ export interface FormElementControlProps extends StackProps {
   _formControlErrorMessage?: LabelProps;
 }
 
+/** As the labels of the kit's fields, which stand in the same forms. */
+const labelType = {fontSize: 13, lineHeight: 16} as const;
+
 /** The frame of a form's field: its label above, help or what is wrong below. */
 export function FormElementControl({
   label,
@@ -58,9 +61,13 @@ export function FormElementControl({
     <YStack gap="$8" {...props}>
       {Boolean(label) && (
         <XStack ai="center" gap="$4">
-          <LegacyText fs={1} {..._formControlLabel}>
+          <LegacyText {...labelType} color="text.secondaryText" fs={1} {..._formControlLabel}>
             {label}
-            {isRequired && <LegacyText color="error.600"> *</LegacyText>}
+            {isRequired && (
+              <LegacyText {...labelType} color="error.600">
+                *
+              </LegacyText>
+            )}
           </LegacyText>
           {isLoading && <ActivityIndicator size="small" style={{transform: [{scale: 0.6}]}} />}
         </XStack>

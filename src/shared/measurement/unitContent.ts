@@ -1,7 +1,7 @@
 import {writeNumber} from '@/i18n';
 
 /** A value with its unit; a part of a formatted duration is one. */
-export interface UnitPart {
+interface UnitPart {
   value: number | string;
   unit: string;
 }

@@ -37,12 +37,14 @@ export function getHeaderOptions(options: StackScreenOptions, navigation: Naviga
         label: modalMode && options.headerLeft?.({}) ? 'close' : 'back',
       });
     default:
-      return getDefaultHeaderOptions();
+      return getDefaultHeaderOptions(options);
   }
 }
 
-const getDefaultHeaderOptions = (): NativeStackNavigationOptions => ({
+const getDefaultHeaderOptions = ({title}: StackScreenOptions): NativeStackNavigationOptions => ({
   headerTitleStyle: styles.title,
+  // Of an empty title the stack makes a heading that says nothing.
+  ...(title === '' && {headerTitle: nothing}),
   headerLeft: nothing,
   headerBackVisible: false,
 });
@@ -81,6 +83,7 @@ function getSecondaryHeaderOptions(
     headerTitle: ({children}) => (
       <Text
         variant="headline"
+        accessibilityRole={children ? 'header' : undefined}
         numberOfLines={1}
         alignSelf="center"
         color={darkMode ? '$textInvertPrimary' : '$textPrimary'}

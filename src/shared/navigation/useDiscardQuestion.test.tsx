@@ -18,11 +18,10 @@ function LogScreen() {
 }
 
 it.each([
-  ['goes the way that was taken', [], ['TestedScreen']],
-  ['closes its own screen alone when another has opened above', ['TaskScreen'], ['TestedScreen', 'TaskScreen']],
+  ['goes the way that was taken', [], ['ScreenBelow']],
+  ['closes its own screen alone when another has opened above', ['TaskScreen'], ['ScreenBelow', 'TaskScreen']],
 ])('%s', async (_, openedMeanwhile, left) => {
   await renderScreen(LogScreen, {account: null, leadsTo: ['TaskScreen']});
-  act(() => navigationRef.dispatch(StackActions.push('TestedScreen')));
   act(() => navigationRef.goBack());
   for (const name of openedMeanwhile) act(() => navigationRef.dispatch(StackActions.push(name)));
   await press('Discard');
@@ -31,11 +30,10 @@ it.each([
 
 it('takes the question back when the save arrives under it', async () => {
   await renderScreen(LogScreen, {account: null, leadsTo: ['TaskScreen']});
-  act(() => navigationRef.dispatch(StackActions.push('TestedScreen')));
   act(() => navigationRef.goBack());
   await screen.findByText('Unsaved changes');
   act(() => save());
   await waitFor(() => expect(screen.queryByText('Unsaved changes')).toBeNull());
   act(() => navigationRef.goBack());
-  expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
 });

@@ -6,6 +6,7 @@ import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Stack, SwipePages, Text, XStack, YStack} from '@/ui';
 import {getSelectedProps} from '@/ui/controls/getSelectedProps';
+import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 
 import {getDaysOfWeek, getPageOfDate, getWeekPages} from './weekPages';
@@ -88,12 +89,11 @@ const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: Calenda
       br="$12"
       bg={isSelected ? '$buttonPrimary' : background}
       pressStyle={{bg: '$buttonSecondaryPressed'}}
-      accessibilityRole="button"
+      {...getAccessibilityProps('button', label)}
       {...getSelectedProps(isSelected)}
       onPress={() => onPress(date)}
     >
-      {/* A picture of the day, whose name is the button's: the letter and the number by themselves say nothing. */}
-      <YStack role="img" aria-label={label} ai="center" gap="$4">
+      <YStack ai="center" gap="$4">
         <Text
           variant="caption2"
           color={isSelected ? '$textInvertPrimary' : '$textSecondary'}

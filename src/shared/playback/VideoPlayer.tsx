@@ -13,7 +13,7 @@ import {usePlayableAddress} from './usePlayableAddress';
 import {VideoPoster} from './VideoPoster';
 import {videoStyles} from './videoStyles';
 
-export interface VideoPlayerProps {
+interface VideoPlayerProps {
   /** Holds the video while it is open, to pause it; empty while the poster shows. */
   ref?: Ref<VideoHandle>;
   src: string;

@@ -2,6 +2,7 @@ import {ActivityIndicator} from 'react-native';
 
 import {Stack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
+import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {resolveColor} from '@/ui/theme/styleProps';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -20,7 +21,11 @@ export function CenteredActivityIndicator({
   const colors = useColors();
   return (
     <Stack f={1} ai="center" jc="center" {...props}>
-      <ActivityIndicator size={size === 'lg' ? 'large' : 'small'} color={resolveColor(color, colors)} />
+      <ActivityIndicator
+        aria-label={getSpokenName('progress')}
+        size={size === 'lg' ? 'large' : 'small'}
+        color={resolveColor(color, colors)}
+      />
     </Stack>
   );
 }

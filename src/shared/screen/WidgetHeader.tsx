@@ -16,7 +16,7 @@ export function WidgetHeader({header, rightElement, headerContainerProps, childr
   return (
     <YStack gap="$8" {...props}>
       <XStack minHeight={32} alignSelf="stretch" ai="center" jc="space-between" gap="$8" {...headerContainerProps}>
-        <Text variant="title2" numberOfLines={rightElement ? 1 : 2} fs={1} accessibilityRole="header">
+        <Text variant="title2" numberOfLines={2} fs={1} accessibilityRole="header">
           {header}
         </Text>
         {rightElement}

@@ -3,7 +3,7 @@ import {LinkifyIt} from 'linkify-it';
 // Addresses without a scheme too, as people type them; what begins with "//" leads nowhere here.
 const linkify = new LinkifyIt({fuzzyLink: true}).add('//', null);
 
-export interface TextPart {
+interface TextPart {
   text: string;
   /** Where a link leads. */
   href?: string;

@@ -24,8 +24,7 @@ export interface TextBlock {
   isQuote: boolean;
 }
 
-export type RichBlock =
-  TextBlock | {kind: 'image'; src: string; alt?: string} | {kind: 'frame'; src: string} | {kind: 'line'};
+type RichBlock = TextBlock | {kind: 'image'; src: string; alt?: string} | {kind: 'frame'; src: string} | {kind: 'line'};
 
 const BLOCKS =
   /^(p|div|section|article|header|footer|main|h[1-6]|[uod]l|li|dt|dd|blockquote|pre|table|tr|figure|figcaption|address)$/;

@@ -14,9 +14,9 @@ export interface WidgetQuery {
 
 /**
  * Whether a widget knows nothing because its query has failed: then it shows `FailedWidget`, and no figure. `known` is the part
- * of the answer that it draws.
+ * of the answer that it draws: that may have failed alone.
  */
-export const isMissing = ({data, error, networkStatus}: WidgetQuery, known: unknown = data) =>
+export const isMissing = ({error, networkStatus}: WidgetQuery, known: unknown) =>
   (known === undefined || known === null) && (Boolean(error) || networkStatus === NetworkStatus.refetch);
 
 interface FailedWidgetProps {

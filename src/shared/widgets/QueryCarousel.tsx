@@ -1,5 +1,5 @@
 import {NetworkStatus} from '@apollo/client';
-import type {ComponentProps} from 'react';
+import {Children, type ComponentProps} from 'react';
 
 import {ImageCardCarousel} from '@/shared/media';
 
@@ -9,10 +9,12 @@ interface QueryCarouselProps extends Omit<ComponentProps<typeof ImageCardCarouse
   query: WidgetQuery;
 }
 
-/** A widget's cards. What was loaded stays; an error takes its place only when there is nothing else. */
+/** A widget's cards. What was loaded stays; an error takes its place only when there are none. */
 export function QueryCarousel({query, ...carousel}: QueryCarouselProps) {
   const {data, error, networkStatus} = query;
   const isLoading = !data && networkStatus < NetworkStatus.ready;
-  if (data || isLoading || !error) return <ImageCardCarousel {...carousel} loading={isLoading} mx={16} />;
-  return <FailedWidget header={carousel.title} query={query} />;
+  // Their list may have failed alone, with the rest of the answer there.
+  const hasCards = Children.toArray(carousel.children).length > 0;
+  if (error && !hasCards && !isLoading) return <FailedWidget header={carousel.title} query={query} />;
+  return <ImageCardCarousel {...carousel} loading={isLoading} mx={16} />;
 }

@@ -1,7 +1,7 @@
 import {type ComponentProps, memo} from 'react';
 import {Circle, Path, Svg} from 'react-native-svg';
 
-export type IconForm = 'filled' | 'outlined';
+type IconForm = 'filled' | 'outlined';
 
 export interface DrawingProps extends Omit<ComponentProps<typeof Svg>, 'color' | 'children'> {
   /** Side of the square that the drawing is fitted into. */

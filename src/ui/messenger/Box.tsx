@@ -3,7 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 
 import {Spacing} from './tokens';
 
-export interface BoxProps extends Omit<ViewStyle, 'direction' | 'gap'> {
+interface BoxProps extends Omit<ViewStyle, 'direction' | 'gap'> {
   direction?: ViewStyle['flexDirection'];
   /** Between the children that are there. */
   gap?: keyof typeof Spacing | number;

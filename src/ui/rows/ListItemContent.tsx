@@ -5,7 +5,7 @@ import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {Text, type TextProps} from '../text/Text';
 import type {ColorToken} from '../theme/tokens';
 
-export type ListItemSize = 'sm' | 'md' | 'lg' | 'fit';
+type ListItemSize = 'sm' | 'md' | 'lg' | 'fit';
 
 /** Row heights by size. A row grows where its text is enlarged; `fit` always follows its content. */
 export const listItemSizeMap = {sm: 44, md: 60, lg: 72, fit: null} as const;

@@ -34,11 +34,12 @@ export function _PromoCard({
   closeButton,
   button,
 }: PromoCardProps) {
+  const control = onPress && ({accessibilityRole: 'button', onPress} as const);
+  // No button may hold another one: beside its own controls the card's texts are what can be pressed, and the rest for fingers alone.
+  const isSplit = Boolean(onPress && (button || closeButton));
   return (
     <Stack
-      // A browser allows no button within a button.
-      accessibilityRole={onPress && !button && !closeButton ? 'button' : undefined}
-      onPress={onPress}
+      {...(isSplit ? {accessible: false, tabIndex: -1, onPress} : control)}
       minHeight={height}
       borderRadius="$16"
       overflow="hidden"
@@ -48,7 +49,7 @@ export function _PromoCard({
       {gradient}
       {closeButton}
       <Stack width="70%" padding="$16" gap="$16">
-        <Stack gap="$4">
+        <Stack gap="$4" {...(isSplit && control)}>
           <Text variant="subtitle1Bold" color="$textInvertPrimary">
             {title}
           </Text>

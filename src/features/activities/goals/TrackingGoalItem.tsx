@@ -1,12 +1,12 @@
 import {endOfMinute} from 'date-fns';
-import {memo} from 'react';
+import {memo, type ReactNode} from 'react';
 
 import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
 import {Frequency} from '@/api/schemaTypes.generated';
 import {useNow} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
 import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goalProgress';
-import {Icon, ListItem, ProgressCircle, Stack, Text, YStack} from '@/ui';
+import {Icon, ListItem, ProgressCircle, Stack, Text, XStack} from '@/ui';
 
 import {getGoalIconName} from './goalIcons';
 import {TrackingGoalInfoLineUnit} from './GoalValue';
@@ -47,22 +47,37 @@ export function TrackingGoalItemNoMemo({
   const caption = isCompleted ? t('completed') : showFrequency && period;
   return (
     <ListItem
-      // Long words leave little room on a small phone.
+      // Line by line, not in two columns: long words leave little room on a small phone.
       title={
-        <ListItem.Title variant="subtitle1Bold" numberOfLines={2}>
-          {type ? t(type) : ''}
-        </ListItem.Title>
+        <Line>
+          <ListItem.Title variant="subtitle1Bold" numberOfLines={2} fs={1}>
+            {type ? t(type) : ''}
+          </ListItem.Title>
+          <TrackingGoalInfoLineUnit
+            value={value}
+            displayUnit={displayUnit}
+            variant="subtitle1Bold"
+            color={isCompleted ? '$textSuccess' : '$textPrimary'}
+          />
+        </Line>
       }
       subtitle={
-        <ListItem.Subtitle numberOfLines={3}>
-          {`${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
-          <TrackingGoalInfoLineUnit
-            value={target}
-            displayUnit={displayUnit}
-            variant="caption1"
-            color="$textSecondary"
-          />
-        </ListItem.Subtitle>
+        <Line>
+          <ListItem.Subtitle numberOfLines={3} fs={1}>
+            {`${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
+            <TrackingGoalInfoLineUnit
+              value={target}
+              displayUnit={displayUnit}
+              variant="caption1"
+              color="$textSecondary"
+            />
+          </ListItem.Subtitle>
+          {caption && (
+            <Text variant="caption1" color="$textSecondary">
+              {caption}
+            </Text>
+          )}
+        </Line>
       }
       startComponent={
         // The texts say the same.
@@ -72,21 +87,6 @@ export function TrackingGoalItemNoMemo({
           </ProgressCircle>
         </Stack>
       }
-      endComponent={
-        <YStack ai="flex-end">
-          <TrackingGoalInfoLineUnit
-            value={value}
-            displayUnit={displayUnit}
-            variant="subtitle1Bold"
-            color={isCompleted ? '$textSuccess' : '$textPrimary'}
-          />
-          {caption && (
-            <Text variant="caption1" color="$textSecondary" mt="$4">
-              {caption}
-            </Text>
-          )}
-        </YStack>
-      }
       bg={isCompleted ? '$alertBackgroundSuccess' : undefined}
       isFirstItem={isFirstGoal}
       isLastItem={isLastGoal}
@@ -94,6 +94,12 @@ export function TrackingGoalItemNoMemo({
     />
   );
 }
+
+const Line = ({children}: {children: ReactNode}) => (
+  <XStack jc="space-between" ai="center" gap="$8">
+    {children}
+  </XStack>
+);
 
 /** A goal and how far the client is. */
 export const TrackingGoalItem = memo(TrackingGoalItemNoMemo);

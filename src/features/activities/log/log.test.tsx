@@ -1,4 +1,3 @@
-import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -90,7 +89,6 @@ describe('the form', () => {
     const onSkip = jest.fn();
     const params = {type: 'tennis', onSkip};
     await renderScreen(LogActivityScreen, {params});
-    act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
     await type('Duration', '30');
     act(() => navigationRef.goBack());
     await screen.findByText('Unsaved changes');
@@ -98,7 +96,7 @@ describe('the form', () => {
     await press('Skip');
     await screen.findByText('Skip logging activity');
     await userEvent.press(screen.getAllByRole('button', {name: 'Skip'}).at(-1)!);
-    await waitFor(() => expect(navigationRef.getRootState()?.routes).toHaveLength(1));
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
     expect(onSkip).toHaveBeenCalledTimes(1);
   });
 

@@ -7,7 +7,7 @@ import type {z} from 'zod';
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
 import {FormPage, useFocusOnOpen} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Form} from '@/ui';
 
@@ -35,6 +35,7 @@ export function QuickAddScreen() {
     defaultValues: {name, calories, fat, carbs, protein},
   });
   const isAdded = useRef(false);
+  useDiscardQuestion(methods.formState.isDirty, {isDone: isAdded});
 
   const add = (values: z.output<typeof schema>) => {
     if (isAdded.current) return;

@@ -303,6 +303,8 @@ describe('quick add', () => {
     }
     expect(screen.queryByText('Required')).toBeNull();
     expect(await getButton()).toBeDisabled();
+    act(() => navigationRef.goBack());
+    expect(await screen.findByText('Unsaved changes')).toBeOnTheScreen();
   });
 
   it('changes an entry, but not its name, and hands it back once', async () => {

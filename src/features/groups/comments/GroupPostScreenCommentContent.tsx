@@ -58,6 +58,9 @@ function CommentContent<Entry extends PostComment | CommentReply>({
       px={MARGIN}
       py="$12"
       gap={GAP}
+      // For fingers alone, or its buttons would stand in a control.
+      accessible={false}
+      tabIndex={-1}
       onLongPress={() => onCommentSelect(comment)}
       {...(isFlagged && {borderWidth: 1, borderColor: '$borderErrorActive'})}
     >

@@ -27,7 +27,14 @@ export const FeedPostCard = memo(function FeedPostCard({
   onLongPress,
 }: FeedPostCardProps) {
   return (
-    <Stack testID="GroupPost" onPress={() => onPress(post)} onLongPress={() => onLongPress(post)}>
+    // For fingers alone, or its buttons would stand in a control. The one for comments opens the post too.
+    <Stack
+      testID="GroupPost"
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => onPress(post)}
+      onLongPress={() => onLongPress(post)}
+    >
       <GroupPostContent post={post} clientGroupId={clientGroupId} isPinned={isPinned} />
       <GroupPostActionButtons post={post} onCommentButtonPress={() => onCommentPress(post)} />
       <CommentPreview post={post} />

@@ -118,7 +118,7 @@ export function GroupPostScreen() {
         <View>
           {post ? (
             <>
-              <Stack onLongPress={showPostMenu}>
+              <Stack accessible={false} tabIndex={-1} onLongPress={showPostMenu}>
                 <GroupPostContent
                   post={post}
                   clientGroupId={clientGroupId}

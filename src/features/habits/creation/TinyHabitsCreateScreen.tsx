@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
-import {useHeaderButton, useParams} from '@/shared/navigation';
+import {useDiscardQuestion, useHeaderButton, useParams} from '@/shared/navigation';
 import {Form, Stepper, Text, YStack} from '@/ui';
 
 import {isFilledIn} from '../habitTexts';
@@ -21,7 +21,8 @@ export function TinyHabitsCreateScreen() {
   const habit = useHabitForm();
   const {methods, category, behaviour, trigger} = habit;
   const suggestions = useSuggestions(habit);
-  const {createHabit, isSaving} = useCreateHabit(onComplete);
+  const {createHabit, isSaving, isSaved} = useCreateHabit(onComplete);
+  useDiscardQuestion(Object.values(habit.customTexts).some(isFilledIn) && !isSaved);
 
   const move = (by: 1 | -1) => setStep(STEPS[STEPS.indexOf(step) + by] ?? step);
   const goBack = () => {

@@ -51,5 +51,5 @@ export function useCreateHabit(onComplete?: () => void) {
       },
     });
   };
-  return {createHabit, isSaving};
+  return {createHabit, isSaving, isSaved};
 }

@@ -6,7 +6,7 @@ import {useForm} from 'react-hook-form';
 import {TinyHabitsEditScreen_TinyHabitUpdateDocument} from '@/api/operations/habits/TinyHabitForm.generated';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSaveAndClose} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {Form, Toast, YStack} from '@/ui';
 
 import {getHabitTextsSchema, keepTrailingComma, LONGEST_HABIT_TEXT, withoutTrailingCommas} from '../habitTexts';
@@ -19,7 +19,7 @@ export function TinyHabitsEditScreen() {
     tinyHabit: {id: habitId, behaviour, trigger, category},
   } = useParams('TinyHabitsEditScreen');
   const [update] = useMutation(TinyHabitsEditScreen_TinyHabitUpdateDocument, {context: {isRepeatable: true}});
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module: 'TinyHabitsEditScreen',
     failureTitle: t('error.something_went_wrong'),
   });
@@ -30,6 +30,7 @@ export function TinyHabitsEditScreen() {
     mode: 'onChange',
     defaultValues: {behaviour: shownBehaviour, trigger: trigger ?? ''},
   });
+  useDiscardQuestion(methods.formState.isDirty && !isSaved);
 
   const submit = methods.handleSubmit(edited => {
     const input = {...edited, habitId, behaviour: keepTrailingComma(edited.behaviour, behaviour)};

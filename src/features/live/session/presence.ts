@@ -1,7 +1,7 @@
 import type {LiveSessionState} from './sessionState';
 
 /** Who is in the channel, as far as this phone has heard. */
-export interface Presence {
+interface Presence {
   /** The latest last. A coach whose app has ended comes back as another one, long before the service misses the first. */
   broadcasters: readonly {uid: number; isCameraOn: boolean}[];
   /** A broadcaster was waited for long enough. */

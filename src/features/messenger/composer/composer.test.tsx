@@ -90,10 +90,11 @@ it('sends nothing twice when the answer is lost', async () => {
   expect(screen.queryByText(notSent)).toBeNull();
 
   lose('ChatInputSharedMessageSend');
-  lose('ChatList_Events');
+  backend.faults.add({match: 'ChatList_Events', message: 'broken'});
   type('Are you there?');
   await send();
   expect(await screen.findByText(notSent)).toBeVisible();
+  backend.faults.clear();
   type(`${field.props.value}\nIt’s me`);
   await send();
   await waitFor(() => expect(getSent()).toEqual(['Hello', 'Are you there?', 'It’s me']));
@@ -111,6 +112,7 @@ it('finds a message whose answer was lost, however many others have written sinc
   await waitFor(() => expect(field.props.value).toBe(''));
   await waitFor(() => expect(screen.getByTestId('ChatTextInput')).toBeVisible());
   expect(getSent().filter(text => text === 'Hello')).toHaveLength(1);
+  expect(await screen.findByText('Answer 19')).toBeVisible();
 });
 
 it('sends another text also when nobody can tell what has become of the first', async () => {

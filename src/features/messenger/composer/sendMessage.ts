@@ -6,6 +6,7 @@ import {
   type ChatList_EventsQuery,
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {type Creation, deliver, findInterrupted, newAttempt} from '@/shared/form';
 import {uploadFile} from '@/shared/media';
 
@@ -43,7 +44,10 @@ const getCreation = ({profileId, isCoach, draft}: Sender, sent: SentMessage): Me
 });
 
 const showFound = ({client, profileId}: Sender, found: ChatEvent | undefined) => {
-  if (found && isMessage(found)) addSentMessage(client.cache, profileId, found);
+  if (!found || !isMessage(found)) return;
+  addSentMessage(client.cache, profileId, found);
+  // Who has missed the answer may have missed what came after it.
+  void refetchShown(client, [ChatList_EventsDocument]);
 };
 
 /** Looks which of the messages have arrived whose answers were lost, of those that stand in these fields as not sent. */

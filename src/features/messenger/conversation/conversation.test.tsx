@@ -167,10 +167,15 @@ it.each([
   const {backend, client} = setUp();
   client.activities = [];
   client.messages = client.messages.slice(0, 1);
-  if (hasWritten) client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?'});
+  const readAt = new Date().toISOString();
+  const question = {...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?', readAt};
+  if (hasWritten) client.messages.unshift(question);
   await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
   await screen.findByText(/How are your legs today/);
-  expect(screen.queryAllByRole('button', {name: 'Mark as unread'})).toHaveLength(hasWritten ? 1 : 0);
+  const buttons = screen.queryAllByRole('button', {name: 'Mark as unread'});
+  expect(buttons).toHaveLength(hasWritten ? 1 : 0);
+  for (const button of buttons) fireEvent.press(button);
+  await waitFor(() => expect(question.readAt).toBe(hasWritten ? null : readAt));
 });
 
 it('offers to try again when it doesn’t load, and is no greeting then', async () => {

@@ -91,7 +91,7 @@ function TaskRow({task, isCompleted, onPress}: TaskRowProps) {
   return (
     <ListItem
       title={title}
-      subtitle={<ListItem.Subtitle numberOfLines={2}>{subtitle}</ListItem.Subtitle>}
+      subtitle={<ListItem.Subtitle numberOfLines={3}>{subtitle}</ListItem.Subtitle>}
       startComponent={
         <Avatar
           bg={isCompleted ? '$textSuccess' : '$surfaceTertiary'}

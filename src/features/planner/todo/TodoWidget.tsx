@@ -70,7 +70,9 @@ function useTasks() {
   useRefreshOnReturn(retry);
 
   const profile = data?.me?.profile;
-  const tasks = profile && (profile.plannerTasks ?? []);
+  // A list that has failed alone doesn't say that there is nothing to do.
+  const isAnswered = profile && !error && networkStatus === NetworkStatus.ready;
+  const tasks = profile?.plannerTasks ?? (isAnswered ? [] : undefined);
   const isLoading = !tasks && networkStatus < NetworkStatus.ready;
   return {tasks, isLoading, hasFailed: Boolean(error) && !isLoading, retry};
 }

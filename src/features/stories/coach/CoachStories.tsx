@@ -36,7 +36,7 @@ function Stories() {
         {t('title')}
       </Text>
       <StoryRow groups={groups} leading={<NewStory existingCategories={getHighlightNames(stories ?? [])} />} />
-      {isMissing(query) && <RetryAlert mx="$16" onRetry={refetch} />}
+      {isMissing(query, stories) && <RetryAlert mx="$16" onRetry={refetch} />}
     </YStack>
   );
 }

@@ -7,7 +7,7 @@ import {
   LiveSessionListScreen_StoriesDocument,
 } from '@/api/operations/stories/Stories.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {Icon, IconButton, Text, Toast, XStack} from '@/ui';
 
@@ -51,7 +51,8 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
     >
       <XStack
         accessible
-        aria-label={`${t('views')}: ${story.views}`}
+        role="img"
+        aria-label={`${t('views')}: ${writeNumber(story.views)}`}
         ai="center"
         gap="$4"
         px="$8"
@@ -61,7 +62,7 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
       >
         <Icon name="ViewersIcon" size={20} color="$white" />
         <Text variant="body2" color="$white">
-          {String(story.views)}
+          {writeNumber(story.views)}
         </Text>
       </XStack>
       <IconButton

@@ -137,7 +137,8 @@ interface ValueProps {
 }
 
 const Value = ({value, unit}: ValueProps) => (
-  <Text f={1} numberOfLines={1}>
+  // On a small phone a long unit stands below.
+  <Text f={1} numberOfLines={2}>
     {typeof value === 'number' ? writeAmount(value) : value || '-'} <Text color="$textSecondary">{unit}</Text>
   </Text>
 );

@@ -1,14 +1,15 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {useAtomValue} from 'jotai';
 import {type ReactNode, useEffect, useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {screenOrientation} from '@/platform/screenOrientation';
 import {VideoView} from '@/platform/videoView';
-import {Image, Stack} from '@/ui';
+import {CenteredActivityIndicator} from '@/shared/screen';
+import {Image} from '@/ui';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
@@ -131,9 +132,7 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
       )}
       {isNear && (
         <Fading isShown={!isLoaded || isBuffering} pointerEvents="none">
-          <Stack f={1} ai="center" jc="center">
-            <ActivityIndicator size="large" color="white" />
-          </Stack>
+          <CenteredActivityIndicator size="lg" color="$white" />
         </Fading>
       )}
       <BottomGradient />

@@ -42,7 +42,7 @@ it('waits for each gesture that it teaches, then leads to the session and is off
   await userEvent.press(await screen.findByRole('button', {name: 'Start workout'}));
 
   expect(await screen.findByText(`TrainingSessionScreen ${JSON.stringify(params)}`)).toBeVisible();
-  expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual(['ScreenBelow', 'TrainingSessionScreen']);
   expect(getDefaultStore().get(tourStepAtom)).toBeNull();
   await waitFor(() =>
     expect(client.profile.settings?.trainingTrackerSettings).toMatchObject({promptForGuidedTour: false}),

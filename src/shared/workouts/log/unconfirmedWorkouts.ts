@@ -9,7 +9,8 @@ type Times = z.infer<typeof timesSchema>;
 const trySchema = timesSchema.extend({workoutSessionId: z.string().optional()});
 type Try = z.infer<typeof trySchema>;
 
-const sentWorkouts = ownRecord('UNCONFIRMED_WORKOUTS', z.array(trySchema), [], {keptFor: {days: 30}});
+/** For as long as the workouts themselves: whoever logs out between two tries would log theirs twice. */
+const sentWorkouts = ownRecord('UNCONFIRMED_WORKOUTS', z.array(trySchema), [], {keptFor: 'ever'});
 
 const isOf =
   (sessionId: string) =>

@@ -61,6 +61,7 @@ export function ActivityOverviewKPIs({KPIs}: KPIsProps) {
 }
 
 const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};
+const SECONDS_IN_HOUR = 3600;
 /** Of the others it is called speed. */
 const PACED = new Set<TrackingActivityType>([TrackingActivityType.Walking, TrackingActivityType.Running]);
 
@@ -74,7 +75,10 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
   const {formatDurationNumeric} = useFormatDuration();
   const distance = convertToKmOrMi('m', KPIs?.distanceInMeters ?? 0);
-  const pace = formatDurationNumeric({durationInSeconds: getPace(KPIs?.durationInSeconds, distance.value)});
+  const secondsPerUnit = getPace(KPIs?.durationInSeconds, distance.value);
+  const pace = formatDurationNumeric({durationInSeconds: secondsPerUnit});
+  // "min/km" in every language, as while running: where minutes are shortened otherwise, a pace's aren't.
+  const paceUnit = secondsPerUnit < SECONDS_IN_HOUR ? 'min' : pace.unit;
   return (
     <Rows>
       <Row
@@ -93,7 +97,7 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
           <>
             <Figure
               value={KPIs ? pace.value : UNKNOWN}
-              unit={KPIs && `${pace.unit}/${distance.unit}`}
+              unit={KPIs && `${paceUnit}/${distance.unit}`}
               caption={PACED.has(type) ? t('pace') : t('speed')}
             />
             <Duration KPIs={KPIs} />

@@ -34,7 +34,9 @@ export function StepsWidget() {
   const query = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
   const {data} = query;
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
-  if (isMissing(query, trackingStepKPIs)) return <FailedWidget header={t('integration.steps')} query={query} />;
+  if (isMissing(query, trackingStepKPIs?.aggregatedLogs)) {
+    return <FailedWidget header={t('integration.steps')} query={query} />;
+  }
   const week = getWeekOfSteps({
     start: new Date(weekInterval.from),
     stepsOn: getStepsByDay(trackingStepKPIs?.aggregatedLogs),

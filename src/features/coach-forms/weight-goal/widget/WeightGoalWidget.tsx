@@ -18,7 +18,7 @@ export function WeightGoalWidget() {
   const {goal, start, current} = shown;
   const isCompleted = Boolean(goal.completedAt);
   const isMaintained = goal.type === WeightGoalType.Maintenance;
-  const hasDifference = initialWeight && start !== current && initialWeight !== current;
+  const hasDifference = Boolean(initialWeight) && start !== current && initialWeight !== current;
   const targetTitle = goal.isMilestone ? t('milestone') : isMaintained ? t('keep_weight') : t('goal');
   return (
     <WeightCard source="WeightGoalWidget" p={0} bg={isCompleted ? '$alertBackgroundSuccess' : '$white'}>

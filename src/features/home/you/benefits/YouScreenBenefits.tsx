@@ -28,7 +28,11 @@ export const YouScreenBenefits = memo(function YouScreenBenefits() {
   const {t} = useMobileTranslation({keyPrefix: 'you.benefits'});
   const {benefits, ...benefitsQuery} = useBenefits();
   const {referralPrograms, ...referralsQuery} = useReferrals();
-  const missing = [benefitsQuery, referralsQuery].filter(query => isMissing(query));
+  const parts = [
+    {query: benefitsQuery, known: benefits},
+    {query: referralsQuery, known: referralPrograms},
+  ];
+  const missing = parts.flatMap(({query, known}) => (isMissing(query, known) ? [query] : []));
   const isLoading = [benefitsQuery, referralsQuery].some(query => query.networkStatus === NetworkStatus.loading);
   const isEmpty = !isLoading && missing.length === 0 && !benefits?.length && !referralPrograms?.length;
   const header = <Header />;

@@ -70,6 +70,8 @@ export function MealRatingScreen() {
           options={getRatings(key => t(key as 'meal_ratings.good'))}
           value={rating}
           onValueChange={setRating}
+          // There is no text for no rating.
+          isOptionTextDisabled={rating === null}
         >
           {rating !== null && (
             <YStack ai="center" gap="$16">

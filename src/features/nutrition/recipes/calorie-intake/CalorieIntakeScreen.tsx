@@ -62,7 +62,7 @@ export function CalorieIntakeScreen() {
         onChangeText={setTyped}
         onSubmitEditing={save}
       />
-      {recommendedDailyIntake && (
+      {Boolean(recommendedDailyIntake) && (
         <Text variant="caption1" color="$textSecondary">
           {isOwnGoal
             ? t('nutrition.calorie_intake.recommended_intake', {recommendedDailyIntake})

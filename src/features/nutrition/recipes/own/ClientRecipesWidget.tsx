@@ -13,7 +13,7 @@ export function ClientRecipesWidget() {
   const navigation = useNavigation();
   const {query, recipes, loading} = useClientRecipes();
   if (loading) return skeleton;
-  if (query.data && recipes.length === 0) {
+  if (query.data && !query.error && recipes.length === 0) {
     return (
       <YStack mx="$16" gap="$8">
         <Text variant="title2" accessibilityRole="header">

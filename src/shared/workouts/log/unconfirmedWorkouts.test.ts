@@ -1,0 +1,18 @@
+import {openRecordsOf, removeRecordsOfLogin} from '@/core/storage/ownRecord';
+
+import {unconfirmedWorkouts} from './unconfirmedWorkouts';
+
+it('knows a workout that was sent also after a logout, as long as nobody has heard of it', () => {
+  const ida = {accountId: 'Ida', profileId: 'Ida'};
+  const workout = {startAt: '2027-01-02T10:00:00.000Z', endAt: '2027-01-02T11:00:00.000Z'};
+  const isTry = () => unconfirmedWorkouts.createFilter('legs', workout.startAt)?.(workout) ?? false;
+  openRecordsOf(ida);
+  unconfirmedWorkouts.add({workoutSessionId: 'legs', ...workout});
+  removeRecordsOfLogin();
+  openRecordsOf({accountId: 'Sam', profileId: 'Sam'});
+  expect(isTry()).toBe(false);
+  openRecordsOf(ida);
+  expect(isTry()).toBe(true);
+  unconfirmedWorkouts.clear('legs');
+  expect(isTry()).toBe(false);
+});
