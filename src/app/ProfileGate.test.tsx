@@ -28,6 +28,17 @@ it('lets the user try again when the profile did not load', async () => {
   expect(await screen.findByText('The tabs')).toBeVisible();
 });
 
+it.each([
+  ['asks again for a client’s settings, which say what the tabs show', 'profile.settings', 'Try again'],
+  ['keeps nobody out for a missing picture', 'coach.avatar', 'The tabs'],
+])('%s', async (_, field, text) => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useProfile_Settings', field, times: 1});
+  await renderScreen(Tabs, {backend});
+  await userEvent.press(await screen.findByText(text));
+  expect(await screen.findByText('The tabs')).toBeVisible();
+});
+
 it('lets the user leave when the profile did not load', async () => {
   await renderScreen(Tabs, {backend: failingOnce()});
   await userEvent.press(await screen.findByRole('button', {name: 'Log out'}));

@@ -58,7 +58,8 @@ export function LocationMap({region, lines = NOTHING, markers = NOTHING, styleUr
 }
 
 function PlacedMarker({map, place, drawing}: MapMarker & {map: Map}) {
-  const [element] = useState(() => document.createElement('div'));
+  // The map would make it a button that does nothing, with an English name.
+  const [element] = useState(() => Object.assign(document.createElement('div'), {ariaHidden: 'true'}));
   useEffect(() => {
     const marker = new Marker({element}).setLngLat([place.longitude, place.latitude]).addTo(map);
     return () => void marker.remove();

@@ -12,9 +12,9 @@ import {crashReports} from '@/platform/crashReports';
 import {type Account, createProfileRecord, DEFAULT_PROFILE, type ProfileRecord} from './profileRecord';
 
 interface LoadedProfile extends ProfileRecord {
-  /** The question to the server has ended, with or without a coach in the answer, and the texts are in the user's language. */
+  /** The question to the server has ended, with or without what the app needs in the answer, and the texts are in the user's language. */
   loaded: boolean;
-  /** Why there is no coach: the app can do nothing but try again or log out. */
+  /** Why there is no coach, or a client's settings are missing: the app can do nothing but try again or log out. */
   error?: ErrorLike;
   refetch: () => Promise<unknown>;
 }
@@ -55,7 +55,7 @@ function getRecord(account: Account) {
 
 /** Asks for the signed-in account once, for everybody who reads `useProfile`. */
 export function ProfileProvider({children}: {children: ReactNode}) {
-  const {isAuthenticated} = useUser();
+  const {isAuthenticated, isClient} = useUser();
   const {data, loading, error, refetch} = useQuery(UseProfile_SettingsDocument, {
     fetchPolicy: 'cache-first',
     skip: !isAuthenticated,
@@ -71,7 +71,9 @@ export function ProfileProvider({children}: {children: ReactNode}) {
   useEffect(removeOldRecords, []);
   useAppStateEffect({onForeground: removeOldRecords});
 
-  const hasCoach = Boolean(account?.coach);
+  // The settings say what a client may see, such as the chat, and can fail alone. Whatever else is missing has a stand-in.
+  const lacksSettings = isClient && Boolean(error) && !account?.profile?.settings;
+  const isKnown = Boolean(account?.coach) && !lacksSettings;
   const record = useMemo(
     () => (account && isLanguageReady ? getRecord(account) : DEFAULT_PROFILE),
     [account, isLanguageReady],
@@ -79,11 +81,11 @@ export function ProfileProvider({children}: {children: ReactNode}) {
   const profile = useMemo(
     () => ({
       ...record,
-      loaded: isLanguageReady && (hasCoach || (isAuthenticated && !loading)),
-      error: hasCoach || loading ? undefined : error,
+      loaded: isLanguageReady && (isKnown || (isAuthenticated && !loading)),
+      error: isKnown || loading ? undefined : error,
       refetch: () => refetch(),
     }),
-    [record, hasCoach, isLanguageReady, isAuthenticated, loading, error, refetch],
+    [record, isKnown, isLanguageReady, isAuthenticated, loading, error, refetch],
   );
 
   return <ProfileContext.Provider value={profile}>{children}</ProfileContext.Provider>;

@@ -1,3 +1,4 @@
+export {BrokenNotice} from './BrokenNotice';
 export {ContactSupportButton} from './ContactSupportButton';
 export {ErrorBoundary} from './ErrorBoundary';
 export {ErrorScreen} from './ErrorScreen';

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
-import {ErrorBoundary, RetryAlert} from '@/shared/errors';
+import {BrokenNotice, ErrorBoundary} from '@/shared/errors';
 import {Text, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
@@ -21,7 +21,7 @@ export function WidgetHeader({header, rightElement, headerContainerProps, childr
         </Text>
         {rightElement}
       </XStack>
-      <ErrorBoundary heals fallback={retry => <RetryAlert onRetry={retry} />}>
+      <ErrorBoundary heals fallback={(retry, id) => <BrokenNotice exceptionId={id} onRetry={retry} />}>
         {children}
       </ErrorBoundary>
     </YStack>

@@ -5,6 +5,7 @@ import * as badgeModule from '../display/Badge';
 import {ImageCard} from './ImageCard';
 import {largeCardSize} from './imageCardSizes';
 import {isDeepEqual} from './isDeepEqual';
+import {PromoCard} from './PromoCard';
 
 it.each([
   [360, 306, 139],
@@ -57,5 +58,17 @@ describe('ImageCard', () => {
   ])('gives the subtitle $lines lines beside $subtitleRight', ({subtitleRight, lines}) => {
     render(<ImageCard title="Lesson" subtitle="4 exercises" subtitleRight={subtitleRight} />);
     expect(screen.getByText('4 exercises').props.numberOfLines).toBe(lines);
+  });
+});
+
+describe('PromoCard', () => {
+  it('can be pressed as a whole, and holds no button within another one', async () => {
+    const open = jest.fn();
+    const start = jest.fn();
+    const button = <PromoCard.Button text="Start" onPress={start} />;
+    render(<PromoCard title="Questions" imageSrc="" onPress={open} button={button} />);
+    await userEvent.press(screen.getByRole('button', {name: 'Questions'}));
+    await userEvent.press(screen.getByRole('button', {name: 'Start'}));
+    expect([open, start].map(({mock}) => mock.calls.length)).toEqual([1, 1]);
   });
 });

@@ -5,7 +5,7 @@ import {useMemo} from 'react';
 import {ClientTrackedData_ProfileDocument} from '@/api/operations/clients/ClientProgress.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {Text} from '@/ui';
+import {Skeleton, Text} from '@/ui';
 
 import type {MeasurementRecord} from '../progressRecord';
 import {Label} from './ClientMetrics';
@@ -56,7 +56,11 @@ export function ClientTrackedData({profileId, measurementHistory, measurement}: 
           }
         >
           <Label>{t('status.steps_daily_avg')}</Label>
-          <Text>{average ? writeSteps(average) : t('info.not_applicable')}</Text>
+          {history ? (
+            <Text>{average ? writeSteps(average) : t('info.not_applicable')}</Text>
+          ) : (
+            <Skeleton width={48} height={16} borderRadius="$4" />
+          )}
         </Row>
       )}
     </>

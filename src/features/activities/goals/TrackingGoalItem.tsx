@@ -35,7 +35,7 @@ export function TrackingGoalItemNoMemo({
   to,
   showFrequency = true,
 }: TrackingGoalItemProps) {
-  const {type, frequency, target, displayUnit} = goal;
+  const {type, frequency, target, displayUnit, logs} = goal;
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {dateLocale} = useDateLocale();
   const now = useNow();
@@ -53,12 +53,15 @@ export function TrackingGoalItemNoMemo({
           <ListItem.Title variant="subtitle1Bold" numberOfLines={2} fs={1}>
             {type ? t(type) : ''}
           </ListItem.Title>
-          <TrackingGoalInfoLineUnit
-            value={value}
-            displayUnit={displayUnit}
-            variant="subtitle1Bold"
-            color={isCompleted ? '$textSuccess' : '$textPrimary'}
-          />
+          {/* Without its logs, which can fail alone, nobody knows how much is done. */}
+          {logs && (
+            <TrackingGoalInfoLineUnit
+              value={value}
+              displayUnit={displayUnit}
+              variant="subtitle1Bold"
+              color={isCompleted ? '$textSuccess' : '$textPrimary'}
+            />
+          )}
         </Line>
       }
       subtitle={

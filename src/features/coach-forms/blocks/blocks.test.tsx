@@ -98,6 +98,15 @@ describe('body measures', () => {
     },
   );
 
+  test('a number is called too small once the typing has paused, not at its first digit', async () => {
+    await ask('physiology', [measure('height')], {isOnboarding: true});
+    await fill('Height', '1');
+    expect(screen.queryByText("Can't be less than 50 cm")).toBeNull();
+    expect(await screen.findByText("Can't be less than 50 cm")).toBeOnTheScreen();
+    await userEvent.type(field('Height'), '7');
+    expect(screen.queryByText("Can't be less than 50 cm")).toBeNull();
+  });
+
   test('a height in feet and inches comes back as it was entered, and empties', async () => {
     const answers = await ask('physiology', [measure('height')], {
       isOnboarding: true,

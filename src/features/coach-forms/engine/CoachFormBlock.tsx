@@ -1,10 +1,10 @@
-import {type ComponentType, useEffect, useMemo} from 'react';
+import {type ComponentType, useEffect, useMemo, useState} from 'react';
 
 import {useProfile} from '@/core/profile/useProfile';
 import {Text, XStack, YStack} from '@/ui';
 
-import type {BlockProps} from '../model/blockProps';
-import type {FormBlock} from '../model/form.types';
+import type {BlockProps, BlockValidation} from '../model/blockProps';
+import type {FormAnswers, FormBlock} from '../model/form.types';
 import {getActiveQuestions, searchBlockQuestionByType} from '../model/questions';
 
 import {CoachFormBlockHeader} from './BlockHeading';
@@ -63,6 +63,7 @@ function BlockContent({Component = NotImplemented, onFormDataValidityChanged, ..
   const activeQuestions = useMemo(() => getActiveQuestions(block.questions), [block]);
   const findQuestionByType = useMemo(() => searchBlockQuestionByType(activeQuestions), [activeQuestions]);
   const validation = useMemo(() => validateBlock(block, formData), [block, formData]);
+  const shownValidation = useCalmValidation(validation, formData);
   const {isValid} = validation;
   useEffect(() => onFormDataValidityChanged?.(isValid), [isValid, onFormDataValidityChanged]);
   return (
@@ -72,10 +73,28 @@ function BlockContent({Component = NotImplemented, onFormDataValidityChanged, ..
       {...props}
       activeQuestions={activeQuestions}
       findQuestionByType={findQuestionByType}
-      validation={validation}
+      validation={shownValidation}
       country={country}
     />
   );
+}
+
+const TYPING_ENDS_IN_MS = 800;
+
+/** The first digit of any height is too small a number: that is said once the typing has paused. */
+function useCalmValidation(validation: BlockValidation, formData: FormAnswers): BlockValidation {
+  const [settled, setSettled] = useState(formData);
+  const isTyping = settled !== formData;
+  useEffect(() => {
+    if (!isTyping) return;
+    const timer = setTimeout(setSettled, TYPING_ENDS_IN_MS, formData);
+    return () => clearTimeout(timer);
+  }, [isTyping, formData]);
+  return useMemo(() => {
+    if (!isTyping) return validation;
+    const {isValid, questionErrors} = validation;
+    return {isValid, questionErrors: path => ({...questionErrors(path), min: undefined})};
+  }, [isTyping, validation]);
 }
 
 /** The provider leaves such blocks out of a running form. */

@@ -57,7 +57,7 @@ export function getUnits({unitLabel, unitSize}: StartingItem): IngredientUnit[] 
 export function getUnitLabel(unit: IngredientUnit, amount: number, {unitLabel, unitSize}: StartingItem, t: Translate) {
   const word = t(`food_amount_unit.${unit}`, {count: amount});
   const isOfKnownWeight = unit === unitLabel && !WEIGHT_UNITS.some(weight => weight === unit) && unitSize;
-  return isOfKnownWeight ? `${word} (${writeNumber(unitSize, {maximumFractionDigits: 1})} g)` : word;
+  return isOfKnownWeight ? `${word} (${writeNumber(unitSize, {isGrouped: false, maximumFractionDigits: 1})} g)` : word;
 }
 
 /** Weights follow from what is shown; volumes, and the way back, from the food as it was opened. */

@@ -1,7 +1,8 @@
-import {useState} from 'react';
+import {isEqual} from 'date-fns';
+import {useRef, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useMobileTranslation} from '@/i18n';
+import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {showLoggedToast} from '@/shared/food-diary';
 import {useClosing} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
@@ -14,6 +15,7 @@ export function LogFoodScreen() {
   const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
+  const getDay = useDayToLog(logDate);
   const {createEntries} = useCreateFoodDiaryEntries();
   const [isLogged, setIsLogged] = useState(false);
   useClosing(isLogged, onFoodLogged);
@@ -28,10 +30,22 @@ export function LogFoodScreen() {
       title={t(`meal_type.${mealType}`)}
       bottomSheetTitle={t(`meal_type.${mealType}`)}
       bottomSheetButtonLabel={t('food_diary.log')}
-      onSubmit={foods => createEntries({foods, mealType, logDate, onFoodLogged: finish})}
+      onSubmit={foods => createEntries({foods, mealType, logDate: getDay(), onFoodLogged: finish})}
       onSearchQueryChange={() => trackEvent({feature: 'FoodDiary', action: 'SearchStarted'})}
       onFoodAdded={(source, foodSource) => trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource})}
       onQuickAddOpened={source => trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source})}
     />
   );
+}
+
+const getToday = () => getStartOfDateInUTC(new Date());
+
+/**
+ * The day to log to when the user presses. Opened for today, the picker goes on with the calendar, as the diary behind it does.
+ * What was sent once keeps its day: a second try looks there whether the first has arrived.
+ */
+function useDayToLog(logDate: Date) {
+  const [isForToday] = useState(() => isEqual(logDate, getToday()));
+  const firstSent = useRef<Date>(null);
+  return () => (firstSent.current ??= isForToday ? getToday() : logDate);
 }

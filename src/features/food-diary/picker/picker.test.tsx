@@ -1,5 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
@@ -103,6 +104,24 @@ it('logs a known food with two presses, once, and goes back', async () => {
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
   expect(getBreakfast()).toHaveLength(before + 1);
   expect(getBreakfast()[0]).toMatchObject({name: 'Banana', amount: 1, amountUnit: 'piece'});
+});
+
+describe('left open overnight', () => {
+  afterEach(() => jest.useRealTimers());
+
+  it.each([
+    ['today’s picker logs to the new day, as the diary shows it', 0, 1],
+    ['a picked day stays', -1, -1],
+  ])('%s', async (_, openedFor, loggedTo) => {
+    const now = new Date();
+    const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
+    await openPicker({logDate: day(openedFor)});
+    await add('Banana');
+    jest.useFakeTimers({now: addDays(now, 1), advanceTimers: true});
+    await pressButton('Log');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(client().diary[0]).toMatchObject({name: 'Banana', day: day(loggedTo).toISOString().slice(0, 10)});
+  });
 });
 
 it('keeps the foods when logging fails, and asks before they are left behind', async () => {

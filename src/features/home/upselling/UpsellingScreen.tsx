@@ -1,4 +1,4 @@
-import {useMutation} from '@apollo/client/react';
+import {useApolloClient, useMutation} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {Fragment} from 'react';
 import {useWindowDimensions} from 'react-native';
@@ -7,6 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {UpsellingScreen_RequestUpgradeToPersonalCoachingDocument} from '@/api/operations/account/Membership.generated';
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
@@ -26,6 +27,7 @@ export function UpsellingScreen() {
   const navigation = useNavigation();
   const window = useWindowDimensions();
   const {top, bottom} = useSafeAreaInsets();
+  const client = useApolloClient();
   const [requestUpgrade] = useMutation(UpsellingScreen_RequestUpgradeToPersonalCoachingDocument);
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'UpsellingScreen',
@@ -36,7 +38,13 @@ export function UpsellingScreen() {
 
   const request = () => {
     trackEvent({feature: 'Upselling', action: 'UpgradeRequested', pageOrScreen: 'UpsellingScreen'});
-    void saveAndClose(() => requestUpgrade(), {onSaved: onUpgradeRequested});
+    void saveAndClose(() => requestUpgrade(), {
+      hasArrived: async () => {
+        const data = await askServer(client, UseProfile_SettingsDocument, {});
+        return Boolean(data?.me?.profile?.clientPeriod?.upgradeRequestedAt);
+      },
+      onSaved: onUpgradeRequested,
+    });
   };
 
   return (

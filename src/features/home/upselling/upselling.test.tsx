@@ -1,13 +1,13 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createDemoBackend} from '@demo/backend';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {UpsellingScreen} from './UpsellingScreen';
 
 it('asks the coach once, also when the first try fails', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  jest.spyOn(console, 'error').mockImplementation(); // there is no screen to go back to
   const backend = createDemoBackend();
   backend.faults.add({match: 'UpsellingScreen_RequestUpgradeToPersonalCoaching', message: 'broken', times: 1});
   const onUpgradeRequested = jest.fn();
@@ -18,6 +18,24 @@ it('asks the coach once, also when the first try fails', async () => {
   expect(onUpgradeRequested).not.toHaveBeenCalled();
 
   await userEvent.press(request);
-  expect(await screen.findByRole('button', {name: 'Requested'})).toBeDisabled();
+  await waitFor(() => expect(screen.queryByRole('button')).toBeNull());
   expect(onUpgradeRequested).toHaveBeenCalledTimes(1);
+});
+
+it('asks nobody twice', async () => {
+  const backend = createDemoBackend();
+  ownRecords(backend, 'basic@demo.test').period.upgradeRequestedAt = new Date().toISOString();
+  await renderScreen(UpsellingScreen, {backend, account: 'basic@demo.test'});
+  expect(await screen.findByRole('button', {name: 'Requested'})).toBeDisabled();
+});
+
+it('knows a request that has arrived, though its answer was lost', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'UpsellingScreen_RequestUpgradeToPersonalCoaching', status: 0, times: 1});
+  const onUpgradeRequested = jest.fn();
+  await renderScreen(UpsellingScreen, {backend, account: 'basic@demo.test', params: {onUpgradeRequested}});
+  await userEvent.press(screen.getByRole('button', {name: 'Request upgrade'}));
+  await waitFor(() => expect(onUpgradeRequested).toHaveBeenCalledTimes(1));
+  expect(screen.queryByText('Something went wrong')).toBeNull();
 });

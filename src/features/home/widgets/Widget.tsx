@@ -2,9 +2,9 @@ import {memo} from 'react';
 
 import {LessonTheme, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {ErrorBoundary, RetryAlert} from '@/shared/errors';
+import {BrokenNotice, ErrorBoundary} from '@/shared/errors';
 import {WidgetHeader} from '@/shared/screen';
-import {Stack, Text, YStack} from '@/ui';
+import {Stack} from '@/ui';
 
 import {getWidget} from './registry';
 
@@ -61,27 +61,22 @@ Widget.displayName = 'Widget';
 
 interface BrokenWidgetProps {
   heading: string | undefined;
-  /** Of the report, by which support finds it. */
   exceptionId: string | null;
   onRetry: () => void;
 }
 
-function BrokenWidget({heading, exceptionId, onRetry}: BrokenWidgetProps) {
+function BrokenWidget({heading, ...notice}: BrokenWidgetProps) {
   const {t} = useMobileTranslation();
-  const notice = (
-    <YStack gap="$4">
-      <RetryAlert onRetry={onRetry} />
-      {exceptionId && (
-        <Text variant="caption2" color="$textSecondary" mx="$16" selectable>
-          {`ID: ${exceptionId}`}
-        </Text>
-      )}
-    </YStack>
-  );
-  if (!heading) return <Stack mx="$16">{notice}</Stack>;
+  if (!heading) {
+    return (
+      <Stack mx="$16">
+        <BrokenNotice {...notice} />
+      </Stack>
+    );
+  }
   return (
     <WidgetHeader mx="$16" header={t(heading)}>
-      {notice}
+      <BrokenNotice {...notice} />
     </WidgetHeader>
   );
 }

@@ -3,6 +3,7 @@ import {endOfDay, startOfDay} from 'date-fns';
 
 import {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {WidgetHeader} from '@/shared/screen';
 import type {WidgetComponent} from '@/shared/widgets';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -69,6 +70,23 @@ it('draws a widget that has failed anew when the tab is opened again', async () 
   act(() => navigationRef.navigate('SettingsScreen'));
   act(() => navigationRef.goBack());
   expect(await screen.findByText('Habits widget')).toBeVisible();
+  delete mockWidgets[Habits];
+  jest.mocked(console.error).mockRestore();
+});
+
+it('names the report of a widget that breaks below its own title, too', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const Broken = () => {
+    throw new Error('broken');
+  };
+  mockWidgets[Habits] = () => (
+    <WidgetHeader header="Own title">
+      <Broken />
+    </WidgetHeader>
+  );
+  await renderScreen(ActivitiesScreen, {backend: backendWith(Habits)});
+  expect(await screen.findByText(/^ID: ./)).toBeVisible();
+  expect(screen.getByText('Own title')).toBeVisible();
   delete mockWidgets[Habits];
   jest.mocked(console.error).mockRestore();
 });

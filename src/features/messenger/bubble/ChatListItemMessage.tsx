@@ -81,6 +81,8 @@ function MessageContent({message, isOwn, toggleSelected}: Omit<MessageBubbleProp
         <Stack
           bg={isOwn ? '$chatBubbleBackground' : '$surfaceTertiary'}
           style={[styles.box, hasMedia(message) && styles.belowMedia]}
+          // A press shows the time: nothing that the Tab key has to stop at.
+          tabIndex={-1}
           onPress={toggleSelected && (() => toggleSelected(id))}
         >
           <MessageText text={body!} mayBeHTML={Boolean(isMarkup)} />

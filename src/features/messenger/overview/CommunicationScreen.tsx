@@ -54,7 +54,7 @@ function useHasGroups() {
   const profile = data?.me?.profile;
   if (!profile && networkStatus < NetworkStatus.ready) return {hasGroups: undefined, retry};
   const hasGroups = Boolean(profile?.clientGroups?.length || profile?.clientGroupInvitations?.length);
-  return {hasGroups, error: profile ? undefined : error, retry};
+  return {hasGroups, error: profile?.clientGroups ? undefined : error, retry};
 }
 
 /** Whoever reads and writes in the conversation keeps it until they leave the tab: a first invitation takes nobody away. */

@@ -25,7 +25,7 @@ interface GroupListProps {
 export const GroupList = memo(function GroupList({showTitle, invitedTo}: GroupListProps) {
   const {t} = useMobileTranslation();
   const {isClient} = useUser();
-  const {groups, networkStatus, refetch} = useClientGroups({isClient});
+  const {groups, hasGap, networkStatus, refetch} = useClientGroups({isClient});
   useInvitation(groups, invitedTo);
   return (
     <YStack gap="$8">
@@ -35,17 +35,15 @@ export const GroupList = memo(function GroupList({showTitle, invitedTo}: GroupLi
         </Text>
       )}
       {groups?.some(isInactive) && <InactiveGroupsAlert />}
-      {groups ? (
+      {groups && (
         <YStack>
           {groups.map(item => (
             <ClientGroupItem key={item.group.id} item={item} />
           ))}
         </YStack>
-      ) : networkStatus < NetworkStatus.ready ? (
-        <ClientGroupsSkeleton />
-      ) : (
-        <RetryAlert mx="$16" onRetry={refetch} />
       )}
+      {(!groups || hasGap) &&
+        (networkStatus < NetworkStatus.ready ? <ClientGroupsSkeleton /> : <RetryAlert mx="$16" onRetry={refetch} />)}
     </YStack>
   );
 });

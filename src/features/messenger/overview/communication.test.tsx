@@ -65,6 +65,16 @@ it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
     /Strong together/,
   ],
   [
+    'without a chat, when the groups have failed, that something went wrong',
+    'client@demo.test',
+    backend => {
+      backend.store().clients[0]!.profile.settings!.chatEnabled = false;
+      backend.store().groups.forEach(({members}) => members.forEach(member => (member.status = 'active')));
+      backend.faults.add({match: 'CommunicationScreen_Data', field: 'profile.clientGroups'});
+    },
+    /Try again/,
+  ],
+  [
     'without both that there is nothing',
     'no-groups@demo.test',
     backend => {
@@ -77,6 +87,17 @@ it.each<[string, string, (backend: DemoBackend) => void, RegExp]>([
   prepare(backend);
   await openTab(backend, account);
   expect(await screen.findByText(text)).toBeVisible();
+});
+
+it('says that the groups have failed beside the invitation that is known, and asks again', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useClientGroups_Groups', field: 'profile.clientGroups', times: 1});
+  await openTab(backend);
+  expect(await screen.findByText('Invitation sent')).toBeVisible();
+  expect(screen.queryByText('Strong together')).toBeNull();
+  await userEvent.press(screen.getByText('Try again'));
+  expect(await screen.findByText('Strong together')).toBeVisible();
+  expect(screen.queryByText('Try again')).toBeNull();
 });
 
 it('leaves a client in the conversation when a first invitation comes', async () => {

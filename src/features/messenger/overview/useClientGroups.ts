@@ -5,6 +5,7 @@ import {
   UseClientGroups_GroupsDocument as GROUPS_QUERY,
   type UseClientGroups_GroupsQuery,
 } from '@/api/operations/groups/GroupList.generated';
+import {isMissing} from '@/shared/widgets';
 
 type Account = NonNullable<UseClientGroups_GroupsQuery['me']>;
 type Profile = NonNullable<Account['profile']>;
@@ -30,10 +31,11 @@ interface Options {
   isClient: boolean;
 }
 
-/** The groups to show, once they are known, beside what `useQuery` gives. */
+/** The groups to show, as far as they are known, beside what `useQuery` gives. */
 export function useClientGroups({isClient}: Options) {
   const query = useQuery(GROUPS_QUERY, {variables: {isClient}});
   const me = query.data?.me;
   const groups = useMemo(() => me && getGroupListItems(me), [me]);
-  return {...query, groups};
+  const lists = isClient ? [me?.profile?.clientGroups, me?.profile?.clientGroupInvitations] : [me?.coach?.clientGroups];
+  return {...query, groups, hasGap: lists.some(list => isMissing(query, list))};
 }

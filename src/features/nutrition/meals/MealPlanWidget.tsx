@@ -18,11 +18,9 @@ import {ImageCard} from '@/ui';
 export function MealPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const query = useQuery(MealPlanWidget_MealPlansDocument, {variables: mealPlansVariables});
-  if (isMissing(query, query.data?.me?.profile)) {
-    return <FailedWidget header={t('personalised_plans')} query={query} />;
-  }
-  const mealPlans = query.data?.me?.profile?.fitnessPackage?.mealPlans ?? [];
-  if (mealPlans.length === 0) return null;
+  const mealPlans = query.data?.me?.profile?.fitnessPackage?.mealPlans;
+  if (isMissing(query, mealPlans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
+  if (!mealPlans?.length) return null;
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
       {mealPlans.map(plan => (

@@ -50,6 +50,15 @@ it('counts a week up to the day that is shown, and today is the same after a loo
   expect(within(await row(/^Run/)).getByText('5 km')).toBeVisible();
 });
 
+it('shows no figure for a goal whose logs could not be loaded', async () => {
+  const {backend} = backendWithRuns();
+  backend.faults.add({match: 'TrackingGoalsWidget_Goals', field: 'logs'});
+  await renderScreen(TrackingGoalsWidget, {backend});
+  const run = await row(/^Run/);
+  expect(within(run).getAllByText(/\d/)).toHaveLength(1); // what the goal asks for
+  expect(within(run).queryByText(/^0/)).toBeNull();
+});
+
 it('speaks of today only on that day', async () => {
   await renderScreen(TrackingGoalsWidget);
   expect(within(await row(/^Steps/)).getByText('Today')).toBeVisible();

@@ -1,4 +1,3 @@
-import {NetworkStatus} from '@apollo/client';
 import {useNavigation} from '@react-navigation/native';
 import {compareDesc, min} from 'date-fns';
 
@@ -10,7 +9,7 @@ import {useNow} from '@/core/react/today';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {formatDistance, useLocale, useMobileTranslation} from '@/i18n';
 import {ImageCardCarousel} from '@/shared/media';
-import {QueryCarousel} from '@/shared/widgets/QueryCarousel';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {ImageCard} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
@@ -19,31 +18,25 @@ import {usePicturedPlans} from './usePicturedPlans';
 
 const pictureSize = {width: 2 * imageCardSizeMap.lg.width};
 
-const selectPlans = ({me}: WorkoutPlanWidget_WorkoutPlansQuery) => me?.profile?.fitnessPackage?.workoutPlans ?? [];
+const selectPlans = (data?: WorkoutPlanWidget_WorkoutPlansQuery) => data?.me?.profile?.fitnessPackage?.workoutPlans;
 
-type WorkoutPlan = ReturnType<typeof selectPlans>[number];
+type WorkoutPlan = NonNullable<ReturnType<typeof selectPlans>>[number];
 type PlanVersion = NonNullable<WorkoutPlan['latestPublishedVersion']>;
 
 /** The plans that the coach has written for this client, the newest first. */
 export function WorkoutPlanWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const query = usePicturedPlans(WorkoutPlanWidget_WorkoutPlansDocument, pictureSize);
-  const {data, error, networkStatus, hasPictures} = query;
-  const isMissing = !data && (Boolean(error) || networkStatus === NetworkStatus.refetch);
-  const published = (data ? selectPlans(data) : [])
+  const plans = selectPlans(query.data);
+  if (isMissing(query, plans)) return <FailedWidget header={t('personalised_plans')} query={query} />;
+  const published = (plans ?? [])
     .flatMap(({latestPublishedVersion: version, ...plan}) => (version ? [{...plan, version}] : []))
     .sort((a, b) => compareDesc(a.version.publishedAt ?? 0, b.version.publishedAt ?? 0));
-  if (isMissing)
-    return (
-      <QueryCarousel title={t('personalised_plans')} cardSize="lg" query={query}>
-        {null}
-      </QueryCarousel>
-    );
   if (published.length === 0) return null;
   return (
     <ImageCardCarousel title={t('personalised_plans')} cardSize="lg" mx={16}>
       {published.map(plan => (
-        <WorkoutPlanCard key={plan.id} {...plan} hasPicture={hasPictures} />
+        <WorkoutPlanCard key={plan.id} {...plan} hasPicture={query.hasPictures} />
       ))}
     </ImageCardCarousel>
   );
