@@ -83,6 +83,28 @@ for (const slowness of [1, 10, 20]) {
   });
 }
 
+test('an impatient press on a busy phone sends no offer that nobody has seen', async ({page, backend, start}) => {
+  await start('coach@demo.test');
+  await page.getByRole('tab', {name: 'Leads'}).click();
+  await page.getByTestId('LeadList').getByRole('button', {name: 'Noah Berg'}).click();
+  await page.getByRole('button', {name: 'Create offer'}).and(within(page)).click();
+  const next = page.getByRole('button', {name: 'Next', exact: true});
+  for (const title of ['Lead information', 'Product details']) {
+    await expect(page.getByText(title)).toBeVisible();
+    await page.waitForTimeout(600);
+    await next.click();
+  }
+  await page.getByLabel('Monthly price').fill('149');
+  await page.waitForTimeout(600);
+  // Both arrive at once: the last step can't have been drawn between them.
+  await pressTwice(page, next, 700);
+  await expect(page.getByText('Payment overview')).toBeVisible();
+  await page.waitForTimeout(1000);
+  expect(backend.store().mails).toHaveLength(0);
+  await page.getByRole('button', {name: 'Send offer by email'}).click();
+  await expect.poll(() => backend.store().mails.length).toBe(1);
+});
+
 test('Enter that is held down presses once', async ({page, start}) => {
   await start();
   const addTask = page.getByRole('button', {name: 'Add task'});

@@ -85,9 +85,9 @@ describe('things to do', () => {
   });
 
   it.each([
-    {answer: 'no answer', message: 'broken'},
-    {answer: 'half an answer', field: 'plannerTasks'},
-  ])('keeps what is known after $answer, and offers to try again when nothing is', async ({answer: _, ...fault}) => {
+    ['no answer', {message: 'broken'}],
+    ['half an answer', {field: 'plannerTasks'}],
+  ])('keeps what is known after %s, and offers to try again when nothing is', async (_, fault) => {
     const {backend} = prepare();
     backend.faults.add({match: 'TodoWidget_Tasks', ...fault, times: 1});
     await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});

@@ -7,7 +7,8 @@ import {FINGER, type Press, TWIN_MS} from './twinPress';
 export const pressWatch = {};
 
 let last: Press | undefined;
-let ignored: Press | undefined;
+/** `seenAt`: when the screen has shown what the press has changed. */
+let ignored: (Press & {seenAt: number}) | undefined;
 
 /** A press that has opened something, and what its twin must not press there. */
 interface Opening {
@@ -18,10 +19,10 @@ const openings = new Set<Opening>();
 
 /**
  * By the event's own time: a busy browser delivers a press long after it was made, and by then something else lies in its
- * place.
+ * place. Nobody means what they haven't seen yet.
  */
-const isTwin = ({timeStamp, clientX, clientY}: MouseEvent, {x, y, at}: Press) =>
-  timeStamp - at < TWIN_MS && Math.abs(clientX - x) < FINGER && Math.abs(clientY - y) < FINGER;
+const isTwin = ({timeStamp, clientX, clientY}: MouseEvent, {x, y, at, seenAt = 0}: Press & {seenAt?: number}) =>
+  timeStamp < Math.max(at + TWIN_MS, seenAt) && Math.abs(clientX - x) < FINGER && Math.abs(clientY - y) < FINGER;
 
 const isToIgnore = (event: MouseEvent) =>
   Boolean(ignored && isTwin(event, ignored)) ||
@@ -50,9 +51,29 @@ for (const kind of ['pointerdown', 'touchstart', 'pointerup', 'touchend', 'mouse
   window.addEventListener(kind, watch, true);
 }
 
+/** Takes no press itself, but shows where one would do nothing: the journeys wait for that, as a person does. */
+function coverPlace({x, y}: Press) {
+  const cover = document.createElement('div');
+  const [left, top, size] = [x - FINGER, y - FINGER, 2 * FINGER].map(length => `${length}px`) as [string, string, string];
+  Object.assign(cover.style, {position: 'fixed', zIndex: '9999', left, top, width: size, height: size});
+  document.body.append(cover);
+  return cover;
+}
+
 /** See the phone's side. */
 export const ignoreSecondPress = () => {
-  ignored = last;
+  const press = last && {...last, seenAt: Infinity};
+  ignored = press;
+  if (!press) return;
+  const cover = coverPlace(press);
+  // A frame is on the screen once its callbacks are through.
+  requestAnimationFrame(() =>
+    setTimeout(() => {
+      // The time by which events are told.
+      press.seenAt = new Event('seen').timeStamp;
+      setTimeout(() => cover.remove(), press.at + TWIN_MS - press.seenAt);
+    }),
+  );
 };
 
 /** The window's listener does it all. */

@@ -8,6 +8,7 @@ import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import type {AddedFood} from '../foods/addedFoods';
 import {FoodSelector} from './FoodSelector';
@@ -117,7 +118,7 @@ describe('left open overnight', () => {
     const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
     await openPicker({logDate: day(openedFor)});
     await add('Banana');
-    jest.useFakeTimers({now: addDays(now, 1), advanceTimers: true});
+    setClock(addDays(now, 1));
     await pressButton('Log');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
     expect(client().diary[0]).toMatchObject({name: 'Banana', day: day(loggedTo).toISOString().slice(0, 10)});

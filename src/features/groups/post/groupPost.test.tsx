@@ -243,7 +243,7 @@ it('keeps what is half written when the screen closes, and closes every screen o
   await press('Delete post');
   await press('Delete');
   expect(await screen.findByText('Post deleted')).toBeOnTheScreen();
-  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual(['Elsewhere']);
+  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual(['ScreenBelow', 'Elsewhere']);
   expect(backend.store().groups[0]!.posts).not.toContain(post);
 });
 

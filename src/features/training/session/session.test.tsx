@@ -69,8 +69,6 @@ const press = async (...names: string[]) => {
     await pass(500);
   }
 };
-/** The test's only screen can't go back, and says so. */
-const ignoreNoWayBack = () => jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
 
 beforeEach(() => {
   jest.useFakeTimers({advanceTimers: true});
@@ -86,7 +84,6 @@ it.each([
     'Leg press',
     async () => {
       await swipeTo(END);
-      ignoreNoWayBack();
       await press('Session', 'Continue later');
     },
   ],
@@ -190,11 +187,8 @@ it('keeps nothing of a session that is discarded', async () => {
   await tick();
   expect(storedKeys()).not.toEqual([]);
   await swipeTo(END);
-  ignoreNoWayBack();
   await press('Session', 'Discard', 'Discard');
-  // The slides and the clock are still there for a moment.
-  await swipeTo(0);
-  await tick();
+  expect(screen.queryByTestId('SessionSlides')).toBeNull();
   await pass(61_000);
   screen.unmount();
   expect(storedKeys()).toEqual([]);

@@ -6,6 +6,7 @@ import {phoneLocation, routeRecorder} from '@/platform/location';
 import type {AppRoutes} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {runTask} from '../../../../../__mocks__/expo-task-manager';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
@@ -31,21 +32,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', {name
 
 beforeEach(() => {
   now = START;
-  jest.useFakeTimers({
-    now,
-    doNotFake: [
-      'setTimeout',
-      'clearTimeout',
-      'setInterval',
-      'clearInterval',
-      'setImmediate',
-      'queueMicrotask',
-      'nextTick',
-      'performance',
-      'requestAnimationFrame',
-      'cancelAnimationFrame',
-    ],
-  });
+  setClock(now);
   const granted = {status: 'granted', granted: true, isPrecise: true} as const;
   jest.spyOn(phoneLocation.permission, 'get').mockResolvedValue(granted);
   jest.spyOn(phoneLocation.backgroundPermission, 'get').mockResolvedValue(granted);

@@ -1,8 +1,7 @@
-import {useQuery} from '@apollo/client/react';
 import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {Text} from '@/ui';
+import {loginInForce} from '@/core/graphql/tokenHolder';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -55,23 +54,19 @@ it('saves a new goal, and keeps it when that fails', async () => {
 });
 
 it('shows the new goal in the diary, though that could not be asked for at once', async () => {
-  const DiaryGoal = () => {
-    const {data} = useQuery(FoodDiaryScreen_DataQueryDocument, {fetchPolicy: 'cache-first'});
-    return <Text>{`Diary: ${data?.me?.profile?.foodDiaryGoals?.kcal}`}</Text>;
-  };
-  const Both = () => (
-    <>
-      <DiaryGoal />
-      <CalorieIntakeScreen />
-    </>
-  );
-  await renderScreen(Both, {backend});
-  expect(await screen.findByText(`Diary: ${getClient().dailyIntake.kcal}`)).toBeVisible();
-  fireEvent.changeText(await screen.findByLabelText('Daily goal'), '1750');
+  await renderScreen(CalorieIntakeScreen, {backend});
+  const goal = await screen.findByLabelText('Daily goal');
+  // The diary stays open below the screen, which closes.
+  const diary = loginInForce.graphQLClient!.watchQuery({query: FoodDiaryScreen_DataQueryDocument});
+  const subscription = diary.subscribe(() => undefined);
+  const getShown = () => diary.getCurrentResult().data?.me?.profile?.foodDiaryGoals?.kcal;
+  await waitFor(() => expect(getShown()).toBe(getClient().dailyIntake.kcal));
+  fireEvent.changeText(goal, '1790');
   backend.faults.add({match: 'FoodDiaryScreen_DataQuery', message: 'broken', times: 1});
   await userEvent.press(getSaveButton());
-  expect(await screen.findByText('Diary: 1750')).toBeVisible();
+  await waitFor(() => expect(getShown()).toBe(1790));
   expect(backend.faults.list).toHaveLength(0);
+  subscription.unsubscribe();
 });
 
 it('keeps what was typed when the goal in force comes late', async () => {
