@@ -127,7 +127,7 @@ test('a client corrects the weight of a sent check-in, and nothing else', async 
   await rowOf('75.9').click();
   await expect(page.getByRole('img', {name: /^(Front|Side|Back)$/})).toHaveCount(3);
   expect(answers()).toEqual(expected);
-  await page.getByRole('button', {name: 'back'}).click();
+  await page.getByRole('button', {name: 'back', exact: true}).click();
 
   await test.step('also from the list of all weights, and comes back to it', async () => {
     await page.getByRole('button', {name: /Current/}).click();
@@ -135,7 +135,7 @@ test('a client corrects the weight of a sent check-in, and nothing else', async 
     await logs.first().click();
     await correctWeight(page, '75.4');
     await expect(logs.first()).toContainText('75.4');
-    await page.getByRole('button', {name: 'back'}).click();
+    await page.getByRole('button', {name: 'back', exact: true}).click();
     await expect(rowOf('75.4')).toBeVisible();
   });
 });

@@ -21,8 +21,8 @@ test('nobody types behind the button: the focused field stands above it, also wh
   const expectClear = () =>
     expect(async () => expect((await edges(comment)).bottom).toBeLessThan((await edges(button)).top)).toPass();
 
-  // The form puts the cursor there when it has opened: the duration is planned.
-  await expect(page.getByRole('textbox', {name: 'Distance'})).toBeFocused();
+  // The form puts the cursor there when it has opened: how long it was planned for says not how long it took.
+  await expect(page.getByRole('textbox', {name: 'Duration'})).toBeFocused();
   await comment.focus();
   await expectClear();
   await page.setViewportSize({width: 320, height: 308});

@@ -9,7 +9,7 @@ test('a client swipes to another week on Today and finds it there after a look a
   await start();
   const selectedDay = page.locator('[aria-current=true]');
   await expect(selectedDay).toBeInViewport();
-  const nameOfDay = async () => (await selectedDay.getAttribute('aria-label')) ?? '';
+  const nameOfDay = async () => (await selectedDay.getByRole('img').getAttribute('aria-label')) ?? '';
   const today = await nameOfDay();
 
   await selectedDay.hover();
@@ -42,4 +42,16 @@ test('a client logs steps, and finds them on Today', async ({page, backend, star
   );
   await page.getByRole('button', {name: 'back', exact: true}).click();
   await expect(page.getByRole('button', {name: /^[\d,]+ Steps today/})).toContainText('8,250');
+});
+
+test('a second press on a tab leads back to its top', async ({page, start}) => {
+  await start();
+  const diary = page.getByRole('button', {name: 'Food diary'}).and(page.locator(':not([inert] *)'));
+  const tab = page.getByRole('tab', {name: 'Nutrition'});
+  await tab.click();
+  await diary.hover();
+  await page.mouse.wheel(0, 600);
+  await expect(diary).not.toBeInViewport();
+  await tab.click();
+  await expect(diary).toBeInViewport();
 });

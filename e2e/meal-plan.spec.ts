@@ -28,7 +28,7 @@ test('a client finds a meal on the plan, cooks it, and has it in the food diary'
   await page.getByRole('button', {name: /Lean and strong/}).click();
 
   await page.getByRole('tab', {name: 'Lunch'}).click();
-  await page.getByRole('button', {name: /Tuna wrap/}).click();
+  await page.getByText('Tuna wrap with cottage cheese').click();
   await expect(page.getByText('Mix tuna and cottage cheese.')).toBeVisible();
 
   await page.getByRole('button', {name: 'Add to Food diary'}).click();

@@ -12,10 +12,11 @@ const press = (page: Page, name: string | RegExp) => button(page, name).click();
 /** As if the client had put it off so many days earlier. */
 const letDaysPass = (page: Page, days: number) =>
   page.evaluate(count => {
-    for (const key of Object.keys(localStorage).filter(name => name.endsWith('SnoozedAt'))) {
-      const at = new Date(localStorage.getItem(key)!);
+    for (const key of Object.keys(localStorage).filter(name => name.includes('SnoozedAt'))) {
+      const record = JSON.parse(localStorage.getItem(key)!) as {value: string};
+      const at = new Date(record.value);
       at.setDate(at.getDate() - count);
-      localStorage.setItem(key, at.toString());
+      localStorage.setItem(key, JSON.stringify({...record, value: at.toString()}));
     }
   }, days);
 

@@ -103,8 +103,10 @@ test('a workout that a reload has interrupted is back with everything, and only 
   await start('two-coaches@demo.test', {coach: 1});
   await button(page, 'Add').click();
   await button(page, 'Start workout').click();
-  await button(page, /^Lower body/)
-    .first()
+  // Today may have a session of that name too, behind the sheet.
+  await page
+    .getByRole('dialog')
+    .getByRole('button', {name: /^Lower body/})
     .click();
   await button(page, 'Start session').click();
   await button(page, 'Ok').click();

@@ -20,9 +20,11 @@ async function openSession(page: Page, backend: DemoBackend) {
  */
 const inPlace = {scroll: 'none'} as const;
 
-/** As a finger does: the second press meets whatever has come into its place. */
+/** As a finger does: it waits until the button stands still, and its second press meets whatever has come into the place. */
 async function pressTwice(page: Page, name: string) {
-  const {x, y, width, height} = (await page.getByRole('button', {name}).first().boundingBox())!;
+  const button = page.getByRole('button', {name}).first();
+  await button.click({...inPlace, trial: true});
+  const {x, y, width, height} = (await button.boundingBox())!;
   await page.mouse.dblclick(x + width / 2, y + height / 2);
 }
 

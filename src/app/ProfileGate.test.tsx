@@ -1,5 +1,6 @@
 import {act, screen, userEvent} from '@testing-library/react-native';
 
+import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -7,6 +8,9 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {ClientNavigator} from './ClientNavigator';
 import {ProfileGate} from './ProfileGate';
+
+// As on a phone on which nobody has signed in yet.
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
 const Tabs = () => (
   <ProfileGate>

@@ -38,6 +38,9 @@ export const OLD_WORKOUT_KEYS = [
 /** How far the player's videos have run. */
 export const VIDEO_POSITIONS_KEY = 'videoProgressMap';
 
+/** Who waits for a picture while the phone's library or camera is open. */
+export const WAITING_FIELD_KEY = 'WAITING_FIELD';
+
 /** Where older versions kept the recorded activity that has yet to be saved. */
 export const OLD_GPS_ACTIVITY_KEY = 'UNFINISHED_GPS_ACTIVITY';
 
@@ -50,6 +53,7 @@ const SECRET_KEYS = [
   // The table of cached pictures: their addresses open them without a login.
   'MEDIA_CACHE_KEY',
   OLD_UNFINISHED_FORMS_KEY,
+  WAITING_FIELD_KEY,
 ];
 
 /**

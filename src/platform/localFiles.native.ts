@@ -9,7 +9,11 @@ export const localFiles = {
     const file = new File(uri);
     return file.exists ? file.size : null;
   },
-  read: async (uri: string): Promise<FileContent> => new File(uri).bytes(),
+  /** The phone reads the file while it goes out: a video of some minutes has no room in memory. */
+  read: async (uri: string): Promise<FileContent> => {
+    if (!new File(uri).exists) throw new Error('The file is gone');
+    return {uri};
+  },
   /** Sends the file's bytes without reading them into memory, and gives the HTTP status of the answer. */
   upload: async ({uri, url, contentType, onProgress, signal}: FileUpload): Promise<number> => {
     const {status} = await new File(uri).upload(url, {

@@ -1,5 +1,5 @@
-/** A file's bytes, as a request takes them. */
-export type FileContent = Blob | Uint8Array<ArrayBuffer>;
+/** What a request sends: bytes or, on a phone, a file by its local address. */
+export type FileContent = Blob | Uint8Array<ArrayBuffer> | {uri: string};
 
 export interface FileTransfer {
   url: string;

@@ -33,4 +33,6 @@ export const mediaPicker = {
       return chooseFile(`${options.kind}/*`, true);
     }
   },
+  /** A page that is left closes its dialogs. */
+  takeInterrupted: async (_since: number): Promise<MediaAsset | null> => null,
 };

@@ -14,5 +14,5 @@ export const putContent = (body: FileContent, {url, contentType, onProgress, sig
       request.abort();
       reject(new Error('The file was given up'));
     });
-    request.send(body);
+    request.send(body as XMLHttpRequestBodyInit);
   });

@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {memo, startTransition, useEffect, useState} from 'react';
+import {memo, type ReactNode, startTransition, useEffect, useState} from 'react';
 
 import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
 import {ClientNotes} from '@/coach/notes';
@@ -9,9 +9,10 @@ import {useToday} from '@/core/react/today';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {GoneScreen, RetryAlert} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {Tabs, YStack} from '@/ui';
 
 import {ClientMisc} from './info/ClientMisc';
@@ -39,7 +40,7 @@ function ClientInfo({profileId}: {profileId: string}) {
   const query = useQuery(ClientInfo_DataDocument, {variables: {id: profileId}});
   return (
     <QueryContent query={query} select={({profile}) => profile} whenMissing={<GoneScreen />} module="ClientInfo">
-      {profile => <ClientTabs client={profile} />}
+      {profile => <ClientTabs client={profile} query={query} />}
     </QueryContent>
   );
 }
@@ -48,7 +49,12 @@ function ClientInfo({profileId}: {profileId: string}) {
 const StatusPage = memo(ClientProgress);
 const NotesPage = memo(ClientNotes);
 
-function ClientTabs({client}: {client: NonNullable<ClientInfo_DataQuery['profile']>}) {
+interface ClientTabsProps {
+  client: NonNullable<ClientInfo_DataQuery['profile']>;
+  query: Parameters<typeof isMissing>[0];
+}
+
+function ClientTabs({client, query}: ClientTabsProps) {
   const {t} = useMessengerTranslation();
   const {teamCollaboration} = useCoachFeatures();
   const today = useToday();
@@ -56,22 +62,40 @@ function ClientTabs({client}: {client: NonNullable<ClientInfo_DataQuery['profile
   const [isLocked, setIsLocked] = useState(false);
   const isFirstDrawn = useIsFirstPageDrawn();
 
+  /** A part may have failed alone: nobody should read that there is nothing. */
+  const orRetry = (part: unknown, page: ReactNode) =>
+    isMissing(query, part) ? <RetryAlert m="$16" onRetry={query.refetch} /> : page;
   const pages = [
     {
       key: 'ClientProgress',
       title: t('status.title'),
-      component: <StatusPage client={client} lockTabs={setIsLocked} />,
+      component: orRetry(
+        client.measurementHistoryWithPreviousWeight,
+        <StatusPage client={client} lockTabs={setIsLocked} />,
+      ),
     },
     {
       key: 'ClientReminders',
       title: t('reminders.title'),
-      component: <ClientReminders client={client} isInFront={selected === 'ClientReminders'} />,
+      component: orRetry(
+        client.reminders,
+        <ClientReminders client={client} isInFront={selected === 'ClientReminders'} />,
+      ),
       hasNewContent: client.reminders?.some(reminder => getIsDue(reminder, today)),
     },
     ...(teamCollaboration
       ? [{key: 'ClientNotes', title: t('notes.title'), component: <NotesPage profileId={client.id} />}]
       : []),
-    {key: 'ClientMisc', title: t('info.title'), component: <ClientMisc profile={client} />},
+    {
+      key: 'ClientMisc',
+      title: t('info.title'),
+      component: (
+        <YStack f={1}>
+          {query.error && !client.fitnessPackage?.mealPlans && <RetryAlert m="$16" onRetry={query.refetch} />}
+          <ClientMisc profile={client} />
+        </YStack>
+      ),
+    },
   ];
   return (
     <Tabs

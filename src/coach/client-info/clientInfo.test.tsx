@@ -13,8 +13,7 @@ import {ClientInfoScreen} from './ClientInfoScreen';
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
-async function open({worksAlone = false} = {}) {
-  const backend = createDemoBackend();
+async function open({worksAlone = false, backend = createDemoBackend()} = {}) {
   const {clients, coaches} = backend.store();
   const client = clients[0]!;
   const coach = coaches.find(({id}) => id === client.coachId)!;
@@ -38,6 +37,21 @@ const reopen = (backend: DemoBackend, {id, profile}: Client) =>
   });
 
 const openTab = async (name: string) => userEvent.press(await screen.findByRole('tab', {name}));
+
+it.each([
+  ['Status', 'measurementHistoryWithPreviousWeight', 'No measurements', 'Week'],
+  ['Reminders', 'reminders', 'No pending reminders', 'Send the plan'],
+  ['Notes', 'notes', 'No notes yet', 'Old knee'],
+])('calls nothing empty that has failed alone: %s', async (tab, field, empty, content) => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: tab === 'Notes' ? 'ClientNotes_ProfileNotes' : 'ClientInfo_Data', field, times: 1});
+  await open({backend});
+  await openTab(tab);
+  await screen.findByText('Something went wrong');
+  expect(screen.queryByText(empty)).toBeNull();
+  await press('Try again');
+  expect((await screen.findAllByText(new RegExp(content)))[0]).toBeVisible();
+});
 
 describe('reminders', () => {
   it('are ticked, which takes the tab’s dot away, shown again and deleted', async () => {

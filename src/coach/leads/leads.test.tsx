@@ -181,6 +181,17 @@ it('keeps a sales note with its lead, and stores it once though the app ended wh
   expect(noah.comments).toHaveLength(1);
 });
 
+it('calls no part of a lead empty that has failed alone', async () => {
+  const {backend, find} = await open();
+  backend.faults.add({match: 'LeadScreenQuery', field: 'comments', times: 1});
+  await openLead(find('Emma Lund'));
+  await openTab('Sales notes');
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
+  expect(screen.queryByText('No sales notes')).toBeNull();
+  await press('Try again');
+  expect(await screen.findByText('Friendly first call.')).toBeVisible();
+});
+
 it('keeps a note with its lead when another one opens', async () => {
   const {find} = await open();
   await openLead(find('Noah Berg'));
@@ -216,9 +227,10 @@ it('corrects a lead and leaves alone what has changed meanwhile', async () => {
   await choose('Edit lead');
   fireEvent.changeText(await screen.findByLabelText('First name'), ' Joan ');
   lead.state = 'Won';
+  lead.profile!.phone = '+4511223344';
   await press('Save');
   expect(await screen.findByText('Joan Weber')).toBeVisible();
-  expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', country: 'DK'}});
+  expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', phone: '+4511223344', country: 'DK'}});
 });
 
 it('sends the state along as it is by now, and shows a language that the coach doesn’t offer', async () => {

@@ -15,6 +15,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
 import {QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {ActionSheet, Button, FooterButton, ignoreSecondPress, Skeleton, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
@@ -35,18 +36,21 @@ export function ClientNotes({profileId}: ClientNotesProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const navigation = useNavigation();
   const query = useQuery(ClientNotes_ProfileNotesDocument, {variables: {profileId}});
+  const hasFailed = isMissing(query, query.data?.profile?.notes);
   return (
     <YStack f={1}>
       <QueryContent
         query={query}
-        select={({profile, me}) => profile && {notes: profile.notes ?? [], mentions: me?.mentions ?? [], ownId: me?.id}}
+        select={({profile, me}) =>
+          hasFailed ? undefined : profile && {notes: profile.notes ?? [], mentions: me?.mentions ?? [], ownId: me?.id}
+        }
         skeleton={<NotesSkeleton />}
         module="ClientNotes"
       >
         {content => <NoteList {...content} profileId={profileId} />}
       </QueryContent>
       {/* On a small phone it would cover ways out of the failure. */}
-      {(query.data || !query.error) && (
+      {!hasFailed && (
         <FooterButton
           startComponent={<Button.Icon name="PlusIcon" />}
           text={t('add_note_button')}

@@ -24,6 +24,7 @@ export function LeadCreateOfferScreen() {
   );
 }
 
+/** Each step is a component of its own, with its own button: a press that comes late never does what the next step's would. */
 function ActiveStep() {
   const {activeStep} = useLeadCreateOfferScreenContext().stepper;
   const Step = leadCreateOfferSteps[activeStep];

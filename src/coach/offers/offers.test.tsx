@@ -92,9 +92,12 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   await next();
   expect(await screen.findByRole('button', {name: 'Free period ends on, Select date'})).toBeVisible();
   expect(screen.getByLabelText('Monthly price')).toHaveDisplayValue('149,50');
+  const nextButton = screen.getByRole('button', {name: 'Next'});
   await next();
 
   expect(await screen.findByText('EUR 319.00')).toBeVisible();
+  // A second press that a busy phone passes on late dies with it, and sends nothing.
+  expect(nextButton).not.toBeOnTheScreen();
   const send = screen.getByRole('button', {name: 'Send offer by email'});
   await act(async () => {
     fireEvent.press(send);
@@ -151,6 +154,16 @@ describe('when the answer is lost', () => {
   });
 });
 
+it('sends no second offer beside a colleague’s', async () => {
+  const {lead, mails} = await open();
+  await openOverview();
+  lead.state = 'OfferSent';
+  await press('Send offer by email');
+  expect(await screen.findByText('This lead already has an offer')).toBeVisible();
+  expect(screen.getByText('Payment overview')).toBeVisible();
+  expect(mails).toHaveLength(0);
+});
+
 it('lets a coach leave while it is being sent, and moves them nowhere later', async () => {
   const {backend, mails} = await open();
   await openOverview();
@@ -180,4 +193,5 @@ it('asks before the first three steps are left, and on the last one only by the 
   await screen.findByText('Payment overview');
   act(() => navigationRef.goBack());
   await isClosed();
+  expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
 });

@@ -1,21 +1,31 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {LeadCreateOfferMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
-import type {CreateUpdateClientProductOfferForLeadInput} from '@/api/schemaTypes.generated';
+import {
+  LeadCreateOffer_StateDocument,
+  LeadCreateOfferMutationDocument,
+  LeadScreenQueryDocument,
+} from '@/api/operations/leads/Lead.generated';
+import {type CreateUpdateClientProductOfferForLeadInput, LeadState} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 import {type Lead, offerOf} from '@/shared/leads';
 import {Toast} from '@/ui';
 
+/** A colleague was quicker: the lead would read of two prices. */
+class HasOfferError extends Error {}
+
 /** Sends the offer, once, and closes the wizard. */
 export function useLeadCreateOfferMutation({id, profile}: Lead) {
-  const {t} = useMobileTranslation({keyPrefix: 'leads.payment'});
+  const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'LeadCreateOfferScreen',
     changes: [LeadScreenQueryDocument],
+    failureTitle: error =>
+      t(error instanceof HasOfferError ? 'leads.payment.has_offer_already' : 'common.error_occured'),
     sharedAs: offerOf(id),
   });
 
@@ -25,7 +35,12 @@ export function useLeadCreateOfferMutation({id, profile}: Lead) {
         mutation: LeadCreateOfferMutationDocument,
         variables: {input, coachId: profile?.coach?.id ?? ''},
       });
-    return saveAndClose(send, {
+    const sendFirst = async () => {
+      const {lead} = (await askServer(client, LeadCreateOffer_StateDocument, {leadId: id})) ?? {};
+      if (lead?.state === LeadState.OfferSent || lead?.state === LeadState.Won) throw new HasOfferError();
+      return send();
+    };
+    return saveAndClose(sendFirst, {
       creates: {
         query: LeadScreenQueryDocument,
         variables: {id},
@@ -36,7 +51,7 @@ export function useLeadCreateOfferMutation({id, profile}: Lead) {
         correct: send,
       },
       onSaved: () => {
-        Toast.show({status: 'success', title: t('send_offer_success')});
+        Toast.show({status: 'success', title: t('leads.payment.send_offer_success')});
         trackEvent({feature: 'Leads', action: 'CreateOfferCompleted', pageOrScreen: 'LeadScreen'});
       },
     });

@@ -324,6 +324,20 @@ describe('createGraphQLCache', () => {
     expect(read(logs, {from: 'this week'})).toEqual(answer([8], 300));
   });
 
+  it.each([
+    ['trackingGoalsWithLogs', 'id', {__typename: 'TrackingGoalWithLogs', id: 'g'}],
+    ['trackingActivitiesKPIs', 'type', {__typename: 'TrackingActivityKPIs', type: 'running'}],
+    ['foodDiaryRecents', 'id', {__typename: 'FoodDiaryEntry', id: 'e'}],
+    ['measurementHistoryWithPagination', 'total', {__typename: 'MeasurementHistory', total: 1}],
+  ])('knows nothing of "%s" while it has failed, and takes it when it comes', (name, field, row) => {
+    const query = gql`{ me { id profile { id ${name} { ${field} } } } }`;
+    const rows = 'total' in row ? row : [row];
+    write(query, profile({[name]: null}));
+    expect(read(query)).toEqual(profile({[name]: null}));
+    write(query, profile({[name]: rows}));
+    expect(read(query)).toMatchObject(profile({[name]: rows}));
+  });
+
   it('lets the feed keep its counts when another screen asks who reacted', () => {
     const post = (fields: string) => gql`{ clientGroupPost { id data { reactions { type ${fields} } } } }`;
     const answer = (type: string, fields: object) => ({

@@ -36,9 +36,12 @@ const MERGED_INTO_PARENT = [
   'WorkoutPlanSessionData',
 ];
 
+/** What a merge rule gets: a list that has failed is null, and so is what it has left in the store. */
+type Nullish<Value> = Value | null | undefined;
+
 /** The stored objects, then the incoming ones that are not among them. */
-const withoutRepeats = (existing: readonly Reference[] = [], incoming: readonly Reference[] = []) => [
-  ...new Map([...existing, ...incoming].map(reference => [reference.__ref, reference])).values(),
+const withoutRepeats = (existing: Nullish<readonly Reference[]>, incoming: Nullish<readonly Reference[]>) => [
+  ...new Map([...(existing ?? []), ...(incoming ?? [])].map(reference => [reference.__ref, reference])).values(),
 ];
 
 type KeyArgs = Exclude<FieldPolicy['keyArgs'], undefined>;
@@ -90,12 +93,13 @@ interface Connection {
 /** For a list that the server gives out by cursor, as `edges` and `pageInfo`. `keyArgs` as above. */
 export function cursorPages(keyArgs: KeyArgs = false): FieldPolicy {
   const policy = relayStylePagination(keyArgs) as FieldPolicy;
-  const append = policy.merge as FieldMergeFunction<Connection>;
-  const merge: FieldMergeFunction<Connection> = (existing, incoming, options) => {
+  const append = policy.merge as FieldMergeFunction<Connection, Connection>;
+  const merge: FieldMergeFunction<Nullish<Connection>> = (existing, incoming, options) => {
+    if (!incoming) return existing ?? incoming;
     const after = options.args?.after as string | null | undefined;
     // Asked for before the list began anew: it would leave a gap.
     if (after && existing?.pageInfo && existing.pageInfo.endCursor !== after) return existing;
-    const pages = append(existing, incoming, options);
+    const pages = append(existing ?? undefined, incoming, options);
     const nodes = new Set<unknown>();
     const isNew = (edge: Row) => {
       const node = options.readField<Reference>('node', edge);
@@ -110,12 +114,11 @@ interface FoodPage {
   foods?: readonly Reference[];
 }
 
-const mergeFoodPages: FieldMergeFunction<FoodPage> = (existing, incoming) => ({
-  ...incoming,
-  foods: withoutRepeats(existing?.foods, incoming.foods),
-});
+const mergeFoodPages: FieldMergeFunction<Nullish<FoodPage>> = (existing, incoming) =>
+  incoming ? {...incoming, foods: withoutRepeats(existing?.foods, incoming.foods)} : (existing ?? incoming);
 
-const mergeNewestFirst: FieldMergeFunction<readonly Reference[]> = (existing, incoming, {readField}) => {
+const mergeNewestFirst: FieldMergeFunction<Nullish<readonly Reference[]>> = (existing, incoming, {readField}) => {
+  if (!incoming) return existing ?? incoming;
   const time = (entry: Reference) => new Date(readField<string>('createdAt', entry) ?? 0).getTime();
   return withoutRepeats(existing, incoming).sort((a, b) => time(b) - time(a));
 };
@@ -125,9 +128,10 @@ const mergeNewestFirst: FieldMergeFunction<readonly Reference[]> = (existing, in
  * from each other, and each would ask the server again, without end.
  */
 const mergeItems =
-  (identify: (item: StoreObject, place: number) => unknown): FieldMergeFunction<readonly StoreObject[]> =>
-  (existing = [], incoming, {mergeObjects}) => {
-    const known = new Map(existing.map((item, place) => [identify(item, place), item]));
+  (identify: (item: StoreObject, place: number) => unknown): FieldMergeFunction<Nullish<readonly StoreObject[]>> =>
+  (existing, incoming, {mergeObjects}) => {
+    const known = new Map(existing?.map((item, place) => [identify(item, place), item]));
+    if (!incoming) return incoming;
     return incoming.map((item, place) => {
       const earlier = known.get(identify(item, place));
       return earlier ? mergeObjects(earlier, item) : item;

@@ -22,6 +22,17 @@ const Feed = gql`
     }
   }
 `;
+const Dues = gql`
+  query Dues {
+    me {
+      id
+      tasks {
+        id
+        due
+      }
+    }
+  }
+`;
 const Rename = gql`
   mutation Rename($title: String) {
     rename(title: $title) {
@@ -94,6 +105,14 @@ it.each([
   await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: feed(3, []), loading: false}));
   refetchFailed(client);
   expect(shown.getCurrentResult().loading).toBe(false);
+});
+
+it('leaves to others what they know of a field that has failed', async () => {
+  jest.spyOn(console, 'error').mockImplementation(); // The library tells developers of each field that is left out.
+  const {client, shown} = await openFeed();
+  answer = {data: {me: {__typename: 'Account', id: 'me', tasks: null}}, errors: [broken('me', 'tasks')]};
+  await client.query({query: Dues});
+  expect(shown.getCurrentResult().data).toEqual(feed(1, [task('a', 'A'), task('b', 'B')]));
 });
 
 it('lets a mutation succeed that has done its work, and reports what failed below', async () => {

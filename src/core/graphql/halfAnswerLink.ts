@@ -8,10 +8,13 @@ import {type Answer, fillGap, isRow, type Place} from './knownFields';
 
 type Errors = readonly GraphQLFormattedError[];
 
-/** The queries whose last answer lacks something in a row, by name. */
+/** The queries whose last answer lacks something, by name. */
 const queriesWithGaps = new WeakMap<ApolloClient, Set<string>>();
 
-/** Whether a row lacks something for an error. The query tells of none: the other rows are there to show. */
+/**
+ * Whether something is missing for an error, also where the query tells of none: in a row, since the others are there to show,
+ * and on a screen that opens anew with what was kept.
+ */
 export const hasGaps = (client: ApolloClient, {queryName = ''}: Pick<ObservableQuery, 'queryName'>) =>
   queriesWithGaps.get(client)?.has(queryName) ?? false;
 
@@ -65,15 +68,13 @@ export const halfAnswerLink = () =>
           if (isQuery) noteGaps(operation, false);
           return result;
         }
+        if (isQuery) noteGaps(operation, true);
         if (operation.getContext().isWatched === false) return result;
         let failures: Errors = isQuery ? errors : getFailures(operation, data ?? {}, errors);
         if (data) {
           // The answer has just come and is nobody's yet: it is changed itself.
           const gaps = errors.map(({path = []}) => fillGap(operation, data, path));
-          if (isQuery) {
-            failures = errors.filter((_, index) => !gaps[index]?.some(isRow));
-            noteGaps(operation, failures.length < errors.length);
-          }
+          if (isQuery) failures = errors.filter((_, index) => !gaps[index]?.some(isRow));
           leaveOutMissingRows(data, gaps);
         }
         return {...rest, data, ...(failures.length > 0 && {errors: failures})};

@@ -41,14 +41,36 @@ interface Owner {
   selections: readonly SelectionNode[];
 }
 
-/** What the cache holds of an object, under the names that lead on from it. */
-function readKnown({client, query, variables}: ApolloLink.Operation, owner: Owner, names: readonly string[]) {
+/** The way along these names, and nothing beside it. At its end stands what was asked for there, or `end`. */
+function getWay(
+  selections: readonly SelectionNode[],
+  [name = '', ...rest]: readonly string[],
+  query: DocumentNode,
+  end?: SelectionNode,
+): FieldNode[] {
+  return getFields(selections, name, query).map(field => {
+    const next = field.selectionSet?.selections ?? [];
+    if (next.length === 0 || (rest.length === 0 && !end)) return field;
+    const selected = rest.length === 0 && end ? [end] : getWay(next, rest, query, end);
+    return {...field, selectionSet: {kind: Kind.SELECTION_SET, selections: selected}};
+  });
+}
+
+const TYPENAME: FieldNode = {kind: Kind.FIELD, name: {kind: Kind.NAME, value: '__typename'}};
+
+/** What the cache holds of an object, under the names that lead on from it: as it was asked for, or as `end` says. */
+function readKnown(
+  {client, query, variables}: ApolloLink.Operation,
+  owner: Owner,
+  names: readonly string[],
+  end?: SelectionNode,
+) {
   const name = 'KnownField';
   const fragment: FragmentDefinitionNode = {
     kind: Kind.FRAGMENT_DEFINITION,
     name: {kind: Kind.NAME, value: name},
     typeCondition: {kind: Kind.NAMED_TYPE, name: {kind: Kind.NAME, value: owner.typename}},
-    selectionSet: {kind: Kind.SELECTION_SET, selections: getFields(owner.selections, names[0] ?? '', query)},
+    selectionSet: {kind: Kind.SELECTION_SET, selections: getWay(owner.selections, names, query, end)},
   };
   const known: unknown = client.cache.readFragment({
     id: owner.id,
@@ -61,7 +83,8 @@ function readKnown({client, query, variables}: ApolloLink.Operation, owner: Owne
 
 /**
  * Finds the gap that an error has left on the way to its field, and fills it with what the cache knows of the object around it:
- * by that object's id, since rows may have moved. Gives the gap's place.
+ * by that object's id, since rows may have moved. Gives the gap's place. Where others know the field, if not all that was asked
+ * for here, the answer is left without it: an empty one would take it from them too.
  */
 export function fillGap(operation: ApolloLink.Operation, answer: Answer, way: Place): Place {
   const {client, query, operationType} = operation;
@@ -76,7 +99,10 @@ export function fillGap(operation: ApolloLink.Operation, answer: Answer, way: Pl
     const value = object[part];
     if (value === null || value === undefined) {
       const names = way.slice(owner?.depth, depth + 1);
-      if (owner && !names.some(isRow)) object[part] = readKnown(operation, owner, names as string[]) ?? null;
+      if (owner && !names.some(isRow)) {
+        object[part] = readKnown(operation, owner, names as string[]) ?? null;
+        if (object[part] === null && readKnown(operation, owner, names as string[], TYPENAME)) delete object[part];
+      }
       return way.slice(0, depth + 1);
     }
     object = value as Answer;

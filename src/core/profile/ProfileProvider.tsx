@@ -3,12 +3,14 @@ import {useQuery} from '@apollo/client/react';
 import {createContext, type ReactNode, useEffect, useLayoutEffect, useMemo, useState} from 'react';
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
+import {hasGaps} from '@/core/graphql/halfAnswerLink';
 import {useUser} from '@/core/login/UserContext';
 import {openRecordsOf, removeOldRecords} from '@/core/storage/ownRecord';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
+import {fillGaps, getSetup, knownSetup} from './knownSetup';
 import {type Account, createProfileRecord, DEFAULT_PROFILE, type ProfileRecord} from './profileRecord';
 
 interface LoadedProfile extends ProfileRecord {
@@ -47,21 +49,28 @@ function useReportedUser(account: Account | null | undefined) {
   }, [id, coachId, profileId]);
 }
 
-/** Opens what the phone keeps for the user as well: the first screens look for it. */
-function getRecord(account: Account) {
-  openRecordsOf({accountId: account.id, profileId: account.profile?.id ?? ''});
-  return createProfileRecord(account);
+/** Asks for the account, and opens what the phone keeps for the user as well: the first screens look for it. */
+function useAccount() {
+  const {isAuthenticated} = useUser();
+  const query = useQuery(UseProfile_SettingsDocument, {fetchPolicy: 'cache-first', skip: !isAuthenticated});
+  const {data, error, client, observable} = query;
+  const answer = isAuthenticated ? data?.me : undefined;
+  const isWhole = !error && !hasGaps(client, observable);
+  const account = useMemo(() => {
+    if (!answer) return answer;
+    openRecordsOf({accountId: answer.id, profileId: answer.profile?.id ?? ''});
+    return isWhole ? answer : fillGaps(answer, knownSetup().read());
+  }, [answer, isWhole]);
+  useEffect(() => {
+    if (answer && isWhole) knownSetup().write(getSetup(answer));
+  }, [answer, isWhole]);
+  return {...query, account};
 }
 
 /** Asks for the signed-in account once, for everybody who reads `useProfile`. */
 export function ProfileProvider({children}: {children: ReactNode}) {
   const {isAuthenticated, isClient} = useUser();
-  const {data, loading, error, refetch} = useQuery(UseProfile_SettingsDocument, {
-    fetchPolicy: 'cache-first',
-    skip: !isAuthenticated,
-  });
-  const account = isAuthenticated ? data?.me : undefined;
-
+  const {account, loading, error, refetch} = useAccount();
   const isLanguageReady = useAccountLanguage(account);
   useReportedUser(account);
   useEffect(() => {
@@ -75,7 +84,7 @@ export function ProfileProvider({children}: {children: ReactNode}) {
   const lacksSettings = isClient && Boolean(error) && !account?.profile?.settings;
   const isKnown = Boolean(account?.coach) && !lacksSettings;
   const record = useMemo(
-    () => (account && isLanguageReady ? getRecord(account) : DEFAULT_PROFILE),
+    () => (account && isLanguageReady ? createProfileRecord(account) : DEFAULT_PROFILE),
     [account, isLanguageReady],
   );
   const profile = useMemo(

@@ -125,3 +125,37 @@ it('tells a profile that failed from one that is loading, and tries again', asyn
   await act(() => result.current.profile.refetch());
   expect(result.current.profile).toMatchObject({loaded: true, error: undefined, coachName: 'Ann'});
 });
+
+it('goes by what it knew at the last start where a part has failed, and by that alone of this person', async () => {
+  const settings = {
+    __typename: 'ProfileSettings',
+    chatEnabled: true,
+    chatAISuggestionsStatus: null,
+    measurementSystem: null,
+    sendNewMessageEmail: null,
+    sendBroadcastEmail: null,
+    hideKcalIntakeAndMacros: true,
+    displayWeightProgressInApp: null,
+    displayWeightMeasurement: null,
+    canUpdateDailyIntake: null,
+    trainingTrackerSettings: null,
+  };
+  const {me} = answer;
+  profileAnswer = {data: {me: {...me, profile: {...me.profile, settings}}}};
+  const result = renderProfile();
+  /** A login knows nothing but what the phone keeps. */
+  const start = async () => {
+    await act(() => result.current.setUser('UnAuthenticated', null, null));
+    await act(() => result.current.setUser('token', 'c', 'Client'));
+    await waitFor(() => expect(result.current.profile.loaded).toBe(true));
+    return result.current.profile;
+  };
+  expect(await start()).toMatchObject({settings: {chatEnabled: true}});
+
+  const errors = [{message: 'Broken', path: ['me', 'profile', 'settings']}];
+  profileAnswer = {data: answer, errors};
+  expect(await start()).toMatchObject({error: undefined, settings: {chatEnabled: true, hideKcalIntakeAndMacros: true}});
+
+  profileAnswer = {data: {me: {...me, id: 'b', profile: {...me.profile, id: 'q'}}}, errors};
+  expect(await start()).toMatchObject({error: {message: expect.stringContaining('Broken')}});
+});

@@ -195,6 +195,10 @@ function recall<Data, Variables extends OperationVariables, Item extends {id: st
   attempt.tries.push(...earlier.sent.map(sent => ({...creation, sent})));
 }
 
+/** The ids of what `findInterrupted` has found for a login: its draft is done with, and what is sent next is something else. */
+const arrivals = new WeakMap<ApolloClient, readonly string[]>();
+const getArrivals = (client: ApolloClient) => arrivals.get(client) ?? [];
+
 /** Looks whether what was on its way has arrived, though the app has ended or the answer was lost. */
 export async function findInterrupted<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
   client: ApolloClient,
@@ -204,7 +208,10 @@ export async function findInterrupted<Data, Variables extends OperationVariables
   recall(attempt, creation);
   if (!mayBeStored(attempt, creation)) return undefined;
   const found = await findCreated(client, attempt, creation);
-  if (found) creation.memory?.remove?.();
+  if (found) {
+    arrivals.set(client, [...getArrivals(client), found.id]);
+    creation.memory?.remove?.();
+  }
   return found;
 }
 
@@ -240,6 +247,8 @@ export async function deliver<Data, Variables extends OperationVariables, Item e
     return {item, isThere: item !== undefined || ((await hasArrived?.()) ?? false)};
   };
   const sendOnce = async () => {
+    // What was found since the last press is no part of what this one sends again.
+    for (const [list, ids] of attempt.known) attempt.known.set(list, new Set([...ids, ...getArrivals(client)]));
     if (creates) recall(attempt, creates);
     if (creates ? mayBeStored(attempt, creates) : attempt.isUncertain) {
       const {item, isThere} = await look();

@@ -83,7 +83,7 @@ export function HoldMenu({
         <Animated.View style={[StyleSheet.absoluteFill, moving.stage]} pointerEvents="box-none">
           {layout && (
             <Animated.View style={[styles.placed, boxStyle(layout.item, layout.shift), moving.copy]}>
-              <View ref={makeInert} style={styles.fill}>
+              <View ref={makeInert} importantForAccessibility="no-hide-descendants" style={styles.fill}>
                 {children}
               </View>
               <Pressable
@@ -120,7 +120,7 @@ export function HoldMenu({
 const boxStyle = ({x, y, width, height}: Box, shift: number) => ({left: x, top: y + shift, width, height});
 const menuPlace = ({menu, origin}: MenuLayout) => ({...boxStyle(menu, 0), transformOrigin: origin});
 
-/** The copy is there to be seen: a browser's keyboard and screen readers pass it by. */
+/** The copy is there to be seen: a browser's keyboard passes it by, as screen readers do everywhere. */
 const makeInert = (view: View | null) => (view as unknown as HTMLElement | null)?.setAttribute?.('inert', '');
 
 const styles = StyleSheet.create({

@@ -6,6 +6,7 @@ export {FileChip} from './FileChip';
 export {FullWidthImage} from './FullWidthImage';
 export {getContentType} from './getContentType';
 export {insets} from './insets';
+export {isFileGone} from './isFileGone';
 export {isLocalFile} from './isLocalFile';
 export {MediaPreview} from './MediaPreview';
 export {MediaSelectionMenu} from './MediaSelectionMenu';

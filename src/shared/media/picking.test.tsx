@@ -1,5 +1,7 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {z} from 'zod';
 
+import {ownRecord} from '@/core/storage/ownRecord';
 import {cameraPermission} from '@/platform/mediaPermissions';
 import type {PermissionAnswer} from '@/platform/mediaPermissions.types';
 import {localFiles} from '@/platform/localFiles';
@@ -12,7 +14,9 @@ import {renderScreen} from '@testing/renderScreen';
 import {useCamera} from './useCamera';
 import {useMediaPicker} from './useMediaPicker';
 
-jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), openCamera: jest.fn()}}));
+jest.mock('@/platform/mediaPicker', () => ({
+  mediaPicker: {openLibrary: jest.fn(), openCamera: jest.fn(), takeInterrupted: jest.fn()},
+}));
 jest.mock('@/platform/mediaPermissions', () => ({cameraPermission: {get: jest.fn(), request: jest.fn()}}));
 jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn()}}));
 jest.mock('@/platform/settingsAlert', () => ({settingsAlert: jest.fn()}));
@@ -21,9 +25,12 @@ const onSelect = jest.fn();
 const onEnd = jest.fn();
 beforeEach(() => jest.clearAllMocks());
 
-function Picker({allowedMediaTypes}: {allowedMediaTypes?: MediaTypes}) {
-  const {openMediaPicker} = useMediaPicker({onSelect, onEnd, allowedMediaTypes});
-  const {openPhotoCamera} = useCamera({onSelect, onEnd});
+const draft = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
+
+function Picker({allowedMediaTypes, draftId}: {allowedMediaTypes?: MediaTypes; draftId?: string}) {
+  const field = draftId && draft(draftId).key;
+  const {openMediaPicker} = useMediaPicker({onSelect, onEnd, allowedMediaTypes, field});
+  const {openPhotoCamera} = useCamera({onSelect, onEnd, field});
   return (
     <>
       <Button text="Pick" onPress={() => void openMediaPicker()} />
@@ -81,5 +88,56 @@ describe('the camera', () => {
     await press('Photo');
     expect(settingsAlert).toHaveBeenCalledTimes(isTold ? 1 : 0);
     expect(onSelect).toHaveBeenCalledTimes(isOpened ? 1 : 0);
+  });
+});
+
+describe('what was taken while the phone ended the app', () => {
+  const photo = {uri: 'file:///me.jpg', type: 'image'} as const;
+  const show = async (draftId: string, account?: string) => {
+    await renderScreen(() => <Picker draftId={draftId} allowedMediaTypes="images" />, {account});
+    await screen.findByRole('button', {name: 'Photo'});
+  };
+  const endAppInCamera = async () => {
+    jest.mocked(cameraPermission.get).mockResolvedValue({granted: true, status: 'granted'});
+    jest.mocked(mediaPicker.openCamera).mockReturnValue(new Promise(() => {}));
+    await show('a');
+    await userEvent.press(screen.getByRole('button', {name: 'Photo'}));
+    screen.unmount();
+  };
+
+  it('comes to its field, once, and to nobody else’s', async () => {
+    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue(photo);
+    await endAppInCamera();
+    for (const [draftId, account] of [
+      ['b', undefined],
+      ['a', 'coach@demo.test'],
+    ] as const) {
+      await show(draftId, account);
+      screen.unmount();
+    }
+    expect(mediaPicker.takeInterrupted).not.toHaveBeenCalled();
+    await show('a');
+    await waitFor(() => expect(onSelect).toHaveBeenCalledWith({...photo, previewUrl: photo.uri}));
+    screen.unmount();
+    await show('a');
+    expect(mediaPicker.takeInterrupted).toHaveBeenCalledTimes(1);
+  });
+
+  it('is given up when the next person picks something', async () => {
+    await endAppInCamera();
+    jest.mocked(mediaPicker.openLibrary).mockResolvedValue(null);
+    await show('a', 'coach@demo.test');
+    await press('Pick');
+    screen.unmount();
+    await show('a');
+    expect(mediaPicker.takeInterrupted).not.toHaveBeenCalled();
+  });
+
+  it('must be what the field takes', async () => {
+    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue(video);
+    await endAppInCamera();
+    await show('a');
+    expect(await screen.findByText("Video attachments aren't supported")).toBeOnTheScreen();
+    expect(onSelect).not.toHaveBeenCalled();
   });
 });

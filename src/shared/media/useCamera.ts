@@ -6,6 +6,7 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import {cameraPermission} from '@/platform/mediaPermissions';
 import {mediaPlaybackManager} from '@/shared/playback';
 
+import {pickFor} from './interruptedPick';
 import {getMediaLimits, type PickedMedia, toPickedMedia} from './pickedMedia';
 import {useMissingPermissionAlert} from './useMissingPermissionAlert';
 
@@ -14,10 +15,12 @@ interface CameraCallbacks {
   onStart?: () => void;
   /** However it ended. */
   onEnd?: () => void;
+  /** As for `useMediaPicker`, which stands beside it and gets what was interrupted. */
+  field?: string;
 }
 
 /** Takes a picture or a video with the phone's camera. */
-export function useCamera({onSelect, onStart, onEnd}: CameraCallbacks) {
+export function useCamera({onSelect, onStart, onEnd, field}: CameraCallbacks) {
   const {longestVideo} = getMediaLimits(useUser().isCoach);
   const {showPermissionsAlert} = useMissingPermissionAlert();
   const [isCameraOpen, setIsCameraOpen] = useState(false);
@@ -35,7 +38,7 @@ export function useCamera({onSelect, onStart, onEnd}: CameraCallbacks) {
     onStart?.();
     if (kind === 'video') mediaPlaybackManager.pauseRest();
     try {
-      const asset = (await isPermitted()) && (await mediaPicker.openCamera({kind, longestVideo}));
+      const asset = (await isPermitted()) && (await pickFor(field, () => mediaPicker.openCamera({kind, longestVideo})));
       if (asset) onSelect(toPickedMedia(asset));
     } catch (error) {
       crashReports.captureException(error);

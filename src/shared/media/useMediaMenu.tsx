@@ -16,8 +16,9 @@ interface MediaMenuOptions extends Omit<Parameters<typeof useMediaPicker>[0], 'o
 export function useMediaMenu({canRecord = false, ...options}: MediaMenuOptions) {
   const [isOpen, setIsOpen] = useState(false);
   const closeMenu = () => setIsOpen(false);
+  const {onSelect, field} = options;
   const {openMediaPicker, isPickingMedia} = useMediaPicker({...options, onStart: closeMenu});
-  const {openPhotoCamera, openVideoCamera, isCameraOpen} = useCamera({onSelect: options.onSelect, onStart: closeMenu});
+  const {openPhotoCamera, openVideoCamera, isCameraOpen} = useCamera({onSelect, field, onStart: closeMenu});
   return {
     openMenu: () => setIsOpen(true),
     /** Past the menu. */

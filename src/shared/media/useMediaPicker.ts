@@ -8,6 +8,7 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import type {LibraryOptions, MediaAsset, MediaTypes} from '@/platform/mediaPicker.types';
 import {Toast} from '@/ui';
 
+import {pickFor, useInterruptedPick} from './interruptedPick';
 import {getMediaLimits, type PickedMedia, toPickedMedia} from './pickedMedia';
 
 interface MediaPickerOptions {
@@ -18,10 +19,22 @@ interface MediaPickerOptions {
   allowedMediaTypes?: MediaTypes;
   /** Laid over the settings that every pick has, for a square picture say. */
   options?: Partial<LibraryOptions>;
+  /**
+   * Names the field by the key of the draft that keeps its picture: what was chosen or taken while the phone ended the app comes to
+   * it when it is there again.
+   */
+  field?: string;
 }
 
 /** Picks a picture or a video from the phone's library. */
-export function useMediaPicker({onSelect, onStart, onEnd, allowedMediaTypes = 'all', options}: MediaPickerOptions) {
+export function useMediaPicker({
+  onSelect,
+  onStart,
+  onEnd,
+  allowedMediaTypes = 'all',
+  options,
+  field,
+}: MediaPickerOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {t: tConversation} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {largestFile, largestFileText} = getMediaLimits(useUser().isCoach);
@@ -35,11 +48,11 @@ export function useMediaPicker({onSelect, onStart, onEnd, allowedMediaTypes = 'a
     return size !== null && size > largestFile ? t('file_size_limit_exceeded', {size: largestFileText}) : null;
   };
 
-  const openMediaPicker = async () => {
+  const receive = async (pick: () => Promise<MediaAsset | null>) => {
     setIsPickingMedia(true);
     onStart?.();
     try {
-      const asset = await mediaPicker.openLibrary({quality: 0.2, mediaTypes: allowedMediaTypes, ...options});
+      const asset = await pick();
       if (!asset) return;
       const obstacle = await findObstacle(asset);
       if (obstacle) Toast.show({title: obstacle, status: 'error'});
@@ -52,6 +65,13 @@ export function useMediaPicker({onSelect, onStart, onEnd, allowedMediaTypes = 'a
       onEnd?.();
     }
   };
+
+  useInterruptedPick(field, take => void receive(take));
+
+  const openMediaPicker = () =>
+    receive(() =>
+      pickFor(field, () => mediaPicker.openLibrary({quality: 0.2, mediaTypes: allowedMediaTypes, ...options})),
+    );
 
   return {openMediaPicker, isPickingMedia};
 }

@@ -6,7 +6,6 @@ import {useDateLocale} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Stack, SwipePages, Text, XStack, YStack} from '@/ui';
 import {getSelectedProps} from '@/ui/controls/getSelectedProps';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useVuiConfig} from '@/ui/theme/VexiaThemeProvider';
 
 import {getDaysOfWeek, getPageOfDate, getWeekPages} from './weekPages';
@@ -89,11 +88,12 @@ const CalendarStripDayButton = memo(({date, label, isSelected, onPress}: Calenda
       br="$12"
       bg={isSelected ? '$buttonPrimary' : background}
       pressStyle={{bg: '$buttonSecondaryPressed'}}
-      {...getAccessibilityProps('button', label)}
+      accessibilityRole="button"
       {...getSelectedProps(isSelected)}
       onPress={() => onPress(date)}
     >
-      <YStack ai="center" gap="$4">
+      {/* The name is that of the picture: it may say something else than the letter and the number in it, a button's may not. */}
+      <YStack role="img" aria-label={label} ai="center" gap="$4">
         <Text
           variant="caption2"
           color={isSelected ? '$textInvertPrimary' : '$textSecondary'}

@@ -10,6 +10,7 @@ export {PrimaryHeader} from './PrimaryHeader';
 export {QueryContent} from './QueryContent';
 export {rem} from './rem';
 export {StatusBar} from './StatusBar';
+export {TabPage} from './TabPage';
 export {TopBar} from './TopBar';
 export {WidgetBox} from './WidgetBox';
 export {WidgetHeader} from './WidgetHeader';

@@ -1,5 +1,6 @@
-import {type ErrorLike, NetworkStatus} from '@apollo/client';
+import {type ApolloClient, type ErrorLike, NetworkStatus} from '@apollo/client';
 
+import {hasGaps} from '@/core/graphql/halfAnswerLink';
 import {RetryAlert} from '@/shared/errors';
 import {WidgetHeader} from '@/shared/screen';
 import {Skeleton} from '@/ui';
@@ -10,14 +11,19 @@ export interface WidgetQuery {
   error?: ErrorLike;
   networkStatus: NetworkStatus;
   refetch: () => Promise<unknown>;
+  client?: ApolloClient;
+  observable?: {queryName?: string};
 }
 
 /**
- * Whether a widget knows nothing because its query has failed: then it shows `FailedWidget`, and no figure. `known` is the part
- * of the answer that it draws: that may have failed alone.
+ * Whether something is unknown because its query has failed, so that nobody calls it empty or none: a widget shows `FailedWidget`
+ * then, and no figure. `known` is the part of the answer that is drawn: that may have failed alone, also in the row of a list.
  */
-export const isMissing = ({error, networkStatus}: WidgetQuery, known: unknown) =>
-  (known === undefined || known === null) && (Boolean(error) || networkStatus === NetworkStatus.refetch);
+export const isMissing = ({error, networkStatus, client, observable}: WidgetQuery, known: unknown) =>
+  (known === undefined || known === null) &&
+  (Boolean(error) ||
+    networkStatus === NetworkStatus.refetch ||
+    Boolean(client && observable && hasGaps(client, observable)));
 
 interface FailedWidgetProps {
   header: string;
@@ -25,9 +31,13 @@ interface FailedWidgetProps {
 }
 
 /** Stands in a widget's place until its data comes: by a press, or by itself as soon as it may. */
-export const FailedWidget = ({header, query: {error, refetch}}: FailedWidgetProps) => (
+export const FailedWidget = ({header, query: {error, networkStatus, refetch}}: FailedWidgetProps) => (
   <WidgetHeader mx="$16" header={header}>
-    {error ? <RetryAlert onRetry={refetch} /> : <Skeleton height={ALERT_HEIGHT} borderRadius="$16" />}
+    {error || networkStatus === NetworkStatus.ready ? (
+      <RetryAlert onRetry={refetch} />
+    ) : (
+      <Skeleton height={ALERT_HEIGHT} borderRadius="$16" />
+    )}
   </WidgetHeader>
 );
 

@@ -61,7 +61,6 @@ let count = 0;
 function show(options: ToastOptions): string {
   const id = `toast${++count}`;
   events.emit('show', {...options, id, shownAt: Date.now()});
-  setTimeout(hide, options.duration ?? 5000, id);
   return id;
 }
 
@@ -124,10 +123,14 @@ function Container() {
 }
 
 function ToastCard({toast}: {toast: ShownToast}) {
-  const {id, title, status, actionButton} = toast;
+  const {id, title, status, actionButton, shownAt, duration = 5000} = toast;
+  useEffect(() => {
+    const timer = setTimeout(hide, shownAt + duration - Date.now(), id);
+    return () => clearTimeout(timer);
+  }, [id, shownAt, duration]);
   const {width} = useWindowDimensions();
   // A toast that only moves above an overlay, or back, is there already.
-  const [isNew] = useState(() => Date.now() - toast.shownAt < 100);
+  const [isNew] = useState(() => Date.now() - shownAt < 100);
 
   const offset = useSharedValue(0);
   const isLeaving = useSharedValue(false);

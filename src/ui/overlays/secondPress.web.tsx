@@ -54,7 +54,11 @@ for (const kind of ['pointerdown', 'touchstart', 'pointerup', 'touchend', 'mouse
 /** Takes no press itself, but shows where one would do nothing: the journeys wait for that, as a person does. */
 function coverPlace({x, y}: Press) {
   const cover = document.createElement('div');
-  const [left, top, size] = [x - FINGER, y - FINGER, 2 * FINGER].map(length => `${length}px`) as [string, string, string];
+  const [left, top, size] = [x - FINGER, y - FINGER, 2 * FINGER].map(length => `${length}px`) as [
+    string,
+    string,
+    string,
+  ];
   Object.assign(cover.style, {position: 'fixed', zIndex: '9999', left, top, width: size, height: size});
   document.body.append(cover);
   return cover;

@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {EditLeadScreen_StateDocument, UpdateLeadInfoMutationDocument} from '@/api/operations/leads/Lead.generated';
+import {LeadScreenQueryDocument, UpdateLeadInfoMutationDocument} from '@/api/operations/leads/Lead.generated';
+import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSaveAndClose} from '@/shared/form';
@@ -22,16 +23,15 @@ export function EditLeadScreen() {
   useDiscardQuestion(formMethods.formState.isDirty && !isSaved);
 
   const send = async (input: LeadInfo) => {
-    // It goes along unchanged, and a colleague may have changed it since the screen was opened.
-    const {data} = await client.query({
-      query: EditLeadScreen_StateDocument,
-      variables: {leadId: lead.id},
-      fetchPolicy: 'no-cache',
-      errorPolicy: 'none',
-    });
+    // A colleague may have changed since the screen was opened what this coach has left alone.
+    const now = (await askServer(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
+    const changed = Object.entries(input.profile).filter(
+      ([field, value]) => value !== defaultValues.profile[field as keyof typeof input.profile],
+    );
+    const profile = {...getDefaultValuesFromLead(now).profile, ...Object.fromEntries(changed)};
     return client.mutate({
       mutation: UpdateLeadInfoMutationDocument,
-      variables: {input: {...input, state: data?.lead?.state ?? lead.state}},
+      variables: {input: {id: lead.id, state: now.state, profile}},
       context: {isRepeatable: true},
     });
   };

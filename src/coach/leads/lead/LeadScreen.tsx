@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
 import {useMobileTranslation} from '@/i18n';
-import {GoneScreen} from '@/shared/errors';
+import {GoneScreen, RetryAlert} from '@/shared/errors';
 import type {Lead} from '@/shared/leads';
 import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView, QueryContent} from '@/shared/screen';
@@ -33,7 +33,7 @@ export function LeadScreen() {
         whenMissing={<GoneScreen />}
         module="LeadScreen"
       >
-        {lead => <LeadContent lead={lead} />}
+        {lead => <LeadContent lead={lead} onRetry={query.error && query.refetch} />}
       </QueryContent>
     </YStack>
   );
@@ -45,11 +45,19 @@ enum LeadScreenTab {
   Comments = 'comments',
 }
 
-function LeadContent({lead}: {lead: Lead}) {
+interface LeadContentProps {
+  lead: Lead;
+  /** Where a part of the lead could not be loaded. */
+  onRetry?: () => Promise<unknown>;
+}
+
+function LeadContent({lead, onRetry}: LeadContentProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
   const {bottom} = useSafeAreaInsets();
   const [tab, setTab] = useState(LeadScreenTab.Primary);
-  const {id, state, profile, data, comments} = lead;
+  const {id, state, profile, note, data, comments} = lead;
+  const parts = {[LeadScreenTab.Primary]: note, [LeadScreenTab.Secondary]: data, [LeadScreenTab.Comments]: comments};
+  const retry = parts[tab] === null ? onRetry : undefined;
   return (
     <KeyboardAvoidingScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
       <LeadScreenActions lead={lead} />
@@ -70,9 +78,10 @@ function LeadContent({lead}: {lead: Lead}) {
           {/* What leaves isn't animated: a browser would draw it over the screen below when the whole screen closes. */}
           <LayoutAnimationConfig skipEntering>
             <Animated.View key={tab} entering={FadeInRight.duration(200)}>
+              {retry && <RetryAlert m="$16" onRetry={retry} />}
               {tab === LeadScreenTab.Primary && <LeadScreenPrimary lead={lead} />}
-              {tab === LeadScreenTab.Secondary && <LeadScreenSecondary leadData={data} />}
-              {tab === LeadScreenTab.Comments && <LeadScreenComments leadId={id} comments={comments} />}
+              {tab === LeadScreenTab.Secondary && !retry && <LeadScreenSecondary leadData={data} />}
+              {tab === LeadScreenTab.Comments && !retry && <LeadScreenComments leadId={id} comments={comments} />}
             </Animated.View>
           </LayoutAnimationConfig>
         </Card>

@@ -3,13 +3,14 @@ import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {MembershipScreen_ClientPeriodProductDocument} from '@/api/operations/account/Membership.generated';
+import {hasGaps} from '@/core/graphql/halfAnswerLink';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {openWithSystem} from '@/shared/links';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {Button, ListItem, ScrollView, Text, Toast, YStack} from '@/ui';
 
-import {readMembership} from './membership';
+import {isWhole, readMembership} from './membership';
 import {UpsellingWidget} from './UpsellingWidget';
 
 const dateFormat = {format: 'date'} as const;
@@ -19,7 +20,8 @@ export function MembershipScreen() {
   return (
     <QueryContent
       query={query}
-      select={({me}) => me?.profile}
+      // Where half of the answer is missing, nobody should look in vain for what they pay, or for the way out.
+      select={({me}) => (hasGaps(query.client, query.observable) && !isWhole(me?.profile) ? null : me?.profile)}
       skeleton={<CenteredActivityIndicator bg="$surfacePrimary" jc="flex-start" pt="$32" />}
       module="MembershipScreen"
     >

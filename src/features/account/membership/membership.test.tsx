@@ -87,6 +87,15 @@ it.each([
   },
 );
 
+it.each(['subscription', 'installments', 'clientPeriod'])('asks again where the answer lacks the %s', async field => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'MembershipScreen_ClientPeriodProduct', field, times: 1});
+  await renderScreen(MembershipScreen, {backend, account: 'basic@demo.test'});
+  await press('Try again');
+  expect(await screen.findByText('149 EUR')).toBeVisible();
+  expect(screen.getByRole('button', {name: 'Cancel membership'})).toBeVisible();
+});
+
 it('invites a client with the basic membership to personal coaching, and confirms the request', async () => {
   await renderScreen(MembershipScreen, {account: 'basic@demo.test', leadsTo: ['UpsellingScreen']});
   expect(await screen.findByText('Ready for a coach of your own?')).toBeVisible();

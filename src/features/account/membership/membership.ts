@@ -8,6 +8,10 @@ type Profile = NonNullable<MembershipScreen_ClientPeriodProductQuery['me']>['pro
 
 const PAID_ONCE: (CoachProductType | null | undefined)[] = [CoachProductType.Bootcamp, CoachProductType.PackageProduct];
 
+/** Whether the answer holds both what was bought and what is to be paid. Who pays nothing has no subscription. */
+export const isWhole = (profile: Profile | undefined) =>
+  Boolean(profile?.clientPeriod && profile.subscription?.installments);
+
 /** Whole cents as the shortest number: 4950 is 49.5. */
 export const formatCents = (cents: number, currency: string) => `${writeNumber(cents / 100)} ${currency}`;
 

@@ -72,6 +72,17 @@ describe('the overview', () => {
     expect(await screen.findByText('Sessions')).toBeVisible();
   });
 
+  it('doesn’t say that there are no activities when their list has failed', async () => {
+    const backend = backendWith(log({}));
+    backend.faults.add({match: DETAILS, field: 'trackingActivityHistory', times: 1});
+    await openOverview('running', backend);
+    const retry = await screen.findByRole('button', {name: 'Try again'});
+    expect(screen.getByText('Sessions')).toBeVisible();
+    expect(screen.queryByText('No activities yet')).toBeNull();
+    await userEvent.press(retry);
+    expect(await screen.findByRole('button', {name: /^Running/})).toBeVisible();
+  });
+
   it('charts time for a goal in minutes', async () => {
     const backend = backendWith(log({}));
     const goal = ownRecords(backend).goals.find(({type}) => type === 'running')!;

@@ -28,13 +28,14 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
   return {
     KPIs: trackingActivitiesKPIs?.[0],
     goals: useMemo(() => getGoalsOfType(trackingGoalsWithLogs, activityType), [trackingGoalsWithLogs, activityType]),
+    /** Nothing while it is unknown. */
     history: useMemo(
-      () => (trackingActivityHistory ?? []).filter(({type}) => type === activityType),
+      () => trackingActivityHistory?.filter(({type}) => type === activityType),
       [trackingActivityHistory, activityType],
     ),
     isKnown: Boolean(trackingActivitiesKPIs),
     isLoading: loading && !data,
-    hasFailed: Boolean(error) && !trackingActivitiesKPIs,
+    hasFailed: Boolean(error) && !(trackingActivitiesKPIs && trackingActivityHistory),
     refresh,
   };
 }

@@ -40,12 +40,16 @@ interface ProgressPictureQuestionProps {
 }
 
 function ProgressPictureQuestion({question: {id, label}, imageUrl, onPicked}: ProgressPictureQuestionProps) {
-  const {progressPicturesData} = useCoachFormContext();
+  const {progressPicturesData, keeping} = useCoachFormContext();
   const pick = (picture: PickedMedia) => {
     progressPicturesData.setProgressPicture(id, picture);
     onPicked(picture.fileName ?? '');
   };
-  const {openMenu, isPicking, menu} = useMediaMenu({onSelect: pick, allowedMediaTypes: 'images'});
+  const {openMenu, isPicking, menu} = useMediaMenu({
+    onSelect: pick,
+    allowedMediaTypes: 'images',
+    field: `${keeping.key} ${id}`,
+  });
   return (
     <>
       <YStack

@@ -76,10 +76,10 @@ function useCheckInFormData({formId, locale, coachFormVersionId}: FormToLoad) {
   });
 }
 
-/** Nothing where the form asks nothing. */
+/** Nothing where the form asks nothing, or a part of its questions has failed: they would never be asked. */
 function getLoadedForm({me, fetchCoachForm: form}: Check_In_Form_Data_QueryQuery) {
   const formVersion = form?.formVersion;
-  if (!formVersion?.sections?.length) return null;
+  if (!formVersion?.sections?.length || formVersion.sections.some(({blocks}) => !blocks)) return null;
   const {sections} = formVersion;
   return {formVersion, sections, locale: form?.locale, profile: {firstName: me?.profile?.firstName ?? ''}};
 }

@@ -104,6 +104,14 @@ describe('a sent check-in', () => {
     expect(screen.getAllByText('Previously')).toHaveLength(3);
   });
 
+  it('is asked for again when the answers didn’t come with it', async () => {
+    const {backend, client} = prepare();
+    backend.faults.add({match: 'checkInResponse', field: 'blocks', times: 1});
+    await open(backend, {coachFormResponseId: client.responses[0]!.id});
+    await press('Try again');
+    expect(await screen.findByText('Waist')).toBeVisible();
+  });
+
   it('can’t be changed when it was the first', async () => {
     const {backend, client} = prepare();
     await open(backend, {coachFormResponseId: client.responses.at(-1)!.id, isFirstCheckIn: true});

@@ -1,13 +1,14 @@
 import {useNavigation} from '@react-navigation/native';
-import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
-import {Button} from '@/ui';
+import {Button, Image} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
@@ -19,7 +20,7 @@ import type {FormAnswers, FormBlock, FormSection} from '../model/form.types';
 import {CoachFormPage, CoachFormProvider} from '.';
 import {appendHealthAssessmentFormVersion} from './submission/healthAssessmentSection';
 
-jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn()}}));
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), takeInterrupted: jest.fn()}}));
 
 const options = ['Rarely', 'Often'].map(label => ({id: label.toLowerCase(), label}));
 const block = (title: string, type: 'select' | 'multiSelect' | 'multiLineText', required = false): FormBlock => ({
@@ -47,8 +48,10 @@ const pictures: FormBlock = {
 const Stack = createStack();
 
 /** Stands where the app has its tabs. */
+let askForProfile: () => Promise<unknown>;
 function Tabs() {
   const navigation = useNavigation();
+  askForProfile = useProfile().refetch;
   return <Button text="Open the form" onPress={() => navigation.navigate('FormScreen' as never)} />;
 }
 
@@ -298,6 +301,26 @@ test('stores the health assessment of an onboarding once when its answer was los
   expect(received()).toHaveLength(2);
 });
 
+test('stores an onboarding once, also when the profile hears that it has arrived before the client does', async () => {
+  const {backend, received} = await open('onboarding', {
+    blocks: [block('Goal', 'multiLineText')],
+    healthBlocks: [block('Sleep', 'select', true)],
+  });
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Strength');
+  await press('Continue');
+  await userEvent.press(await screen.findByRole('radio', {name: 'Rarely'}));
+  backend.faults.add({match: 'OnboardingForm_submitForm', status: 0, times: 1});
+  for (const match of ['RequiredOnboarding', 'healthAssessmentRequired'])
+    backend.faults.add({match, message: 'broken', times: 1});
+  await userEvent.press(await submitButton());
+  expect(await screen.findByText(FAILURE)).toBeVisible();
+
+  await act(askForProfile);
+  await userEvent.press(await submitButton());
+  expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
+  expect(received()).toHaveLength(2);
+});
+
 test.each(['checkIn', 'healthAssessment'] as const)(
   'a %s that was left while it was hanging, and is sent again, is stored once',
   async type => {
@@ -385,6 +408,22 @@ describe('when the phone ends the app', () => {
     expect(await screen.findByText('Pictures')).toBeVisible();
     await goOn();
     expect(await note()).toBeVisible();
+  });
+
+  test('a picture that was being picked comes to its question', async () => {
+    const side = {...pictures.questions![0]!, id: 'side', metricType: 'sideSnapshot', label: 'Side'} as const;
+    const front = {...pictures.questions![0]!, label: 'Front'};
+    const {restart} = await open('checkIn', {blocks: [{...pictures, questions: [front, side]}]});
+    jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(() => {}));
+    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue({uri: 'file:///side.jpg', type: 'image'});
+    jest.spyOn(localFiles, 'getSize').mockResolvedValue(10);
+    await press('upload progress picture: Side');
+    await press('Open gallery');
+    await restart();
+    const getPictures = (name: string) =>
+      within(screen.getByRole('button', {name: `upload progress picture: ${name}`})).UNSAFE_queryAllByType(Image);
+    await waitFor(() => expect(getPictures('Side')).toHaveLength(1));
+    expect(getPictures('Front')).toHaveLength(0);
   });
 
   test('only what was changed of a sent check-in lies over what it has come to hold', async () => {

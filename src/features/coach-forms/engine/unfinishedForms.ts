@@ -4,9 +4,8 @@ import {z} from 'zod';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
-import {localFiles} from '@/platform/localFiles';
 import type {SendingMemory} from '@/shared/form';
-import type {PickedMedia} from '@/shared/media';
+import {isFileGone, type PickedMedia} from '@/shared/media';
 
 import type {FormStep} from '../model/CoachFormContext';
 import type {FormAnswers} from '../model/form.types';
@@ -52,12 +51,10 @@ export const unfinishedForm = ownRecord('COACH_FORM', formSchema.nullable(), nul
   takeOld: takeOldForm,
 });
 
-const isGone = async ({uri}: PickedMedia) => (await localFiles.getSize(uri).catch(() => null)) === null;
-
 /** The phone may have cleared pictures away meanwhile: then the form goes on where the first of them was asked for. */
 export async function withoutLostPictures(form: UnfinishedForm, steps: readonly FormStep[]): Promise<UnfinishedForm> {
   const pictures = await Promise.all(
-    Object.entries(form.pictures).map(async ([id, picture]) => ({id, picture, isLost: await isGone(picture)})),
+    Object.entries(form.pictures).map(async ([id, picture]) => ({id, picture, isLost: await isFileGone(picture.uri)})),
   );
   const lost = new Set(pictures.filter(({isLost}) => isLost).map(({id}) => id));
   if (lost.size === 0) return form;

@@ -189,9 +189,9 @@ describe('the history', () => {
     expect(screen.queryByText(/^CheckInScreen/)).toBeNull();
   });
 
-  it('offers to try again', async () => {
+  it.each([{message: 'broken'}, {field: 'metricHistory'}])('offers to try again after %j', async failure => {
     const {backend} = backendWith([['2026-03-04', 79.4]]);
-    backend.faults.add({match: 'WeightGoalDetailsScreen_WeightLogs', message: 'broken', times: 1});
+    backend.faults.add({match: 'WeightGoalDetailsScreen_WeightLogs', ...failure, times: 1});
     await renderScreen(WeightGoalDetailsScreen, {backend});
     await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
     expect(await screen.findByText('79.4')).toBeVisible();

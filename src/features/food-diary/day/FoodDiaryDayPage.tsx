@@ -10,6 +10,7 @@ import {
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
+import {isMissing} from '@/shared/widgets';
 import {Alert, ScrollView, YStack} from '@/ui';
 
 import {FoodDiaryScreenMeal} from './FoodDiaryScreenMeal';
@@ -35,6 +36,8 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
   const entries = diary ?? [];
   // Until then the figures are no more than a place for them.
   const hasAnswer = Boolean(entriesQuery.data || entriesQuery.error);
+  const hasFailed = hasAnswer && !diary;
+  const lacksGoals = isMissing(profileQuery, profile?.foodDiaryGoals);
 
   const scrollView = useRef<NativeScrollView>(null);
   useEffect(() => {
@@ -48,11 +51,11 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{p: '$16', pb: bottom + 24, gap: '$16', opacity: hasAnswer ? 1 : 0.5}}
     >
-      <FoodDiaryScreenProgress foodDiary={entries} profile={profile} />
+      {!hasFailed && !lacksGoals && <FoodDiaryScreenProgress foodDiary={entries} profile={profile} />}
       <LoadFailure
         queries={[
           {...entriesQuery, isKnown: Boolean(diary)},
-          {...profileQuery, isKnown: Boolean(profile)},
+          {...profileQuery, isKnown: Boolean(profile) && !lacksGoals},
         ]}
       />
       <YStack gap="$12">
@@ -61,6 +64,7 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
             key={mealType}
             mealType={mealType}
             entries={entries.filter(entry => entry.mealType === mealType)}
+            hasFailed={hasFailed}
             logDate={logDate}
             onFoodLogged={onFoodLogged}
           />

@@ -13,11 +13,13 @@ import {useChangeEntries} from './useChangeEntries';
 interface FoodDiaryScreenMealProps extends DiarySlot {
   /** Those of this slot. */
   entries: readonly DiaryEntry[];
+  /** Whether there may be others. */
+  hasFailed: boolean;
   onFoodLogged?: () => void;
 }
 
 /** One of a day's meals: what was eaten, and the way to log more. */
-export function FoodDiaryScreenMeal({mealType, entries, logDate, onFoodLogged}: FoodDiaryScreenMealProps) {
+export function FoodDiaryScreenMeal({mealType, entries, hasFailed, logDate, onFoodLogged}: FoodDiaryScreenMealProps) {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const navigation = useNavigation();
@@ -37,9 +39,11 @@ export function FoodDiaryScreenMeal({mealType, entries, logDate, onFoodLogged}: 
           <Text {...useFittedText()} variant="title2" accessibilityRole="header">
             {t(`meal_type.${mealType}`)}
           </Text>
-          <Text variant="subtitle1" color="$textSecondary">
-            {t('food_diary.kcal', {count: Math.round(sumEntries(entries).kcal)})}
-          </Text>
+          {!hasFailed && (
+            <Text variant="subtitle1" color="$textSecondary">
+              {t('food_diary.kcal', {count: Math.round(sumEntries(entries).kcal)})}
+            </Text>
+          )}
         </YStack>
         <Button
           size="md"

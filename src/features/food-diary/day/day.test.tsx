@@ -154,6 +154,7 @@ it('says that a day could not be loaded, and keeps what was', async () => {
   await open(backend);
   const retry = await screen.findByRole('button', {name: /Failed to load/});
   expect(screen.getByRole('button', {name: 'Log, Lunch'})).toBeVisible();
+  expect(screen.queryByText(/^0/)).toBeNull();
   await userEvent.press(retry);
   expect(await screen.findByText('Soup')).toBeVisible();
   expect(screen.getByText('100 of 2,000 kcal')).toBeVisible();

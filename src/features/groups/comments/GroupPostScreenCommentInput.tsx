@@ -88,7 +88,7 @@ export function GroupPostScreenCommentInput({
         />
       )}
       <XStack style={inputStyles.inputs}>
-        {!media && <AddMediaButton isDisabled={isSending} onSelect={setMedia} />}
+        {!media && <AddMediaButton field={draft.record.key} isDisabled={isSending} onSelect={setMedia} />}
         <MessageInput
           {...inputProps}
           ref={field}
@@ -127,13 +127,15 @@ function ReplyBanner({name, onClose}: ReplyBannerProps) {
 }
 
 interface AddMediaButtonProps {
+  /** As for `useMediaMenu`. */
+  field: string;
   isDisabled: boolean;
   onSelect: (media: PickedMedia) => void;
 }
 
-function AddMediaButton({isDisabled, onSelect}: AddMediaButtonProps) {
+function AddMediaButton({field, isDisabled, onSelect}: AddMediaButtonProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
-  const {openMenu, isPicking, menu} = useMediaMenu({onSelect, canRecord: true});
+  const {openMenu, isPicking, menu} = useMediaMenu({onSelect, canRecord: true, field});
   return (
     <ButtonsWrapper marginHorizontal={0}>
       <IconButton

@@ -31,7 +31,7 @@ export function GroupPostCreateScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const draft = useConst(() => openPostDraft(clientGroupId));
   const {text, media, setText, setMedia, fields} = usePostDraft(draft);
-  const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true});
+  const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true, field: draft.record.key});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const {isPublishing, isPublished, publish, discard} = usePublishPost({
     clientGroupId,

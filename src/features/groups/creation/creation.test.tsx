@@ -2,6 +2,7 @@ import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {giveSecondChance} from '@/core/secondChance';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
@@ -39,6 +40,20 @@ async function openCreation(account?: string, backend = createDemoBackend()) {
 
 const field = () => screen.getByLabelText('Write here...');
 const create = () => press('Create post');
+
+/** The post is stored, but its answer is lost, and nobody can look for it. */
+async function createIntoTheDark({
+  backend,
+  posts,
+}: Pick<Awaited<ReturnType<typeof openCreation>>, 'backend' | 'posts'>) {
+  backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', status: 0, times: 1});
+  jest.spyOn(posts, 'unshift').mockImplementationOnce(post => {
+    backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
+    return Array.prototype.unshift.call(posts, post);
+  });
+  await create();
+  await screen.findByText('An error occurred. Please try again.');
+}
 
 async function pickPhoto() {
   const picked = {uri: 'file:///hill.jpg', type: 'image' as const, fileName: 'hill.jpg'};
@@ -111,14 +126,7 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
   await openCreation(undefined, backend);
   expect(field().props.value).toBe('Half a post');
 
-  backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', status: 0, times: 1});
-  jest.spyOn(posts, 'unshift').mockImplementationOnce(post => {
-    // Nobody can look for it, either.
-    backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
-    return Array.prototype.unshift.call(posts, post);
-  });
-  await create();
-  await screen.findByText('An error occurred. Please try again.');
+  await createIntoTheDark(first);
   screen.unmount();
   await openCreation(undefined, backend);
   await waitFor(() => expect(field().props.value).toBe(''));
@@ -131,6 +139,18 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
   screen.unmount();
   await openCreation(undefined, backend);
   expect(field().props.value).toBe('');
+});
+
+it('leaves a post alone that has turned out to be there, and publishes the next one beside it', async () => {
+  const {backend, posts, before, onPostCreated} = await openCreation();
+  fireEvent.changeText(field(), 'First');
+  await createIntoTheDark({backend, posts});
+  act(giveSecondChance);
+  await waitFor(() => expect(field().props.value).toBe(''));
+  fireEvent.changeText(field(), 'Second');
+  await create();
+  await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+  expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
 });
 
 it('stores a post once when the answer was lost, and what was changed since in its place', async () => {

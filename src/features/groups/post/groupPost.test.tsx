@@ -77,6 +77,14 @@ it('stores a comment and a reply once, also when the answers are lost or nobody 
   expect([count('Lost and found'), count('Answered'), find('Lost and found')!.replies.length]).toEqual([1, 1, 1]);
 });
 
+it.each([undefined, 'So never.'])('never says that there are no comments when they didn’t come: %s', async only => {
+  const prepare: Options['prepare'] = ({faults}) =>
+    faults.add({match: 'GroupPostScreen_PostDetails', field: only ? 'comment' : 'comments', times: 1});
+  await openPost({only, prepare});
+  await press('Try again');
+  expect(await screen.findByText('So never.')).toBeOnTheScreen();
+});
+
 it('takes a comment out of the field that has arrived though the app had ended, and keeps one that has not', async () => {
   const {backend, lose, type, send, count} = await openPost();
   await screen.findByText('So never.');
@@ -217,9 +225,9 @@ it.each(['post', 'comment'])(
     else post.comments.splice(post.comments.indexOf(find('We believe you')!), 1);
     await send();
     const said = what === 'post' ? /^Post not found/ : /^Comment not found/;
-    expect(await screen.findByText(said)).toBeOnTheScreen();
-    if (what === 'post') await waitFor(() => expect(screen.getAllByText(said)).toHaveLength(2));
-    else await waitFor(() => expect(screen.queryByText('We believe you anyway.')).toBeNull());
+    // Of a post the screen says so, too.
+    await waitFor(() => expect(screen.getAllByText(said)).toHaveLength(what === 'post' ? 2 : 1));
+    if (what === 'comment') await waitFor(() => expect(screen.queryByText('We believe you anyway.')).toBeNull());
     expect(getField().props.value).toBe('A long answer');
   },
 );

@@ -3,6 +3,7 @@ import {useApolloClient, useFragment, useQuery} from '@apollo/client/react';
 import {useEffect, useMemo, useRef} from 'react';
 
 import {GroupFeedScreen_PostFragmentDoc} from '@/api/operations/groups/GroupFeed.generated';
+import {hasGaps} from '@/core/graphql/halfAnswerLink';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
@@ -53,6 +54,11 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
     return (isFirstLoad ? items.slice(0, COMMENTS_DEFAULT_LIMIT) : items).toReversed();
   }, [commentId, onlyComment, isFirstLoad, items]);
 
+  /** The server has told what was said: half an answer may lack just that. */
+  const isLoaded = Boolean(
+    loaded && (!hasGaps(client, query.observable) || (commentId ? onlyComment : loaded.comments)),
+  );
+
   useEffect(() => {
     if (loaded) updateCommentPreview(client.cache, postId);
   }, [client, postId, loaded]);
@@ -67,11 +73,10 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
   return {
     post: complete ? knownPost : undefined,
     comments,
-    /** The server has answered once. */
-    isLoaded: Boolean(loaded),
+    isLoaded,
     isFirstLoad,
     isRefreshing: networkStatus === NetworkStatus.refetch,
-    hasOlder: !commentId && pages.hasMore,
+    hasOlder: isLoaded && !commentId && pages.hasMore,
     isLoadingOlder: pages.isLoadingMore,
     showOlder: pages.tryAgain,
     error,

@@ -3,9 +3,9 @@ import {useRef} from 'react';
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {EmptyState, FloatingActionButton} from '@/shared/screen';
+import {EmptyState, FloatingActionButton, TabPage} from '@/shared/screen';
 import {useRefreshedWidget} from '@/shared/widgets';
-import {ScrollView, YStack} from '@/ui';
+import {YStack} from '@/ui';
 
 import {AddEntryBottomSheet} from '../add-entry/AddEntryBottomSheet';
 import {getWidget} from '../widgets/registry';
@@ -19,12 +19,7 @@ export function ActivitiesScreen() {
   useRefreshedWidget(getWidget(ProfileAppWidgetName.WorkoutPlan));
   return (
     <YStack f={1}>
-      <ScrollView
-        f={1}
-        bg="$surfaceSecondary"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}
-      >
+      <TabPage bg="$surfaceSecondary" contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}>
         <TabWidgets tab={ProfileAppNavigationTabName.Activities} />
         {showEmptyState && (
           <YStack pt="$64">
@@ -35,7 +30,7 @@ export function ActivitiesScreen() {
             />
           </YStack>
         )}
-      </ScrollView>
+      </TabPage>
       <FloatingActionButton onPress={() => addEntrySheetRef.current?.expand()} />
       <AddEntryBottomSheet ref={addEntrySheetRef} showCheckinOption={false} />
     </YStack>

@@ -1,8 +1,8 @@
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {EmptyState} from '@/shared/screen';
+import {EmptyState, TabPage} from '@/shared/screen';
 import {useRefreshedWidget} from '@/shared/widgets';
-import {ScrollView, YStack} from '@/ui';
+import {YStack} from '@/ui';
 
 import {getWidget} from '../widgets/registry';
 import {TabWidgets} from '../widgets/TabWidgets';
@@ -13,12 +13,7 @@ export function NutritionScreen() {
   const {showEmptyState} = useNutritionScreenEmptyState();
   useRefreshedWidget(getWidget(ProfileAppWidgetName.MealPlan));
   return (
-    <ScrollView
-      f={1}
-      bg="$surfaceSecondary"
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{py: '$16', gap: '$16'}}
-    >
+    <TabPage bg="$surfaceSecondary" contentContainerStyle={{py: '$16', gap: '$16'}}>
       <TabWidgets tab={ProfileAppNavigationTabName.Nutrition} />
       {showEmptyState && (
         <YStack pt="$64">
@@ -29,6 +24,6 @@ export function NutritionScreen() {
           />
         </YStack>
       )}
-    </ScrollView>
+    </TabPage>
   );
 }

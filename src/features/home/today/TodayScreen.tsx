@@ -4,8 +4,8 @@ import {ProfileAppNavigationTabName} from '@/api/schemaTypes.generated';
 import {TodaySurveys} from '@/features/onboarding';
 import {ErrorBoundary, QuietBoundary} from '@/shared/errors';
 import {todayScreenStore} from '@/shared/periods';
-import {FloatingActionButton, StatusBar} from '@/shared/screen';
-import {ScrollView, YStack} from '@/ui';
+import {FloatingActionButton, StatusBar, TabPage} from '@/shared/screen';
+import {YStack} from '@/ui';
 
 import {TabWidgets} from '../widgets/TabWidgets';
 import {TodayScreenGreeting} from './TodayScreenGreeting';
@@ -43,14 +43,9 @@ export function TodayScreen() {
       </ErrorBoundary>
       {/* The day that is picked here is the day of every widget on this tab, and of what is planned from it. */}
       <StoreProvider store={todayScreenStore}>
-        <ScrollView
-          f={1}
-          bg="$surfaceSecondary"
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}
-        >
+        <TabPage bg="$surfaceSecondary" contentContainerStyle={{pt: '$16', pb: '$64', gap: '$16'}}>
           <TabWidgets tab={ProfileAppNavigationTabName.Today} />
-        </ScrollView>
+        </TabPage>
         <QuietBoundary module="AddEntry">
           <AddEntry />
         </QuietBoundary>

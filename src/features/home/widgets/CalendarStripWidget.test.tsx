@@ -4,6 +4,7 @@ import {Dimensions} from 'react-native';
 
 import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {CalendarStripWidget} from './CalendarStripWidget';
 
@@ -39,18 +40,8 @@ async function swipeTo(page: number) {
   return whileHeld;
 }
 
-const TIMERS = [
-  'setTimeout',
-  'clearTimeout',
-  'setInterval',
-  'clearInterval',
-  'setImmediate',
-  'clearImmediate',
-] as const;
-
 beforeEach(async () => {
-  // The date alone stands still: the strip's timers run on.
-  jest.useFakeTimers({now: initialDate, doNotFake: ['nextTick', 'queueMicrotask', ...TIMERS]});
+  setClock(initialDate);
   todayScreenStore.set(widgetDateAtom, null);
   await renderScreen(CalendarStripWidget);
   await screen.findByText('Wednesday, March 4');

@@ -5,6 +5,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {TodayScreen} from '../today/TodayScreen';
 
@@ -21,17 +22,7 @@ async function openToday(account: string, {mustPay = false} = {}) {
   await act(() => new Promise(resolve => setTimeout(resolve, 300)));
 }
 
-/** The date alone is moved: timers run on. */
-const TIMERS = [
-  'setTimeout',
-  'clearTimeout',
-  'setInterval',
-  'clearInterval',
-  'setImmediate',
-  'clearImmediate',
-] as const;
-const waitHours = (hours: number) =>
-  jest.useFakeTimers({now: addHours(new Date(), hours), doNotFake: ['nextTick', 'queueMicrotask', ...TIMERS]});
+const waitHours = (hours: number) => setClock(addHours(new Date(), hours));
 
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 afterEach(() => jest.useRealTimers());

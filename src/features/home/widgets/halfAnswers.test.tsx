@@ -6,15 +6,18 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {getWidget} from './registry';
 
-const {ClientRecipes, Habits, MealPlan, NewLessons, Steps, Todo, WorkoutPlan} = ProfileAppWidgetName;
+const {CheckIn, ClientRecipes, Habits, MealPlan, NewLessons, Steps, Todo, WeightGoal, WorkoutPlan} =
+  ProfileAppWidgetName;
 
 it.each([
+  [CheckIn, 'measurements'],
   [ClientRecipes, 'clientRecipes'],
   [Habits, 'tinyHabits'],
   [MealPlan, 'mealPlans'],
   [NewLessons, 'lessons'],
   [Steps, 'aggregatedLogs'],
   [Todo, 'plannerTasks'],
+  [WeightGoal, 'weightGoal'],
   [WorkoutPlan, 'workoutPlans'],
 ])('the widget "%s" says that its list has failed, not that it is empty', async (name, field) => {
   const backend = createDemoBackend();

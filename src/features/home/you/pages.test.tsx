@@ -102,6 +102,19 @@ describe('the library', () => {
   });
 });
 
+it.each([
+  ['streakTab', 'tinyHabits', 'Steps'],
+  ['streakTab', 'trackingGoalsWithLogs', 'Drink a glass of water'],
+  ['libraryTab', 'files', 'Why protein keeps you full'],
+  ['benefitsTab', 'benefits', 'Train with a friend'],
+])('says on "%s" that "%s" failed, beside what is known', async (tab, field, known) => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: '*', field});
+  await openPage(tab, backend);
+  expect(await screen.findByText('Try again')).toBeVisible();
+  expect(await screen.findByText(known)).toBeVisible();
+});
+
 it('keeps the streaks that it knows when a refresh fails', async () => {
   const {backend} = await openPage('streakTab');
   const water = await screen.findByText('Drink a glass of water');

@@ -8,9 +8,9 @@ import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useFormatDate} from '@/shared/formatting';
 import {useRefreshOnReturn} from '@/shared/navigation';
-import {EmptyState} from '@/shared/screen';
+import {EmptyState, TabPage} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
-import {Button, PromoCard, ScrollView, Skeleton, Text, YStack} from '@/ui';
+import {Button, PromoCard, Skeleton, Text, YStack} from '@/ui';
 
 import stage from '../../../../assets/images/liveSessions/stage.jpg';
 import {getCoach} from '../coachOfSession';
@@ -22,14 +22,13 @@ const CARD_HEIGHT = 240;
 export function LiveSessionListScreen() {
   const {top} = useSafeAreaInsets();
   return (
-    <ScrollView
-      f={1}
+    <TabPage
       bg="$surfacePrimary"
       contentContainerStyle={{flexGrow: 1, paddingTop: top + 16, paddingBottom: 32, gap: 32}}
     >
       <CoachStories />
       <LiveSection />
-    </ScrollView>
+    </TabPage>
   );
 }
 

@@ -53,6 +53,7 @@ function Attach({profileId, hasImages, hasVideo}: AttachProps) {
   const {openMenu, openMediaPicker, isPicking, menu} = useMediaMenu({
     onSelect: media => draft.change(withMedia(draft.read(), media)),
     allowedMediaTypes: hasImages && hasVideo ? 'all' : hasVideo ? 'videos' : 'images',
+    field: draft.key,
   });
   if (hasAttachment) return null;
   return (

@@ -86,7 +86,8 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
   // What the notification has told of stands there, wherever the user was reading.
   useEffect(scrollToNewest, [scrollToNewest, tappedAt]);
 
-  const isReadOnly = !profile.settings?.chatEnabled;
+  // Settings that have failed forbid nothing.
+  const isReadOnly = Boolean(profile.settings) && !profile.settings?.chatEnabled;
   // Where there is more than is loaded, they most likely have.
   const hasClientWritten =
     events?.some(event => isMessage(event) && !event.isFromCoach) || Boolean(query.data && getNextPage(query.data));

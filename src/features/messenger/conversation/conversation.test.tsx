@@ -178,9 +178,9 @@ it.each([
   await waitFor(() => expect(question.readAt).toBe(hasWritten ? null : readAt));
 });
 
-it('offers to try again when it doesn’t load, and is no greeting then', async () => {
+it.each([{message: 'broken'}, {field: 'events'}])('offers to try again after %j, and is no greeting', async failure => {
   const {backend} = setUp();
-  backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
+  backend.faults.add({match: 'ChatList_Events', ...failure, times: 1});
   await renderScreen(ChatScreen, {backend});
   fireEvent.press(await screen.findByText('Try again'));
   expect(await screen.findByText(/How are your legs today/)).toBeVisible();

@@ -5,8 +5,15 @@ import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {FileKind} from '@/api/schemaTypes.generated';
 import {useNextPage} from '@/shared/screen/useNextPage';
+import {isMissing} from '@/shared/widgets';
 
-import {getChatEvents, getDefaultChatListQueryVariables, getNextPage, isDeleted} from '../model/chatEvents';
+import {
+  getChatEvents,
+  getDefaultChatListQueryVariables,
+  getNextPage,
+  isDeleted,
+  selectEdges,
+} from '../model/chatEvents';
 import {getLoaded, untilTold, useNews} from './useNews';
 
 /** What has happened in a conversation, the newest first. */
@@ -20,8 +27,10 @@ export function useChatEvents(profileId: string) {
     fetchPolicy: 'cache-first',
   });
   const {data, observable, networkStatus} = query;
+  // A conversation that has failed isn't one in which nobody has written.
+  const known = isMissing(query, data && selectEdges(data)) ? undefined : data;
   // Deleted ones would hold a time, and the place of the newest, with nothing to be seen there.
-  const events = useMemo(() => data && getChatEvents(data).filter(event => !isDeleted(event)), [data]);
+  const events = useMemo(() => known && getChatEvents(known).filter(event => !isDeleted(event)), [known]);
 
   const [isNewestShown, setIsNewestShown] = useState(true);
   const readsNewest = useRef(true);

@@ -34,11 +34,14 @@ export const getDefaultChatListQueryVariables = (profileId: string): ChatList_Ev
   bundleTrackingEvents: true,
 });
 
+export const selectEdges = ({node}: ChatList_EventsQuery) =>
+  node?.__typename === 'Client' ? node.events?.edges : undefined;
+
 /** The entries of an answer, the newest first. */
-export function getChatEvents({node}: ChatList_EventsQuery): ChatEvent[] {
-  const edges = node?.__typename === 'Client' ? node.events?.edges : undefined;
-  return edges?.map(edge => edge.node).filter(isChatEvent) ?? [];
-}
+export const getChatEvents = (data: ChatList_EventsQuery): ChatEvent[] =>
+  selectEdges(data)
+    ?.map(edge => edge.node)
+    .filter(isChatEvent) ?? [];
 
 export const getChatMessages = (data: ChatList_EventsQuery) => getChatEvents(data).filter(isMessage);
 

@@ -91,6 +91,7 @@ function createDraft(profileId: string) {
     else record.remove();
   };
   return {
+    key: record.key,
     read: () => draft,
     /** By it a message is known again that was sent with this file, or without any. */
     getMemory: (fileUri: string | null): SendingMemory<SentMessage> => {

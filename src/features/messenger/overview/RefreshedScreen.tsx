@@ -2,7 +2,8 @@ import {type ReactNode, useState} from 'react';
 import {RefreshControl} from 'react-native';
 
 import {ErrorBoundary} from '@/shared/errors';
-import {ScrollView, YStack} from '@/ui';
+import {TabPage} from '@/shared/screen';
+import {YStack} from '@/ui';
 
 interface RefreshedScreenProps {
   /** Never fails. */
@@ -19,8 +20,7 @@ export function RefreshedScreen({refresh, children}: RefreshedScreenProps) {
     setIsRefreshing(false);
   };
   return (
-    <ScrollView
-      f={1}
+    <TabPage
       bg="$surfaceSecondary"
       contentContainerStyle={{pb: '$16'}}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => void pull()} />}
@@ -30,6 +30,6 @@ export function RefreshedScreen({refresh, children}: RefreshedScreenProps) {
           {children}
         </YStack>
       </ErrorBoundary>
-    </ScrollView>
+    </TabPage>
   );
 }

@@ -11,6 +11,7 @@ import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {IconButton, Stack, Tabs, Text, XStack, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
@@ -48,7 +49,12 @@ export function MealsScreen() {
   return (
     <YStack f={1} bg="$surfaceSecondary">
       <Header onOpenInfo={openInfo} />
-      <QueryContent errorVariant="meal" query={query} select={() => mealPlan} module="MealsScreen">
+      <QueryContent
+        errorVariant="meal"
+        query={query}
+        select={() => (isMissing(query, mealPlan?.mealGroups) ? undefined : mealPlan)}
+        module="MealsScreen"
+      >
         {({id, ...groups}) => (
           <Tabs
             index={index}

@@ -51,9 +51,9 @@ it('opens a meal of the plan with all that finds it again', async () => {
   });
 });
 
-it('tries again when the plan could not be loaded', async () => {
+it.each([{message: 'broken'}, {field: 'mealGroups'}])('tries again when the plan fails with %j', async failure => {
   const backend = createDemoBackend();
-  backend.faults.add({match: 'MealsScreen_MealPlan', message: 'broken', times: 1});
+  backend.faults.add({match: 'MealsScreen_MealPlan', ...failure, times: 1});
   await renderScreen(MealsScreen, {backend, params: {mealPlanId: planOf(backend, 'Lean and strong').id}});
   await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
   expect(await screen.findByText('Eggs on toast with avocado')).toBeVisible();

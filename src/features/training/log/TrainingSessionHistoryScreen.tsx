@@ -53,7 +53,7 @@ function selectWorkout({me, workoutSessionByClientWorkout, clientExerciseSetPerf
   const historyItem = me?.profile?.clientWorkoutHistoryItem;
   return (
     historyItem &&
-    workoutSessionByClientWorkout &&
+    workoutSessionByClientWorkout?.workoutSessionSets &&
     clientExerciseSetPerformance && {
       historyItem,
       plannedSession: workoutSessionByClientWorkout,

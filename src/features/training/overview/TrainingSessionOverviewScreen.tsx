@@ -14,6 +14,7 @@ import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {useFormatDate} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
@@ -33,7 +34,10 @@ export function TrainingSessionOverviewScreen() {
   return (
     <QueryContent
       query={query}
-      select={({workoutPlanSession}) => workoutPlanSession}
+      // Without its sets it would look empty.
+      select={({workoutPlanSession}) =>
+        isMissing(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
+      }
       skeleton={<Loading />}
       module="TrainingSessionOverviewScreen"
     >

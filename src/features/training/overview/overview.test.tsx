@@ -139,18 +139,21 @@ const getProgressKeys = (sessionId: string) => keyValueStore.keys().filter(key =
 afterEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
 describe('the overview', () => {
-  it('shows what the session needs and holds, and comes back from a failure', async () => {
-    await openOverview({
-      prepare: ({backend}) =>
-        backend.faults.add({match: 'TrainingSessionOverviewScreen_WorkoutPlanSession', message: 'Down', times: 1}),
-    });
-    await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
-    expect(await screen.findByText('Lower body')).toBeVisible();
-    // Two exercises need it.
-    expect(screen.getAllByText('Barbell')).toHaveLength(1);
-    expect(screen.getByText('6 exercises')).toBeVisible();
-    expect(screen.queryByText(/paused/)).toBeNull();
-  });
+  it.each([{message: 'Down'}, {field: 'workoutPlanSession.workoutSessionSets'}])(
+    'shows what the session needs and holds, and comes back from %j',
+    async failure => {
+      await openOverview({
+        prepare: ({backend}) =>
+          backend.faults.add({match: 'TrainingSessionOverviewScreen_WorkoutPlanSession', ...failure, times: 1}),
+      });
+      await userEvent.press(await screen.findByRole('button', {name: 'Try again'}));
+      expect(await screen.findByText('Lower body')).toBeVisible();
+      // Two exercises need it.
+      expect(screen.getAllByText('Barbell')).toHaveLength(1);
+      expect(screen.getByText('6 exercises')).toBeVisible();
+      expect(screen.queryByText(/paused/)).toBeNull();
+    },
+  );
 
   it('asks for the view and keeps the answer, whatever else was set', async () => {
     const {backend} = await openOverview({isRemembered: false});

@@ -5,9 +5,11 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {SharedWorkoutPlanScreenDocument} from '@/api/operations/training/SharedPlans.generated';
 import {useMobileTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
+import {isMissing} from '@/shared/widgets';
 import {Skeleton, Stack, Text, XStack, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
@@ -31,11 +33,17 @@ export function SharedWorkoutPlanSessionsScreen() {
         query={query}
         select={selectSharedPlans}
         skeleton={<Loading />}
+        whenMissing={<NoSessions />}
         module="SharedWorkoutPlanSessionsScreen"
       >
         {plans => {
           const version = plans.find(({id}) => id === sharedWorkoutPlanId)?.latestVersion;
-          return version?.sessions?.length || version?.introContent ? <Sessions {...version} /> : <NoSessions />;
+          const hasFailed = isMissing(query, version?.sessions);
+          return version?.sessions?.length || version?.introContent || hasFailed ? (
+            <Sessions {...version} onRetry={hasFailed ? query.refetch : undefined} />
+          ) : (
+            <NoSessions />
+          );
         }}
       </QueryContent>
     </YStack>
@@ -46,9 +54,11 @@ interface SessionsProps {
   id?: string;
   introContent?: string | null;
   sessions?: WorkoutSessionCardFragment[] | null;
+  /** Given when they have failed. */
+  onRetry?: () => Promise<unknown>;
 }
 
-function Sessions({id: workoutPlanVersionId, introContent, sessions}: SessionsProps) {
+function Sessions({id: workoutPlanVersionId, introContent, sessions, onRetry}: SessionsProps) {
   const {bottom} = useSafeAreaInsets();
   const openSession = useOpenSession();
   return (
@@ -59,7 +69,7 @@ function Sessions({id: workoutPlanVersionId, introContent, sessions}: SessionsPr
       contentContainerStyle={{...styles.list, paddingBottom: 16 + bottom}}
       ItemSeparatorComponent={Gap}
       ListHeaderComponent={introContent ? <Introduction text={introContent} /> : null}
-      ListEmptyComponent={NoSessions}
+      ListEmptyComponent={onRetry ? <RetryAlert onRetry={onRetry} /> : NoSessions}
       renderItem={({item: pair}) => (
         <XStack gap="$16" jc="space-evenly">
           {pair.map(session => (

@@ -3,8 +3,10 @@ import {useNavigation} from '@react-navigation/native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TrainingScreen_TrainingsDocument} from '@/api/operations/training/SharedPlans.generated';
+import {RetryAlert} from '@/shared/errors';
 import {ImageCardCarousel} from '@/shared/media';
 import {QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {ScrollView, YStack} from '@/ui';
 
 import {NoSessions} from './NoSessions';
@@ -28,36 +30,45 @@ export function TrainingScreen() {
     >
       <QueryContent
         query={query}
-        select={data => selectSharedPlans(data)?.filter(({latestVersion}) => latestVersion?.sessions?.length)}
+        select={selectSharedPlans}
         skeleton={<ImageCardCarousel title="" mx={16} loading />}
+        whenMissing={<NothingYet />}
         module="TrainingScreen"
       >
-        {plans =>
-          plans.length > 0 ? (
-            plans.map(({id, name, latestVersion}) => (
-              <ImageCardCarousel
-                key={id}
-                title={name ?? ''}
-                mx={16}
-                onViewAll={() =>
-                  navigation.navigate('SharedWorkoutPlanSessionsScreen', {
-                    sharedWorkoutPlanId: id,
-                    sharedWorkoutPlanTitle: name ?? '',
-                  })
-                }
-              >
-                {latestVersion!.sessions!.map(session => (
-                  <WorkoutSessionCard key={session.id} session={session} size="md" onPress={openSession} />
-                ))}
-              </ImageCardCarousel>
-            ))
-          ) : (
-            <YStack f={1} pb="$64">
-              <NoSessions />
-            </YStack>
-          )
-        }
+        {plans => {
+          const withSessions = plans.filter(({latestVersion}) => latestVersion?.sessions?.length);
+          const hasFailed = plans.some(({latestVersion}) => isMissing(query, latestVersion?.sessions));
+          return (
+            <>
+              {withSessions.map(({id, name, latestVersion}) => (
+                <ImageCardCarousel
+                  key={id}
+                  title={name ?? ''}
+                  mx={16}
+                  onViewAll={() =>
+                    navigation.navigate('SharedWorkoutPlanSessionsScreen', {
+                      sharedWorkoutPlanId: id,
+                      sharedWorkoutPlanTitle: name ?? '',
+                    })
+                  }
+                >
+                  {latestVersion!.sessions!.map(session => (
+                    <WorkoutSessionCard key={session.id} session={session} size="md" onPress={openSession} />
+                  ))}
+                </ImageCardCarousel>
+              ))}
+              {hasFailed && <RetryAlert mx="$16" onRetry={query.refetch} />}
+              {withSessions.length === 0 && !hasFailed && <NothingYet />}
+            </>
+          );
+        }}
       </QueryContent>
     </ScrollView>
   );
 }
+
+const NothingYet = () => (
+  <YStack f={1} pb="$64">
+    <NoSessions />
+  </YStack>
+);

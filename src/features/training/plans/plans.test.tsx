@@ -156,6 +156,22 @@ describe('the plans that clients share', () => {
     expect(screen.getByText('No sessions yet')).toBeVisible();
   });
 
+  it.each([
+    ['all of them', TrainingScreen, 'sharedWorkoutPlanDetails.workoutPlans'],
+    ['their sessions', TrainingScreen, 'latestVersion.sessions'],
+    ['one of them', SharedWorkoutPlanSessionsScreen, 'sharedWorkoutPlanDetails.workoutPlans'],
+    ['its sessions', SharedWorkoutPlanSessionsScreen, 'latestVersion.sessions'],
+  ])('offer to try again when %s failed, and are not called empty', async (_, Screen, field) => {
+    const backend = createDemoBackend();
+    backend.faults.add({match: '*', field});
+    await renderScreen(Screen, {backend, params: {sharedWorkoutPlanId: planOf(backend, 'Mobility').id}});
+    const retry = await screen.findByText('Try again');
+    expect(screen.queryByText('No sessions yet')).toBeNull();
+    backend.faults.clear();
+    await userEvent.press(retry);
+    expect(await screen.findByText('Morning core')).toBeVisible();
+  });
+
   it('tell of a session that was begun, until it is done', async () => {
     const backend = createDemoBackend();
     const {id, latestVersion} = planOf(backend, 'Mobility');

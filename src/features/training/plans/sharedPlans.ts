@@ -4,6 +4,6 @@ interface Answer {
   me: Pick<SharedWorkoutPlanSessionScreen_SharedWorkoutPlanFragment, 'clientPeriod'> | null;
 }
 
-/** The plans that every client of the product gets; nothing while that isn't known. */
+/** The plans that every client of the product gets; nothing while they aren't known, or the product has none. */
 export const selectSharedPlans = ({me}: Answer) =>
-  me && (me.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans ?? []);
+  me?.clientPeriod?.product?.details?.sharedWorkoutPlanDetails?.workoutPlans;

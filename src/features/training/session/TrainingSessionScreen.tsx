@@ -13,6 +13,7 @@ import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
 import {useKeepAwake} from '@/platform/awake';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {IconButton, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
@@ -44,7 +45,10 @@ export function TrainingSessionScreen() {
     <QueryContent
       query={sessionQuery}
       select={({workoutPlanSession, clientHasGivenFeedback}) =>
-        workoutPlanSession && {session: workoutPlanSession, hasGivenFeedback: clientHasGivenFeedback === true}
+        // Nobody can train without the sets.
+        isMissing(sessionQuery, workoutPlanSession?.workoutSessionSets)
+          ? undefined
+          : workoutPlanSession && {session: workoutPlanSession, hasGivenFeedback: clientHasGivenFeedback === true}
       }
       skeleton={loading}
       module="TrainingSessionScreen"

@@ -194,14 +194,17 @@ it('keeps nothing of a session that is discarded', async () => {
   expect(storedKeys()).toEqual([]);
 });
 
-it('offers to try again, or to go back, when the session cannot be loaded', async () => {
-  const backend = createDemoBackend();
-  backend.faults.add({match: 'TrainingSessionScreen_Session', message: 'Down', times: 1});
-  await open({backend});
-  expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
-  fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
-  expect(await screen.findByText('Set 1 of 4')).toBeVisible();
-});
+it.each([{message: 'Down'}, {field: 'workoutPlanSession.workoutSessionSets'}])(
+  'offers to try again, or to go back, when the session cannot be loaded: %j',
+  async failure => {
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'TrainingSessionScreen_Session', ...failure, times: 1});
+    await open({backend});
+    expect(await screen.findByRole('button', {name: 'Go back'})).toBeVisible();
+    fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+    expect(await screen.findByText('Set 1 of 4')).toBeVisible();
+  },
+);
 
 it('begins with the session as it was seen last when the network takes its time', async () => {
   const backend = createDemoBackend();

@@ -8,6 +8,7 @@ import {useKeepAwake} from '@/platform/awake';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {useConvertedTrainingSession} from '@/shared/workouts';
 
 import {ActivityScreenCloseButton} from './ExitActivityScreen';
@@ -35,7 +36,14 @@ export function ExerciseScreen() {
     context: {isWatched: mayBeKnown, isRepeatable: !mayBeKnown},
   });
   return (
-    <QueryContent query={query} select={({workoutPlanSession}) => workoutPlanSession} module="ExerciseScreen">
+    <QueryContent
+      query={query}
+      // Nobody can train without the sets.
+      select={({workoutPlanSession}) =>
+        isMissing(query, workoutPlanSession?.workoutSessionSets) ? undefined : workoutPlanSession
+      }
+      module="ExerciseScreen"
+    >
       {session => <Session session={session} clientWorkoutId={clientWorkoutId} />}
     </QueryContent>
   );

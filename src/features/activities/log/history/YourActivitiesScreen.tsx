@@ -8,6 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {Stack, Toast} from '@/ui';
 
 import {YourActivitiesScreenActivityFlatList} from '../../overview/list/YourActivitiesScreenActivityFlatList';
@@ -33,10 +34,14 @@ export function YourActivitiesScreen() {
   return (
     <Stack f={1} bg="$surfaceTertiary">
       <StatusBar style="dark" />
-      <QueryContent query={query} select={({profile}) => profile} module="YourActivitiesScreen">
+      <QueryContent
+        query={query}
+        select={({profile}) => (isMissing(query, profile?.trackingActivityHistory) ? undefined : profile)}
+        module="YourActivitiesScreen"
+      >
         {({trackingActivityHistory}) => (
           <YourActivitiesScreenActivityFlatList
-            activities={trackingActivityHistory}
+            activities={trackingActivityHistory ?? []}
             loading={false}
             refreshing={networkStatus === NetworkStatus.refetch}
             refetch={() => void refetch().catch(() => undefined)}

@@ -110,7 +110,7 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
 }
 
 interface WorkoutKPIsProps extends KPIsProps {
-  workoutHistory: readonly Pick<ActivityHistory, 'workoutActivity'>[];
+  workoutHistory: readonly Pick<ActivityHistory, 'workoutActivity'>[] | undefined;
 }
 
 export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsProps) {
@@ -122,7 +122,7 @@ export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsP
       <Row
         left={
           <Figure
-            value={KPIs ? writePercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
+            value={KPIs && workoutHistory ? writePercent(getAverageCompletion(workoutHistory)) : UNKNOWN}
             caption={t('average_completion_pct')}
           />
         }

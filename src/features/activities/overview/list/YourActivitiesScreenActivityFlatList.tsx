@@ -17,7 +17,7 @@ import {YourActivitiesScreenActivityItem, YourActivitiesScreenWorkoutActivityIte
 import {getFirstOfDay} from './firstOfDay';
 
 interface ActivityFlatListProps {
-  /** Shown in this order. */
+  /** Shown in this order. Without them nothing is said of how many there are. */
   activities: readonly ActivityHistory[] | null | undefined;
   /** Scrolls with the rows, and stays without any. */
   header?: ReactElement;
@@ -63,7 +63,7 @@ export function YourActivitiesScreenActivityFlatList({
       initialNumToRender={5}
       windowSize={3}
       ListHeaderComponent={header}
-      ListEmptyComponent={loading ? <Loading /> : <NoActivities onPress={emptyOnPress} />}
+      ListEmptyComponent={loading ? <Loading /> : activities && <NoActivities onPress={emptyOnPress} />}
       refreshing={refreshing}
       onRefresh={refetch}
       showsVerticalScrollIndicator={false}

@@ -37,7 +37,8 @@ export function CheckInWidget() {
     total: ({me}) => me?.profile?.measurementHistoryWithPagination?.total,
   });
 
-  if (isMissing(query, history)) return <FailedWidget header={t('activity_tracker.check_ins')} query={query} />;
+  if (isMissing(query, history?.measurements))
+    return <FailedWidget header={t('activity_tracker.check_ins')} query={query} />;
   if (measurements.length === 0) return null;
 
   const startCheckIn = () => {

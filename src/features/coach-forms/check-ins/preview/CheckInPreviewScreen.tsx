@@ -32,7 +32,9 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
   const assigned = useAssignedForm();
   const [isEditing, setIsEditing] = useState(false);
   const {bottom} = useSafeAreaInsets();
-  const response = query.data?.checkInResponse;
+  const {checkInResponse} = query.data ?? {};
+  // Half an answer may lack all that the client has answered.
+  const response = checkInResponse?.blocks && checkInResponse;
   const hasActions = response && !isFirstCheckIn;
 
   if (isEditing && assigned.form) {
@@ -51,7 +53,7 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
     <YStack f={1} bg="$surfacePrimary">
       <QueryContent
         query={query}
-        select={data => data.checkInResponse && data}
+        select={data => response && data}
         skeleton={<CheckInPreviewResponseLoading />}
         module="CheckInPreviewScreen"
       >

@@ -1,5 +1,6 @@
 import {MetricType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {MediaPreview} from '@/shared/media';
 import {Icon, Text, XStack, YStack} from '@/ui';
 
@@ -10,7 +11,11 @@ import type {ResponseBlockProps} from './response.types';
 const questionSortedTypes = [MetricType.FrontSnapshot, MetricType.SideSnapshot, MetricType.BackSnapshot] as const;
 type Angle = (typeof questionSortedTypes)[number];
 
-const PICTURE_SIZE = {width: 100, height: 148};
+/** The margins of page and card, and between the pictures. */
+const ROOM_AROUND = 80;
+/** On a small phone three of them wouldn't fit into the card. */
+const width = Math.min(100, (WINDOW_WIDTH - ROOM_AROUND) / 3);
+const PICTURE_SIZE = {width, height: 1.48 * width};
 
 function usePictureLabel() {
   const {t} = useMobileTranslation({keyPrefix: 'bodySnapshots'});

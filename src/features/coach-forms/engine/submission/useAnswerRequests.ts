@@ -1,4 +1,5 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useState} from 'react';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
@@ -63,6 +64,8 @@ export function useAnswerRequests({
 }: Omit<RunningCoachForm, 'submitForm'>) {
   const npsSurveyId = metadata?.npsSurveyId;
   const {requiredOnboarding} = useProfile();
+  /** As it was when the form was opened: the profile may hear that the answers have arrived before the client does. */
+  const [isOnboardingAwaited] = useState(requiredOnboarding);
   const {isOnboardingDone, isHealthAssessmentDone, isSurveyDone} = useDoneForms(npsSurveyId);
   const {updateCheckInForm} = useCheckInMutation();
   const {submitOnboardingForm} = useOnboardingMutation();
@@ -78,7 +81,7 @@ export function useAnswerRequests({
       versionId,
       answers: onboardingValues,
       send: () => submitOnboardingForm(onboardingValues, versionId),
-      hasArrived: requiredOnboarding ? isOnboardingDone : undefined,
+      hasArrived: isOnboardingAwaited ? isOnboardingDone : undefined,
     };
     if (!assessmentId) return [onboarding];
     const assessment = {

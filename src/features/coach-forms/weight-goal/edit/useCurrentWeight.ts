@@ -1,6 +1,8 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 
+import {isMissing} from '@/shared/widgets';
+
 import {useWeightGoal} from '../useWeightGoal';
 import {getWeight, getWeightLogs, type WeightLog, WeightLogsQuery} from '../weightLogs';
 
@@ -13,8 +15,9 @@ const getNewest = (weightLogs: readonly WeightLog[]) =>
 /** What the client weighs, in kilograms: by the goal, or by the newest weight log where there is none. */
 export function useCurrentWeight() {
   const {weightGoalLoading, weightGoalInProgress} = useWeightGoal();
-  const {data, networkStatus, error, refetch} = useQuery(WeightLogsQuery);
-  const weightLogs = getWeightLogs(data);
+  const query = useQuery(WeightLogsQuery);
+  const {data, networkStatus, error, refetch} = query;
+  const weightLogs = isMissing(query, data?.me?.profile?.metricHistory) ? undefined : getWeightLogs(data);
   const newest = weightLogs && getNewest(weightLogs);
   const weight = weightGoalInProgress.weightGoal?.currentWeight || (newest && getWeight(newest));
   const isLoading = weightGoalLoading || (!weight && !weightLogs && networkStatus < NetworkStatus.ready);

@@ -7,6 +7,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {Button, ScrollView, Stack, useTheme, YStack} from '@/ui';
 
 import {getWeightLogs, type WeightLog, WeightLogsQuery} from '../weightLogs';
@@ -27,7 +28,7 @@ export function WeightGoalDetailsScreen() {
     <YStack f={1} bg="$surfaceTertiary">
       <QueryContent
         query={query}
-        select={getWeightLogs}
+        select={data => (isMissing(query, data.me?.profile?.metricHistory) ? undefined : getWeightLogs(data))}
         skeleton={<WeightHistory weightLogs={NONE} />}
         module="WeightGoalDetailsScreen"
       >

@@ -52,7 +52,7 @@ export function WeightCard({source, ...card}: WeightCardProps) {
 export function useShownWeightGoal(): {shown: ShownWeightGoal | null; placeholder: React.ReactNode} {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
   const {weightGoalQuery, weightGoalLoading, weightGoalInProgress} = useWeightGoal();
-  if (isMissing(weightGoalQuery, weightGoalQuery.data?.me?.profile)) {
+  if (isMissing(weightGoalQuery, weightGoalQuery.data?.me?.profile?.weightGoal)) {
     return {shown: null, placeholder: <FailedWidget header={t('weight')} query={weightGoalQuery} />};
   }
   return {

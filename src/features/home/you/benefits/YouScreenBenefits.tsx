@@ -7,9 +7,9 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
-import {EmptyState, WidgetHeader} from '@/shared/screen';
+import {EmptyState, TabPage, WidgetHeader} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
-import {ImageCard, ScrollView, Skeleton, Stack, XStack, YStack} from '@/ui';
+import {ImageCard, Skeleton, Stack, XStack, YStack} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
 import {ReferralBanner} from './ReferralBanner';
@@ -42,17 +42,13 @@ export const YouScreenBenefits = memo(function YouScreenBenefits() {
   return (
     <YStack f={1}>
       {staysInSight && header}
-      <ScrollView
-        f={1}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{flexGrow: 1, px: '$16', pb: '$32', gap: '$12'}}
-      >
+      <TabPage contentContainerStyle={{flexGrow: 1, px: '$16', pb: '$32', gap: '$12'}}>
         {!staysInSight && <Stack mx={-16}>{header}</Stack>}
         {missing.length > 0 && <RetryAlert onRetry={() => Promise.all(missing.map(({refetch}) => refetch()))} />}
         {benefitsQuery.networkStatus === NetworkStatus.loading && !benefits && <CardSkeletons />}
         {benefits && <BenefitCards benefits={benefits} />}
         {isEmpty && <EmptyState illustration="AwardIllustration" headline={t('empty')} />}
-      </ScrollView>
+      </TabPage>
     </YStack>
   );
 });

@@ -1,5 +1,6 @@
-import {useNavigation} from '@react-navigation/native';
-import {memo, useState} from 'react';
+import {useNavigation, useScrollToTop} from '@react-navigation/native';
+import type {FlashListRef} from '@shopify/flash-list';
+import {memo, useRef, useState} from 'react';
 
 import type {YouScreen_DataQuery, YouScreenLibrary_ProfileFragment} from '@/api/operations/account/YouScreen.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -27,8 +28,10 @@ export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScree
   const {t} = useMobileTranslation();
   const {lessons, refetch: refetchLessons} = useLessons();
   const [isPulled, setIsPulled] = useState(false);
+  const list = useRef<FlashListRef<CoachFile>>(null);
+  useScrollToTop(list);
   const profile = query.data?.me?.profile;
-  const hasFailed = isMissing(query, profile);
+  const hasFailed = isMissing(query, profile?.files);
   const files = profile?.files ?? [];
 
   const refresh = async () => {
@@ -38,7 +41,7 @@ export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScree
   };
 
   if (!profile && !hasFailed) return <CenteredActivityIndicator />;
-  if (profile && files.length === 0 && lessons?.length === 0) {
+  if (!hasFailed && files.length === 0 && lessons?.length === 0) {
     return (
       <EmptyState
         illustration="ClapperBoardIllustration"
@@ -49,6 +52,7 @@ export const YouScreenLibrary = memo(function YouScreenLibrary({query}: YouScree
   }
   return (
     <List
+      ref={list}
       data={files}
       keyExtractor={({id}) => id}
       renderItem={({item}) => <FileRow file={item} />}

@@ -3,8 +3,8 @@ import {memo, useState} from 'react';
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
-import {EmptyState} from '@/shared/screen';
-import {ScrollView, YStack} from '@/ui';
+import {EmptyState, TabPage} from '@/shared/screen';
+import {YStack} from '@/ui';
 
 import {usePrefetchedWidgets} from '../../widgets/usePrefetchedWidgets';
 import {Widget} from '../../widgets/Widget';
@@ -21,14 +21,14 @@ export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouS
   const [isEmpty, setIsEmpty] = useState(false);
   if (!isReady || !widgets?.length) return null;
   return (
-    <ScrollView f={1} showsVerticalScrollIndicator={false} contentContainerStyle={{flexGrow: 1, pt: '$4', pb: '$32'}}>
+    <TabPage contentContainerStyle={{flexGrow: 1, pt: '$4', pb: '$32'}}>
       <YStack gap="$16" onLayout={({nativeEvent}) => setIsEmpty(nativeEvent.layout.height === 0)}>
         {widgets.map(({name}) => (
           <Widget key={name} widgetName={name} />
         ))}
       </YStack>
       {isEmpty && <NothingYet />}
-    </ScrollView>
+    </TabPage>
   );
 });
 

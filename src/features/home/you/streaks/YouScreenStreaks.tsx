@@ -6,9 +6,11 @@ import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScre
 import {useConst} from '@/core/react/useConst';
 import {TrackingGoalInfoLineUnit} from '@/features/activities/goals/GoalValue';
 import {useMobileTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
 import {useRefreshOnReturn} from '@/shared/navigation';
-import {EmptyState, QueryContent} from '@/shared/screen';
-import {ScrollView, Text} from '@/ui';
+import {EmptyState, QueryContent, TabPage} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
+import {Text} from '@/ui';
 
 import {getStreakEntries, type StreakEntry} from './streakEntries';
 import {YouScreenStreakCard} from './YouScreenStreakCard';
@@ -29,15 +31,24 @@ export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouS
   useRefreshOnReturn(query.refetch, {isWanted: isFocused});
   return (
     <QueryContent query={query} select={({me}) => me?.profile} showGoBackButton={false} module="YouScreenStreaks">
-      {profile => <Streaks profile={profile} />}
+      {profile => {
+        const hasFailed = [profile.tinyHabits, profile.trackingGoalsWithLogs].some(list => isMissing(query, list));
+        return <Streaks profile={profile} onRetry={hasFailed ? query.refetch : undefined} />;
+      }}
     </QueryContent>
   );
 });
 
-function Streaks({profile}: {profile: Parameters<typeof getStreakEntries>[0]}) {
+interface StreaksProps {
+  profile: Parameters<typeof getStreakEntries>[0];
+  /** Given when there may be more. */
+  onRetry?: () => Promise<unknown>;
+}
+
+function Streaks({profile, onRetry}: StreaksProps) {
   const {t} = useMobileTranslation();
   const entries = getStreakEntries(profile, type => t(`goals.${type}`));
-  if (entries.length === 0) {
+  if (entries.length === 0 && !onRetry) {
     return (
       <EmptyState
         illustration="AwardIllustration"
@@ -47,11 +58,8 @@ function Streaks({profile}: {profile: Parameters<typeof getStreakEntries>[0]}) {
     );
   }
   return (
-    <ScrollView
-      f={1}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{px: '$16', pt: '$4', pb: '$32', gap: '$12'}}
-    >
+    <TabPage contentContainerStyle={{px: '$16', pt: '$4', pb: '$32', gap: '$12'}}>
+      {onRetry && <RetryAlert onRetry={onRetry} />}
       {entries.map(entry => (
         <YouScreenStreakCard
           key={entry.id}
@@ -60,7 +68,7 @@ function Streaks({profile}: {profile: Parameters<typeof getStreakEntries>[0]}) {
           length={entry.streakDaysCount}
         />
       ))}
-    </ScrollView>
+    </TabPage>
   );
 }
 

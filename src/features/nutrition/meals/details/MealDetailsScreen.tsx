@@ -20,6 +20,7 @@ import {writeAmount} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {calculateEnergy, calculateNutrientsByServing} from '@/shared/nutrition';
 import {QueryContent, rem} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {FooterButton, Form, Toast, XStack} from '@/ui';
 
 import {MacrosChart} from '../nutrients/MacrosChart';
@@ -69,11 +70,13 @@ export function MealDetailsScreen() {
   });
   useEffect(() => greet(), []);
 
+  const query = useMealQuery();
   return (
     <QueryContent
       errorVariant="meal"
-      query={useMealQuery()}
-      select={data => data.meal && data}
+      query={query}
+      // Nobody can cook without the ingredients, and without the nutrients it would be logged as 0 calories.
+      select={data => (isMissing(query, data.meal?.ingredients && data.meal.nutrients) ? undefined : data.meal && data)}
       module="MealDetailsScreen"
       whenMissing={
         <ErrorScreen

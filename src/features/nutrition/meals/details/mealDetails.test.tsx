@@ -33,14 +33,17 @@ it('shows what the client gets of a shared meal', async () => {
   expect(screen.getByText('1 pc. (125 g)')).toBeVisible();
 });
 
-it('offers to try again when the meal could not be loaded', async () => {
-  const backend = createDemoBackend();
-  backend.faults.add({match: 'PublishedMeal', message: 'broken', times: 1});
-  await open(backend);
-  expect(await screen.findByText(/Failed to load/)).toBeVisible();
-  await press('Try again');
-  expect(await screen.findByText('Salmon with broccoli and rice')).toBeVisible();
-});
+it.each([{message: 'broken'}, {field: 'meal.ingredients'}, {field: 'meal.nutrients'}])(
+  'offers to try again when the meal could not be loaded: %j',
+  async failure => {
+    const backend = createDemoBackend();
+    backend.faults.add({match: 'PublishedMeal', ...failure, times: 1});
+    await open(backend);
+    expect(await screen.findByText(/Failed to load/)).toBeVisible();
+    await press('Try again');
+    expect(await screen.findByText('Salmon with broccoli and rice')).toBeVisible();
+  },
+);
 
 it('lists the server’s amounts for other servings, and goes back to the last ones when they don’t come', async () => {
   const backend = createDemoBackend();

@@ -7,6 +7,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {EmptyState, QueryContent} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {Button, Stack, Tabs, YStack} from '@/ui';
 
 import {CardGrid} from '../CardGrid';
@@ -38,7 +39,15 @@ export function RecipeBookScreen() {
         errorVariant="meal"
         // The recipes stay until those of a new filter are there.
         query={{...query, data: isFiltering ? previousData : data}}
-        select={({me}) => me && {recipeBook: me.clientPeriod?.product?.details?.recipeBook}}
+        select={({me}) => {
+          const recipeBook = me?.clientPeriod?.product?.details?.recipeBook;
+          // The book can fail, or what is in it.
+          const hasFailed = isMissing(
+            query,
+            recipeBook?.categories?.find(({meals}) => meals),
+          );
+          return hasFailed ? undefined : me && {recipeBook};
+        }}
         module="RecipeBookScreen"
       >
         {({recipeBook}) => (

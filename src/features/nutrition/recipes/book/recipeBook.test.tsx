@@ -87,12 +87,15 @@ it('is narrowed down by tags once they are applied', async () => {
   });
 });
 
-it('says that it could not be loaded, and tries again', async () => {
-  backend.faults.add({match: 'RecipeBookScreen_RecipeBook', message: 'broken', times: 1});
-  await renderScreen(RecipeBookScreen, {backend});
-  await press('Try again');
-  expect(await screen.findByRole('tab', {name: 'Pasta'})).toBeVisible();
-});
+it.each([{message: 'broken'}, {field: 'recipeBook.categories'}, {field: 'categories.meals'}])(
+  'says that it could not be loaded, and tries again, after %j',
+  async failure => {
+    backend.faults.add({match: 'RecipeBookScreen_RecipeBook', ...failure, times: 1});
+    await renderScreen(RecipeBookScreen, {backend});
+    await press('Try again');
+    expect(await screen.findByRole('tab', {name: 'Pasta'})).toBeVisible();
+  },
+);
 
 it('shows on the tabs the categories that there is a picture for', async () => {
   const {recipeBook} = backend.store();

@@ -9,6 +9,7 @@ import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {useFoodAmountTranslation} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
@@ -28,11 +29,16 @@ export function ClientRecipeDetailsScreen() {
   const {recipeId} = useParams('ClientRecipeDetailsScreen');
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const query = useRecipeDetails(recipeId);
   return (
     <QueryContent
       errorVariant="meal"
-      query={useRecipeDetails(recipeId)}
-      select={data => data.me?.profile?.clientRecipe}
+      query={query}
+      // A recipe without its ingredients would be changed and saved without them.
+      select={({me}) => {
+        const recipe = me?.profile?.clientRecipe;
+        return isMissing(query, recipe?.items && recipe.nutrients) ? undefined : recipe;
+      }}
       module="ClientRecipeDetailsScreen"
       whenMissing={
         <ErrorScreen

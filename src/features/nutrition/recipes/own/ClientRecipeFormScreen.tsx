@@ -42,6 +42,7 @@ export function ClientRecipeFormScreen() {
             }}
           />
           <ClientRecipeFormScreenImage
+            field={form.draftKey}
             imageSource={photoUri}
             disabled={isSaving}
             onSelect={({uri}) => change({photoUri: uri})}

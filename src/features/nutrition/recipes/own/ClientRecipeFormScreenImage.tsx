@@ -3,15 +3,22 @@ import {type PickedMedia, useMediaPicker} from '@/shared/media';
 import {MediaUpload} from '@/ui';
 
 interface ClientRecipeFormScreenImageProps {
+  /** As for `useMediaPicker`. */
+  field: string;
   imageSource?: string;
   disabled: boolean;
   onSelect: (media: PickedMedia) => void;
 }
 
 /** The recipe's photo, and the way to another one. */
-export function ClientRecipeFormScreenImage({imageSource, disabled, onSelect}: ClientRecipeFormScreenImageProps) {
+export function ClientRecipeFormScreenImage({
+  field,
+  imageSource,
+  disabled,
+  onSelect,
+}: ClientRecipeFormScreenImageProps) {
   const {t} = useMobileTranslation({keyPrefix: 'client_recipes'});
-  const {openMediaPicker, isPickingMedia} = useMediaPicker({onSelect, allowedMediaTypes: 'images'});
+  const {openMediaPicker, isPickingMedia} = useMediaPicker({onSelect, allowedMediaTypes: 'images', field});
   return (
     <MediaUpload
       description={t('photo')}

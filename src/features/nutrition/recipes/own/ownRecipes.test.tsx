@@ -7,7 +7,7 @@ import type {AddedFood} from '@/features/food-diary';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {mediaPicker} from '@/platform/mediaPicker';
-import {Text} from '@/ui';
+import {Image, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
 import {press} from '@testing/press';
@@ -18,7 +18,7 @@ import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
 import {ClientRecipeFormScreen} from './ClientRecipeFormScreen';
 import {applyEditedItem, getEditorItem, mapFoodToRecipeItem} from './recipeItems';
 
-jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn()}}));
+jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), takeInterrupted: jest.fn()}}));
 jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), upload: jest.fn(), read: jest.fn()}}));
 
 const egg: ClientRecipeItemInput = {
@@ -152,6 +152,87 @@ it('asks before a recipe is left behind', async () => {
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
 });
 
+describe('when the phone ends the app', () => {
+  /** Opens the form anew, as after a start. */
+  const restart = async (params?: object) => {
+    screen.unmount();
+    await open('ClientRecipeFormScreen', params);
+    return screen.findByLabelText('Name');
+  };
+  const write = async (name: string) => {
+    await open('ClientRecipeFormScreen');
+    fireEvent.changeText(await screen.findByLabelText('Name'), name);
+    await addEgg();
+  };
+
+  it('goes on with the recipe, until it is saved or discarded', async () => {
+    const before = getRecipes().length;
+    await write('Boiled eggs');
+    expect(await restart()).toHaveProp('value', 'Boiled eggs');
+    expect(screen.getByText('1 piece • 77 calories')).toBeVisible();
+    await press('Create');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(getRecipes()).toHaveLength(before + 1);
+
+    fireEvent.changeText(await restart(), 'Never mind');
+    act(() => navigationRef.goBack());
+    await press('Discard');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(await restart()).toHaveProp('value', '');
+  });
+
+  it('stores a recipe once that was on its way', async () => {
+    const recipes = getRecipes();
+    const before = recipes.length;
+    await write('Boiled eggs');
+    backend.faults.add({match: 'CreateRecipeScreen_CreateRecipe', status: 0, times: 1});
+    jest.spyOn(recipes, 'unshift').mockImplementationOnce(recipe => {
+      // Nobody can look for it, either.
+      backend.faults.add({match: 'UseClientRecipes_ClientRecipes', message: 'broken', times: 1});
+      return Array.prototype.unshift.call(recipes, recipe);
+    });
+    await press('Create');
+    await screen.findByRole('button', {name: 'Try again'});
+    expect(recipes).toHaveLength(before + 1);
+
+    await restart();
+    expect(await screen.findByText('Recipe created')).toBeVisible();
+    expect(screen.getByLabelText('Name')).toHaveProp('value', '');
+    // What is written next is another one.
+    fireEvent.changeText(screen.getByLabelText('Name'), 'Fried eggs');
+    await addEgg();
+    await press('Create');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(recipes.slice(0, -before).map(({name}) => name)).toEqual(['Fried eggs', 'Boiled eggs']);
+  });
+
+  it('goes on with the changes to a stored recipe, unless it is another one by now', async () => {
+    const recipe = {id: 'soup', name: 'Soup', description: null, image: null, items: [{...egg, id: 'egg'}]};
+    await open('ClientRecipeFormScreen', {recipe});
+    fireEvent.changeText(await screen.findByLabelText('Name'), 'Egg soup');
+    expect(await restart({recipe: {...recipe}})).toHaveProp('value', 'Egg soup');
+    expect(await restart()).toHaveProp('value', '');
+    expect(await restart({recipe: {...recipe, name: 'Cold soup'}})).toHaveProp('value', 'Cold soup');
+  });
+
+  it('brings the photo that was being picked, and forgets one that has gone since', async () => {
+    const hasPhoto = () => screen.UNSAFE_queryAllByType(Image).length > 0;
+    jest.mocked(localFiles.getSize).mockResolvedValue(1000);
+    jest.mocked(mediaPicker.openLibrary).mockReturnValue(new Promise(() => {}));
+    jest.mocked(mediaPicker.takeInterrupted).mockResolvedValue({uri: 'file:///cache/eggs.jpg', type: 'image'});
+    await write('Boiled eggs');
+    await press('Recipe photo');
+    await restart();
+    await waitFor(() => expect(hasPhoto()).toBe(true));
+    await restart();
+    expect(hasPhoto()).toBe(true);
+    expect(mediaPicker.takeInterrupted).toHaveBeenCalledTimes(1);
+    jest.mocked(localFiles.getSize).mockResolvedValue(null);
+    await restart();
+    await waitFor(() => expect(hasPhoto()).toBe(false));
+  });
+});
+
 describe('a stored recipe', () => {
   const getPancakes = () => getRecipes().find(({name}) => name === 'Protein pancakes');
   const openMenu = async (action: string) => {
@@ -159,6 +240,13 @@ describe('a stored recipe', () => {
     await press('more menu');
     await press(action);
   };
+
+  it.each(['items', 'nutrients'])('isn’t shown without its %s, which would be saved so', async field => {
+    backend.faults.add({match: 'UseRecipeDetails_RecipeDetails', field: `clientRecipe.${field}`, times: 1});
+    await open('ClientRecipeDetailsScreen', {recipeId: getRecipes()[0]!.id});
+    await press('Try again');
+    expect(await screen.findByText('Ingredients')).toBeVisible();
+  });
 
   it('sends only what was changed', async () => {
     const sent = jest.spyOn(backend, 'fetch');

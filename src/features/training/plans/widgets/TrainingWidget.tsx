@@ -55,7 +55,7 @@ const TrainingWidgetListItem = memo(({workoutPlan, hasPicture, onPress, size}: T
     <ImageCard
       size={size}
       title={name ?? ''}
-      subtitle={t('n_sessions', {count: sessions?.length ?? 0})}
+      subtitle={sessions ? t('n_sessions', {count: sessions.length}) : undefined}
       imageSource={hasPicture ? image?.thumbnailPath : undefined}
       onPress={() => onPress(workoutPlan)}
     />
