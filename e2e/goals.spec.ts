@@ -17,7 +17,7 @@ test('a client opens a goal, looks at another week, and finds today as it was', 
   await expect(steps).toHaveText(today, {useInnerText: true});
 
   const selectedDay = page.locator('[aria-current=true]').last();
-  const thisDay = (await selectedDay.getAttribute('aria-label')) ?? '';
+  const thisDay = (await selectedDay.getByRole('img').getAttribute('aria-label')) ?? '';
   await selectedDay.hover();
   await page.mouse.wheel(-390, 0);
   await expect(selectedDay).not.toHaveAccessibleName(thisDay);

@@ -25,6 +25,8 @@ export function useChatEvents(profileId: string) {
       filters: isVideoFilterActive ? {attachmentFileKind: FileKind.Video} : {},
     },
     fetchPolicy: 'cache-first',
+    // With "cache-first" the library hides what comes in while an older page is on its way.
+    nextFetchPolicy: 'cache-and-network',
   });
   const {data, observable, networkStatus} = query;
   // A conversation that has failed isn't one in which nobody has written.
@@ -59,9 +61,9 @@ export function useChatEvents(profileId: string) {
       if (!variables) return;
       const {error} = await observable.fetchMore({variables, errorPolicy: 'all'});
       await untilTold();
-      // One sick event leaves the others. Without any, what was known has taken their place.
+      // One sick event leaves the others. Without any, the list still ends where it did, and would ask for ever.
       const joined = getLoaded(observable);
-      if (error && joined && getChatEvents(joined).length === getChatEvents(loaded).length) throw error;
+      if (joined && getNextPage(joined)?.after === variables.after) throw error ?? new Error('No page has come');
     },
     {isRestarting: false},
   );

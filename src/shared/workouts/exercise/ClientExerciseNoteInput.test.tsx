@@ -35,7 +35,7 @@ describe('the note', () => {
     return (
       <>
         <Button text={isOpen ? 'Close' : 'Open'} onPress={() => setIsOpen(!isOpen)} />
-        {isOpen && <ClientExerciseNoteInput exerciseId={id} clientPrivateNote="" />}
+        {isOpen && <ClientExerciseNoteInput exerciseId={id} clientPrivateNote={noteInCache() ?? ''} />}
       </>
     );
   }
