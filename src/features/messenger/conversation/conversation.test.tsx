@@ -113,6 +113,23 @@ it('goes back to the first message, each once, also after a page that didn’t c
   expect(new Set((list.props.data as {id: string}[]).map(({id}) => id)).size).toBe(32);
 });
 
+it('shows what comes in while an older page is on its way', async () => {
+  const {backend, store, client} = setUp();
+  client.activities = [];
+  client.messages = client.messages.slice(0, 2);
+  inventMessages(client, 30);
+  await renderScreen(ChatScreen, {backend});
+  await screen.findByText(/^30\. /);
+  const list = screen.getByTestId('ChatList');
+  backend.faults.add({match: 'ChatList_Events', delay: 3000, times: 1});
+  await act(async () => (list.props as {onEndReached: () => void}).onEndReached());
+  await pass(); // what is asked for at once travels together
+  writeAsCoach(store, client, 'One more thing!');
+  act(() => arrive());
+  expect(await screen.findByText('One more thing!')).toBeVisible();
+  expect((list.props.data as unknown[]).length).toBeLessThan(20);
+});
+
 it('knows what others have deleted further up, save while one reads there', async () => {
   const {backend, client} = setUp();
   client.activities = [];
