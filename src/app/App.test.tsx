@@ -15,8 +15,6 @@ import {answerWith, logIn} from '@testing/renderScreen';
 
 import {App} from './App';
 
-const IN_TIME = {timeout: 4500};
-
 let backend: ReturnType<typeof createDemoBackend>;
 
 /** Leaves on the phone what an earlier run of the app would have. */
@@ -47,7 +45,7 @@ it.each<[string, () => Promise<void>, string | RegExp]>([
 ])('opens for %s', async (_, prepare, greeting) => {
   await prepare();
   render(<App />);
-  expect(await screen.findByText(greeting, undefined, IN_TIME)).toBeVisible();
+  expect(await screen.findByText(greeting)).toBeVisible();
 });
 
 describe('when a link started it', () => {
@@ -60,7 +58,7 @@ describe('when a link started it', () => {
     startBy(store.createAccessToken(store.accounts.find(({email}) => email === 'client@demo.test')!));
     render(<App />);
     // The offer of notifications, which follows a login, may lie over it by then.
-    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeOnTheScreen();
+    expect(await screen.findByText('Hey Maja!')).toBeOnTheScreen();
   });
 
   it.each([
@@ -70,7 +68,7 @@ describe('when a link started it', () => {
     await prepare();
     startBy('0'.repeat(36));
     render(<App />);
-    expect(await screen.findByText(greeting, undefined, IN_TIME)).toBeVisible();
+    expect(await screen.findByText(greeting)).toBeVisible();
     expect(await screen.findByText(/link no longer works/)).toBeVisible();
   });
 });
@@ -97,25 +95,25 @@ describe('when the server wants a newer version', () => {
     await storeLogin();
     answerVersionCheck('recommended');
     const {unmount} = render(<App />);
-    await userEvent.press(await screen.findByRole('button', {name: 'Update now'}, IN_TIME));
+    await userEvent.press(await screen.findByRole('button', {name: 'Update now'}));
     expect(store).toHaveBeenCalledWith('market://details?id=test.vexia');
     await userEvent.press(await screen.findByRole('button', {name: 'Later'}));
-    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+    expect(await screen.findByText('Hey Maja!')).toBeVisible();
 
     unmount();
     render(<App />);
-    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
-  }, 10_000);
+    expect(await screen.findByText('Hey Maja!')).toBeVisible();
+  });
 
   it('lets nobody in with a version that it refuses', async () => {
     await storeLogin();
     answerVersionCheck('required');
     const uncover = jest.spyOn(splashScreen, 'hide').mockClear();
     render(<App />);
-    expect(await screen.findByRole('button', {name: 'Update now'}, IN_TIME)).toBeOnTheScreen();
+    expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     // The launch picture would lie over the question.
     expect(uncover).toHaveBeenCalled();
-    await userEvent.press(await screen.findByRole('button', {name: 'Update now'}, IN_TIME));
+    await userEvent.press(await screen.findByRole('button', {name: 'Update now'}));
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
     expect(tokenWrapper.token).toBeNull();
@@ -135,9 +133,9 @@ describe('when the server wants a newer version', () => {
     };
     const listeners = jest.spyOn(AppState, 'addEventListener');
     render(<App />);
-    expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+    expect(await screen.findByText('Hey Maja!')).toBeVisible();
     refuse();
-    expect(await screen.findByRole('button', {name: 'Update now'}, IN_TIME)).toBeOnTheScreen();
+    expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByText('Hey Maja!')).toBeNull();
 
     const send = jest.spyOn(globalThis, 'fetch');
@@ -145,12 +143,12 @@ describe('when the server wants a newer version', () => {
     act(() => listeners.mock.calls.forEach(([, listener]) => listener('active')));
     await act(() => new Promise(resolve => setTimeout(resolve, 100)));
     expect(send).not.toHaveBeenCalled();
-  }, 15_000);
+  });
 });
 
 it('does not wait for a network that never answers', async () => {
   await storeLogin();
   backend.faults.add({match: 'mobileVersionStatus', delay: 5000});
   render(<App />);
-  expect(await screen.findByText('Hey Maja!', undefined, IN_TIME)).toBeVisible();
+  expect(await screen.findByText('Hey Maja!')).toBeVisible();
 });

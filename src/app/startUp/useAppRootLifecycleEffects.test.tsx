@@ -13,7 +13,6 @@ import {renderScreen} from '@testing/renderScreen';
 import {useAppRootLifecycleEffects} from './useAppRootLifecycleEffects';
 
 /** For a machine that is busy. */
-const IN_TIME = {timeout: 5000};
 const MINUTE = 60_000;
 const PAGE = 4;
 
@@ -43,8 +42,8 @@ it('asks again for all that is shown, once, when somebody comes back after more 
   const tell = (state: AppStateStatus) => act(() => [...listeners].forEach(listener => listener(state)));
   const backend = createDemoBackend();
   await renderScreen(Screen, {backend});
-  fireEvent.press(await screen.findByText('4 workouts', undefined, IN_TIME));
-  await screen.findByText('8 workouts', undefined, IN_TIME);
+  fireEvent.press(await screen.findByText('4 workouts'));
+  await screen.findByText('8 workouts');
 
   const asked = jest.spyOn(backend, 'fetch');
   const now = jest.spyOn(Date, 'now');
@@ -56,7 +55,7 @@ it('asks again for all that is shown, once, when somebody comes back after more 
     tell('background');
     now.mockReturnValue(left + minutes * MINUTE);
     tell('active');
-    await waitFor(() => expect(names()).toContain('CheckInReminderWidget'), IN_TIME);
+    await waitFor(() => expect(names()).toContain('CheckInReminderWidget'));
   };
   await beAway(4);
   expect(names()).toEqual(['CheckInReminderWidget']);

@@ -80,7 +80,7 @@ describe('reminders', () => {
     for (const tick of ticks) fireEvent.press(tick);
     expect(screen.getByText('Raise the weight')).toBeVisible();
     await waitFor(() => expect(client.reminders.every(({isDone}) => isDone)).toBe(true));
-    expect(await screen.findByText('No pending reminders', {}, {timeout: 3000})).toBeVisible();
+    expect(await screen.findByText('No pending reminders')).toBeVisible();
     expect(screen.queryByText('Raise the weight')).toBeNull();
   });
 
@@ -156,13 +156,13 @@ describe('the private note', () => {
     await openTab('Info');
     backend.faults.add({match: 'ClientMisc_UpdateNote', message: 'broken', times: 1});
     fireEvent.changeText(field(), 'Knee');
-    expect(await screen.findByText('Something went wrong', {}, {timeout: 3000})).toBeVisible();
+    expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(screen.getAllByText('Try again')).toHaveLength(2);
     expect(screen.queryByText('Saved')).toBeNull();
     fireEvent.changeText(field(), 'Knee, left');
     giveSecondChance();
     await waitFor(() => expect(client.note).toBe('Knee, left'));
-    expect(await screen.findByText('Saved', {}, {timeout: 3000})).toBeVisible();
+    expect(await screen.findByText('Saved')).toBeVisible();
     expect(screen.queryByText('Something went wrong')).toBeNull();
   });
 });

@@ -149,9 +149,7 @@ it('stores a sales note once that is left while it is being sent', async () => {
   act(() => navigationRef.goBack());
   expect(await openNotes()).toHaveDisplayValue('Called back');
   fireEvent.press(screen.getByRole('button', {name: /Add$/}));
-  await waitFor(() => expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue(''), {
-    timeout: 8000,
-  });
+  await waitFor(() => expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue(''));
   expect(lead.comments).toHaveLength(count + 1);
   expect(await screen.findAllByText('Called back')).toHaveLength(1);
 });
@@ -199,7 +197,7 @@ it('keeps a note with its lead when another one opens', async () => {
   await openLead(find('Emma Lund'));
   expect(await screen.findByText('Emma Lund')).toBeVisible();
   expect(screen.getByLabelText('Lead note')).toHaveDisplayValue('Call on Friday after four.');
-  await waitFor(() => expect(find('Noah Berg').note).toBe('Call after four'), {timeout: 3000});
+  await waitFor(() => expect(find('Noah Berg').note).toBe('Call after four'));
   expect(find('Emma Lund').note).toBe('Call on Friday after four.');
 });
 
@@ -209,7 +207,7 @@ it('wipes no colleague’s words with a note that was typed before', async () =>
   await openLead(lead);
   backend.faults.add({match: 'UpdateLeadNote', message: 'broken', times: 1});
   fireEvent.changeText(await screen.findByLabelText('Lead note'), 'Likes to swim');
-  expect(await screen.findByText('Something went wrong', {}, {timeout: 3000})).toBeVisible();
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
   lead.note = 'ALLERGIC TO NUTS';
   await press('Try again');
   expect(await screen.findByText('ALLERGIC TO NUTS')).toBeVisible();

@@ -160,7 +160,7 @@ describe('a new note', () => {
     await press('Add note');
     expect(await findField()).toHaveDisplayValue('Sleeps badly');
     fireEvent.press(screen.getByRole('button', {name: 'Add'}));
-    await waitFor(() => expect(isEditorOpen()).toBe(false), {timeout: 6000});
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
     expect(client.notes).toHaveLength(4);
     expect(await screen.findAllByText('Sleeps badly')).toHaveLength(1);
   });

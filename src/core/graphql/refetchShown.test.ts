@@ -28,6 +28,6 @@ it('asks at once after a write, though an earlier request still waits for its re
   await new Promise(resolve => setTimeout(resolve, 100));
   answer = () => Response.json([{data: {goals: 2}}]);
   void refetchShown(client, [Goals]);
-  await waitFor(() => expect(goals()).toEqual({goals: 2}), {timeout: 500});
+  await waitFor(() => expect(goals()).toEqual({goals: 2}));
   subscription.unsubscribe();
 });

@@ -93,7 +93,7 @@ describe('the day’s habits', () => {
     backend.faults.add({match: 'TinyHabitsWidget_Habits', status: 0});
     const before = done.length;
     await userEvent.press(water);
-    expect(await screen.findByText('An error occurred', {}, {timeout: 900})).toBeVisible();
+    expect(await screen.findByText('An error occurred')).toBeVisible();
     expect(done).toHaveLength(before + 1);
 
     backend.faults.clear();

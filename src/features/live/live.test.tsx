@@ -184,7 +184,7 @@ describe('a client', () => {
     const arrive = jest.spyOn(live.joined, 'add');
     await press('Close');
     expect(arrive).not.toHaveBeenCalled();
-    await waitFor(() => expect(arrive).toHaveBeenCalledTimes(1), {timeout: 3000});
+    await waitFor(() => expect(arrive).toHaveBeenCalledTimes(1));
     await waitFor(() => expect(live.joined.size).toBe(0));
     expect(phone.isJoined).toBe(false);
   });
@@ -194,7 +194,7 @@ describe('a client', () => {
     phone.isConnected = true;
     await renderScreen(LiveSessionScreen, {backend, params});
     await isOnAir();
-    expect(await screen.findByText('Live session is currently disconnected', {}, {timeout: 7000})).toBeVisible();
+    expect(await screen.findByText('Live session is currently disconnected')).toBeVisible();
     act(() => phone.events.onBroadcasterJoined(7));
     expect(screen.queryByText('Live session is currently disconnected')).toBeNull();
     act(() => phone.events.onBroadcasterPicture(7, false));
@@ -245,7 +245,7 @@ describe('a client', () => {
     const banner = await screen.findByText(/Tap to join/);
     backend.faults.add({match: 'LiveSession', delay: 4000, times: 1});
     await userEvent.press(banner);
-    expect(await screen.findByText(/^LiveSessionScreen/, {}, {timeout: 2000})).toBeVisible();
+    expect(await screen.findByText(/^LiveSessionScreen/)).toBeVisible();
   });
 
   it('is told at the banner that the session was cancelled', async () => {

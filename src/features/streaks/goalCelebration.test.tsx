@@ -23,7 +23,7 @@ function createReachedGoal() {
 }
 
 const getStreak = (backend: DemoBackend) => ownRecords(backend).goals.find(({type}) => type === 'steps')!.streak!;
-const encouragement = () => screen.findByRole('button', {name: /^(Keep|You're)/}, {timeout: 3000});
+const encouragement = () => screen.findByRole('button', {name: /^(Keep|You're)/});
 
 const pass = (milliseconds: number) => act(async () => new Promise(resolve => setTimeout(resolve, milliseconds)));
 
@@ -32,7 +32,7 @@ beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 it('celebrates a goal, then its streak, once', async () => {
   const backend = createReachedGoal();
   await renderScreen(GoalCelebrationBottomSheet, {backend});
-  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
   expect(screen.getByText(/^9,000/)).toBeOnTheScreen();
   await userEvent.press(await encouragement());
   expect(await screen.findByText('7 Day Streak!')).toBeOnTheScreen();
@@ -76,7 +76,7 @@ it('waits while the client is asked something', async () => {
   await pass(1500);
   expect(screen.queryByText('Congrats, Maja!')).toBeNull();
   await userEvent.press(screen.getByRole('button', {name: 'Yes'}));
-  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
 });
 
 it('waits while another screen is open', async () => {
@@ -86,12 +86,12 @@ it('waits while another screen is open', async () => {
   await pass(1500);
   expect(screen.queryByText('Congrats, Maja!')).toBeNull();
   act(() => navigationRef.goBack());
-  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
   act(() => navigationRef.navigate('OtherScreen' as never));
   await waitFor(() => expect(screen.queryByText('Congrats, Maja!')).toBeNull());
   // It was closed for the client, not by them.
   act(() => navigationRef.goBack());
-  expect(await screen.findByText('Congrats, Maja!', {}, {timeout: 3000})).toBeOnTheScreen();
+  expect(await screen.findByText('Congrats, Maja!')).toBeOnTheScreen();
 });
 
 it('celebrates nothing for an activity that was just deleted', async () => {

@@ -46,7 +46,7 @@ function History() {
   );
 }
 
-const shows = (text: string) => screen.findByText(text, undefined, {timeout: 4000});
+const shows = (text: string) => screen.findByText(text);
 const loadMore = () => act(async () => pages.loadMore());
 
 beforeEach(async () => {

@@ -62,7 +62,7 @@ const App = () => (
   </Stack.Navigator>
 );
 
-const findPrompt = () => screen.findByRole('button', {name: 'Enable notifications'}, {timeout: 5000});
+const findPrompt = () => screen.findByRole('button', {name: 'Enable notifications'});
 const expectNoPrompt = () => expect(screen.queryAllByTestId('PushPermissionsScreen')).toHaveLength(0);
 
 beforeEach(() => {
@@ -139,7 +139,7 @@ it('sends who has refused before to the phone’s settings, and welcomes them ba
   await waitFor(expectNoPrompt);
   expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('push-token');
 
-  await waitFor(() => expect(screen.queryByText('Notifications enabled')).toBeNull(), {timeout: 8000});
+  await waitFor(() => expect(screen.queryByText('Notifications enabled')).toBeNull());
   await comeBackToApp();
   expect(screen.queryByText('Notifications enabled')).toBeNull();
-}, 15_000);
+});

@@ -103,7 +103,7 @@ describe('the measurement system', () => {
     backend.faults.add({match: 'MeasurementSystemSettingsScreen_Update', status: 500, times: 1});
     await userEvent.press(await screen.findByRole('radio', {name: 'Imperial'}));
     await userEvent.press(await screen.findByRole('radio', {name: 'Metric'}));
-    await waitFor(() => expect(settings().measurementSystem).toBe('imperial'), {timeout: 8000});
+    await waitFor(() => expect(settings().measurementSystem).toBe('imperial'));
     await waitFor(() => expect(settings().measurementSystem).toBe('metric'));
     expect(screen.getByText(/In force.*metric/)).toBeVisible();
   });

@@ -43,4 +43,4 @@ it('begins with a whole day where the phone is', () => {
   const args = ['--require', require.resolve('tsx/cjs'), '--eval', code];
   const output = execFileSync(process.execPath, args, {cwd: __dirname, encoding: 'utf8'});
   expect(JSON.parse(output)).toEqual(days.map(([name, , , start]) => [name, start]));
-}, 30_000);
+});

@@ -183,7 +183,7 @@ test('goes step by step, keeps the answers when sending fails, and sends them on
   const online = globalThis.fetch;
   globalThis.fetch = async () => Promise.reject(new TypeError('Network request failed'));
   await userEvent.press(await submitButton());
-  expect(await screen.findByText(FAILURE, {}, {timeout: 4000})).toBeVisible();
+  expect(await screen.findByText(FAILURE)).toBeVisible();
   expect(screen.getByDisplayValue('Good week')).toBeVisible();
 
   globalThis.fetch = online;
@@ -334,7 +334,7 @@ test.each(['checkIn', 'healthAssessment'] as const)(
     await press('Open the form');
     await screen.findByDisplayValue('Good week');
     await userEvent.press(await submitButton());
-    expect(await screen.findByRole('button', {name: 'Close'}, {timeout: 6000})).toBeVisible();
+    expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
     expect(received()).toHaveLength(1);
   },
 );

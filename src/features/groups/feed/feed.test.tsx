@@ -78,7 +78,7 @@ it('lets the last press on a high five count, though the one before is repeated'
   await userEvent.press(card.getByRole('button', {name: '3 high fives'}));
   await waitFor(() => expect(backend.faults.list).toEqual([]));
   await userEvent.press(card.getByRole('button', {name: 'You and 3 others gave a high five'}));
-  await waitFor(() => expect(latest.highFives).toHaveLength(4), {timeout: 3000});
+  await waitFor(() => expect(latest.highFives).toHaveLength(4));
   await waitFor(() => expect(latest.highFives).toHaveLength(3));
   expect(card.getByRole('button', {name: '3 high fives'})).toBeOnTheScreen();
 });

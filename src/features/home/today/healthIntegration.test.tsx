@@ -21,8 +21,6 @@ jest.mock('@/platform/health', () => ({
 }));
 const phone = jest.mocked(health);
 
-jest.setTimeout(30_000);
-
 const Stack = createStack();
 
 function Client() {
@@ -44,7 +42,7 @@ async function openFromBanner() {
   await renderScreen(Client, {backend});
   await userEvent.press(await screen.findByRole('button', {name: /Connect to Google Fit/}));
   // The screen's code loads now, which takes a busy machine a while.
-  return screen.findByRole('button', {name: 'Sign in with Google'}, {timeout: 15_000});
+  return screen.findByRole('button', {name: 'Sign in with Google'});
 }
 const goBack = () => act(async () => navigationRef.goBack());
 

@@ -18,7 +18,7 @@ async function startInTheMiddle() {
   setActivityCompletionState('legs', 0, []);
   for (const {profile} of backend.store().clients) profile.app = {navigationTabs: []};
   await renderScreen(TodayScreen, {backend, leadsTo: ['WorkoutActivity']});
-  await screen.findByText('Unfinished workout', {}, {timeout: 5000});
+  await screen.findByText('Unfinished workout');
 }
 
 it('leads back into the workout that a start of the app has interrupted', async () => {

@@ -61,7 +61,7 @@ it('marks a new lesson as viewed, if need be when the network is back', async ()
   const {countOf} = watchRequests(backend, text => isOffline && text.includes(MARK));
   const {lesson} = await openLesson(NEW, {backend, isGiven: true});
   // It tries three times by itself.
-  await waitFor(() => expect(countOf(MARK)).toBe(3), {timeout: 15_000});
+  await waitFor(() => expect(countOf(MARK)).toBe(3));
   await settle();
   isOffline = false;
   act(giveSecondChance);

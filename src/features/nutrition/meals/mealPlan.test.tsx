@@ -120,14 +120,14 @@ describe('the PDF', () => {
     await userEvent.press(button);
     await finish();
     expect(button).toBeDisabled();
-    await waitFor(() => expect(open).toHaveBeenCalledTimes(1), {timeout: 5000});
+    await waitFor(() => expect(open).toHaveBeenCalledTimes(1));
   });
 
   it('tells when it can’t be made, and can be asked for again', async () => {
     const {button, finish} = await openIntro('Meat-free month');
     await userEvent.press(button);
     await finish();
-    expect(await screen.findByText('Something went wrong', {}, {timeout: 5000})).toBeVisible();
+    expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(open).not.toHaveBeenCalled();
     expect(button).toBeEnabled();
   });

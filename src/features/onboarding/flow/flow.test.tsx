@@ -49,7 +49,7 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   jest.spyOn(console, 'error').mockImplementation(); // here nothing lies below the screen, to go back to
   await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
   const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-  await screen.findByLabelText('Weight', {}, {timeout: 5000});
+  await screen.findByLabelText('Weight');
   type('Height', '172');
   type('Fat percentage', '25');
   type('Weight', '70');
@@ -68,7 +68,7 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   type('Weight', '72');
   expect(client.responses).toHaveLength(0);
 
-  await screen.findByText(/^OnboardingWelcomeVideoScreen/, {}, {timeout: 5000});
+  await screen.findByText(/^OnboardingWelcomeVideoScreen/);
   expect(client.responses).toHaveLength(1);
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
 });
@@ -78,7 +78,7 @@ it('welcomes somebody new though half of the answer is missing', async () => {
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', field: 'hasPublishedOnboardingForm'});
   await renderScreen(RequiredOnboarding, {backend, account, leadsTo: ['StartOnboardingScreen']});
-  expect(await screen.findByText(/^StartOnboardingScreen/, {}, {timeout: 5000})).toBeVisible();
+  expect(await screen.findByText(/^StartOnboardingScreen/)).toBeVisible();
 });
 
 it('asks again whether somebody is new when the answer was missing, and no survey comes before it', async () => {
@@ -95,5 +95,5 @@ it('asks again whether somebody is new when the answer was missing, and no surve
   await act(() => new Promise(resolve => setTimeout(resolve, 2000)));
   expect(screen.queryByText(/Screen/)).toBeNull();
   act(giveSecondChance);
-  expect(await screen.findByText(/^StartOnboardingScreen/, {}, {timeout: 5000})).toBeVisible();
+  expect(await screen.findByText(/^StartOnboardingScreen/)).toBeVisible();
 });

@@ -109,14 +109,14 @@ describe('a plan of the client', () => {
 
     it('is made once, and opened', async () => {
       await ask('Mobility', {uri: ''});
-      await waitFor(() => expect(open).toHaveBeenCalledWith(expect.stringContaining('Mobility')), {timeout: 5000});
+      await waitFor(() => expect(open).toHaveBeenCalledWith(expect.stringContaining('Mobility')));
       await press('PDF');
       expect(open).toHaveBeenCalledTimes(2);
     });
 
     it('can fail, and be asked for again', async () => {
       await ask('Race week');
-      expect(await screen.findByText('Something went wrong', {}, {timeout: 5000})).toBeVisible();
+      expect(await screen.findByText('Something went wrong')).toBeVisible();
       expect(screen.getByRole('button', {name: 'PDF'})).toBeEnabled();
       expect(open).not.toHaveBeenCalled();
     });

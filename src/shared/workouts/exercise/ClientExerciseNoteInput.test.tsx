@@ -56,7 +56,7 @@ describe('the note', () => {
     const backend = await openNote();
     await userEvent.type(screen.getByLabelText('Your note'), ' Feet wider ');
     await userEvent.press(screen.getByRole('button', {name: 'Close'}));
-    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'), {timeout: 3000});
+    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'));
     // Other screens show what was typed.
     await waitFor(() => expect(noteInCache()).toBe(' Feet wider '));
   });
@@ -65,7 +65,7 @@ describe('the note', () => {
     const backend = await openNote();
     backend.faults.add({match: 'ClientExerciseNote_SaveClientNote', message: 'broken', times: 1});
     await userEvent.type(screen.getByLabelText('Your note'), 'Feet wider');
-    expect(await screen.findByText('Something went wrong', {}, {timeout: 3000})).toBeVisible();
+    expect(await screen.findByText('Something went wrong')).toBeVisible();
     expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Feet wider');
 
     await userEvent.press(screen.getByRole('button', {name: 'Close'}));
@@ -90,13 +90,13 @@ describe('the note', () => {
     const field = screen.getByLabelText('Your note');
     backend.faults.add({match: 'ClientExerciseNote_SaveClientNote', delay: 600, times: 1});
     fireEvent.changeText(field, 'Feet');
-    await waitFor(() => expect(backend.faults.list).toEqual([]), {timeout: 3000});
+    await waitFor(() => expect(backend.faults.list).toEqual([]));
     fireEvent.changeText(field, 'Feet wider');
-    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet'), {timeout: 3000});
+    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet'));
     await press('Close');
     await press('Open');
     expect(screen.getByLabelText('Your note')).toHaveDisplayValue('Feet wider');
-    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'), {timeout: 3000});
+    await waitFor(() => expect(notesOf(backend)[id]).toBe('Feet wider'));
     expect(screen.queryByText('Keep both')).toBeNull();
   });
 });

@@ -133,7 +133,7 @@ describe('logging', () => {
       return answer;
     };
     await logServings(1);
-    expect(await screen.findByText('An error occurred', {}, {timeout: 10_000})).toBeVisible();
+    expect(await screen.findByText('An error occurred')).toBeVisible();
     isOffline = false;
     await logServings(1);
     expect(await screen.findByText('Meal logged')).toBeVisible();
