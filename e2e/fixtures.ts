@@ -87,8 +87,15 @@ export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
       if (message.type() === 'error') errors.push(`${message.text()} (at ${page.url()})`);
     });
     page.on('pageerror', error => errors.push(error.stack ?? error.message));
+    const timesSent = new Map<string, number>();
+    page.on('request', request => {
+      const names = new URL(request.url()).searchParams.get('operationName')?.split(',') ?? [];
+      for (const name of names) timesSent.set(name, (timesSent.get(name) ?? 0) + 1);
+    });
     await provide(page);
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
+    // No journey needs half as many: something asks for ever.
+    expect([...timesSent].filter(([, times]) => times > 30)).toEqual([]);
   },
   start: async ({page, demo}, provide) =>
     provide(async (email = 'client@demo.test', {coach = 0} = {}) => {

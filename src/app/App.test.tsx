@@ -8,6 +8,7 @@ import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/st
 import {appLinks} from '@/platform/appLinks';
 import {browser} from '@/platform/browser';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
@@ -46,6 +47,18 @@ it.each<[string, () => Promise<void>, string | RegExp]>([
   await prepare();
   render(<App />);
   expect(await screen.findByText(greeting)).toBeVisible();
+});
+
+it('opens what a tapped notification is about, also when the profile, which allows the chat, comes late', async () => {
+  await storeLogin();
+  backend.faults.add({match: 'UseProfile_Settings', delay: 2500, times: 1});
+  const tap = jest.spyOn(notifications, 'onTapped').mockImplementation((_, listener) => {
+    listener({type: 'newMessage'});
+    return () => undefined;
+  });
+  render(<App />);
+  expect(await screen.findByTestId('ChatTextInput')).toBeVisible();
+  tap.mockRestore();
 });
 
 describe('when a link started it', () => {

@@ -1,11 +1,12 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useCallback, useLayoutEffect, useRef} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
 
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useUser} from '@/core/login/UserContext';
 import {assureNavigationIsReady} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
 import {onSecondChance} from '@/core/secondChance';
 
 import type {LinkAction, Source} from './linkTable';
@@ -40,6 +41,26 @@ function usePerformAction() {
   return {client, perform};
 }
 
+/** Gives a wait for the profile: it says which screens the user has, such as the chat, and until then the navigator lacks them. */
+function useScreensReady() {
+  const {isAuthenticated} = useUser();
+  const {loaded, error} = useProfile();
+  const areReady = !isAuthenticated || (loaded && !error);
+  const state = useRef({areReady, waiting: [] as (() => void)[]});
+  useEffect(() => {
+    state.current.areReady = areReady;
+    if (areReady) for (const goOn of state.current.waiting.splice(0)) goOn();
+  }, [areReady]);
+  return useCallback(
+    () =>
+      new Promise<void>(resolve => {
+        if (state.current.areReady) resolve();
+        else state.current.waiting.push(resolve);
+      }),
+    [],
+  );
+}
+
 /** A browser has to fetch the code, so that a link waits there until there is a network. */
 async function loadLinkTable(): Promise<typeof import('./linkTable')> {
   for (;;) {
@@ -65,24 +86,31 @@ let lastAction: LinkAction | undefined;
  */
 export function useHandleDeepLink() {
   const performAction = usePerformAction();
+  const assureScreensAreReady = useScreensReady();
   // The app may still be starting: what it then does belongs to the login and the language of that later moment.
   const latest = useRef(performAction);
   useLayoutEffect(() => {
     latest.current = performAction;
   });
 
-  const handleDeepLink = useCallback(async (payload: unknown, source: Source) => {
-    const loading = loadLinkTable();
-    await assureNavigationIsReady();
-    const {client} = latest.current;
-    const {findAction} = await loading;
-    const action = findAction(payload, source);
-    if (!action) return;
-    lastAction = action;
-    if (action.screen) await makeWay();
-    // Whoever signs in meanwhile has not asked for it.
-    if (lastAction === action && latest.current.client === client) latest.current.perform(action);
-  }, []);
+  const handleDeepLink = useCallback(
+    async (payload: unknown, source: Source) => {
+      const loading = loadLinkTable();
+      await assureNavigationIsReady();
+      const {client} = latest.current;
+      const {findAction} = await loading;
+      const action = findAction(payload, source);
+      if (!action) return;
+      lastAction = action;
+      if (action.screen) {
+        await assureScreensAreReady();
+        await makeWay();
+      }
+      // Whoever signs in meanwhile has not asked for it.
+      if (lastAction === action && latest.current.client === client) latest.current.perform(action);
+    },
+    [assureScreensAreReady],
+  );
 
   return {handleDeepLink};
 }

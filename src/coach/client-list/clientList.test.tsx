@@ -3,6 +3,7 @@ import {getDefaultStore} from 'jotai';
 import type {RefreshControlProps} from 'react-native';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
+import {loginInForce} from '@/core/graphql/tokenHolder';
 import {loginWipe} from '@/core/login/loginWipe';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -130,6 +131,10 @@ it('counts a client as unread, and lists them so, until the server has heard of 
   await settle(400);
   expect(client.messages.some(({isFromCoach, readAt}) => !isFromCoach && !readAt)).toBe(true);
   expect(screen.getByText('Alma Lindqvist')).toBeVisible();
+  // The conversation has been answered after the server has heard of it, and the list before.
+  const {cache} = loginInForce.graphQLClient!;
+  const id = cache.identify({__typename: 'Profile', id: client.id});
+  act(() => void cache.modify({id, fields: {unreadMessageCount: () => 0}}));
   await waitFor(() => expect(screen.queryByText('Alma Lindqvist')).toBeNull());
   expect(await findTotal(Number(total) - 1)).toBeVisible();
 });

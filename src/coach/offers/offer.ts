@@ -3,7 +3,7 @@ import {z} from 'zod';
 
 import {type CreateUpdateClientProductOfferForLeadInput, PaymentCycle} from '@/api/schemaTypes.generated';
 import {readTypedNumber} from '@/shared/form';
-import {type LeadInfo, toCents} from '@/shared/leads';
+import {type LeadInfo, type LeadInfoValues, toCents} from '@/shared/leads';
 
 /** What an offer may be paid in. */
 export const Currency = ['DKK', 'EUR', 'USD', 'SEK', 'GBP', 'AUD', 'NOK', 'CHF', 'CAD'] as const;
@@ -51,14 +51,19 @@ export function composeOfferText(t: Translate, {duration, minCommitment}: Produc
       });
 }
 
-interface Offer {
+export interface Offer {
   lead: LeadInfo;
   product: Product;
   payment: Payment;
   offerText: string;
 }
 
-export function getOfferInput({lead, product, payment, offerText}: Offer): CreateUpdateClientProductOfferForLeadInput {
+export function getOfferInput({
+  lead,
+  product,
+  payment,
+  offerText,
+}: Omit<Offer, 'lead'> & {lead: LeadInfoValues}): CreateUpdateClientProductOfferForLeadInput {
   const {firstName, lastName, email, phone, country, locale} = lead.profile;
   const {monthlyAmount, setupFee, paymentCycle, currency} = payment;
   return {

@@ -98,6 +98,8 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   expect(await screen.findByText('EUR 319.00')).toBeVisible();
   // A second press that a busy phone passes on late dies with it, and sends nothing.
   expect(nextButton).not.toBeOnTheScreen();
+  // Meanwhile a colleague corrects what this coach has left alone.
+  Object.assign(lead.profile!, {firstName: 'Jon', phone: '+4511223344', country: 'se'});
   const send = screen.getByRole('button', {name: 'Send offer by email'});
   await act(async () => {
     fireEvent.press(send);
@@ -111,7 +113,7 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   expect(mails).toHaveLength(1);
   expect(sent.mock.calls.map(([, init]) => String(init?.body)).join()).toContain('"setupFee":2000');
   expect(mails[0]).toMatchObject({to: lead.profile!.email});
-  expect(lead.profile).toMatchObject({country: 'DK', phone: ''});
+  expect(lead.profile).toMatchObject({firstName: 'Joan', country: 'SE', phone: '+4511223344'});
   expect(lead.profile!.subscription).toMatchObject({
     monthlyAmount: 14_950,
     clientPeriod: {startAt: addDays(startOfToday(), 7).toISOString(), durationMonths: 2, minimumCommitment: 2},

@@ -11,6 +11,7 @@ import {halfAnswerLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
 import {isWithoutAnswer, keepKnownLink} from './keepKnownLink';
 import {errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
+import {outdatedAnswerLink} from './outdatedAnswerLink';
 
 declare module '@apollo/client' {
   // The defaults below, for the types of every query's result.
@@ -38,6 +39,7 @@ export function createGraphQLClient(token?: string) {
     link: ApolloLink.from([
       fetchedAheadLink(),
       keepKnownLink(),
+      outdatedAnswerLink(),
       halfAnswerLink(),
       inTurnLink(),
       regionLink(),

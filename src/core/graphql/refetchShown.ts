@@ -1,5 +1,7 @@
 import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
+import {getQueriesUnderWay} from './outdatedAnswerLink';
+
 type Reload = () => Promise<void> | undefined;
 
 const reloads = new WeakMap<object, Reload>();
@@ -10,11 +12,11 @@ export function reloadWith(query: object, reload: Reload) {
   return () => void reloads.delete(query);
 }
 
-/** A request that is under way doesn't count: it may have left before the write, and may wait for its repetition. */
-function refetchNow(query: ObservableQuery) {
+/** `isUnderWay` tells of an earlier request, which the library would share. */
+function refetchNow(query: ObservableQuery, isUnderWay: boolean) {
   const {options} = query;
   const {context} = options;
-  if (query.getCurrentResult().loading) options.context = {...context, queryDeduplication: false};
+  if (isUnderWay) options.context = {...context, queryDeduplication: false};
   const answer = query.refetch();
   options.context = context;
   return answer;
@@ -26,12 +28,14 @@ function refetchNow(query: ObservableQuery) {
  */
 export async function refetchShown(client: ApolloClient, queries: readonly DocumentNode[]) {
   const reloading: (Promise<void> | undefined)[] = [];
+  // These don't count, whoever has sent them: they may have left before the write, and may wait for their repetition.
+  const underWay = getQueriesUnderWay(client);
   const {results} = client.refetchQueries({
     include: 'active',
     onQueryUpdated: query => {
       if (!queries.includes(query.options.query)) return false;
       const reload = reloads.get(query);
-      if (!reload) return refetchNow(query);
+      if (!reload) return refetchNow(query, underWay.has(query.queryName));
       reloading.push(reload());
       return false;
     },

@@ -13,21 +13,25 @@ export async function markMessagesRead<Data>(
   mutation: TypedDocumentNode<Data, {profileId: string}>,
   profileId: string,
 ) {
+  let hadUnread = false;
+  const setCount = (change: (count: number | null) => number | null) =>
+    client.cache.modify<{unreadMessageCount: number | null}>({
+      id: client.cache.identify({__typename: 'Profile', id: profileId}),
+      fields: {
+        unreadMessageCount: count => {
+          hadUnread ||= count !== 0;
+          return change(count);
+        },
+      },
+    });
+  // The conversation, which opens beside this, may tell first that nothing is unread any more.
+  setCount(count => count);
   try {
     await client.mutate({mutation, variables: {profileId}, context: {isRepeatable: true}});
   } catch {
     return false;
   }
-  let hadUnread = false;
-  client.cache.modify<{unreadMessageCount: number | null}>({
-    id: client.cache.identify({__typename: 'Profile', id: profileId}),
-    fields: {
-      unreadMessageCount: count => {
-        hadUnread = count !== 0;
-        return 0;
-      },
-    },
-  });
+  setCount(() => 0);
   // The coach's list may show the unread alone, and counts them. It may have been asked for before this.
   if (hadUnread) void refetchShown(client, clientListQueries);
   return true;

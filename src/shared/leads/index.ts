@@ -1,4 +1,4 @@
 export {formatPrice, toCents} from './price';
-export {getDefaultValuesFromLead, type Lead, type LeadInfo} from './leadInfo';
+export {getDefaultValuesFromLead, type Lead, type LeadInfo, type LeadInfoValues, mergeCorrections} from './leadInfo';
 export {offerOf} from './offerOf';
 export {useLeadInfoForm} from './useLeadInfoForm';

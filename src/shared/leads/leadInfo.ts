@@ -46,7 +46,14 @@ export interface LeadInfoValues {
 /** What a valid form gives. */
 export type LeadInfo = z.output<LeadInfoSchema>;
 
-export const getDefaultValuesFromLead = ({id, profile}: Lead): LeadInfoValues => ({
+type Details = LeadInfoValues['profile'];
+
+interface LeadDetails {
+  id: string;
+  profile?: {[Field in keyof Details]?: string | null} | null;
+}
+
+export const getDefaultValuesFromLead = ({id, profile}: LeadDetails): LeadInfoValues => ({
   id,
   profile: {
     firstName: profile?.firstName ?? '',
@@ -57,3 +64,23 @@ export const getDefaultValuesFromLead = ({id, profile}: Lead): LeadInfoValues =>
     country: profile?.country ?? '',
   },
 });
+
+interface Corrections {
+  entered: LeadInfo;
+  /** The lead as the form was opened with them. */
+  opened: LeadDetails;
+  /** The lead as the server has them now. */
+  stored: LeadDetails;
+}
+
+/**
+ * The details to send: what this coach has changed. The rest goes along as the server has it now, since a colleague may have
+ * corrected it while the form was open.
+ */
+export function mergeCorrections({entered, opened, stored}: Corrections): LeadInfoValues {
+  const before = getDefaultValuesFromLead(opened).profile;
+  const {country, ...now} = getDefaultValuesFromLead(stored).profile;
+  const {country: _, ...fields} = entered.profile; // no form asks for it
+  const changed = Object.entries(fields).filter(([field, value]) => (value ?? '') !== before[field as keyof Details]);
+  return {id: entered.id, profile: {...now, country: countrySchema.parse(country), ...Object.fromEntries(changed)}};
+}

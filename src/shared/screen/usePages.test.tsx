@@ -122,6 +122,21 @@ it('takes a page of which one field is missing, and says so when it brings no ro
   await shows('10 workouts');
 });
 
+it('brings what has changed while an earlier answer was on its way', async () => {
+  const onTheWay = jest.fn();
+  asked.mockImplementationOnce(async request => {
+    const response = await answerNow(request);
+    onTheWay();
+    await new Promise(resolve => setTimeout(resolve, 300));
+    return response;
+  });
+  act(() => pages.reload());
+  await waitFor(() => expect(onTheWay).toHaveBeenCalled());
+  backend.store().clients[0]!.workouts[2]!.completionPct = 12;
+  act(() => pages.reload());
+  await waitFor(() => expect(pages.items[2]).toMatchObject({completionPct: 12}));
+});
+
 it('shows each row once and in its order, though others write between two pages', async () => {
   const {workouts} = backend.store().clients[0]!;
   workouts.unshift(...[1, 2, 3].map(number => ({...workouts[0]!, id: `new ${number}`})));

@@ -88,6 +88,8 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       variables: {...variables, ...first?.(size)} as Variables,
       fetchPolicy: 'no-cache',
       errorPolicy: 'all',
+      // A request that is under way may have left before the change that is asked for.
+      context: {queryDeduplication: false},
     });
     // Another list stands there now, or later news are on their way.
     if (observable.variables !== variables || lastTurn.current !== turn) return;

@@ -89,7 +89,7 @@ function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
 }
 
 function Badges({client}: {client: ListedClient}) {
-  const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
+  const {t} = useMessengerTranslation();
   const statuses = useStatusBadges(client);
   const {hasUnreadMeasurement, hasDueReminder, profile} = client;
   const tags = profile?.tags ?? [];
@@ -99,12 +99,12 @@ function Badges({client}: {client: ListedClient}) {
     <View style={styles.badges}>
       {unread > 0 && <ChatIcon count={unread} />}
       {hasUnreadMeasurement && (
-        <View role="img" aria-label={t('measurements_tab_tooltip')}>
+        <View role="img" aria-label={t('client_list.measurements_tab_tooltip')}>
           <CheckInIcon size={20} color={Colors.primary} />
         </View>
       )}
       {hasDueReminder && (
-        <View role="img" aria-label={t('only_due')}>
+        <View role="img" aria-label={t('reminders.title')}>
           <BellIcon size={20} color={Colors.Icon.activeAlert} />
         </View>
       )}

@@ -5,7 +5,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useSaveAndClose} from '@/shared/form';
-import {getDefaultValuesFromLead, type LeadInfo, useLeadInfoForm} from '@/shared/leads';
+import {getDefaultValuesFromLead, type LeadInfo, mergeCorrections, useLeadInfoForm} from '@/shared/leads';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
@@ -14,24 +14,20 @@ export function EditLeadScreen() {
   const {lead} = useParams('EditLeadScreen');
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const defaultValues = useConst(() => getDefaultValuesFromLead(lead));
+  const opened = useConst(() => lead);
   const {formMethods, isFormValid, formToRender} = useLeadInfoForm(
-    defaultValues,
+    useConst(() => getDefaultValuesFromLead(lead)),
     lead.profile?.coach?.supportedLocales,
   );
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'EditLeadScreen'});
   useDiscardQuestion(formMethods.formState.isDirty && !isSaved);
 
   const send = async (input: LeadInfo) => {
-    // A colleague may have changed since the screen was opened what this coach has left alone.
-    const now = (await askServer(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
-    const changed = Object.entries(input.profile).filter(
-      ([field, value]) => value !== defaultValues.profile[field as keyof typeof input.profile],
-    );
-    const profile = {...getDefaultValuesFromLead(now).profile, ...Object.fromEntries(changed)};
+    const stored = (await askServer(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
+    const {profile} = mergeCorrections({entered: input, opened, stored});
     return client.mutate({
       mutation: UpdateLeadInfoMutationDocument,
-      variables: {input: {id: lead.id, state: now.state, profile}},
+      variables: {input: {id: lead.id, state: stored.state, profile}},
       context: {isRepeatable: true},
     });
   };

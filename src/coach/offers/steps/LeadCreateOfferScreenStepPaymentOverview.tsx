@@ -3,7 +3,7 @@ import {formatPrice} from '@/shared/leads';
 import {ListItem, Text, YStack} from '@/ui';
 
 import {useLeadCreateOfferScreenContext} from '../LeadCreateOfferScreenContext';
-import {composeOfferText, getOfferInput, getTotal, paymentSchema} from '../offer';
+import {composeOfferText, getTotal, paymentSchema} from '../offer';
 import {LeadCreateOfferScreenStep} from './LeadCreateOfferScreenStep';
 
 /** A last look at the figures, and the button that sends them. */
@@ -19,7 +19,7 @@ export function LeadCreateOfferScreenStepPaymentOverview() {
   const getPrice = (amountInCents: number) => formatPrice({amountInCents, currency: payment.currency, locale});
 
   const sendLeadOffer = leadForm.formMethods.handleSubmit(lead =>
-    createLeadOffer(getOfferInput({lead, product, payment, offerText: composeOfferText(t, product)})),
+    createLeadOffer({lead, product, payment, offerText: composeOfferText(t, product)}),
   );
   return (
     <LeadCreateOfferScreenStep

@@ -9,7 +9,7 @@ import {getEnabledOptions} from '../model/questions';
 const describe = (option: QuestionOption | undefined) => capitalize(option?.description ?? '');
 
 /** A question whose options are the points of a scale from 0 to 10. */
-function useScale({findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
+function useScale({block, findQuestionByType, formData, onQuestionFormDataChanged}: BlockProps) {
   const question = findQuestionByType('select');
   const options = question ? getEnabledOptions(question) : [];
   const chosen = getQuestionFirstValue(question && formData[question.id]);
@@ -17,16 +17,17 @@ function useScale({findQuestionByType, formData, onQuestionFormDataChanged}: Blo
     const option = options.find(({label}) => label === String(point));
     if (question && option) onQuestionFormDataChanged(question.id, [option.id]);
   });
-  return {question, options, option: options.find(({id}) => id === chosen), choose};
+  return {title: block.title, question, options, option: options.find(({id}) => id === chosen), choose};
 }
 
 type Scale = ReturnType<typeof useScale>;
 
-const ScaleSlider = ({options, option, choose}: Scale) => (
+const ScaleSlider = ({title, options, option, choose}: Scale) => (
   <Slider
     value={option && parseInt(option.label, 10)}
     onChange={choose}
     legend={{startLabel: describe(options[0]), endLabel: describe(options.at(-1))}}
+    accessibilityLabel={title ?? undefined}
   />
 );
 

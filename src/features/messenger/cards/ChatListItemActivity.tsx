@@ -13,7 +13,7 @@ export const ChatListItemActivity = memo(function ChatListItemActivity({activity
   const {t} = useMobileTranslation({keyPrefix: 'activities'});
   const {formatDuration} = useFormatDuration();
   const {trackingActivityType: type, customActivityName, durationInSeconds} = activityLog;
-  const title = type === TrackingActivityType.Custom ? customActivityName : type && t(type);
+  const title = (type === TrackingActivityType.Custom && customActivityName) || (type && t(type));
   return (
     <LoggedRow
       activityType={type}

@@ -45,13 +45,15 @@ function BackButton() {
 interface PersonProps {
   name: string;
   avatarPath?: string | null;
+  /** Names the screen, for a screen reader too. Inside a button it can't. */
+  isTitle?: boolean;
 }
 
 /** Who one writes with. */
-export const Person = ({name, avatarPath}: PersonProps) => (
+export const Person = ({name, avatarPath, isTitle = false}: PersonProps) => (
   <>
     <Avatar size="sm" src={avatarPath} initials={getInitialsFromName(name)} />
-    <Text variant="headline" fs={1} numberOfLines={1}>
+    <Text variant="headline" fs={1} numberOfLines={1} accessibilityRole={isTitle ? 'header' : undefined}>
       {name}
     </Text>
   </>
@@ -60,7 +62,7 @@ export const Person = ({name, avatarPath}: PersonProps) => (
 /** The coach, for a client: in the middle of what the way back and the button at the end leave. */
 export const Coach = (coach: PersonProps) => (
   <XStack f={1} ai="center" jc="center" gap="$8">
-    <Person {...coach} />
+    <Person {...coach} isTitle />
   </XStack>
 );
 

@@ -2,7 +2,6 @@ import {useNavigation} from '@react-navigation/native';
 import {useAtomValue} from 'jotai';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -20,8 +19,8 @@ import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext
 import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
 import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
 import {finishTyping} from '../set-card/finishTyping';
+import {Controls} from './Controls';
 import {NoteCard} from './NoteCard';
-import {useControlsStyle} from './useControlsStyle';
 
 interface ActionsProps {
   videoUri: string | undefined;
@@ -42,7 +41,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
 
   return (
     <Stack style={StyleSheet.absoluteFill} ai="flex-end" jc="center" pr="$24" zIndex={2} pointerEvents="box-none">
-      <Animated.View style={[styles.buttons, useControlsStyle()]}>
+      <Controls style={styles.buttons}>
         {chatEnabled && (
           <IconButton
             icon="ChatIcon"
@@ -105,7 +104,7 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
             }}
           />
         )}
-      </Animated.View>
+      </Controls>
       {type === ActivityType.Superset && (
         <TrainingSessionScreenSuperSetInfoSheet open={isInfoOpen} onClose={() => setIsInfoOpen(false)} />
       )}

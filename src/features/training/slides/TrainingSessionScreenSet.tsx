@@ -17,6 +17,7 @@ import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {TrainingSessionScreenRestTimer} from '../timers/TrainingSessionScreenRestTimer';
 import {Actions} from './Actions';
+import {Controls} from './Controls';
 import {getExerciseMedia} from './exerciseMedia';
 import {shades} from './shades';
 import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
@@ -25,7 +26,6 @@ import {TrainingSessionScreenSetStraight} from './TrainingSessionScreenSetStraig
 import {TrainingSessionScreenSetSuper} from './TrainingSessionScreenSetSuper';
 import {TrainingSessionScreenSetVideo} from './TrainingSessionScreenSetVideo';
 import {TrainingSetExerciseHeader} from './TrainingSetExerciseHeader';
-import {useControlsStyle} from './useControlsStyle';
 import {SessionMenuButton} from './SessionMenuButton';
 
 /** How far below its place the card of another slide waits. */
@@ -64,7 +64,7 @@ function Header() {
   const isTourRunning = useAtomValue(tourStepAtom) !== null;
   return (
     <View pointerEvents="box-none" style={styles.header}>
-      <Animated.View style={[{marginTop: top + 24, paddingHorizontal: 16}, useControlsStyle({hiddenTranslateY: -20})]}>
+      <Controls hiddenTranslateY={-20} style={{marginTop: top + 24, paddingHorizontal: 16}}>
         <TrainingSetExerciseHeader
           endComponent={
             isTourRunning ? (
@@ -80,7 +80,7 @@ function Header() {
             )
           }
         />
-      </Animated.View>
+      </Controls>
     </View>
   );
 }

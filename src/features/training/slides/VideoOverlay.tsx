@@ -1,12 +1,12 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import {Pressable, StyleSheet} from 'react-native';
-import Animated, {useAnimatedReaction} from 'react-native-reanimated';
+import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {finishTyping} from '../set-card/finishTyping';
 import {useEndOfTour} from '../tour/useEndOfTour';
-import {useControlsStyle} from './useControlsStyle';
+import {Controls} from './Controls';
 
 const HIDE_AFTER_MS = 4000;
 
@@ -14,7 +14,6 @@ const HIDE_AFTER_MS = 4000;
 export function VideoOverlay({children}: {children?: ReactNode}) {
   const {overlayState} = useTrainingSetSlideContext();
   const {endTour} = useEndOfTour();
-  const controlsStyle = useControlsStyle();
 
   const toggleOverlay = () => {
     endTour();
@@ -31,7 +30,7 @@ export function VideoOverlay({children}: {children?: ReactNode}) {
         onPress={toggleOverlay}
         style={StyleSheet.absoluteFill}
       />
-      {children && <Animated.View style={[styles.controls, controlsStyle]}>{children}</Animated.View>}
+      {children && <Controls style={styles.controls}>{children}</Controls>}
     </>
   );
 }

@@ -1,11 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Input, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {ClientRecipeFormScreenImage} from './ClientRecipeFormScreenImage';
 import {ClientRecipeFormScreenIngredients} from './ClientRecipeFormScreenIngredients';
@@ -18,7 +18,7 @@ export function ClientRecipeFormScreen() {
   const {recipe} = useParams('ClientRecipeFormScreen') ?? {};
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
+  const buttonDistance = useButtonDistance();
   const form = useCreateRecipeForm(recipe);
   const {values, change, isSaving} = form;
   const {name, description, items, photoUri} = values;
@@ -28,7 +28,7 @@ export function ClientRecipeFormScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-        <YStack px="$16" pt="$16" pb={bottom + 24} gap="$24">
+        <YStack px="$16" pt="$16" pb={buttonDistance} gap="$24">
           <Input
             label={t('client_recipes.name')}
             required

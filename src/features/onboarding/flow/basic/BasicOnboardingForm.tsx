@@ -2,7 +2,6 @@ import {useApolloClient} from '@apollo/client/react';
 import {usePreventRemove} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {askServer} from '@/core/graphql/askServer';
@@ -17,6 +16,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Stack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {CoachAvatar} from '../components/CoachAvatar';
 
@@ -32,7 +32,7 @@ interface BasicOnboardingFormProps {
 
 export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: BasicOnboardingFormProps) {
   const {t} = useMobileTranslation();
-  const {bottom} = useSafeAreaInsets();
+  const buttonDistance = useButtonDistance();
   const client = useApolloClient();
   const {submitOnboardingForm} = useOnboardingMutation();
   const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges} = useOnboardingForm();
@@ -64,7 +64,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
 
   return (
     <KeyboardAvoidingScrollView
-      contentContainerStyle={[styles.content, {paddingBottom: bottom + 24}]}
+      contentContainerStyle={[styles.content, {paddingBottom: buttonDistance}]}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
     >

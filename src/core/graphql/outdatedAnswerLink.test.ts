@@ -1,0 +1,110 @@
+import {gql} from '@apollo/client';
+import {waitFor} from '@testing-library/react-native';
+
+import {createGraphQLClient} from './client';
+import {refetchShown} from './refetchShown';
+
+const Tasks = gql`
+  query Tasks {
+    tasks {
+      id
+      isDone
+    }
+  }
+`;
+const Tick = gql`
+  mutation Tick {
+    tick {
+      id
+      isDone
+    }
+  }
+`;
+const Save = gql`
+  mutation Save {
+    save
+  }
+`;
+const task = (isDone: boolean) => ({__typename: 'Task', id: 'a', isDone});
+const tasks = (isDone: boolean) => ({tasks: [task(isDone)]});
+
+/** What was sent and waits for its answer, the oldest first. */
+let sent: ((data: object) => void)[];
+beforeEach(() => {
+  sent = [];
+  globalThis.fetch = () =>
+    new Promise(resolve => {
+      sent.push(data => resolve(Response.json([{data}])));
+    });
+});
+
+async function showTasks() {
+  const client = createGraphQLClient();
+  const shown = client.watchQuery({query: Tasks});
+  const seen: unknown[] = [];
+  shown.subscribe(({data}) => seen.push(data));
+  await answer(tasks(false));
+  await waitFor(() => expect(seen.at(-1)).toEqual(tasks(false)));
+  return {client, shown, seen};
+}
+
+async function answer(data: object, place = 0) {
+  await waitFor(() => expect(sent.length).toBeGreaterThan(place));
+  sent.splice(place, 1)[0]?.(data);
+}
+
+it('an answer from before a change doesn’t take it back', async () => {
+  const {client, shown, seen} = await showTasks();
+  const refresh = shown.refetch();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const tick = client.mutate({mutation: Tick});
+  await answer({tick: task(true)}, 1);
+  await tick;
+  await waitFor(() => expect(seen.at(-1)).toEqual(tasks(true)));
+  seen.length = 0;
+  await answer(tasks(false));
+  await answer(tasks(true));
+  await refresh;
+  expect(seen).not.toContainEqual(tasks(false));
+  expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
+});
+
+it('nor does it bring back what was there before a save, when the news have overtaken it', async () => {
+  const {client, shown} = await showTasks();
+  const refresh = shown.refetch();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const save = client.mutate({mutation: Save});
+  await answer({save: true}, 1);
+  await save;
+  const news = refetchShown(client, [Tasks]);
+  await answer(tasks(true), 1);
+  await news;
+  await answer(tasks(false));
+  await answer(tasks(true));
+  await refresh;
+  expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
+});
+
+it('what is asked for after a save doesn’t share the answer to what another screen has asked before it', async () => {
+  const {client} = await showTasks();
+  const ahead = client.query({query: Tasks});
+  await waitFor(() => expect(sent).toHaveLength(1));
+  void refetchShown(client, [Tasks]);
+  await waitFor(() => expect(sent).toHaveLength(2));
+  await answer(tasks(false));
+  await ahead;
+  await answer(tasks(true));
+  await waitFor(() => expect(client.readQuery({query: Tasks})).toEqual(tasks(true)));
+});
+
+it('a change elsewhere costs no further question', async () => {
+  const {client, shown} = await showTasks();
+  const refresh = shown.refetch();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const save = client.mutate({mutation: Save});
+  await answer({save: true}, 1);
+  await save;
+  await answer(tasks(true));
+  await refresh;
+  expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
+});
