@@ -120,7 +120,7 @@ test('plural texts have both forms', () => {
   expect(lonely).toEqual([]);
 });
 
-describe.each(readdirSync(LOCALES))('the texts of %s', locale => {
+describe.each(readdirSync(LOCALES).filter(name => !name.endsWith('.ts')))('the texts of %s', locale => {
   const texts = readTexts(locale);
   /** What a screen fills or replaces, each as often as it stands there. */
   const readSlots = (text: string) => (text.match(/{{.*?}}|<\/?\w+\/?>/g) ?? []).sort();

@@ -23,7 +23,10 @@ export const bundledTranslations = {
 
 export type Translations = Partial<Record<string, () => Promise<Texts>>>;
 
-/** The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. */
+/**
+ * The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. Their files
+ * have names of their own, and none is called `index`: by its name alone a development build knows what is loaded later.
+ */
 export const translations: Translations = {
   'da-DK': async () => (await import('./locales/da-DK')).texts,
   'de-DE': async () => (await import('./locales/de-DE')).texts,

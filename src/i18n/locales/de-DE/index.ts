@@ -1,4 +1,0 @@
-import messenger from './messenger.json';
-import mobile from './mobile.json';
-
-export const texts = {mobile, messenger};
