@@ -50,6 +50,7 @@ interface NoteToSave extends Omit<StoredNote, 'id'> {
 }
 
 const sentNote = ownRecord('SENT_COACH_NOTE', sendingOf(z.string()), null, {keptFor: {days: 30}});
+
 /** A colleague has deleted the note meanwhile: what is written in its place is a new one. */
 function refuseUnlessGone(error: unknown) {
   if (!isGone(error)) throw error;

@@ -53,7 +53,7 @@ export function useLeadCreateOfferMutation(lead: Lead) {
         query: LeadScreenQueryDocument,
         variables: {id},
         // Nothing tells one offer from another but that the lead has one.
-        items: ({lead}) => (lead?.state === 'OfferSent' ? [lead] : []),
+        items: ({lead}) => (lead?.state === LeadState.OfferSent ? [lead] : []),
         isSame: () => true,
         sent: getOfferInput(offer),
         correct: async () => send(await ask()),

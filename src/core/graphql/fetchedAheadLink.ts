@@ -1,6 +1,7 @@
 import {type ApolloClient, ApolloLink} from '@apollo/client';
-import {OperationTypeNode} from 'graphql';
 import {of, tap} from 'rxjs';
+
+import {isMutation} from './isMutation';
 
 declare module '@apollo/client' {
   interface DefaultContext {
@@ -17,8 +18,6 @@ export const queryAhead =
   ({query}: ApolloClient): ApolloClient['query'] =>
   options =>
     query({...options, context: {...options.context, isAhead: true}});
-
-const isMutation = ({operationType}: ApolloLink.Operation) => operationType === OperationTypeNode.MUTATION;
 
 /** What was fetched ahead isn't asked for a second time by the screen that it was fetched for. */
 export function fetchedAheadLink() {

@@ -2,7 +2,6 @@ import {type ApolloLink, CombinedGraphQLErrors, ServerError} from '@apollo/clien
 import {SetContextLink} from '@apollo/client/link/context';
 import {ErrorLink} from '@apollo/client/link/error';
 import {RetryLink} from '@apollo/client/link/retry';
-import {OperationTypeNode} from 'graphql';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
@@ -13,6 +12,7 @@ import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {isLoginOver} from './endedLogins';
+import {isMutation} from './isMutation';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 declare module '@apollo/client' {
@@ -71,8 +71,7 @@ export const errorLink = () =>
 const RETRY_DELAYS = [1000, 5000];
 
 /** A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. */
-const isRepeatable = (operation: ApolloLink.Operation) =>
-  operation.getContext().isRepeatable ?? operation.operationType !== OperationTypeNode.MUTATION;
+const isRepeatable = (operation: ApolloLink.Operation) => operation.getContext().isRepeatable ?? !isMutation(operation);
 
 export const retryLink = () =>
   new RetryLink({
@@ -103,7 +102,7 @@ const QUERY_LIMIT_MS = 20_000;
 /** What is written may take the server longer, and giving up early leaves people in doubt. Yet no button waits for ever. */
 const MUTATION_LIMIT_MS = 60_000;
 
-const isMutation = ({query}: {query: string}) => /^mutation\b/m.test(query);
+const writes = ({query}: {query: string}) => /^mutation\b/m.test(query);
 
 /** Stopped when the server refuses this version of the app: nothing is sent any more, and whoever asks waits. */
 export const traffic = {isStopped: false};
@@ -114,7 +113,7 @@ export const fetchWithOperationNames: typeof fetch = async (url, options) => {
   const batch = readBatch(options?.body);
   const names = batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
   return withTimeLimit(
-    batch.some(isMutation) ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
+    batch.some(writes) ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
     signal => fetch(`${String(url)}?operationName=${names}`, {...options, signal}),
     options?.signal,
   );

@@ -1,6 +1,7 @@
 import {type ApolloClient, ApolloLink} from '@apollo/client';
-import {OperationTypeNode} from 'graphql';
 import {defer, mergeMap, Observable, of} from 'rxjs';
+
+import {isMutation} from './isMutation';
 
 interface Question {
   operation: ApolloLink.Operation;
@@ -17,8 +18,6 @@ export const getQueriesUnderWay = (client: ApolloClient) =>
 
 /** While answers come that are older than what is known, one asks again, but not for ever. */
 const MOST_TRIES = 3;
-
-const isMutation = ({operationType}: ApolloLink.Operation) => operationType === OperationTypeNode.MUTATION;
 
 /** The same object as before, as long as nothing in it has changed. */
 const readKnown = ({operation: {client, query, variables}}: Question) =>

@@ -1,6 +1,7 @@
 import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
 import {getQueriesUnderWay} from './outdatedAnswerLink';
+import {untilTold} from './untilTold';
 
 type Reload = () => Promise<void> | undefined;
 
@@ -48,8 +49,7 @@ export async function askAgain<Data>(query: ObservableQuery<Data>): Promise<unkn
   const reload = query.getCurrentResult().data && reloads.get(query);
   if (!reload) return (await query.refetch()).data;
   await reload();
-  // The library tells of it a moment later.
-  await new Promise(resolve => setTimeout(resolve));
+  await untilTold();
   return query.getCurrentResult().data;
 }
 

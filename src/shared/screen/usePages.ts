@@ -2,6 +2,7 @@ import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVa
 import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {reloadWith} from '@/core/graphql/refetchShown';
+import {untilTold} from '@/core/graphql/untilTold';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {isGone} from '@/shared/errors';
 
@@ -30,9 +31,6 @@ interface PagesOptions<Data, Variables, Row> {
 
 /** While answers come that are older than what is shown, one asks again, but not for ever. */
 const MOST_TRIES = 3;
-
-/** The library tells of a change in the cache a moment later, and never when it is asked again before that. */
-const untilTold = () => new Promise(resolve => setTimeout(resolve));
 
 /** An earlier failure stands beside the data until that changes, and the answer may have been the same. */
 function forgetError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {

@@ -51,15 +51,10 @@ for (const kind of ['pointerdown', 'touchstart', 'pointerup', 'touchend', 'mouse
   window.addEventListener(kind, watch, true);
 }
 
-/** Takes no press itself, but shows where one would do nothing: the journeys wait for that, as a person does. */
+/** Shows where a press does nothing, so that the journeys wait for its end, as a person does. */
 function coverPlace({x, y}: Press) {
   const cover = document.createElement('div');
-  const [left, top, size] = [x - FINGER, y - FINGER, 2 * FINGER].map(length => `${length}px`) as [
-    string,
-    string,
-    string,
-  ];
-  Object.assign(cover.style, {position: 'fixed', zIndex: '9999', left, top, width: size, height: size});
+  cover.style.cssText = `position: fixed; z-index: 9999; left: ${x}px; top: ${y}px; padding: ${FINGER}px; translate: -50% -50%`;
   document.body.append(cover);
   return cover;
 }

@@ -6,7 +6,10 @@ import {ownRecord} from '@/core/storage/ownRecord';
 
 const openTask = ownRecord('GPS_TASK', z.string().nullable(), null, {keptFor: {days: 30}});
 
-/** The planner's task that a saved recording fulfils. It is kept until it is ticked, should the app end or the network go before. */
+/**
+ * The planner's task that a saved recording or workout fulfils. It is kept until it is ticked, should the app end or the network go
+ * before.
+ */
 export const recordedTask = {
   keep: (id: string) => openTask().write(id),
   forget: (id: string) => {
@@ -18,6 +21,11 @@ export const recordedTask = {
       variables: {input: {id, isCompleted: true}},
       context: {isRepeatable: true},
     }),
+  /** For a workout that was interrupted: the task's own way to be ticked is gone. */
+  completeInSilence: (client: ApolloClient, id: string) => {
+    recordedTask.keep(id);
+    return recordedTask.completeLeftOver(client);
+  },
   /** In silence: the client has long gone on. */
   completeLeftOver: async (client: ApolloClient) => {
     const id = openTask().read();

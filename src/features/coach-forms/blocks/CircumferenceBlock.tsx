@@ -70,16 +70,6 @@ export function CircumferenceBlock_Redesigned(props: BlockProps) {
 }
 
 function CircumferenceQuestion_Redesigned({label, ...props}: CircumferenceQuestionProps) {
-  const {value, unit, change} = useMeasureField(props, MeasurementType.BodyMeasurementLength);
-  return (
-    <Input
-      label={label}
-      value={value}
-      onChangeText={change}
-      endAdornment={unit}
-      keyboardType="decimal-pad"
-      returnKeyType="done"
-      isErroring={isWrongNumber(props)}
-    />
-  );
+  const {input} = useMeasureField(props, MeasurementType.BodyMeasurementLength);
+  return <Input {...input} label={label} />;
 }

@@ -39,18 +39,13 @@ export function RequiredHint(props: MeasureQuestionProps) {
 
 export function WeightQuestion(props: MeasureQuestionProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
-  const {value, unit, change, describe} = useMeasureField(props, MeasurementType.BodyWeight);
+  const {input, describe} = useMeasureField(props, MeasurementType.BodyWeight);
   const getErrorMessage = useErrorMessage();
   return (
     <>
       <Input
+        {...input}
         label={t('weight')}
-        value={value}
-        onChangeText={change}
-        endAdornment={unit}
-        keyboardType="decimal-pad"
-        returnKeyType="done"
-        isErroring={isWrongNumber(props)}
         errorMessage={getErrorMessage(props, {
           min: describe(MIN_BODY_WEIGHT_IN_KG),
           max: describe(MAX_BODY_WEIGHT_IN_KG),

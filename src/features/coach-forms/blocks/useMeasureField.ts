@@ -12,21 +12,30 @@ export interface MeasureQuestionProps extends Pick<BlockProps, 'formData' | 'onQ
 }
 
 /** The field of a question that asks for a measure: it keeps what was typed, and the answer is metric. */
-export function useMeasureField(
-  {question: {id}, formData, onQuestionFormDataChanged}: MeasureQuestionProps,
-  measurementType: MeasurementType,
-) {
+export function useMeasureField(props: MeasureQuestionProps, measurementType: MeasurementType) {
+  const {question, formData, onQuestionFormDataChanged} = props;
+  const {id} = question;
   const {measurementSystem} = useMeasurementSystem();
   const storedValue = getQuestionFirstValue(formData[id]) ?? '';
   const converter = useMeasurementConverter(storedValue, measurementSystem, measurementType);
-  const {unit, setValue, ensureMetricSystem, convertValueToUserMeasurementSystem} = converter;
+  const {value, unit, setValue, ensureMetricSystem, convertValueToUserMeasurementSystem} = converter;
+  const change = (typed: string) => {
+    const text = typed.replace(/\s/g, '');
+    setValue(text);
+    onQuestionFormDataChanged(id, [ensureMetricSystem(text)]);
+  };
   return {
     ...converter,
-    change: (typed: string) => {
-      const text = typed.replace(/\s/g, '');
-      setValue(text);
-      onQuestionFormDataChanged(id, [ensureMetricSystem(text)]);
-    },
+    change,
+    /** For the kit's `Input`. */
+    input: {
+      value,
+      onChangeText: change,
+      endAdornment: unit,
+      keyboardType: 'decimal-pad',
+      returnKeyType: 'done',
+      isErroring: isWrongNumber(props),
+    } as const,
     /** A limit in the client's unit. */
     describe: (metricValue: number) =>
       `${writeNumber(Number(convertValueToUserMeasurementSystem(String(metricValue))))} ${unit}`,

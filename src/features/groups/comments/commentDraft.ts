@@ -2,7 +2,6 @@ import {z} from 'zod';
 
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
-import type {PickedMedia} from '@/shared/media';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 
@@ -63,21 +62,11 @@ export function openCommentDraft(postId: string, commentId = '') {
 
 /** Shows a draft, and changes it. */
 export function useCommentDraft({record, change}: CommentDraft) {
-  const [{text, media: keptMedia, replyingTo}] = useStoredRecord(record);
-  const [media, setMedia] = useDraftMedia(keptMedia, (next: PickedMedia | null) => change({media: next, fileId: null}));
+  const [{text, media, replyingTo}] = useStoredRecord(record);
   return {
     text,
-    media,
     replyingTo,
     setText: (next: string) => change({text: next}),
-    setMedia,
-    /** For the save: what it sends, and what is wiped after it. */
-    fields: {
-      read: () => ({text: record.read().text, media}),
-      clear: () => {
-        setMedia(null);
-        record.remove();
-      },
-    },
+    ...useDraftMedia(record, media, next => change({media: next, fileId: null})),
   };
 }

@@ -12,9 +12,9 @@ import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Button, Input, Stack, Text} from '@/ui';
 
+import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestions';
 import {AddAudioButton} from './AddAudioButton';
 import {ChosenMedia} from './ChosenMedia';
-import {GroupPostMentionSuggestions} from '../writing/GroupPostMentionSuggestions';
 import {openPostDraft, usePostDraft} from './postDraft';
 import {usePublishPost} from './usePublishPost';
 

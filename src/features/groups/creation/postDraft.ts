@@ -3,7 +3,6 @@ import {z} from 'zod';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {type Sending, sendingOf} from '@/shared/form';
-import type {PickedMedia} from '@/shared/media';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 
@@ -50,20 +49,10 @@ export function openPostDraft(clientGroupId: string) {
 }
 
 export function usePostDraft({record, change}: PostDraft) {
-  const [{text, media: keptMedia}] = useStoredRecord(record);
-  const [media, setMedia] = useDraftMedia(keptMedia, (next: PickedMedia | null) => change({media: next}));
+  const [{text, media}] = useStoredRecord(record);
   return {
     text,
-    media,
     setText: (next: string) => change({text: next}),
-    setMedia,
-    /** For the save: what it sends, and what is wiped after it. */
-    fields: {
-      read: () => ({text: record.read().text, media}),
-      clear: () => {
-        setMedia(null);
-        record.remove();
-      },
-    },
+    ...useDraftMedia(record, media, next => change({media: next})),
   };
 }

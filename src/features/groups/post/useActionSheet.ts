@@ -18,9 +18,9 @@ import {useClosing, useDelete, useSaveEach} from '@/shared/form';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {reloadCommentPreview, removeComment, removeReply} from '../comments/commentLists';
+import {isPostGone} from '../comments/isPostGone';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {usePostPin} from '../feed/usePostPin';
-import {isPostGone} from '../comments/isPostGone';
 
 interface Entry {
   id: string;

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {z} from 'zod';
 
+import type {StoredRecord} from '@/core/storage/storedRecord';
 import {isLocalFile, type PickedMedia} from '@/shared/media';
 
 /** The picture, video or sound of a draft, as the phone keeps it. */
@@ -9,12 +10,28 @@ export const draftMediaSchema = z
   .nullable();
 
 /** Shows and changes a draft's file. A browser's goes with the page: it can't be kept. */
-export function useDraftMedia(kept: PickedMedia | null, keep: (media: PickedMedia | null) => void) {
+export function useDraftMedia(
+  record: Pick<StoredRecord<{text: string}>, 'read' | 'remove'>,
+  kept: PickedMedia | null,
+  keep: (media: PickedMedia | null) => void,
+) {
   const [passing, setPassing] = useState<PickedMedia | null>(null);
+  const media = kept ?? passing;
   const setMedia = (next: PickedMedia | null) => {
     const isKept = isLocalFile(next?.uri);
     setPassing(isKept ? null : next);
     keep(isKept ? next : null);
   };
-  return [kept ?? passing, setMedia] as const;
+  return {
+    media,
+    setMedia,
+    /** For the save: what it sends, and what is wiped after it. */
+    fields: {
+      read: () => ({text: record.read().text, media}),
+      clear: () => {
+        setMedia(null);
+        record.remove();
+      },
+    },
+  };
 }

@@ -1,10 +1,8 @@
-import {endOfDay, startOfDay} from 'date-fns';
-
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {queryAhead} from '@/core/graphql/fetchedAheadLink';
 import {loginInForce} from '@/core/graphql/tokenHolder';
 import {getDateLocale, i18n, isNotNullish, type Locale} from '@/i18n';
-import {type DateRange, getDateRangeForPeriod, Period} from '@/shared/periods';
+import {type DateRange, getDateRangeForPeriod, getDayInterval, Period} from '@/shared/periods';
 
 import {getWidget} from './registry';
 
@@ -32,7 +30,7 @@ function fetchAll(tabs: ConfiguredTabs) {
   const locale = getDateLocale(i18n.language as Locale);
   const intervals = {
     weekInterval: asInterval(getDateRangeForPeriod({period: Period.Week, date: now, locale})),
-    dayInterval: asInterval([startOfDay(now), endOfDay(now)]),
+    dayInterval: getDayInterval(now),
   };
   const widgets = getConfiguredWidgets(tabs);
   // What fails is tried again by the widget itself, which also tells it.

@@ -76,7 +76,6 @@ function MessageItem({message, isLatestMessage, toggleSelected}: Omit<MessageBub
   const {isCoach} = useConversation();
   const {type, linkedObject} = message;
   const item = {message, isOwn: isCoach === Boolean(message.isFromCoach)};
-  if (message.archivedAt) return null;
   if (type === MessageType.TinyHabit) return <ChatListItemTinyHabit {...item} />;
   if (type === MessageType.LessonLink && linkedObject?.__typename === 'ClientLesson') {
     return (

@@ -4,6 +4,7 @@ import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {FileKind} from '@/api/schemaTypes.generated';
+import {untilTold} from '@/core/graphql/untilTold';
 import {useNextPage} from '@/shared/screen/useNextPage';
 import {isMissing} from '@/shared/widgets';
 
@@ -14,7 +15,7 @@ import {
   isDeleted,
   selectEdges,
 } from '../model/chatEvents';
-import {getLoaded, untilTold, useNews} from './useNews';
+import {getLoaded, useNews} from './useNews';
 
 /** What has happened in a conversation, the newest first. */
 export function useChatEvents(profileId: string) {

@@ -8,6 +8,7 @@ import {
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
 import {reloadWith} from '@/core/graphql/refetchShown';
+import {untilTold} from '@/core/graphql/untilTold';
 import {onSecondChance} from '@/core/secondChance';
 
 import {getChatEvents} from '../model/chatEvents';
@@ -15,9 +16,6 @@ import {getChatEvents} from '../model/chatEvents';
 type EventsQuery = ObservableQuery<ChatList_EventsQuery, ChatList_EventsQueryVariables>;
 
 export const getLoaded = (query: EventsQuery) => query.getCurrentResult().data as ChatList_EventsQuery | undefined;
-
-/** The library tells of a change in the cache a moment later, and never when it is asked again before that. */
-export const untilTold = () => new Promise(resolve => setTimeout(resolve));
 
 /**
  * Brings what is new in a conversation. At its newest end it begins anew with that, since others may have changed or deleted

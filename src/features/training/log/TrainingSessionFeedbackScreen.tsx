@@ -181,11 +181,7 @@ function useSubmit() {
     const celebrate = () => {
       void triggerAppReview();
       if (onSave) onSave();
-      else if (taskId) {
-        // The session was interrupted, and the task's own way is gone.
-        recordedTask.keep(taskId);
-        void recordedTask.completeLeftOver(client);
-      }
+      else if (taskId) void recordedTask.completeInSilence(client, taskId);
       const durationInMinutes = differenceInMinutes(endAt, startAt);
       track('FeedbackSubmitted', {duration: durationInMinutes});
       celebrateTraining({

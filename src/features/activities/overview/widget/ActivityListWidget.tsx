@@ -6,8 +6,8 @@ import {ActivityListWidget_ActivityListDocument as ACTIVITY_LIST_QUERY} from '@/
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {WidgetHeader} from '@/shared/screen';
+import {getActivityIconName} from '@/shared/tracking/activityIcons';
 import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Avatar, Button, Card, Icon, ListItem, Skeleton} from '@/ui';
 

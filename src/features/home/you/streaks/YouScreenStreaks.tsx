@@ -1,5 +1,4 @@
 import {useQuery} from '@apollo/client/react';
-import {endOfDay, startOfDay} from 'date-fns';
 import {memo} from 'react';
 
 import {YouScreenStreaks_StreaksDocument} from '@/api/operations/account/YouScreen.generated';
@@ -8,6 +7,7 @@ import {TrackingGoalInfoLineUnit} from '@/features/activities/goals/GoalValue';
 import {useMobileTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useRefreshOnReturn} from '@/shared/navigation';
+import {getDayInterval} from '@/shared/periods';
 import {EmptyState, QueryContent, TabPage} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {Text} from '@/ui';
@@ -23,10 +23,7 @@ interface YouScreenStreaksProps {
 /** Every streak of the client, the longest first. */
 export const YouScreenStreaks = memo(function YouScreenStreaks({isFocused}: YouScreenStreaksProps) {
   // The server wants a time for the goals' logs, which nobody needs here. It counts the streaks itself.
-  const variables = useConst(() => {
-    const now = new Date();
-    return {from: startOfDay(now).toISOString(), to: endOfDay(now).toISOString()};
-  });
+  const variables = useConst(() => getDayInterval(new Date()));
   const query = useQuery(YouScreenStreaks_StreaksDocument, {variables});
   useRefreshOnReturn(query.refetch, {isWanted: isFocused});
   return (

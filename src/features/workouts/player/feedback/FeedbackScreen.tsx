@@ -162,11 +162,7 @@ function useSubmit() {
     const celebrate = () => {
       void triggerAppReview();
       if (onSave) onSave();
-      else if (taskId) {
-        // The workout was interrupted, and the task's own way is gone.
-        recordedTask.keep(taskId);
-        void recordedTask.completeLeftOver(client);
-      }
+      else if (taskId) void recordedTask.completeInSilence(client, taskId);
       const minutes = differenceInMinutes(endAt, startAt);
       celebrateTraining({minutes, title: t('workout_done'), description: t('completed_x_min_workout', {minutes})});
     };
