@@ -13,6 +13,8 @@ import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPress
 
 const RUNS = 5;
 const ROUNDS = 10;
+/** By then what stays open has drawn again, and React holds the second copy of it that it needs from then on. */
+const SETTLED = 5;
 const SLOWED = 4;
 /** Times a press that changes nothing. Beyond this a press feels late. */
 const LONGEST_PRESS = 3;
@@ -159,7 +161,7 @@ async function measureWalks(browser: Browser, {who, url, login, roads}: Walk) {
       const start = Date.now();
       const isFirst = run === 0 && round === 1;
       await walk(page, roads, presses, isFirst ? road => console.log(`  ${road}`) : undefined);
-      if (run === 0 && (isFirst || round === rounds)) memory.push(await measureMemory(session));
+      if (run === 0 && (round === SETTLED || round === rounds)) memory.push(await measureMemory(session));
       console.log(
         `  ${run === 0 ? `Round ${round} of ${rounds}` : `Fresh page ${run} of ${RUNS - 1}`}: ${seconds(start)}`,
       );
@@ -226,7 +228,7 @@ ${shown.map(({name, first, afterwards}) => `  ${ms(first).padStart(6)} ${ms(afte
   ${late.length} of ${presses.length} more than ${LONGEST_PRESS} times.
 
 Memory
-  every screen seen once      ${megabytes(memory[0]!)}
+  every screen seen ${SETTLED} times   ${megabytes(memory[0]!)}
   every screen seen ${ROUNDS} times  ${megabytes(memory.at(-1)!)}
   More than some hundred kilobytes or elements between the two is a leak.`);
 }

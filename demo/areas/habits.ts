@@ -104,7 +104,7 @@ const resolvers: Resolvers = {
     tinyHabitArchive: (_, {id}, context) => ({success: !!remove(ownClient(context).habits, id, 'habit')}),
     tinyHabitProgressCreate: (_, {input: {habitId, trackedAt}}, context) => {
       const tinyHabit = find(ownClient(context).habits, habitId, 'habit');
-      if (dayOf(trackedAt) > dayOf(calendarDay(-1))) refuse('A habit cannot be done in the future');
+      if (dayOf(trackedAt) > calendarDay(-1)) refuse('A habit cannot be done in the future');
       const progress = {id: newId(), trackedAt: iso(trackedAt)};
       tinyHabit.done.push(progress);
       return {progress, tinyHabit};

@@ -46,6 +46,14 @@ it('has no tab for groups without a group', async () => {
   expect(getTabs()).toEqual(['Chat', 'Leads', 'Live & Stories']);
 });
 
+it('keeps the tab for groups where they alone have failed', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'CoachTabNavigator_Groups', field: 'clientGroups'});
+  await openTabs(backend);
+  await settle();
+  expect(getTabs()).toContain('Groups');
+});
+
 it('offers notifications to a coach who has just signed in', async () => {
   await openTabs(createDemoBackend());
   expect(await screen.findByText(/^PushPermissionsScreen/)).toBeVisible();

@@ -10,6 +10,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
 import {TabIcon, type TabIconProps, Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
 import {StatusBar} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 
 import {tabScreens as screens} from './coachRooms';
 
@@ -31,7 +32,7 @@ export function CoachTabNavigator() {
   usePushPermissionOffer();
   usePreloadedTabs(allScreens);
   const {mobileLeadManagement, liveSession, coachStories, hideClientGroupsMobile} = useCoachFeatures();
-  const {groups, refetch} = useClientGroups();
+  const {groups, isUnknown, refetch} = useClientGroups();
   const {t} = useMobileTranslation();
   const {t: tMessenger} = useMessengerTranslation();
 
@@ -72,7 +73,7 @@ export function CoachTabNavigator() {
             }}
           />
         )}
-        {screens.GroupListScreen && groups.length > 0 && !hideClientGroupsMobile && (
+        {screens.GroupListScreen && (groups.length > 0 || isUnknown) && !hideClientGroupsMobile && (
           <Tabs.Screen
             name="GroupListScreen"
             getComponent={screens.GroupListScreen}
@@ -90,8 +91,10 @@ export function CoachTabNavigator() {
 }
 
 function useClientGroups() {
-  const {data, refetch} = useQuery(CoachTabNavigator_GroupsDocument);
-  return {groups: data?.me?.coach?.clientGroups ?? [], refetch};
+  const query = useQuery(CoachTabNavigator_GroupsDocument);
+  const groups = query.data?.me?.coach?.clientGroups;
+  // The list itself then offers to try again.
+  return {groups: groups ?? [], isUnknown: isMissing(query, groups), refetch: query.refetch};
 }
 
 const ClientsTabIcon = ({focused}: TabIconProps) => <TabIcon name="ChatIcon" focused={focused} />;

@@ -6,6 +6,7 @@ import {ErrorBoundary, ErrorScreen} from '@/shared/errors';
 import {ClientNavigator, CoachNavigator} from './navigators';
 import {useMaintenanceModal} from './notifications/useMaintenanceModal';
 import {ProfileGate} from './ProfileGate';
+import {useRestartAfterJourney} from './startUp/useRestartAfterJourney';
 
 /** Newer code may hold the mend, so it gets a chance to arrive. The app starts anew in any case. */
 async function restartApp() {
@@ -15,6 +16,7 @@ async function restartApp() {
 
 export function RootAuthenticated({role}: {role: UserRole}) {
   useMaintenanceModal();
+  useRestartAfterJourney();
   const {t} = useMobileTranslation();
   return (
     <ErrorBoundary

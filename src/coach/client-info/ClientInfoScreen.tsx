@@ -1,3 +1,4 @@
+import type {ApolloClient} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {memo, type ReactNode, startTransition, useEffect, useState} from 'react';
@@ -5,6 +6,7 @@ import {memo, type ReactNode, startTransition, useEffect, useState} from 'react'
 import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
 import {ClientNotes} from '@/coach/notes';
 import {ClientProgress} from '@/coach/progress';
+import {getGaps} from '@/core/graphql/halfAnswerLink';
 import {useToday} from '@/core/react/today';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
@@ -12,7 +14,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {GoneScreen, RetryAlert} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {isMissing} from '@/shared/widgets';
+import {hasFailedAlone, isMissing} from '@/shared/widgets';
 import {Tabs, YStack} from '@/ui';
 
 import {ClientMisc} from './info/ClientMisc';
@@ -49,9 +51,11 @@ function ClientInfo({profileId}: {profileId: string}) {
 const StatusPage = memo(ClientProgress);
 const NotesPage = memo(ClientNotes);
 
+const CHECK_INS = 'measurementHistoryWithPreviousWeight';
+
 interface ClientTabsProps {
   client: NonNullable<ClientInfo_DataQuery['profile']>;
-  query: Parameters<typeof isMissing>[0];
+  query: Parameters<typeof isMissing>[0] & {client: ApolloClient; observable: {queryName?: string}};
 }
 
 function ClientTabs({client, query}: ClientTabsProps) {
@@ -65,13 +69,25 @@ function ClientTabs({client, query}: ClientTabsProps) {
   /** A part may have failed alone: nobody should read that there is nothing. */
   const orRetry = (part: unknown, page: ReactNode) =>
     isMissing(query, part) ? <RetryAlert m="$16" onRetry={query.refetch} /> : page;
+  const checkInGaps = getGaps(query.client, query.observable).filter(place => place.includes(CHECK_INS));
+  const retryOf = (...fields: string[]) =>
+    checkInGaps.some(place => fields.some(field => place.includes(field))) ? query.refetch : undefined;
+  const {fitnessPackage, clientPeriod, weightGoal, measurementHistory} = client;
+  const lacksFacts = [fitnessPackage?.mealPlans, clientPeriod, weightGoal, measurementHistory].some(part =>
+    hasFailedAlone(query, part),
+  );
   const pages = [
     {
       key: 'ClientProgress',
       title: t('status.title'),
       component: orRetry(
-        client.measurementHistoryWithPreviousWeight,
-        <StatusPage client={client} lockTabs={setIsLocked} />,
+        client[CHECK_INS],
+        <StatusPage
+          client={client}
+          lockTabs={setIsLocked}
+          onRetryPhotos={retryOf('bodySnapshot')}
+          onRetryWords={retryOf('note', 'coachFormResponseId')}
+        />,
       ),
     },
     {
@@ -91,8 +107,8 @@ function ClientTabs({client, query}: ClientTabsProps) {
       title: t('info.title'),
       component: (
         <YStack f={1}>
-          {query.error && !client.fitnessPackage?.mealPlans && <RetryAlert m="$16" onRetry={query.refetch} />}
-          <ClientMisc profile={client} />
+          {lacksFacts && <RetryAlert m="$16" onRetry={query.refetch} />}
+          <ClientMisc profile={client} hasGaps={lacksFacts} />
         </YStack>
       ),
     },

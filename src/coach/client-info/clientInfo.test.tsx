@@ -1,7 +1,10 @@
-import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {StackActions} from '@react-navigation/native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, startOfToday} from 'date-fns';
 
+import {navigationRef} from '@/core/navigation';
 import {giveSecondChance} from '@/core/secondChance';
+import {OutOfTimeError} from '@/core/withTimeLimit';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Badge} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -42,6 +45,8 @@ it.each([
   ['Status', 'measurementHistoryWithPreviousWeight', 'No measurements', 'Week'],
   ['Reminders', 'reminders', 'No pending reminders', 'Send the plan'],
   ['Notes', 'notes', 'No notes yet', 'Old knee'],
+  ['Info', 'profile.weightGoal', 'No goal weight', 'Lose weight'],
+  ['Info', 'profile.clientPeriod', '0 weeks', 'weeks'],
 ])('calls nothing empty that has failed alone: %s', async (tab, field, empty, content) => {
   const backend = createDemoBackend();
   backend.faults.add({match: tab === 'Notes' ? 'ClientNotes_ProfileNotes' : 'ClientInfo_Data', field, times: 1});
@@ -51,6 +56,35 @@ it.each([
   expect(screen.queryByText(empty)).toBeNull();
   await press('Try again');
   expect((await screen.findAllByText(new RegExp(content)))[0]).toBeVisible();
+});
+
+it('says also on a line that hangs that a client has no goal: that is known', async () => {
+  const backend = createDemoBackend();
+  backend.store().clients[0]!.weightGoals = [];
+  await open({backend});
+  await screen.findByRole('tab', {name: 'Info'});
+  const fetch = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new OutOfTimeError({}));
+  const {name, params} = navigationRef.getCurrentRoute()!;
+  act(() => navigationRef.dispatch(StackActions.push(name, params)));
+  await waitFor(() => expect(fetch).toHaveBeenCalled());
+  await userEvent.press(screen.getAllByRole('tab', {name: 'Info'}).at(-1)!);
+  expect(await screen.findByText('Time left')).toBeVisible();
+  expect(screen.queryByText('Something went wrong')).toBeNull();
+});
+
+it.each([
+  ['its photos', 'ClientInfo_Data', 'bodySnapshot', 'First photos'],
+  ['the way to its answers', 'ClientInfo_Data', 'coachFormResponseId', 'Anything with salmon'],
+  ['its answers', 'fetch_check_in_response_query', 'answers', 'Anything with salmon'],
+])('says of a check-in that %s have failed, not that there are none', async (_, match, field, content) => {
+  const backend = createDemoBackend();
+  backend.faults.add({match, field, times: 1});
+  await open({backend});
+  await screen.findByText('Something went wrong');
+  expect(screen.queryByText(/progress photos|No photo|^0 |^\/5/)).toBeNull();
+  await press('Try again');
+  expect(await screen.findByText(content)).toBeVisible();
+  expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
 describe('reminders', () => {

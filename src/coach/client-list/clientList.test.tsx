@@ -181,6 +181,13 @@ it('keeps the list when a pull brings no news, and says so', async () => {
   expect(await findRows()).not.toHaveLength(0);
 });
 
+it.each(['clients.edges', 'edges.node'])('doesn’t say that nobody was found when "%s" has failed', async field => {
+  backend.faults.add({match: 'ClientList_Clients', field, times: 1});
+  await openList();
+  await press('Try again');
+  expect(await findRows()).not.toHaveLength(0);
+});
+
 it('says that nobody was found, and shows everybody again', async () => {
   await openList();
   await findRows();

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {subMinutes} from 'date-fns';
+import {addMinutes, addSeconds, subMinutes} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {browser} from '@/platform/browser';
@@ -67,10 +67,18 @@ describe('the dot', () => {
     act(() => navigationRef.goBack());
 
     const [newest] = leads;
-    leads.unshift({...newest!, id: 'new', createdAt: new Date(Date.now() + 1000).toISOString()});
-    act(() => onReceived.mock.calls.forEach(([tell]) => tell({})));
+    const addLead = (id: string, createdAt: Date) => {
+      leads.unshift({...newest!, id, createdAt: createdAt.toISOString()});
+      act(() => onReceived.mock.calls.forEach(([tell]) => tell({})));
+    };
+    // The phone's clock is ahead of the server's, or behind it.
+    addLead('by a slow clock', addSeconds(newest!.createdAt!, 1));
     expect(await screen.findByText('New leads')).toBeVisible();
-    // The server's clock is ahead of the phone's.
+    await openList();
+    expect(await screen.findByText('Nothing new')).toBeVisible();
+    act(() => navigationRef.goBack());
+    addLead('by a fast clock', addMinutes(new Date(), 10));
+    expect(await screen.findByText('New leads')).toBeVisible();
     await openList();
     expect(await screen.findByText('Nothing new')).toBeVisible();
   });
@@ -86,6 +94,14 @@ describe('the dot', () => {
     await act(() => new Promise(resolve => setTimeout(resolve, 300)));
     expect(screen.getByText(text)).toBeVisible();
   });
+});
+
+it('doesn’t call the list empty when it has failed alone', async () => {
+  const {backend} = await open();
+  backend.faults.add({match: 'LeadList', field: 'leadList.leads'});
+  await openList();
+  expect(await screen.findByText('Try again')).toBeVisible();
+  expect(screen.queryByText('No leads')).toBeNull();
 });
 
 it('lists the leads of one state, without one that has left it', async () => {
@@ -229,6 +245,38 @@ it('corrects a lead and leaves alone what has changed meanwhile', async () => {
   await press('Save');
   expect(await screen.findByText('Joan Weber')).toBeVisible();
   expect(lead).toMatchObject({state: 'Won', profile: {firstName: 'Joan', phone: '+4511223344', country: 'DK'}});
+});
+
+it('goes on with corrections after the app’s end, but not over a colleague’s', async () => {
+  const {backend, find} = await open();
+  const reopen = async (name: string) => {
+    screen.unmount();
+    await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+    await openLead(find(name));
+    await choose('Edit lead');
+    return screen.findByLabelText('First name');
+  };
+  const {profile} = find('Jonas Weber');
+  fireEvent.changeText(await reopen('Jonas Weber'), 'Joan');
+  fireEvent.changeText(screen.getByLabelText('Mobile'), '+4500000000');
+  fireEvent.changeText(screen.getByLabelText('Email'), 'joan@weber.test');
+  Object.assign(profile!, {phone: '+4511223344', lastName: 'Webber'});
+
+  expect(await reopen('Noah Berg')).toHaveDisplayValue('Noah');
+  expect(await reopen('Jonas Weber')).toHaveDisplayValue('Joan');
+  await press('Save');
+  await screen.findByText('Information saved');
+  expect(profile).toMatchObject({
+    firstName: 'Joan',
+    lastName: 'Webber',
+    phone: '+4511223344',
+    email: 'joan@weber.test',
+  });
+
+  fireEvent.changeText(await reopen('Joan Webber'), 'Nobody');
+  act(() => navigationRef.goBack());
+  await press('Discard');
+  expect(await reopen('Joan Webber')).toHaveDisplayValue('Joan');
 });
 
 it('sends the state along as it is by now, and shows a language that the coach doesn’t offer', async () => {

@@ -35,10 +35,14 @@ function ActiveStep() {
 function LeadCreateOfferScreenNavigation() {
   const {
     stepper: {canGoBack, goBack, onLastStep},
+    forms: {draft},
     sending: {isSending},
   } = useLeadCreateOfferScreenContext();
   // On the last step only the cross asks.
-  const {openExitConfirmation} = useExitConfirmation({otherAllowedExitConditions: [onLastStep]});
+  const {openExitConfirmation} = useExitConfirmation({
+    otherAllowedExitConditions: [onLastStep],
+    onConfirm: draft.clear,
+  });
   useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', disabled: isSending, onPress: goBack});
   useHeaderButton('right', {icon: 'CloseIcon', label: 'close', disabled: isSending, onPress: openExitConfirmation});
   return null;

@@ -21,11 +21,11 @@ interface LeadCreateOfferScreenProviderProps {
   children: ReactNode;
 }
 
-/** Holds what is entered on every step, for as long as the wizard is open. */
+/** Holds what is entered on every step. */
 export function LeadCreateOfferScreenProvider({lead, amountOfSteps, children}: LeadCreateOfferScreenProviderProps) {
   const stepper = useLeadCreateOfferStepper(amountOfSteps);
   const forms = useLeadCreateOfferForm(lead);
-  const sending = useLeadCreateOfferMutation(lead);
+  const sending = useLeadCreateOfferMutation(lead, forms);
   return <LeadCreateOfferScreenContext value={{stepper, forms, sending}}>{children}</LeadCreateOfferScreenContext>;
 }
 

@@ -51,6 +51,7 @@ const lead: LeadInfo = {
 
 it.each([
   [undefined, 0],
+  [new Date(2026, 2, 17), 0],
   [new Date(2026, 2, 20), 1],
   // The clocks change in between.
   [new Date(2026, 3, 2, 23), 14],

@@ -34,9 +34,9 @@ export type Payment = z.output<typeof paymentSchema>;
 export const getTotal = ({duration}: Product, {monthlyAmount, setupFee}: Payment) =>
   monthlyAmount * duration + setupFee;
 
-/** With its first and its last day. */
+/** With its first and its last day. The start may have moved past it overnight. */
 const countFreeDays = ({startAt}: Product, {freePeriodEndsOn}: Payment) =>
-  freePeriodEndsOn ? differenceInCalendarDays(freePeriodEndsOn, startAt) + 1 : 0;
+  freePeriodEndsOn ? Math.max(0, differenceInCalendarDays(freePeriodEndsOn, startAt) + 1) : 0;
 
 type Translate = (key: string, values?: Record<string, string | number>) => string;
 

@@ -1,17 +1,21 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, startOfToday} from 'date-fns';
+import {AppState} from 'react-native';
 
 import {useLeadScreens} from '@/coach/leads';
 import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
-import {createDemoBackend} from '@demo/backend';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {useLeadOfferScreens} from '.';
 
+const listen = jest.spyOn(AppState, 'addEventListener');
 const Stack = StackNavigator();
 
 function Coach() {
@@ -26,18 +30,25 @@ function Coach() {
   );
 }
 
+async function openWizard(backend: DemoBackend, leadId: string) {
+  await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+  await act(async () => navigationRef.navigate('LeadScreen', {leadId}));
+  await press('Create offer');
+  await screen.findByText('Lead information');
+}
+
 /** Opens the wizard for a lead without phone or country, whose country a web form has written in its own way. */
 async function open() {
   const backend = createDemoBackend();
   const store = backend.store();
   const lead = store.leads.find(({profile}) => profile?.fullName === 'Jonas Weber')!;
   lead.profile!.phone = null;
-  await renderScreen(Coach, {backend, account: 'coach@demo.test'});
-  await act(async () => navigationRef.navigate('LeadScreen', {leadId: lead.id}));
-  await press('Create offer');
-  await screen.findByText('Lead information');
+  await openWizard(backend, lead.id);
   return {backend, lead, mails: store.mails, sent: jest.spyOn(globalThis, 'fetch')};
 }
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+afterEach(() => jest.useRealTimers());
 
 const next = () => press('Next');
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -153,6 +164,85 @@ describe('when the answer is lost', () => {
     await isClosed();
     expect(wizard.mails).toHaveLength(count);
     expect(wizard.lead.profile!.subscription!.monthlyAmount).toBe(cents);
+  });
+});
+
+describe('when the phone ends the app', () => {
+  const restart = async (backend: DemoBackend, {id}: {id: string}) => {
+    screen.unmount();
+    await openWizard(backend, id);
+  };
+  const fillIn = async () => {
+    type('First name', 'Joan');
+    await next();
+    await choose(/^Subscription duration/, '12 months');
+    await next();
+    type('Monthly price', '149,50');
+    await chooseDateOf(/^Free period ends on/, addDays(new Date(), 3));
+  };
+
+  it('goes on with the offer, of this lead alone, until it is sent or given up', async () => {
+    const {backend, lead, mails} = await open();
+    await fillIn();
+    Object.assign(lead.profile!, {phone: '+4511223344'});
+
+    await restart(
+      backend,
+      backend.store().leads.find(({profile}) => profile?.fullName === 'Noah Berg')!,
+    );
+    expect(screen.getByLabelText('First name')).toHaveDisplayValue('Noah');
+    await next();
+    expect(screen.getByRole('button', {name: 'Subscription duration, 3 months'})).toBeVisible();
+
+    await restart(backend, lead);
+    expect(screen.getByLabelText('First name')).toHaveDisplayValue('Joan');
+    expect(screen.getByLabelText('Mobile')).toHaveDisplayValue('+4511223344');
+    for (let step = 0; step < 3; step++) await next();
+    expect(await screen.findByText('EUR 1,794.00')).toBeVisible();
+    await press('close');
+    await press('Confirm');
+    await isClosed();
+
+    await press('Create offer');
+    expect(await screen.findByLabelText('First name')).toHaveDisplayValue('Jonas');
+    await next();
+    await next();
+    expect(await screen.findByLabelText('Monthly price')).toHaveDisplayValue('');
+    expect(mails).toHaveLength(0);
+  });
+
+  it('starts today where the picked day has passed, with the app open or not', async () => {
+    const {backend, lead} = await open();
+    await next();
+    await chooseDateOf(/^Start date/, addDays(new Date(), 1));
+    setClock(addDays(new Date(), 3));
+    await restart(backend, lead);
+    await openOverview();
+    setClock(addDays(new Date(), 1));
+    act(() => listen.mock.calls.forEach(([, tell]) => tell('active')));
+    await press('Send offer by email');
+    await isSent();
+    expect(lead.profile!.subscription!.clientPeriod!.startAt).toBe(startOfToday().toISOString());
+  });
+
+  it('finds that the offer has arrived since', async () => {
+    const {backend, lead, mails} = await open();
+    await fillIn();
+    await next();
+    // The offer arrives late: the lead still has none when the coach is back.
+    const {state} = lead;
+    backend.faults.add({match: 'LeadCreateOfferMutation', status: 500, times: 1});
+    backend.faults.add({match: 'LeadScreenQuery', status: 500, times: 1});
+    await press('Send offer by email');
+    await screen.findByText('An error occurred');
+    lead.state = state;
+    await restart(backend, lead);
+    lead.state = 'OfferSent';
+    for (let step = 0; step < 3; step++) await next();
+    await press('Send offer by email');
+    await isSent();
+    expect(mails).toHaveLength(1);
+    expect(keyValueStore.keys().filter(key => key.includes('OFFER'))).toEqual([]);
   });
 });
 

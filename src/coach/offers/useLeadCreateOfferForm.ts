@@ -1,12 +1,29 @@
 import {zodResolver} from '@hookform/resolvers/zod';
+import {useEffect} from 'react';
 import {useForm} from 'react-hook-form';
+import {z} from 'zod';
 
 import {PaymentCycle} from '@/api/schemaTypes.generated';
+import {useToday} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
-import {useTodayInForm} from '@/shared/dates';
-import {getDefaultValuesFromLead, type Lead, useLeadInfoForm} from '@/shared/leads';
+import {formRecord, useFormDraft} from '@/shared/form';
+import {getDefaultValuesFromLead, type Lead, leadInfoRecord, useLeadInfoForm} from '@/shared/leads';
 
 import {Currency, paymentSchema, type Product} from './offer';
+
+const unsavedLead = leadInfoRecord('OFFER_LEAD');
+const unsavedProduct = formRecord<Product>('OFFER_PRODUCT', {
+  startAt: z.coerce.date(),
+  duration: z.number(),
+  minCommitment: z.number(),
+});
+const unsavedPayment = formRecord<z.input<typeof paymentSchema>>('OFFER_PAYMENT', {
+  currency: z.enum(Currency),
+  monthlyAmount: z.string(),
+  setupFee: z.string(),
+  freePeriodEndsOn: z.coerce.date(),
+  paymentCycle: z.enum(PaymentCycle),
+});
 
 /** Who gets the offer, what is sold and how it is paid: a form for each, from the wizard's opening to its end. */
 export function useLeadCreateOfferForm(lead: Lead) {
@@ -18,7 +35,11 @@ export function useLeadCreateOfferForm(lead: Lead) {
   const productForm = useForm<Product>({
     defaultValues: useConst(() => ({startAt: new Date(), duration: 3, minCommitment: 0})),
   });
-  useTodayInForm(productForm, {name: 'startAt', isNew: true});
+  const today = useToday();
+  useEffect(() => {
+    // Also a day that was picked: nobody is sold what has begun before.
+    if (productForm.getValues('startAt') < today) productForm.setValue('startAt', new Date());
+  }, [productForm, today]);
   const paymentForm = useForm({
     resolver: zodResolver(paymentSchema),
     defaultValues: {
@@ -29,5 +50,16 @@ export function useLeadCreateOfferForm(lead: Lead) {
     },
     mode: 'onTouched',
   });
-  return {leadForm, productForm, paymentForm};
+
+  const leadDraft = useFormDraft(leadForm.formMethods, unsavedLead(lead.id), {isStored: true});
+  const productDraft = useFormDraft(productForm, unsavedProduct(lead.id));
+  const paymentDraft = useFormDraft(paymentForm, unsavedPayment(lead.id));
+  const drafts = [leadDraft.draft, productDraft.draft, paymentDraft.draft];
+  return {
+    leadForm,
+    productForm,
+    paymentForm,
+    draft: {read: () => drafts.map(({read}) => read()), clear: () => drafts.forEach(({clear}) => clear())},
+    memory: paymentDraft.memory,
+  };
 }

@@ -15,12 +15,16 @@ import {type Lead, mergeCorrections, offerOf} from '@/shared/leads';
 import {Toast} from '@/ui';
 
 import {getOfferInput, type Offer} from './offer';
+import type {useLeadCreateOfferForm} from './useLeadCreateOfferForm';
 
 /** A colleague was quicker: the lead would read of two prices. */
 class HasOfferError extends Error {}
 
 /** Sends the offer, once, and closes the wizard. */
-export function useLeadCreateOfferMutation(lead: Lead) {
+export function useLeadCreateOfferMutation(
+  lead: Lead,
+  {draft, memory}: Pick<ReturnType<typeof useLeadCreateOfferForm>, 'draft' | 'memory'>,
+) {
   const opened = useConst(() => lead);
   const {id, profile} = opened;
   const {t} = useMobileTranslation();
@@ -29,8 +33,7 @@ export function useLeadCreateOfferMutation(lead: Lead) {
   const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'LeadCreateOfferScreen',
     changes: [LeadScreenQueryDocument],
-    failureTitle: error =>
-      t(error instanceof HasOfferError ? 'leads.payment.has_offer_already' : 'common.error_occured'),
+    failureTitle: error => (error instanceof HasOfferError ? t('leads.payment.has_offer_already') : undefined),
     sharedAs: offerOf(id),
   });
 
@@ -49,12 +52,15 @@ export function useLeadCreateOfferMutation(lead: Lead) {
       return send(stored);
     };
     return saveAndClose(sendFirst, {
+      draft,
       creates: {
         query: LeadScreenQueryDocument,
         variables: {id},
-        // Nothing tells one offer from another but that the lead has one.
         items: ({lead}) => (lead?.state === LeadState.OfferSent ? [lead] : []),
-        isSame: () => true,
+        // A colleague may have made them another one.
+        isSame: (stored, {offerDetails}) =>
+          [offerDetails.monthlyAmount, undefined, null].includes(stored.profile?.subscription?.monthlyAmount),
+        memory,
         sent: getOfferInput(offer),
         correct: async () => send(await ask()),
       },

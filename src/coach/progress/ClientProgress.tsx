@@ -29,14 +29,20 @@ import {WeightFigures} from './WeightFigures';
 /** A drag passes check-in after check-in: only one that it rests on is looked up. */
 const RESTED_AFTER_MS = 250;
 
-interface ClientProgressProps {
+/** Asks for the check-ins again. Given where that part of them has failed alone: what isn't there may well exist. */
+interface RetryProps {
+  onRetryPhotos?: () => Promise<unknown>;
+  onRetryWords?: () => Promise<unknown>;
+}
+
+interface ClientProgressProps extends RetryProps {
   client: UseClientProgress_ProfileFragment;
   /** While a finger is on the graph, the tabs around it stand still. */
   lockTabs: (isLocked: boolean) => void;
 }
 
 /** How a client is doing: one check-in after the other, along the course of the weight. */
-export function ClientProgress({client, lockTabs}: ClientProgressProps) {
+export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords}: ClientProgressProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {bottom} = useSafeAreaInsets();
   const progress = useClientProgress({clientFragment: client});
@@ -79,6 +85,8 @@ export function ClientProgress({client, lockTabs}: ClientProgressProps) {
       />
       <SettledDetails
         isDragged={isDragged}
+        onRetryPhotos={onRetryPhotos}
+        onRetryWords={onRetryWords}
         profileId={progress.profileId}
         energyHistory={progress.energyHistory}
         hasAnyWeightMeasurements={hasAnyWeightMeasurements}
@@ -133,10 +141,8 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
   };
 }
 
-type DetailsProps = Pick<
-  Progress,
-  'profileId' | 'energyHistory' | 'hasAnyWeightMeasurements' | 'measurementHistory'
-> & {measurement: MeasurementRecord};
+type DetailsProps = Pick<Progress, 'profileId' | 'energyHistory' | 'hasAnyWeightMeasurements' | 'measurementHistory'> &
+  RetryProps & {measurement: MeasurementRecord};
 
 /** Follows the selection once the finger has let go and the selection rests. */
 function SettledDetails({isDragged, measurement, ...props}: DetailsProps & {isDragged: boolean}) {
@@ -156,11 +162,13 @@ const Details = memo(function Details({
   hasAnyWeightMeasurements,
   measurementHistory,
   measurement,
+  onRetryPhotos,
+  onRetryWords,
 }: DetailsProps) {
   const {t} = useMessengerTranslation();
   return (
     <YStack gap="$24">
-      <ClientStatus measurement={measurement} />
+      <ClientStatus measurement={measurement} onRetry={onRetryWords} />
       <YStack px="$24">
         <Text variant="headline" pb="$4">
           {t('details')}
@@ -173,7 +181,7 @@ const Details = memo(function Details({
         />
         <ClientTrackedData profileId={profileId} measurement={measurement} measurementHistory={measurementHistory} />
       </YStack>
-      <BodySnapshots measurement={measurement} measurementHistory={measurementHistory} />
+      <BodySnapshots measurement={measurement} measurementHistory={measurementHistory} onRetry={onRetryPhotos} />
     </YStack>
   );
 });

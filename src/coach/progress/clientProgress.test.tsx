@@ -1,6 +1,6 @@
 import {useQuery} from '@apollo/client/react';
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
-import {subDays} from 'date-fns';
+import {addSeconds, subDays} from 'date-fns';
 
 import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
 import type {UseClientProgress_ProfileFragment} from '@/api/operations/clients/ClientProgress.generated';
@@ -157,7 +157,7 @@ it('shows what the client has sent meanwhile before it is ticked off', async () 
   await screen.findByText('Week 3');
   await previous();
   const [latest] = client.measurements;
-  const measuredAt = new Date(Date.now() + 1000).toISOString();
+  const measuredAt = addSeconds(latest!.measuredAt!, 1).toISOString();
   client.measurements.unshift({...latest!, id: 'new', measuredAt, createdAt: measuredAt, note: 'My knee hurts'});
   await press('Mark as seen');
   expect(await screen.findByText('My knee hurts')).toBeVisible();

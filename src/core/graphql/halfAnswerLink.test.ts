@@ -107,6 +107,85 @@ it.each([
   expect(shown.getCurrentResult().loading).toBe(false);
 });
 
+const Health = gql`
+  query Health {
+    me {
+      id
+      macros {
+        protein
+        fat
+      }
+      days {
+        day
+        count
+      }
+    }
+  }
+`;
+const macros = {__typename: 'Macros', protein: 3, fat: 4};
+const day = {__typename: 'Day', day: 1, count: 100};
+const health = (parts: object) => ({me: {__typename: 'Account', id: 'me', macros, days: [day, day], ...parts}});
+
+it.each([
+  ['the macros of a meal', {macros: {...macros, fat: null}}, ['macros', 'fat'], {macros: null}],
+  ['a week of steps', {days: [day, {...day, count: null}]}, ['days', 1, 'count'], {days: null}],
+])('knows %s as a whole or not at all: it would add up to something else', async (_, parts, place, unknown) => {
+  const shown = createGraphQLClient().watchQuery({query: Health});
+  shown.subscribe({});
+  const half = {data: health(parts), errors: [broken('me', ...place)]};
+  answer = structuredClone(half);
+  await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: health(unknown), loading: false}));
+  expect(shown.getCurrentResult().error).toBeDefined();
+
+  answer = {data: health({})};
+  await shown.refetch();
+  answer = half;
+  await shown.refetch().catch(() => undefined);
+  expect(shown.getCurrentResult().data).toEqual(health({}));
+});
+
+it('shows what is new in a list where a row can’t tell what it stands for', async () => {
+  const Chat = gql`
+    query Chat {
+      me {
+        id
+        events {
+          edges {
+            node {
+              id
+              title
+            }
+          }
+        }
+      }
+    }
+  `;
+  const chat = (...nodes: (object | null)[]) => ({
+    me: {
+      __typename: 'Account',
+      id: 'me',
+      events: {__typename: 'Events', edges: nodes.map(node => ({__typename: 'Edge', node}))},
+    },
+  });
+  const shown = createGraphQLClient().watchQuery({query: Chat});
+  shown.subscribe({});
+  answer = {data: chat(task('a', 'A', undefined))};
+  await waitFor(() => expect(shown.getCurrentResult().loading).toBe(false));
+  const half = chat({__typename: 'Task', id: 'b', title: 'B'}, null);
+  answer = {data: half, errors: [broken('me', 'events', 'edges', 1, 'node')]};
+  await shown.refetch().catch(() => undefined);
+  expect(shown.getCurrentResult().data).toEqual(half);
+});
+
+it('gives no data where a query is refused of which nothing is known', async () => {
+  const shown = createGraphQLClient().watchQuery({query: Feed});
+  shown.subscribe({});
+  answer = {data: null, errors: [broken('me')]};
+  await waitFor(() => expect(shown.getCurrentResult().error).toBeDefined());
+  // Not null, for which no default value steps in.
+  expect(shown.getCurrentResult().data).toBeUndefined();
+});
+
 it('leaves to others what they know of a field that has failed', async () => {
   jest.spyOn(console, 'error').mockImplementation(); // The library tells developers of each field that is left out.
   const {client, shown} = await openFeed();

@@ -8,21 +8,28 @@ import {type Answer, fillGap, isRow, type Place} from './knownFields';
 
 type Errors = readonly GraphQLFormattedError[];
 
-/** The queries whose last answer lacks something, by name. */
-const queriesWithGaps = new WeakMap<ApolloClient, Set<string>>();
+/** Where the last answers lack something, by their queries' names. */
+const knownGaps = new WeakMap<ApolloClient, Map<string, readonly Place[]>>();
+
+type NamedQuery = Pick<ObservableQuery, 'queryName'>;
+
+/** The places in a query's last answer that have failed alone, also while it is asked again. */
+export const getGaps = (client: ApolloClient, {queryName = ''}: NamedQuery) =>
+  knownGaps.get(client)?.get(queryName) ?? [];
 
 /**
  * Whether something is missing for an error, also where the query tells of none: in a row, since the others are there to show,
  * and on a screen that opens anew with what was kept.
  */
-export const hasGaps = (client: ApolloClient, {queryName = ''}: Pick<ObservableQuery, 'queryName'>) =>
-  queriesWithGaps.get(client)?.has(queryName) ?? false;
+export const hasGaps = (client: ApolloClient, query: NamedQuery) => getGaps(client, query).length > 0;
 
-function noteGaps({client, operationName = ''}: ApolloLink.Operation, isThere: boolean) {
-  const names = queriesWithGaps.get(client) ?? new Set();
-  queriesWithGaps.set(client, names);
-  if (isThere) names.add(operationName);
-  else names.delete(operationName);
+function noteGaps({client, operationName = ''}: ApolloLink.Operation, errors: Errors) {
+  const gaps = knownGaps.get(client) ?? new Map<string, readonly Place[]>();
+  knownGaps.set(client, gaps);
+  gaps.set(
+    operationName,
+    errors.map(({path = []}) => path),
+  );
 }
 
 /** Takes out the rows that never came. The deepest first: the places of the others still hold. */
@@ -64,11 +71,8 @@ export const halfAnswerLink = () =>
       map(result => {
         const {data, errors = [], ...rest} = result as FormattedExecutionResult<Answer>;
         const isQuery = operation.operationType === OperationTypeNode.QUERY;
-        if (errors.length === 0) {
-          if (isQuery) noteGaps(operation, false);
-          return result;
-        }
-        if (isQuery) noteGaps(operation, true);
+        if (isQuery) noteGaps(operation, errors);
+        if (errors.length === 0) return result;
         if (operation.getContext().isWatched === false) return result;
         let failures: Errors = isQuery ? errors : getFailures(operation, data ?? {}, errors);
         if (data) {

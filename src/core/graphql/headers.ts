@@ -1,14 +1,11 @@
-import {getCalendars} from 'expo-localization';
-
 import {AppEnv} from '@/core/env';
 import {COACH_ID_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {getAppliedUpdateTime} from '@/core/updates';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
+import {timeZone} from '@/platform/timeZone';
 
 import {tokenWrapper} from './tokenHolder';
-
-const timeZone = getCalendars()[0]?.timeZone ?? '';
 
 /** Without the time zone's name: it is written in the phone's language, and a header holds only plain letters. */
 const longDate = (date: Date) => date.toString().replace(/ \(.*\)$/, '');
@@ -30,7 +27,7 @@ export async function getDefaultAuthenticationHeaders({asUnauthenticated, token:
     'X-Platform': 'mobile',
     'x-vexia-coach-id': (!ownToken && keyValueStore.get(COACH_ID_KEY)) || '',
     'x-user-mobile-app-slug': AppEnv.slug,
-    'x-user-mobile-timezone': timeZone,
+    'x-user-mobile-timezone': timeZone.getName(),
     'x-user-mobile-version': AppEnv.nativeVersion,
     'x-user-mobile-commit-sha': AppEnv.gitCommitSha ?? '',
     'x-user-mobile-applied-ota-created-at': updateTime ? longDate(updateTime) : '',

@@ -2,6 +2,8 @@ import {ApolloLink, type CombinedGraphQLErrors, type ErrorLike} from '@apollo/cl
 import type {FormattedExecutionResult} from 'graphql';
 import {catchError, map, of} from 'rxjs';
 
+import {isMutation} from './isMutation';
+
 declare module '@apollo/client' {
   interface DefaultContext {
     /**
@@ -19,22 +21,35 @@ export const isWithoutAnswer = ({errors}: CombinedGraphQLErrors) =>
   errors.some(({extensions}) => extensions?.code === NO_ANSWER);
 
 /**
+ * Whether a screen gets this answer. It may have asked when the request of somebody else was under way, such as one that brings
+ * a widget ahead: then the library sends none of its own.
+ */
+function isForScreen({client, operationName, getContext}: ApolloLink.Operation) {
+  const {isWatched, queryDeduplication} = getContext();
+  if (isWatched !== undefined || !queryDeduplication) return isWatched;
+  return [...client.getObservableQueries()].some(
+    ({queryName, options}) => queryName === operationName && options.context?.isWatched,
+  );
+}
+
+/**
  * The library empties a screen when a later request of its query fails. With this link it gets what the cache holds, with the
  * error beside it.
  */
 export const keepKnownLink = () =>
   new ApolloLink((operation, forward) => {
-    if (!operation.getContext().isWatched) return forward(operation);
+    if (isMutation(operation)) return forward(operation);
     const {client, query, variables} = operation;
     const readKnown = () => client.cache.readQuery<FormattedExecutionResult['data']>({query, variables});
     return forward(operation).pipe(
       map(result => {
         // Errors with a place have left a gap there alone, and that is filled by now.
         const isWhole = 'errors' in result && result.errors?.some(({path}) => !result.data || !path);
-        return isWhole ? {...result, data: readKnown() ?? result.data} : result;
+        // A refusal comes with `null`, and hooks promise `undefined`: a default value would not step in.
+        return isWhole && isForScreen(operation) ? {...result, data: readKnown() ?? result.data ?? undefined} : result;
       }),
       catchError((error: ErrorLike) => {
-        const data = readKnown();
+        const data = isForScreen(operation) && readKnown();
         if (!data) throw error;
         return of({data, errors: [{message: error.message, extensions: {code: NO_ANSWER}}]});
       }),

@@ -1,8 +1,10 @@
 import {gql} from '@apollo/client';
 import {waitFor} from '@testing-library/react-native';
 
+import {OutOfTimeError} from '@/core/withTimeLimit';
+
 import {createGraphQLClient} from './client';
-import {refetchShown} from './refetchShown';
+import {refetchAll, refetchShown} from './refetchShown';
 
 const Goals = gql`
   query Goals {
@@ -29,5 +31,32 @@ it('asks at once after a write, though an earlier request still waits for its re
   answer = () => Response.json([{data: {goals: 2}}]);
   void refetchShown(client, [Goals]);
   await waitFor(() => expect(goals()).toEqual({goals: 2}));
+  subscription.unsubscribe();
+});
+
+it.each([
+  [
+    'is lost',
+    () => {
+      throw new OutOfTimeError({});
+    },
+  ],
+  ['is a refusal', () => Response.json([{data: null, errors: [{message: 'Broken'}]}])],
+])('keeps what is shown when the answer %s, also to a request that somebody else has begun', async (_, fail) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  let answer = () => Response.json([{data: {goals: 1}}]);
+  const fetched = jest.fn(async () => answer());
+  globalThis.fetch = fetched;
+  const client = createGraphQLClient();
+  const shown = client.watchQuery({query: Goals});
+  const subscription = shown.subscribe({});
+  await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: {goals: 1}, loading: false}));
+
+  answer = fail;
+  client.query({query: Goals}).catch(() => undefined);
+  refetchAll(client);
+  await waitFor(() => expect(shown.getCurrentResult().error).toBeDefined());
+  expect(shown.getCurrentResult().data).toEqual({goals: 1});
+  expect(fetched).toHaveBeenCalledTimes(2);
   subscription.unsubscribe();
 });

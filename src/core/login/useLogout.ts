@@ -16,26 +16,36 @@ const TIME_LIMIT_MS = 10_000;
 const tellServer = () =>
   withTimeLimit(TIME_LIMIT_MS, signal => fetch(`${getDefaultBaseUrl(getRegion())}/logout`, {signal}));
 
+interface LogoutOptions {
+  /** Then the phone keeps nothing of it, and the login ends also when the server can't be told. */
+  isAccountDeleted?: boolean;
+}
+
 /** `logout` answers whether it succeeded. After a failure the user is still signed in, and is told so through `loginEvents`. */
 export function useLogout() {
   const {setUser} = useSetUser();
 
-  const logout = useCallback(async () => {
-    const isTooLate = watchForNewLogin();
-    try {
-      await tellServer();
-      // The login that was to end has made room for another, which nobody has asked to end.
-      if (isTooLate()) return true;
-      await setUser('UnAuthenticated', null, null);
-      removeRecordsOfLogin();
-      await resetAppConfig();
-      return true;
-    } catch (error) {
-      crashReports.captureException(error, {tags: {module: 'App.logout'}});
-      if (isAuthenticatedRef.contents) loginEvents.emit('logoutFailed');
-      return false;
-    }
-  }, [setUser]);
+  const logout = useCallback(
+    async ({isAccountDeleted = false}: LogoutOptions = {}) => {
+      const isTooLate = watchForNewLogin();
+      try {
+        await tellServer().catch(error => {
+          if (!isAccountDeleted) throw error;
+        });
+        // The login that was to end has made room for another, which nobody has asked to end.
+        if (isTooLate()) return true;
+        await setUser('UnAuthenticated', null, null);
+        removeRecordsOfLogin({isAccountDeleted});
+        await resetAppConfig();
+        return true;
+      } catch (error) {
+        crashReports.captureException(error, {tags: {module: 'App.logout'}});
+        if (isAuthenticatedRef.contents) loginEvents.emit('logoutFailed');
+        return false;
+      }
+    },
+    [setUser],
+  );
 
   return {logout};
 }

@@ -18,6 +18,8 @@ interface LoadedProfile extends ProfileRecord {
   loaded: boolean;
   /** Why there is no coach, or a client's settings are missing: the app can do nothing but try again or log out. */
   error?: ErrorLike;
+  /** A part of the answer has failed: what is null may be there. */
+  hasGaps?: boolean;
   refetch: () => Promise<unknown>;
 }
 
@@ -64,13 +66,13 @@ function useAccount() {
   useEffect(() => {
     if (answer && isWhole) knownSetup().write(getSetup(answer));
   }, [answer, isWhole]);
-  return {...query, account};
+  return {...query, account, isWhole};
 }
 
 /** Asks for the signed-in account once, for everybody who reads `useProfile`. */
 export function ProfileProvider({children}: {children: ReactNode}) {
   const {isAuthenticated, isClient} = useUser();
-  const {account, loading, error, refetch} = useAccount();
+  const {account, isWhole, loading, error, refetch} = useAccount();
   const isLanguageReady = useAccountLanguage(account);
   useReportedUser(account);
   useEffect(() => {
@@ -92,9 +94,10 @@ export function ProfileProvider({children}: {children: ReactNode}) {
       ...record,
       loaded: isLanguageReady && (isKnown || (isAuthenticated && !loading)),
       error: isKnown || loading ? undefined : error,
+      hasGaps: !isWhole,
       refetch: () => refetch(),
     }),
-    [record, isKnown, isLanguageReady, isAuthenticated, loading, error, refetch],
+    [record, isKnown, isLanguageReady, isAuthenticated, loading, error, isWhole, refetch],
   );
 
   return <ProfileContext.Provider value={profile}>{children}</ProfileContext.Provider>;

@@ -48,6 +48,18 @@ it('moves on with each minute', () => {
   expect([...drawn]).toEqual([at(10, 23, 58), at(10, 23, 59), at(11, 0)]);
 });
 
+it('doesn’t fall back an hour with the clocks', () => {
+  const now = new Date('2027-11-07T06:30:00Z'); // 1:30 for the second time
+  jest.setSystemTime(now);
+  expect([...watch(useNow).drawn]).toEqual([now]);
+});
+
+it('stays in its minute while the clock goes on under it', () => {
+  let time = at(10, 23, 58, 30).getTime();
+  jest.spyOn(Date, 'now').mockImplementation(() => time++);
+  expect([...watch(useNow).drawn]).toEqual([at(10, 23, 58)]);
+});
+
 it('is the day on which the app comes back', () => {
   const {drawn} = watch(useToday);
   comeBackAt(at(13, 7));

@@ -1,4 +1,4 @@
-import {minutesToMilliseconds, startOfMinute, startOfToday} from 'date-fns';
+import {minutesToMilliseconds, startOfToday} from 'date-fns';
 import {useSyncExternalStore} from 'react';
 import {AppState} from 'react-native';
 
@@ -15,7 +15,8 @@ function keepSame(read: () => Date) {
 }
 
 const getToday = keepSame(startOfToday);
-const getNow = keepSame(() => startOfMinute(new Date()));
+// Not by `startOfMinute`: in the hour that comes twice when clocks go back, it gives a minute of the first one.
+const getNow = keepSame(() => new Date(Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS));
 
 const readers = new Set<() => void>();
 let stopWatching: (() => void) | undefined;

@@ -1,7 +1,7 @@
 import {type Duration, milliseconds} from 'date-fns';
 import type {ZodType} from 'zod';
 
-import {ACCOUNT_ID_KEY, OLD_UNFINISHED_FORMS_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {ACCOUNT_ID_KEY, LAST_ACCOUNT_ID_KEY, OLD_UNFINISHED_FORMS_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {openRecord, type StoredRecord} from './storedRecord';
@@ -22,6 +22,8 @@ export const PART_OF = '>';
 let owner: Owner = {accountId: '', profileId: ''};
 /** Accounts that have logged out: what their screens still write while they go away must not come back. */
 const departed = new Set<string>();
+/** Profiles whose account was deleted: of theirs not even what is kept for ever may come back. */
+const deleted = new Set<string>();
 
 const getPrefix = (accountId: string) => `${OWN_RECORD_PREFIX}${accountId}:`;
 
@@ -29,15 +31,24 @@ const getPrefix = (accountId: string) => `${OWN_RECORD_PREFIX}${accountId}:`;
 export function openRecordsOf(signedIn: Owner) {
   owner = signedIn;
   departed.delete(signedIn.accountId);
+  deleted.delete(signedIn.profileId);
   keyValueStore.set(ACCOUNT_ID_KEY, signedIn.accountId);
 }
 
-/** For a logout: whoever has only lost their login finds their records again. */
-export function removeRecordsOfLogin() {
+/** Whatever the phone keeps under a profile, whichever room has put it there. */
+function removeAllOf(profileId: string) {
+  if (!profileId) return;
+  deleted.add(profileId);
+  keyValueStore.remove(LAST_ACCOUNT_ID_KEY, ...keyValueStore.keys().filter(key => key.includes(profileId)));
+}
+
+/** For a logout: whoever has only lost their login finds their records again. A deleted account takes all with it. */
+export function removeRecordsOfLogin({isAccountDeleted = false} = {}) {
   const accountId = keyValueStore.get(ACCOUNT_ID_KEY);
   if (!accountId) return;
   departed.add(accountId);
   removeRecords(getPrefix(accountId), keptUntil => keptUntil === EVER);
+  if (isAccountDeleted) removeAllOf(owner.profileId);
 }
 
 /** Until its owner removes it. */
@@ -106,7 +117,8 @@ export function ownRecord<Value>(
       toJson: (value): Kept => ({keptUntil: keptFor === EVER ? EVER : Date.now() + milliseconds(keptFor), value}),
       fallback,
     });
-    const write = (value: Value) => (keptFor === EVER || !departed.has(accountId)) && record.write(value);
+    const isOver = () => deleted.has(profileId) || (keptFor !== EVER && departed.has(accountId));
+    const write = (value: Value) => !isOver() && record.write(value);
     const old = schema.safeParse(profileId ? takeOld?.(id, profileId, key) : undefined);
     if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);
     return {...record, key, write, change: change => write(change(record.read()))};

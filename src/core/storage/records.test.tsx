@@ -102,6 +102,23 @@ describe('an own record', () => {
     jest.useRealTimers();
   });
 
+  it('goes with its owner’s deleted account, however long it is kept, and all else that stands under their profile', () => {
+    const workout = ownRecord('WORKOUT', z.string(), '', {keptFor: 'ever'});
+    const keys = ['SHOPPING_LIST', 'SHOPPING_LIST_p1'];
+    for (const key of keys) keyValueStore.set(key, 'Oats');
+    openRecordsOf(ben);
+    workout().write('Ben’s');
+    openRecordsOf(ann);
+    const {key, write} = workout();
+    write('5 × 100 kg');
+    removeRecordsOfLogin({isAccountDeleted: true});
+    write('6 × 100 kg'); // by a player that goes away
+    expect(keyValueStore.get(key)).toBeNull();
+    expect(keys.map(keyValueStore.get)).toEqual(['Oats', null]);
+    openRecordsOf(ben);
+    expect(workout().read()).toBe('Ben’s');
+  });
+
   it('goes with its parts when its time is over, whoever is signed in', () => {
     jest.useFakeTimers();
     openRecordsOf(ann);

@@ -7,7 +7,10 @@ import {updateService} from '@/platform/updateService';
 /** How long a start or a restart may wait for newer code, in milliseconds. */
 export const UpdateTimeouts = {loggedOut: 7000, onAppError: 12_000};
 
-/** Who needs the running code to stay, by a unique id each. Nothing waits for them: a time-out's report names them. */
+/**
+ * Who needs the running code to stay, by a unique id each. A new start after a journey waits for them; an update doesn't: a
+ * time-out's report names them.
+ */
 export const appReloadLocks = new Set<string>();
 
 /** When the running code was made; none for the code built into the installed app. Builds for developers count as today's. */

@@ -2,6 +2,7 @@ import {act, screen, userEvent, within} from '@testing-library/react-native';
 
 import {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {createDocumentKey, useStorageContext} from '@/core/storage/StorageContext';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -73,6 +74,20 @@ it('offers notifications to a client who has just signed in', async () => {
   jest.spyOn(console, 'warn').mockImplementation(); // the offer's parameter is a function
   await renderScreen(ClientTabNavigator, {leadsTo: ['PushPermissionsScreen']});
   expect(await screen.findByText(/^PushPermissionsScreen/)).toBeVisible();
+});
+
+it.each(['Today', 'You'])('lets a client try again whose first start couldn’t tell what %s shows', async name => {
+  keyValueStore.remove(...keyValueStore.keys());
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useProfile_Settings', field: 'navigationTabs.children'});
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
+  await renderScreen(ClientTabNavigator, {backend});
+  await userEvent.press(await screen.findByRole('tab', {name: new RegExp(name)}));
+  const retry = await screen.findByRole('button', {name: 'Try again'});
+  backend.faults.clear();
+  await userEvent.press(retry);
+  expect(await screen.findByText(name === 'You' ? 'Progress' : 'Things to do')).toBeVisible();
+  expect(screen.queryByText('Try again')).toBeNull();
 });
 
 describe('the dot of a tab', () => {

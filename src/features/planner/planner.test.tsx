@@ -1,16 +1,22 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {addDays} from 'date-fns';
+import {addDays, set} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
-import {createDemoBackend} from '@demo/backend';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {createStack} from '@testing/createStack';
+import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {PlannerTaskDetailScreen} from './detail/PlannerTaskDetailScreen';
 import {PlannerTaskCreateScreen} from './form/PlannerTaskCreateScreen';
 import {TodoWidget} from './todo/TodoWidget';
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+afterEach(() => jest.useRealTimers());
 
 const SET_COMPLETION = 'UseSetTaskCompletion_SetCompletion';
 
@@ -84,6 +90,19 @@ describe('things to do', () => {
     });
   });
 
+  it('asks nobody about a meal who has gone elsewhere before the answer', async () => {
+    const {backend, findTask} = prepare();
+    await renderScreen(TodoWidget, {backend, leadsTo: ['PlannerTaskDetailScreen']});
+    await screen.findByText('Prepare lunch for tomorrow');
+    backend.faults.add({match: SET_COMPLETION, delay: 300, times: 1});
+    fireEvent.press(box('Prepare lunch for tomorrow'));
+    await userEvent.press(screen.getByText('Easy run'));
+    await screen.findByText(/PlannerTaskDetailScreen {/);
+    await waitFor(() => expect(findTask('Prepare lunch for tomorrow').completedAt).not.toBeNull());
+    await act(async () => new Promise(resolve => setTimeout(resolve, 300)));
+    expect(screen.queryByText('Add meal to Food diary')).toBeNull();
+  });
+
   it.each([
     ['no answer', {message: 'broken'}],
     ['half an answer', {field: 'plannerTasks'}],
@@ -134,6 +153,7 @@ describe('the task form', () => {
   });
 
   it('brings a task to Today also when the client has left before the answer', async () => {
+    setClock(set(new Date(), {hours: 12})); // late at night the next half hour is tomorrow’s
     const {backend, findTask} = prepare();
     const Stack = createStack();
     await renderScreen(
@@ -167,6 +187,17 @@ describe('the task form', () => {
     await waitFor(() => expect(screen.queryByText('Easy run')).toBeNull());
   });
 
+  it('says so when the task was deleted on another phone', async () => {
+    const {backend, client, findTask} = prepare();
+    const params = {mode: 'edit', clientPlannerTaskId: findTask('Phone away').id};
+    await renderScreen(PlannerTaskCreateScreen, {backend, params});
+    fireEvent.changeText(await screen.findByLabelText('Note'), 'In the drawer');
+    client.tasks = [];
+    await press('Save');
+    expect(await screen.findByText('No longer available')).toBeVisible();
+    expect(screen.getByDisplayValue('In the drawer')).toBeVisible();
+  });
+
   it('says which days a repeat leaves out', async () => {
     const {backend, findTask} = prepare();
     const task = findTask('Buy resistance bands');
@@ -195,6 +226,107 @@ describe('the task form', () => {
     await waitFor(() => expect(screen.queryByText('15 min before')).toBeNull());
     expect(task.remindAt).toBeNull();
   });
+
+  describe('when the phone ends the app', () => {
+    const title = () => screen.findByPlaceholderText('Title');
+    const ListAndForm = () => (
+      <>
+        <TodoWidget />
+        <PlannerTaskCreateScreen />
+      </>
+    );
+    /** Opens the form anew, as after a start. */
+    const open = async (backend: DemoBackend, params: object = {mode: 'create', category: 'sleep'}) => {
+      screen.unmount();
+      await renderScreen(PlannerTaskCreateScreen, {backend, params});
+      return title();
+    };
+    const write = async (backend: DemoBackend) => {
+      await renderScreen(ListAndForm, {backend, params: {mode: 'create', category: 'sleep'}});
+      await screen.findByText('Easy run');
+      fireEvent.changeText(await title(), 'Nap');
+      fireEvent.changeText(screen.getByLabelText('Note'), 'Phone in the kitchen');
+      await press('No reminder');
+    };
+
+    it('goes on with the task, until it is planned or discarded', async () => {
+      const {backend, client, findTask} = prepare();
+      await write(backend);
+      expect(await open(backend, {mode: 'create', category: 'meal', details: {mealId: 'm'}})).toHaveDisplayValue('');
+      expect(await open(backend)).toHaveDisplayValue('Nap');
+      await press('Create');
+      await screen.findByText('Sleep task scheduled');
+      expect(findTask('Nap')).toMatchObject({note: 'Phone in the kitchen', remindAt: null});
+      expect(client.tasks.filter(one => one.title === 'Nap')).toHaveLength(1);
+
+      await userEvent.type(await open(backend), 'Never mind');
+      act(() => navigationRef.goBack());
+      await press('Discard');
+      expect(await open(backend)).toHaveDisplayValue('');
+    });
+
+    it.each([
+      ['begins anew', 'Nap'],
+      ['corrects it', 'Longer nap'],
+    ])('%s when the task has arrived without a word: now it is a %s', async (_, newTitle) => {
+      setClock(set(new Date(), {hours: 12}));
+      const {backend, client} = prepare();
+      await write(backend);
+      // Neither does the answer come, nor can the phone look for it.
+      loseAnswerOf('TaskCreate');
+      backend.faults.add({match: 'TodoWidget_Tasks', message: 'broken'});
+      await press('Create');
+      await screen.findByText('An error occurred');
+      const count = client.tasks.length;
+      expect(client.tasks.filter(one => one.title === 'Nap')).toHaveLength(1);
+      fireEvent.changeText(await title(), newTitle);
+      backend.faults.clear();
+      const field = await open(backend);
+      if (newTitle === 'Nap') await waitFor(() => expect(field).toHaveDisplayValue(''));
+      else await press('Create');
+      await screen.findByText('Sleep task scheduled');
+      expect(client.tasks).toHaveLength(count);
+      expect(client.tasks.filter(one => one.title === newTitle)).toHaveLength(1);
+    });
+
+    it('keeps the next task too, begun while the first was still being saved', async () => {
+      const {backend, findTask} = prepare();
+      const params = {mode: 'create', category: 'sleep'};
+      await renderScreen(PlannerTaskCreateScreen, {backend, params});
+      fireEvent.changeText(await title(), 'Nap');
+      const ask = globalThis.fetch;
+      let goOn: (() => void) | undefined;
+      globalThis.fetch = async (input, init) => {
+        if (String(init?.body).includes('TaskCreate(')) await new Promise<void>(resolve => (goOn = resolve));
+        return ask(input, init);
+      };
+      await press('Create');
+      await waitFor(() => expect(goOn).toBeDefined());
+      act(() => navigationRef.goBack());
+      await press('Discard');
+      await waitFor(() => expect(screen.queryByPlaceholderText('Title')).toBeNull());
+      act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
+      fireEvent.changeText(await title(), 'Early night');
+      goOn!();
+      await screen.findByText('Sleep task scheduled');
+      expect(findTask('Nap')).toBeDefined();
+      expect(await open(backend, params)).toHaveDisplayValue('Early night');
+    });
+
+    it('keeps corrections, but not over what was changed elsewhere since', async () => {
+      const {backend, findTask} = prepare();
+      const task = findTask('Easy run');
+      const params = {mode: 'edit', clientPlannerTaskId: task.id};
+      await renderScreen(PlannerTaskCreateScreen, {backend, params});
+      fireEvent.changeText(await title(), 'Slow run');
+      fireEvent.changeText(screen.getByLabelText('Note'), 'By the river');
+      task.title = 'Easy run, 5 km';
+      expect(await open(backend, params)).toHaveDisplayValue('Easy run, 5 km');
+      await press('Save');
+      await waitFor(() => expect(task.note).toBe('By the river'));
+      expect(task.title).toBe('Easy run, 5 km');
+    });
+  });
 });
 
 describe('a task’s own screen', () => {
@@ -220,6 +352,15 @@ describe('a task’s own screen', () => {
     await screen.findAllByText(title);
     const texts = screen.getAllByText(/^(Start|Log past|Mark as|Completed)/);
     expect(texts.map(({props}) => String(props.children))).toEqual(buttons);
+  });
+
+  it('offers to try again when the session that it is about has failed alone', async () => {
+    const {backend, findTask} = prepare();
+    backend.faults.add({match: 'PlannerTaskDetailScreen_Task', field: 'workoutSession', times: 1});
+    await renderScreen(PlannerTaskDetailScreen, {backend, params: {clientPlannerTaskId: findTask('Lower body').id}});
+    await press('Try again');
+    expect(await screen.findByRole('button', {name: 'Start session'})).toBeVisible();
+    expect(screen.queryByText('Try again')).toBeNull();
   });
 
   it('deletes a repeating task with all that follow it, and says so when that fails', async () => {

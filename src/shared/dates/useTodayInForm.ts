@@ -1,10 +1,10 @@
 import {useEffect, useRef} from 'react';
-import type {FieldPath, FieldPathValue, FieldValues, UseFormReturn} from 'react-hook-form';
+import type {DefaultValues, FieldPath, FieldPathValue, FieldValues, UseFormReturn} from 'react-hook-form';
 
 import {useToday} from '@/core/react/today';
 
 interface DateOfToday<Values extends FieldValues> {
-  name: FieldPath<Values>;
+  name: FieldPath<Values> & keyof Values;
   /** False for what is stored already: its day stays. */
   isNew: boolean;
   /** What the field begins with; the present moment if not given. */
@@ -13,7 +13,7 @@ interface DateOfToday<Values extends FieldValues> {
 
 /** Begins a form's date anew when another day does, unless the user has picked one. */
 export function useTodayInForm<Values extends FieldValues, Context, Output>(
-  {getValues, setValue}: UseFormReturn<Values, Context, Output>,
+  {formState, getValues, resetDefaultValues, setValue}: UseFormReturn<Values, Context, Output>,
   {name, isNew, getDate = () => new Date()}: DateOfToday<Values>,
 ) {
   const today = useToday();
@@ -22,7 +22,12 @@ export function useTodayInForm<Values extends FieldValues, Context, Output>(
     if (!isNew || begun.current.today === today) return;
     const isUntouched = Number(getValues(name)) === Number(begun.current.date);
     begun.current = {today, date: isUntouched ? getDate() : begun.current.date};
-    if (isUntouched) setValue(name, begun.current.date as FieldPathValue<Values, FieldPath<Values>>);
+    if (!isUntouched) return;
+    const {date} = begun.current;
+    // The form now begins with it: nobody has changed anything, and there is nothing to keep or to ask about.
+    const defaultValues = {...formState.defaultValues, [name]: date} as DefaultValues<Values>;
+    resetDefaultValues(defaultValues, {keepDirty: true, keepIsValid: true});
+    setValue(name, date as FieldPathValue<Values, typeof name>);
     // oxlint-disable-next-line react/exhaustive-deps -- once for each day
   }, [today]);
 }

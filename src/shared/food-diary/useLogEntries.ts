@@ -5,6 +5,7 @@ import {useRef} from 'react';
 import {FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import type {UseCreateLogFoodDiary_CreateEntriesMutation as CreatedEntries} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryEntryCreateInput} from '@/api/schemaTypes.generated';
+import type {StoredRecord} from '@/core/storage/storedRecord';
 import {useSave} from '@/shared/form';
 
 import {askForDiaryDay, changeDiaryDay, readDiaryDay, refetchShownDays, refreshDiaryDay} from './diaryDays';
@@ -22,6 +23,8 @@ interface LogSteps {
   onLogged?: () => void;
   /** As for `useSave`. */
   offersLater?: 'always';
+  /** Keeps on the phone which entries the day had before the first try: so what has arrived is found after the app's end too. */
+  memory?: StoredRecord<string[] | null>;
 }
 
 /**
@@ -36,13 +39,24 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
   const knownBefore = useRef<ReadonlySet<string>>(null);
   const sent = useRef<FoodDiaryEntryCreateInput[]>([]);
 
-  const logEntries = async (input: FoodDiaryEntryCreateInput[], date: Date, {onLogged, offersLater}: LogSteps = {}) => {
+  const logEntries = async (
+    input: FoodDiaryEntryCreateInput[],
+    date: Date,
+    {onLogged, offersLater, memory}: LogSteps = {},
+  ) => {
     let missing = input;
+    const interrupted = knownBefore.current ? null : memory?.read();
     const create = async () => {
+      if (interrupted) {
+        // Of those nothing is taken back: the client has seen them in the diary since.
+        knownBefore.current = new Set(interrupted);
+        if (await hasArrived()) return;
+      }
       knownBefore.current ??= new Set(
         (readDiaryDay(client, date) ?? (await askForDiaryDay(client, date))).map(({id}) => id),
       );
       sent.current = [...sent.current, ...missing];
+      memory?.write([...knownBefore.current]);
       const {data} = await client.mutate({mutation, variables: {input: missing}});
       const created = data?.foodDiaryEntryCreate?.entries ?? [];
       changeDiaryDay(client.cache, date, entries => [...created, ...entries]);
@@ -64,6 +78,7 @@ export function useLogEntries({mutation, ...options}: LogOptions) {
     const onSaved = () => {
       knownBefore.current = null;
       sent.current = [];
+      memory?.remove();
       void refreshDiaryDay(client, date);
       onLogged?.();
     };

@@ -41,7 +41,14 @@ export function FormPage({
   return (
     <YStack f={1} bg={`$${ground}`}>
       <KeyboardAvoidingScrollView key={step} ref={ref} keyboardShouldPersistTaps="handled">
-        <YStack px="$16" pt="$16" pb={submitLabel ? FOOTER_HEIGHT : '$32'} gap={gap}>
+        <YStack
+          px="$16"
+          pt="$16"
+          pb={submitLabel ? FOOTER_HEIGHT : '$32'}
+          gap={gap}
+          // What is entered while the form is being saved would go with it as it closes.
+          pointerEvents={button.loading ? 'none' : 'auto'}
+        >
           {children}
         </YStack>
       </KeyboardAvoidingScrollView>

@@ -8,8 +8,10 @@ export {InputAutoSave} from './InputAutoSave';
 export {NumberInput} from './NumberInput';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';
+export {formRecord, useFormDraft} from './useFormDraft';
 export {useInterrupted} from './useInterrupted';
 export {noteRecord, useKeptNote} from './useKeptNote';
+export {useKeptState} from './useKeptState';
 export {
   type Attempt,
   type Creation,

@@ -36,7 +36,9 @@ export function useDelete<Item extends {id: string}>({
   // What is gone may have left the screen's data before the screen closes.
   const [shown, setShown] = useState(closesWith);
   if (closesWith !== undefined && closesWith !== shown) setShown(closesWith);
-  const {saving, saved, save} = useSaveEach({...options, about: shown, once: true});
+  // What the server calls gone, though it still lists it, was not deleted.
+  const failureTitle = options.failureTitle ?? t('error_occured');
+  const {saving, saved, save} = useSaveEach({...options, failureTitle, about: shown, once: true});
   const isClosing = shown !== undefined && saved.includes(shown);
   useClosing(isClosing);
 

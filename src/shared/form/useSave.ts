@@ -2,15 +2,17 @@ import type {ApolloClient, DocumentNode, OperationVariables} from '@apollo/clien
 import {useApolloClient} from '@apollo/client/react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
 import {isLoginOver} from '@/core/graphql/endedLogins';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useConst} from '@/core/react/useConst';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {appReloadLocks} from '@/core/updates';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
+import {isGone} from '@/shared/errors';
 import {Toast} from '@/ui';
 
 import {hideFailuresOfOthers, showFailure} from './failures';
@@ -21,8 +23,8 @@ export interface SaveOptions {
   module: string;
   /** More about it for the report. */
   tags?: Record<string, string>;
-  /** What the user reads when it fails, or what tells it of the error; "An error occurred" where not given. */
-  failureTitle?: string | ((error: unknown) => string);
+  /** What the user reads when it fails, or what tells it of the error. "An error occurred" where not given, or that it is gone. */
+  failureTitle?: string | ((error: unknown) => string | undefined);
   /** The queries whose answers the save changes. Open screens ask them again, also when the save's own answer is lost. */
   changes?: readonly DocumentNode[];
   /** After a success nothing is sent again. */
@@ -102,7 +104,7 @@ export function useIsBeingSaved(sharedAs: string) {
 /** `useSave` for several things side by side, each known by its id: the rows of a list, the messages of a chat. */
 export function useSaveEach({module, tags, failureTitle, changes = [], once = false, about, sharedAs}: SaveOptions) {
   const client = useApolloClient();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  const {t} = useMobileTranslation();
   const isOpen = useIsOpen();
   const shown = useRef(about);
   const {attempts, failures, underWay} = useConst(() => getSavings(client, sharedAs));
@@ -117,6 +119,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
   }, [about, failures]);
   useEffect(hideFailuresOfOthers, [client]);
   const isShown = (id: string) => isOpen() && (shown.current ?? id) === id;
+  const lock = useId();
 
   const tellFailure = (id: string, error: unknown, onTryAgain: (() => void) | undefined, duration?: number) => {
     const press = ({hide}: {hide: () => void}) => {
@@ -124,8 +127,10 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
       onTryAgain?.();
     };
     const toast = showFailure(client, {
-      title: (typeof failureTitle === 'function' ? failureTitle(error) : failureTitle) ?? t('error_occured'),
-      actionButton: onTryAgain && {label: t('try_again'), onPress: press},
+      title:
+        (typeof failureTitle === 'function' ? failureTitle(error) : failureTitle) ??
+        t(isGone(error) ? 'error.gone' : 'common.error_occured'),
+      actionButton: onTryAgain && {label: t('common.try_again'), onPress: press},
       duration,
     });
     failures.set(id, {toast, isOffer: Boolean(onTryAgain) && !duration});
@@ -140,6 +145,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
     if (attempt.isUnderWay || (once && done.has(id))) return false;
     attempts.set(id, attempt);
     attempt.isUnderWay = true;
+    appReloadLocks.add(lock + id);
     setSaving(current => [...current, id]);
     // What it said is out of date as soon as the user tries again.
     const failure = failures.get(id);
@@ -180,6 +186,7 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
     } finally {
       if (changes.length > 0) void refetchShown(client, changes);
       attempt.isUnderWay = false;
+      appReloadLocks.delete(lock + id);
       setSaving(current => current.filter(other => other !== id));
     }
   };

@@ -1,4 +1,11 @@
 export {formatPrice, toCents} from './price';
-export {getDefaultValuesFromLead, type Lead, type LeadInfo, type LeadInfoValues, mergeCorrections} from './leadInfo';
+export {
+  getDefaultValuesFromLead,
+  type Lead,
+  type LeadInfo,
+  leadInfoRecord,
+  type LeadInfoValues,
+  mergeCorrections,
+} from './leadInfo';
 export {offerOf} from './offerOf';
 export {useLeadInfoForm} from './useLeadInfoForm';

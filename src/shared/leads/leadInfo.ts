@@ -2,6 +2,7 @@ import {z} from 'zod';
 
 import type {LeadScreenQueryQuery} from '@/api/operations/leads/Lead.generated';
 import {locales} from '@/i18n';
+import {formRecord} from '@/shared/form';
 
 /** Somebody who may become a client, as the lead's screen knows them. */
 export type Lead = NonNullable<LeadScreenQueryQuery['lead']>;
@@ -47,6 +48,16 @@ export interface LeadInfoValues {
 export type LeadInfo = z.output<LeadInfoSchema>;
 
 type Details = LeadInfoValues['profile'];
+
+/** Keeps what is entered of a lead: each form has its own. */
+export const leadInfoRecord = (name: string) =>
+  formRecord<LeadInfoValues>(name, {
+    'profile.firstName': z.string(),
+    'profile.lastName': z.string(),
+    'profile.phone': z.string(),
+    'profile.email': z.string(),
+    'profile.locale': z.string(),
+  });
 
 interface LeadDetails {
   id: string;

@@ -1,13 +1,14 @@
-import {endOfDay, endOfWeek, startOfDay, startOfWeek} from 'date-fns';
+import {endOfWeek, startOfDay, startOfWeek} from 'date-fns';
 import {useMemo} from 'react';
 
 import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
+import {getEndOfDay} from '@/shared/dates';
 
 const interval = (start: Date, end: Date) => ({from: start.toISOString(), to: end.toISOString()});
 
 /** A day as queries send it: the same day always has the same ends, so that its answer is found in the cache. */
-export const getDayInterval = (day: Date | string | number) => interval(startOfDay(day), endOfDay(day));
+export const getDayInterval = (day: Date | string | number) => interval(startOfDay(day), getEndOfDay(day));
 
 /** The day and the week around a date, today without one, as queries send them. */
 export function useDateInterval(date?: Date) {
@@ -16,7 +17,7 @@ export function useDateInterval(date?: Date) {
   const day = startOfDay(date ?? today).getTime();
   return useMemo(
     () => ({
-      weekInterval: interval(startOfWeek(day, {locale}), endOfWeek(day, {locale})),
+      weekInterval: interval(startOfWeek(day, {locale}), getEndOfDay(endOfWeek(day, {locale}))),
       dayInterval: getDayInterval(day),
     }),
     [day, locale],

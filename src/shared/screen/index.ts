@@ -1,4 +1,5 @@
 export {AnimatedTopBar} from './AnimatedTopBar';
+export {CalmEntrance} from './CalmEntrance';
 export {CenteredActivityIndicator} from './CenteredActivityIndicator';
 export {EmptyState} from './EmptyState';
 export {FloatingActionButton} from './FloatingActionButton';

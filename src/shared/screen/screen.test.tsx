@@ -6,9 +6,11 @@ import {StatusBar as NativeStatusBar, View} from 'react-native';
 import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 
+import {CalmEntrance} from './CalmEntrance';
 import {PrimaryHeader} from './PrimaryHeader';
 import {StatusBar} from './StatusBar';
 import {stickyPadding} from './stickyPadding';
+import {TabPage} from './TabPage';
 import {WidgetHeader} from './WidgetHeader';
 
 describe('stickyPadding', () => {
@@ -48,6 +50,52 @@ it('a screen has its own status bar and way back while it is in front', () => {
   expect(shownStyles()).toEqual(['light-content']);
   fireEvent.press(screen.getByRole('button', {name: 'back'}));
   expect(shownStyles()).toEqual(['dark-content']);
+});
+
+it('what comes late onto a page waits until nobody reads further down or has just touched it', () => {
+  jest.useFakeTimers();
+  const Page = ({hasNews}: {hasNews: boolean}) => (
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Page">
+          {() => (
+            <TabPage testID="page">
+              <CalmEntrance>
+                <Text>There from the start</Text>
+              </CalmEntrance>
+              <CalmEntrance>{hasNews && <Text>News</Text>}</CalmEntrance>
+            </TabPage>
+          )}
+        </Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+  const Stack = createNativeStackNavigator();
+  let toldAt = -Infinity;
+  /** As Android tells it: what comes too soon after the last word is left out, also the end of a fling. */
+  const scrollTo = (y: number) => {
+    const page = screen.getByTestId('page');
+    if (page.props.scrollEventThrottle >= Math.max(17, Date.now() - toldAt)) return;
+    toldAt = Date.now();
+    fireEvent.scroll(page, {nativeEvent: {contentOffset: {x: 0, y}}});
+  };
+  const wait = (seconds: number) => act(() => jest.advanceTimersByTime(1000 * seconds));
+  const {rerender} = render(<Page hasNews={false} />);
+  expect(screen.getByText('There from the start')).toBeOnTheScreen();
+  scrollTo(300);
+  rerender(<Page hasNews />);
+  wait(10);
+  expect(screen.queryByText('News')).toBeNull();
+  scrollTo(150);
+  wait(0.05);
+  scrollTo(0);
+  wait(1);
+  fireEvent(screen.getByTestId('page'), 'touchStart');
+  wait(1);
+  expect(screen.queryByText('News')).toBeNull();
+  wait(1);
+  expect(screen.getByText('News')).toBeOnTheScreen();
+  jest.useRealTimers();
 });
 
 it('a widget that fails keeps its title and leaves the others alone', () => {

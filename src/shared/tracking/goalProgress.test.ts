@@ -14,7 +14,7 @@ type Log = [day: number, hour: number, steps: number | null, meters?: number];
 
 /** In July 2026, which begins on a Wednesday. */
 const at = (day: number, hour = 0) => new Date(2026, 6, day, hour);
-const steps = (target: number, frequency: 'daily' | 'weekly', ...logs: Log[]) => ({
+const steps = (target: number | null, frequency: 'daily' | 'weekly', ...logs: Log[]) => ({
   target,
   frequency,
   displayUnit: 'steps' as const,
@@ -42,13 +42,22 @@ describe('the progress of a goal', () => {
     ['later than the end', steps(100, 'daily', [15, 8, 60], [15, 13, 60]), PartiallyCompleted, 60, 60],
     ['what the unit does not count', steps(100, 'daily', [15, 8, null, 5000]), NotStarted, 0, 0],
     ['without a target', steps(0, 'daily', [15, 8, 60]), Completed, 0, 60],
+    ['a target that has failed alone', steps(null, 'daily', [15, 8, 60]), PartiallyCompleted, 0, 60],
     [
       'a unit that the app does not know',
       {...steps(2, 'daily', [15, 8, 60]), displayUnit: 'laps' as 'steps'},
       NotStarted,
       0,
-      0,
+      undefined,
     ],
+    [
+      'a frequency that has failed alone',
+      {...steps(2, 'daily', [15, 8, 60]), frequency: null},
+      NotStarted,
+      0,
+      undefined,
+    ],
+    ['logs that have failed alone', {...steps(2, 'daily'), logs: null}, NotStarted, 0, undefined],
     ['a week', steps(10_000, 'weekly', [13, 8, 4000], [15, 8, 6000]), Completed, 100, 10_000],
     ['a week until now', steps(10_000, 'weekly', [13, 8, 4000], [16, 8, 6000]), PartiallyCompleted, 40, 4000],
   ])('%s', (_name, goal, status, completePercentage, value) => {

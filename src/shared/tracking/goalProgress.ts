@@ -22,12 +22,13 @@ interface GoalProgress {
   status: TrackingGoalProgressStatus;
   /** A whole number, also above 100. */
   completePercentage: number;
-  /** In metres, seconds, kilocalories or steps, whatever the display unit. */
-  value: number;
+  /** In metres, seconds, kilocalories or steps, whatever the display unit. Undefined where it can't be worked out. */
+  value: number | undefined;
 }
 
 interface DayProgress extends GoalProgress {
   date: Date;
+  value: number;
 }
 
 interface WeekProgress {
@@ -49,12 +50,18 @@ const logFields: Record<NonNullable<DisplayUnit>, Exclude<keyof TrackingGoalLog,
   [TrackingGoalDisplayUnitType.Steps]: 'stepsCount',
 };
 
+/** Of a unit that only the server knows so far nothing can be counted. */
+const isCountable = (displayUnit: DisplayUnit) => displayUnit !== null && displayUnit in logFields;
+
 /** What a goal counts of a log. Its unit picks the field, and converts nothing. */
 export function mapGoalUnitToLogMetricValue(log: TrackingGoalLog, displayUnit: DisplayUnit) {
   const field = displayUnit && logFields[displayUnit];
   if (!field) throw new Error(`No goal is counted in ${displayUnit}`);
   return log[field];
 }
+
+/** One that has failed alone: nobody can say that it is reached. */
+const UNKNOWN_TARGET = Infinity;
 
 /** Halves go up, also those that binary arithmetic makes a little less. */
 const toHundredths = (value: number) => Math.round(100 * (value + Number.EPSILON));
@@ -82,13 +89,14 @@ function getGoalProgressByDay({logs, displayUnit, start, target}: TrackingGoal, 
     const day = startOfDay(time).getTime();
     values.set(day, (values.get(day) ?? 0) + (getGoalProgressValue(log, displayUnit) ?? 0));
   }
-  return Array.from(values, ([day, value]) => getDayProgress(new Date(day), value, target ?? 0));
+  return Array.from(values, ([day, value]) => getDayProgress(new Date(day), value, target ?? UNKNOWN_TARGET));
 }
 
 /** A daily goal's week is complete when all of its days are, a weekly goal's when their sum reaches the target. */
 function getWeeklyGoalProgressStatus({frequency, target}: TrackingGoal, days: readonly DayProgress[]) {
   if (days.every(({status}) => status === NotStarted)) return NotStarted;
-  if (frequency === Frequency.Weekly) return sumValues(days) >= (target ?? 0) ? Completed : PartiallyCompleted;
+  if (frequency === Frequency.Weekly)
+    return sumValues(days) >= (target ?? UNKNOWN_TARGET) ? Completed : PartiallyCompleted;
   return days.length === 7 && days.every(({status}) => status === Completed) ? Completed : PartiallyCompleted;
 }
 
@@ -103,8 +111,7 @@ interface ProgressByWeekOptions {
 /** Every week from that of `from` to that of `to`; none for a goal without logs. */
 export function getGoalProgressByWeek({trackingGoal, from, to, locale}: ProgressByWeekOptions): WeekProgress[] {
   const {logs, displayUnit} = trackingGoal;
-  // Of a unit that only the server knows so far nothing can be counted.
-  if (!logs?.length || !displayUnit || !(displayUnit in logFields)) return [];
+  if (!logs?.length || !isCountable(displayUnit)) return [];
   const days = getGoalProgressByDay(trackingGoal, from, to);
   return eachWeekOfInterval({start: from, end: to}, {locale}).map(week => {
     const ofWeek = days.filter(({date}) => isSameWeek(date, week, {locale}));
@@ -114,7 +121,12 @@ export function getGoalProgressByWeek({trackingGoal, from, to, locale}: Progress
 
 /** How far a goal is in the day or the week of `date`, by what was logged up to `to`. */
 export function getGoalProgress(trackingGoal: TrackingGoal, date: Date, to: Date, locale: Locale): GoalProgress {
-  const isWeekly = trackingGoal.frequency === Frequency.Weekly;
+  const {frequency, logs, displayUnit} = trackingGoal;
+  // Each of them can fail alone.
+  if (!frequency || !logs || !isCountable(displayUnit)) {
+    return {status: NotStarted, completePercentage: 0, value: undefined};
+  }
+  const isWeekly = frequency === Frequency.Weekly;
   const from = isWeekly ? startOfWeek(date, {locale}) : startOfDay(date);
   const [week] = getGoalProgressByWeek({trackingGoal, from, to, locale});
   const [firstDay] = week?.days ?? [];
@@ -123,7 +135,7 @@ export function getGoalProgress(trackingGoal: TrackingGoal, date: Date, to: Date
   const value = sumValues(week.days);
   return {
     status: week.status,
-    completePercentage: getProgressCompletionPercentage(value, trackingGoal.target ?? 0),
+    completePercentage: getProgressCompletionPercentage(value, trackingGoal.target ?? UNKNOWN_TARGET),
     value,
   };
 }

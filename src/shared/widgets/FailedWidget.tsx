@@ -16,14 +16,21 @@ export interface WidgetQuery {
 }
 
 /**
+ * Whether a part of an answer has failed by itself. What is null in a whole answer is none, also when the phone shows it without a
+ * network.
+ */
+export const hasFailedAlone = ({client, observable}: Pick<WidgetQuery, 'client' | 'observable'>, part: unknown) =>
+  (part === undefined || part === null) && Boolean(client && observable && hasGaps(client, observable));
+
+/**
  * Whether something is unknown because its query has failed, so that nobody calls it empty or none: a widget shows `FailedWidget`
  * then, and no figure. `known` is the part of the answer that is drawn: that may have failed alone, also in the row of a list.
  */
-export const isMissing = ({error, networkStatus, client, observable}: WidgetQuery, known: unknown) =>
+export const isMissing = (query: WidgetQuery, known: unknown) =>
   (known === undefined || known === null) &&
-  (Boolean(error) ||
-    networkStatus === NetworkStatus.refetch ||
-    Boolean(client && observable && hasGaps(client, observable)));
+  (Boolean(query.error) ||
+    (!query.data && query.networkStatus === NetworkStatus.refetch) ||
+    hasFailedAlone(query, known));
 
 interface FailedWidgetProps {
   header: string;

@@ -1,3 +1,5 @@
+import {differenceInMinutes} from 'date-fns';
+
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 
@@ -6,6 +8,7 @@ import {
   getActiveWorkoutId,
   getActiveWorkoutPlanVersionId,
   getCompletedSetsState,
+  getWorkoutEndAt,
   getWorkoutStartAt,
   setActiveWorkout,
   setActivityCompletionState,
@@ -30,6 +33,17 @@ it('keeps an unfinished workout for the next start of the app', async () => {
   expect(await getWorkoutStartAt()).toEqual(new Date('2026-03-02T17:00:00.000Z'));
   expect(await getCompletedSetsState('legs', 3)).toEqual([slot]);
   expect(await getCompletedSetsState('legs', 2)).toBeNull();
+});
+
+it.each([
+  ['with its clock right', '2026-03-02T17:30:00.000Z', 30],
+  ['picked up in the evening', '2026-03-02T21:00:00.000Z', 20],
+  ['whose clock was a day ahead until now', '2026-03-01T17:30:00.000Z', 20],
+])('lasts until the last tick that is known, on a phone %s', async (_name, now, minutes) => {
+  jest.setSystemTime(new Date('2026-03-02T17:20:00.000Z'));
+  setActivityCompletionState('legs', 3, [slot]);
+  jest.setSystemTime(new Date(now));
+  expect(differenceInMinutes(getWorkoutEndAt(), await getWorkoutStartAt())).toBe(minutes);
 });
 
 it('is its client’s alone, and outlives what another does on the same phone', async () => {

@@ -3,5 +3,5 @@ import {hoursToMilliseconds} from 'date-fns';
 /** Nobody trains this long without a tick: the phone has lain there meanwhile. */
 const LONGEST_SILENCE_MS = hoursToMilliseconds(2);
 
-/** How much of the time since the last tick was no training. */
-export const getPauseMs = (silenceMs: number) => (silenceMs > LONGEST_SILENCE_MS ? silenceMs : 0);
+/** How much of the time since the last tick was no training. Less than none where the phone's clock has been set back. */
+export const getPauseMs = (silenceMs: number) => (silenceMs < 0 || silenceMs > LONGEST_SILENCE_MS ? silenceMs : 0);

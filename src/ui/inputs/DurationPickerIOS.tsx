@@ -1,9 +1,8 @@
-import {set} from 'date-fns';
-
 import {useMobileTranslation} from '@/i18n';
 
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
+import {durationToDate} from './durations';
 import {range, Wheel} from './Wheel';
 
 const HOURS = range(0, 23);
@@ -24,7 +23,7 @@ export function DurationPickerIOS({value, minuteInterval = 1, onChange}: Duratio
   // What was picked before stays among them, so that nothing changes by itself.
   const choices = MINUTES.filter(minute => minute % minuteInterval === 0 || minute === minutes);
   const report = (time: {hours: number; minutes: number}) =>
-    onChange({type: 'set', nativeEvent: {}}, set(new Date(), {...time, seconds: 0, milliseconds: 0}));
+    onChange({type: 'set', nativeEvent: {}}, durationToDate(time.hours * 60 + time.minutes, 'min'));
   return (
     <XStack alignItems="center" justifyContent="center" gap="$8">
       <Wheel label={t('hour')} values={HOURS} value={hours} onChange={next => report({hours: next, minutes})} />

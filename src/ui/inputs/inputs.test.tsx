@@ -13,6 +13,8 @@ import {Stage} from '../gallery/Stage';
 import {vuiColorTokens} from '../theme/tokens';
 import {Counter} from './Counter';
 import {DatePicker} from './DatePicker';
+import {DurationPickerIOS} from './DurationPickerIOS';
+import {dateToDuration, durationToDate} from './durations';
 import {FooterButton} from './FooterButton';
 import {Form} from './Form';
 import {Input, type InputProps} from './Input';
@@ -124,6 +126,13 @@ describe('Wheel', () => {
     expect(onChange.mock.calls).toEqual([[900]]);
     expect(screen.getByText('900')).toBeOnTheScreen();
     expect(screen.queryByText('500')).toBeNull();
+  });
+
+  it('sets a duration for which today’s clock has no time', () => {
+    jest.setSystemTime(new Date(2027, 2, 14, 12));
+    render(<DurationPickerIOS value={durationToDate(90, 'min')} onChange={(_, date) => onChange(date)} />);
+    fireEvent(screen.getAllByRole('slider')[0]!, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
+    expect(dateToDuration(onChange.mock.lastCall?.[0], 'min')).toBe(150);
   });
 });
 

@@ -15,8 +15,14 @@ import {PrivateNote} from './PrivateNote';
 
 const day: FormatDateOptions = {format: 'date', weekday: 'short', year: 'numeric'};
 
+interface ClientMiscProps {
+  profile: ClientMisc_ProfileFragment;
+  /** Some of it has failed: what isn't there isn't known, and may well exist. */
+  hasGaps?: boolean;
+}
+
 /** What the coach looks up about a client: dates, plans, goals. */
-export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMisc_ProfileFragment}) {
+export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: ClientMiscProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'info'});
   const {t: tUnits} = useMobileTranslation({keyPrefix: 'units'});
   const {formatDate} = useFormatDate(day);
@@ -28,7 +34,9 @@ export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMi
   const mealPlan = fitnessPackage?.mealPlans?.[0];
   const unknown = t('not_applicable');
   const writeDate = (date: Date | null | undefined, none: string) => (date ? formatDate(date) : none);
-  const goal = getGoalText(profile);
+  const notSent = hasGaps ? unknown : t('not_sent');
+  const isGoalKnown = !hasGaps || Boolean(profile.weightGoal && profile.measurementHistory);
+  const goal = isGoalKnown && getGoalText(profile);
   const weeks = getWeeksLeft(clientPeriod?.endAt, now);
   const macroSplit = getMacroSplitText(mealPlan, t('no_meal_plans'));
   const calories = mealPlan?.calorieGoalForProfile;
@@ -41,20 +49,24 @@ export const ClientMisc = memo(function ClientMisc({profile}: {profile: ClientMi
           <Col title={t('end_date')} value={writeDate(clientPeriod?.endAt, unknown)} />
         </Row>
         <Row>
-          <Col title={t('meal_plan_sent')} value={writeDate(mealPlan?.publishedAt, t('not_sent'))} />
-          <Col
-            title={t('workout_plan_sent')}
-            value={writeDate(fitnessPackage?.latestWorkoutPlanSentAt, t('not_sent'))}
-          />
+          <Col title={t('meal_plan_sent')} value={writeDate(mealPlan?.publishedAt, notSent)} />
+          <Col title={t('workout_plan_sent')} value={writeDate(fitnessPackage?.latestWorkoutPlanSentAt, notSent)} />
         </Row>
         <Row>
-          <Col title={t('goal')} value={goal ? t(goal) : ''} />
-          <Col title={t('time_left')} value={`${weeks} ${t(weeks === 1 ? 'week' : 'weeks')}`} />
+          <Col title={t('goal')} value={goal ? t(goal) : isGoalKnown ? '' : unknown} />
+          <Col
+            title={t('time_left')}
+            value={hasGaps && !clientPeriod ? unknown : `${weeks} ${t(weeks === 1 ? 'week' : 'weeks')}`}
+          />
         </Row>
         <Row>
           <Col
             title={t('minimum_commitment')}
-            value={t('minimum_commitment_value', {count: clientPeriod?.minimumCommitment ?? 0})}
+            value={
+              hasGaps && !clientPeriod
+                ? unknown
+                : t('minimum_commitment_value', {count: clientPeriod?.minimumCommitment ?? 0})
+            }
           />
         </Row>
         <Row>

@@ -1,4 +1,4 @@
-import {endOfDay} from 'date-fns';
+import {getEndOfDay} from '@/shared/dates';
 
 interface Reminder {
   isDone: boolean | null;
@@ -7,4 +7,4 @@ interface Reminder {
 
 /** For today or an earlier day, and still open. */
 export const getIsDue = ({isDone, remindAt}: Reminder, today: Date) =>
-  !isDone && remindAt !== null && new Date(remindAt) <= endOfDay(today);
+  !isDone && remindAt !== null && new Date(remindAt) <= getEndOfDay(today);

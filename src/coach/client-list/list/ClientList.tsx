@@ -11,6 +11,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {markMessagesRead} from '@/shared/conversation';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {NextPageRow, QueryContent, usePages} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {Button, Text, Toast, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
@@ -76,7 +77,12 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     [orderBy, setProfileId, markMessagesAsRead],
   );
   return (
-    <QueryContent query={query} select={({me}) => me?.coach?.clients} module="ClientList" showGoBackButton={false}>
+    <QueryContent
+      query={query}
+      select={({me}) => (isMissing(query, pages.items[0]) ? undefined : me?.coach?.clients)}
+      module="ClientList"
+      showGoBackButton={false}
+    >
       {() => (
         <List
           ref={list}

@@ -4,10 +4,18 @@ import {LeadScreenQueryDocument, UpdateLeadInfoMutationDocument} from '@/api/ope
 import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
-import {FormPage, useSaveAndClose} from '@/shared/form';
-import {getDefaultValuesFromLead, type LeadInfo, mergeCorrections, useLeadInfoForm} from '@/shared/leads';
+import {FormPage, useFormDraft, useSaveAndClose} from '@/shared/form';
+import {
+  getDefaultValuesFromLead,
+  type LeadInfo,
+  leadInfoRecord,
+  mergeCorrections,
+  useLeadInfoForm,
+} from '@/shared/leads';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
+
+const unsavedCorrections = leadInfoRecord('LEAD_INFO');
 
 /** Corrects a lead's name and contact details. */
 export function EditLeadScreen() {
@@ -19,8 +27,9 @@ export function EditLeadScreen() {
     useConst(() => getDefaultValuesFromLead(lead)),
     lead.profile?.coach?.supportedLocales,
   );
+  const {draft} = useFormDraft(formMethods, unsavedCorrections(lead.id), {isStored: true});
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'EditLeadScreen'});
-  useDiscardQuestion(formMethods.formState.isDirty && !isSaved);
+  useDiscardQuestion(formMethods.formState.isDirty && !isSaved, {onDiscard: draft.clear});
 
   const send = async (input: LeadInfo) => {
     const stored = (await askServer(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
@@ -33,6 +42,7 @@ export function EditLeadScreen() {
   };
   const submit = formMethods.handleSubmit(input =>
     saveAndClose(() => send(input), {
+      draft,
       onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
     }),
   );

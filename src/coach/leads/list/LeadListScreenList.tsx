@@ -26,7 +26,12 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
   });
 
   return (
-    <QueryContent query={query} select={({leadList}) => leadList} skeleton={<Placeholders />} module="LeadListScreen">
+    <QueryContent
+      query={query}
+      select={({leadList}) => leadList?.leads}
+      skeleton={<Placeholders />}
+      module="LeadListScreen"
+    >
       {() =>
         leads.length > 0 ? (
           <List

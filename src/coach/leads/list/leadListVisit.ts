@@ -34,8 +34,8 @@ export function useHasUnseenLeads() {
 export function useLeadListScreenRefresh() {
   const newest = useNewestLeadTime();
   const noteVisit = useCallback(() => {
-    // The phone's clock may be behind the server's, and what was seen must never count as new.
-    const time = Math.max(Date.now(), newest ? new Date(newest).getTime() : 0);
+    // By the server's clock: on a phone that is behind, what was seen would stay new, and on one that is ahead the next is missed.
+    const time = newest ? new Date(newest).getTime() : Date.now();
     keyValueStore.set(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY, String(time));
   }, [newest]);
   useFocusEffect(noteVisit);

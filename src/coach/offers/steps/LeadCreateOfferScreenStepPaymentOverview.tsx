@@ -19,7 +19,8 @@ export function LeadCreateOfferScreenStepPaymentOverview() {
   const getPrice = (amountInCents: number) => formatPrice({amountInCents, currency: payment.currency, locale});
 
   const sendLeadOffer = leadForm.formMethods.handleSubmit(lead =>
-    createLeadOffer({lead, product, payment, offerText: composeOfferText(t, product)}),
+    // Its start may have moved to a new day since this was drawn.
+    createLeadOffer({lead, product: productForm.getValues(), payment, offerText: composeOfferText(t, product)}),
   );
   return (
     <LeadCreateOfferScreenStep

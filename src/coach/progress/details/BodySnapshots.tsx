@@ -1,6 +1,7 @@
 import {useWindowDimensions} from 'react-native';
 
 import {useMessengerTranslation} from '@/i18n';
+import {RetryAlert} from '@/shared/errors';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {MediaPreview} from '@/shared/media';
 import {Stack, Text, XStack, YStack} from '@/ui';
@@ -15,36 +16,58 @@ const day: FormatDateOptions = {format: 'date'};
 interface BodySnapshotsProps {
   measurement: MeasurementRecord;
   measurementHistory: readonly MeasurementRecord[];
+  /** Given where photos have failed alone: those that aren't there may well exist. */
+  onRetry: (() => Promise<unknown>) | undefined;
 }
 
 /** The client's photos, then and now. */
-export function BodySnapshots({measurement, measurementHistory}: BodySnapshotsProps) {
+export function BodySnapshots({measurement, measurementHistory, onRetry}: BodySnapshotsProps) {
   const {t} = useMessengerTranslation();
   const {formatDate} = useFormatDate(day);
   const {first, current} = getSnapshots(measurementHistory, measurement);
-  if (![...first, ...current].some(Boolean)) {
+  const photos = [...first, ...current];
+  const areSomeUnknown = onRetry && !photos.every(isThere);
+  if (!areSomeUnknown && !photos.some(Boolean)) {
     return (
       <Text color="$textSecondary" ta="center" p="$16">
         {t('status.no_progress_photos')}
       </Text>
     );
   }
+  const emptyText = areSomeUnknown ? '' : t('info.no_picture');
   return (
     <YStack px="$16" gap="$12">
       <Text variant="headline">{t('info.pictures')}</Text>
-      <XStack jc="space-between">
-        <Snapshots title={t('info.first_pictures')} snapshotPaths={first} />
-        <Snapshots title={formatDate(measurement.measuredAt)} snapshotPaths={current} />
-      </XStack>
+      {areSomeUnknown && <RetryAlert onRetry={onRetry} />}
+      {photos.some(Boolean) && (
+        <XStack jc="space-between">
+          <Snapshots title={t('info.first_pictures')} snapshotPaths={first} emptyText={emptyText} />
+          <Snapshots title={formatDate(measurement.measuredAt)} snapshotPaths={current} emptyText={emptyText} />
+        </XStack>
+      )}
     </YStack>
   );
 }
 
-const Snapshots = ({title, snapshotPaths}: {title: string; snapshotPaths: SnapshotPhoto[]}) => (
+const isThere = (photo: SnapshotPhoto) => Boolean(photo?.imagePath && photo.thumbnailPath);
+
+interface SnapshotsProps {
+  title: string;
+  snapshotPaths: SnapshotPhoto[];
+  /** In the place of a photo that isn't there. */
+  emptyText: string;
+}
+
+const Snapshots = ({title, snapshotPaths, emptyText}: SnapshotsProps) => (
   <YStack width="45%" gap="$8">
     <Overline text={title} />
     {snapshotPaths.map((snapshot, position) => (
-      <BodySnapshotItem key={snapshot?.id ?? position} name={NAMES[position]!} snapshot={snapshot} />
+      <BodySnapshotItem
+        key={snapshot?.id ?? position}
+        name={NAMES[position]!}
+        snapshot={snapshot}
+        emptyText={emptyText}
+      />
     ))}
   </YStack>
 );
@@ -53,8 +76,12 @@ const Snapshots = ({title, snapshotPaths}: {title: string; snapshotPaths: Snapsh
 const NAMES = ['Front snapshot', 'Side snapshot', 'Back snapshot'] as const;
 const HEIGHT = 200;
 
-function BodySnapshotItem({name, snapshot}: {name: (typeof NAMES)[number]; snapshot: SnapshotPhoto}) {
-  const {t} = useMessengerTranslation({keyPrefix: 'info'});
+interface BodySnapshotItemProps extends Pick<SnapshotsProps, 'emptyText'> {
+  name: (typeof NAMES)[number];
+  snapshot: SnapshotPhoto;
+}
+
+function BodySnapshotItem({name, snapshot, emptyText}: BodySnapshotItemProps) {
   const {width} = useWindowDimensions();
   if (snapshot?.imagePath && snapshot.thumbnailPath) {
     return (
@@ -71,7 +98,7 @@ function BodySnapshotItem({name, snapshot}: {name: (typeof NAMES)[number]; snaps
   return (
     <Stack height={HEIGHT} ai="center" jc="center" bg="$surfaceTertiary" borderRadius={Border.radius}>
       <Text color="$textSecondary" ta="center">
-        {t('no_picture')}
+        {emptyText}
       </Text>
     </Stack>
   );

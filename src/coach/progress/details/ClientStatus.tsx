@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
 import {Fetch_Check_In_Response_QueryDocument} from '@/api/operations/clients/ClientProgress.generated';
+import {hasGaps} from '@/core/graphql/halfAnswerLink';
 import {useMessengerTranslation} from '@/i18n';
 import {RetryAlert} from '@/shared/errors';
 import {useFormatDuration} from '@/shared/formatting';
@@ -11,18 +12,28 @@ import {Text, YStack} from '@/ui';
 import {Colors} from '@/ui/messenger';
 
 import type {MeasurementRecord} from '../progressRecord';
-import {getCheckInAnswers} from './checkInAnswers';
+import {getCheckInAnswers, isWhole} from './checkInAnswers';
+
+interface ClientStatusProps {
+  measurement: MeasurementRecord;
+  /** Given where what the client wrote, or the way to their answers, has failed alone. */
+  onRetry: (() => Promise<unknown>) | undefined;
+}
 
 /** What the client wrote and chose in the check-in. */
-export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
+export function ClientStatus({measurement, onRetry}: ClientStatusProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {formatDuration} = useFormatDuration({excludeSeconds: true});
   const id = measurement.coachFormResponseId;
-  const {data, error, refetch} = useQuery(Fetch_Check_In_Response_QueryDocument, {
+  const {data, error, refetch, client, observable} = useQuery(Fetch_Check_In_Response_QueryDocument, {
     variables: {id: id ?? ''},
     skip: !id,
   });
-  const response = id ? data?.checkInResponse : undefined;
+  const blocks = id ? data?.checkInResponse?.blocks : undefined;
+  // An answer that has failed alone isn't an empty one.
+  const known = hasGaps(client, observable) ? blocks?.filter(isWhole) : blocks;
+  const lacksAnswers = blocks ? known!.length < blocks.length : Boolean(error);
+  const lacksWords = onRetry && !(measurement.note && id);
   return (
     <YStack gap="$16" p="$16" bg={Colors.Graph.bg}>
       {measurement.note && (
@@ -30,8 +41,8 @@ export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
           <Text selectable>{measurement.note}</Text>
         </ClientStatusAnswer>
       )}
-      {response &&
-        getCheckInAnswers(response).map(({id: blockId, title, lines, minutes}) => (
+      {known &&
+        getCheckInAnswers({blocks: known}).map(({id: blockId, title, lines, minutes}) => (
           <ClientStatusAnswer key={blockId} label={title}>
             {minutes !== undefined && (
               <Unit content={formatDuration({durationInSeconds: minutes * 60})} addSpaceBetweenValueAndUnit={false} />
@@ -43,7 +54,7 @@ export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
             ))}
           </ClientStatusAnswer>
         ))}
-      {error && !response && <RetryAlert onRetry={refetch} />}
+      {(lacksAnswers || lacksWords) && <RetryAlert onRetry={lacksWords ? onRetry : refetch} />}
     </YStack>
   );
 }

@@ -1,9 +1,9 @@
 import {useQuery} from '@apollo/client/react';
-import {endOfDay} from 'date-fns';
 import {useMemo} from 'react';
 
 import {ClientTrackedData_ProfileDocument} from '@/api/operations/clients/ClientProgress.generated';
 import {useMessengerTranslation} from '@/i18n';
+import {getEndOfDay} from '@/shared/dates';
 import {RetryAlert} from '@/shared/errors';
 import {Skeleton, Text} from '@/ui';
 
@@ -23,7 +23,7 @@ interface ClientTrackedDataProps {
 export function ClientTrackedData({profileId, measurementHistory, measurement}: ClientTrackedDataProps) {
   const {t} = useMessengerTranslation();
   const since = measurementHistory[0]!.measuredAt.toISOString();
-  const to = endOfDay(measurementHistory.at(-1)!.measuredAt).toISOString();
+  const to = getEndOfDay(measurementHistory.at(-1)!.measuredAt).toISOString();
   const {data, error, refetch} = useQuery(ClientTrackedData_ProfileDocument, {variables: {id: profileId, since, to}});
   const history = data?.profile?.trackingStepHistory;
   const periods = useMemo(() => {

@@ -32,10 +32,15 @@ function getSleepQuality(answer: Answer) {
   return score < 0 ? getOptionLabel(answer) : `${score}/10`;
 }
 
+/** Whether nothing of a block is missing. One that the client has left out looks as one that has failed. */
+export const isWhole = ({formBlock, answers}: Block) =>
+  Boolean(formBlock?.type && answers?.length) &&
+  answers!.every(({latestAnswer}) => latestAnswer?.question && latestAnswer.value !== null);
+
 /** What the coach reads of a check-in, in this order. The measures have places of their own. */
-export function getCheckInAnswers(response: Response): CheckInAnswer[] {
+export function getCheckInAnswers({blocks}: Pick<Response, 'blocks'>): CheckInAnswer[] {
   const read = (type: FormBlockType, write: (answers: Answer[]) => Omit<CheckInAnswer, 'id' | 'title'>) =>
-    (response.blocks ?? [])
+    (blocks ?? [])
       .filter(({formBlock}) => formBlock?.type === type)
       .map(({formBlock, answers}) => ({
         id: formBlock!.id,

@@ -1,11 +1,12 @@
 import {useMutation} from '@apollo/client/react';
 import {useForm} from 'react-hook-form';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {z} from 'zod';
 
 import {ClientFeedbackCreateDocument} from '@/api/operations/account/Feedback.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveAndClose} from '@/shared/form';
+import {formRecord, useFormDraft, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Form, Icon, ListItem, Text, Toast, XStack, YStack} from '@/ui';
@@ -13,6 +14,9 @@ import {Button, Form, Icon, ListItem, Text, Toast, XStack, YStack} from '@/ui';
 import {FeedbackType} from './feedbackType';
 
 const LONGEST_FEEDBACK = 1000;
+
+const noFeedback = {feedback: '', allowContact: false};
+const unsentFeedback = formRecord<typeof noFeedback>('APP_FEEDBACK', {feedback: z.string(), allowContact: z.boolean()});
 
 /** Feedback about the app, for its maker and not for the coach. */
 export function SendFeedbackScreen() {
@@ -25,10 +29,12 @@ export function SendFeedbackScreen() {
     module: 'SendFeedbackScreen',
     failureTitle: t('feedback.submit_error_desc'),
   });
-  const methods = useForm({defaultValues: {feedback: '', allowContact: false}});
+  const methods = useForm({defaultValues: noFeedback});
+  const {draft} = useFormDraft(methods, unsentFeedback(feedbackType));
 
   const submit = methods.handleSubmit(values =>
     saveAndClose(() => createFeedback({variables: {input: {...values, feedbackType}}}), {
+      draft,
       onSaved: () => {
         trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormSubmitted', pageOrScreen: 'SendFeedbackScreen'});
         Toast.show({status: 'success', title: t('client_feedback.feedback_sent')});

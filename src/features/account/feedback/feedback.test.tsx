@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -55,3 +55,15 @@ it.each([
     expect(backend.store('EU').feedback).toEqual([expect.objectContaining({type, text: ' More colours '})]);
   },
 );
+
+it('keeps a long text through the app’s end, each kind its own', async () => {
+  const open = async (feedbackType: FeedbackType) => {
+    await renderScreen(SendFeedbackScreen, {params: {feedbackType}});
+    return screen.findByPlaceholderText('Write here...');
+  };
+  fireEvent.changeText(await open(FeedbackType.AppFeedback), 'More colours');
+  screen.unmount();
+  expect(await open(FeedbackType.BetaTrainingTrackerFeedback)).toHaveDisplayValue('');
+  screen.unmount();
+  expect(await open(FeedbackType.AppFeedback)).toHaveDisplayValue('More colours');
+});

@@ -44,7 +44,7 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
               const {me} = (await askServer(client, PersonalDetailsScreen_MembershipDocument, {})) ?? {};
               return Boolean(me) && (me?.clientPeriod?.id !== clientPeriodId || me.clientPeriod.isActive === false);
             },
-            onSaved: () => void logout(),
+            onSaved: () => void logout({isAccountDeleted: true}),
           },
         ),
     });

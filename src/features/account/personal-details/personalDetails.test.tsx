@@ -1,6 +1,9 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {AppEnv} from '@/core/env';
+import {ACTIVE_WORKOUT} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {setActiveWorkout} from '@/shared/workouts';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
 import {createStack} from '@testing/createStack';
@@ -81,6 +84,16 @@ describe('editing', () => {
     expect(await screen.findByText('Maja   Lund')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
     expect(account.lastName).toBe('  Lund');
+  });
+
+  it('takes nothing more while a name is being saved: the form closes with it', async () => {
+    const {account} = await edit('Name', {match: 'UpdateNameMutation', delay: 500, times: 1});
+    const field = await fill('Last name', 'Lund');
+    await press('Save');
+    await userEvent.type(field, 'berg');
+    expect(field).toHaveProp('value', 'Lund');
+    expect(await screen.findByText('Maja Lund')).toBeVisible();
+    expect(account.lastName).toBe('Lund');
   });
 
   it('sends no mail to an address that is none, or the present one', async () => {
@@ -166,22 +179,28 @@ describe('deleting the account', () => {
     expect(client.period.isActive).toBe(false);
   });
 
-  it('ends a free account at once, and signs out only when that has worked', async () => {
+  it('ends a free account at once, and signs out only when that has worked, with all that was begun on the phone', async () => {
     jest.replaceProperty(AppEnv, 'isCoachBrandedApp', true);
     const {backend, client} = createBackend();
     client.period.productType = 'free';
+    // By then the server may know the login no more.
+    backend.faults.add({match: '/logout', status: 0});
+    const keepsWorkout = () => keyValueStore.keys().some(key => key.includes(ACTIVE_WORKOUT));
     backend.faults.add({match: 'PersonalDetailsScreen_DeleteFreeAccount', message: 'No', times: 1});
     await renderScreen(PersonalDetailsScreen, {backend});
     await screen.findByText('Maja Holm');
 
+    await setActiveWorkout('legs', 'version');
     await press('Delete account');
     await press('Confirm');
     expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
     expect(screen.getByText('Maja Holm')).toBeVisible();
+    expect(keepsWorkout()).toBe(true);
 
     await press('Delete account');
     await press('Confirm');
     expect(await screen.findByText('Signed out')).toBeVisible();
     expect(client.period.isActive).toBe(false);
+    await waitFor(() => expect(keepsWorkout()).toBe(false));
   });
 });

@@ -22,7 +22,7 @@ export function TrackingGoalUnit({content, addSpaceBetweenValueAndUnit = true, .
 }
 
 interface TrackingGoalInfoLineUnitProps extends Omit<TextProps, 'children'> {
-  /** In metres, seconds, kilocalories or steps. */
+  /** In metres, seconds, kilocalories or steps. Nothing shows of what isn't known. */
   value: number | null | undefined;
   displayUnit: TrackingGoalDisplayUnitType | null;
 }
@@ -36,8 +36,8 @@ export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: Tracking
     emptyUnit: (displayUnit && emptyDurations[displayUnit]) ?? UnitVariant.S,
   });
 
-  const getContent = (amount: number): ValueWithUnit | readonly ValueWithUnit[] => {
-    switch (displayUnit) {
+  const getContent = (amount: number, unit: TrackingGoalDisplayUnitType): ValueWithUnit | readonly ValueWithUnit[] => {
+    switch (unit) {
       case TrackingGoalDisplayUnitType.Kcal:
         return {value: Math.round(amount), unit: t('short_unit_kcal')};
       case TrackingGoalDisplayUnitType.Steps:
@@ -51,13 +51,14 @@ export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: Tracking
       case TrackingGoalDisplayUnitType.H:
       case TrackingGoalDisplayUnitType.Min:
       case TrackingGoalDisplayUnitType.S:
-      case null:
         return formatDuration({durationInSeconds: amount});
       default:
-        return {value: amount, unit: plainWords(displayUnit)};
+        return {value: amount, unit: plainWords(unit)};
     }
   };
-  return <TrackingGoalUnit content={getContent(value ?? 0)} {...text} />;
+  return (
+    typeof value === 'number' && displayUnit && <TrackingGoalUnit content={getContent(value, displayUnit)} {...text} />
+  );
 }
 
 /** In which unit a time goal shows that nothing is done. */

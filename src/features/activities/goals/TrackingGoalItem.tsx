@@ -1,4 +1,4 @@
-import {endOfMinute} from 'date-fns';
+import {addMinutes} from 'date-fns';
 import {memo, type ReactNode} from 'react';
 
 import type {TrackingGoalItem_TrackingGoalWithLogsFragment} from '@/api/operations/goals/TrackingGoals.generated';
@@ -35,16 +35,17 @@ export function TrackingGoalItemNoMemo({
   to,
   showFrequency = true,
 }: TrackingGoalItemProps) {
-  const {type, frequency, target, displayUnit, logs} = goal;
+  const {type, frequency, target, displayUnit} = goal;
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
   const {dateLocale} = useDateLocale();
   const now = useNow();
-  const {status, completePercentage, value} = getGoalProgress(goal, from ?? now, to ?? endOfMinute(now), dateLocale);
+  const {status, completePercentage, value} = getGoalProgress(goal, from ?? now, to ?? addMinutes(now, 1), dateLocale);
   const isCompleted = status === TrackingGoalProgressStatus.Completed;
   const isDaily = frequency === Frequency.Daily;
 
+  const isKnown = value !== undefined;
   const period = t(`activity_frequency_progress_${isDaily ? 'daily' : 'weekly'}`);
-  const caption = isCompleted ? t('completed') : showFrequency && period;
+  const caption = isCompleted ? t('completed') : showFrequency && isKnown && period;
   return (
     <ListItem
       // Line by line, not in two columns: long words leave little room on a small phone.
@@ -53,21 +54,18 @@ export function TrackingGoalItemNoMemo({
           <ListItem.Title variant="subtitle1Bold" numberOfLines={2} fs={1}>
             {type ? t(type) : ''}
           </ListItem.Title>
-          {/* Without its logs, which can fail alone, nobody knows how much is done. */}
-          {logs && (
-            <TrackingGoalInfoLineUnit
-              value={value}
-              displayUnit={displayUnit}
-              variant="subtitle1Bold"
-              color={isCompleted ? '$textSuccess' : '$textPrimary'}
-            />
-          )}
+          <TrackingGoalInfoLineUnit
+            value={value}
+            displayUnit={displayUnit}
+            variant="subtitle1Bold"
+            color={isCompleted ? '$textSuccess' : '$textPrimary'}
+          />
         </Line>
       }
       subtitle={
         <Line>
           <ListItem.Subtitle numberOfLines={3} fs={1}>
-            {`${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
+            {frequency && displayUnit && `${t(isDaily ? 'daily_goal' : 'weekly_goal').trim()} `}
             <TrackingGoalInfoLineUnit
               value={target}
               displayUnit={displayUnit}

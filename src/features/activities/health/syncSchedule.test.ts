@@ -1,4 +1,4 @@
-import {execFileSync} from 'node:child_process';
+import {answerInZones} from '@testing/answerInZones';
 
 import {isSyncDue} from './syncSchedule';
 
@@ -34,13 +34,10 @@ const days = [
 ] as const;
 
 it('begins with a whole day where the phone is', () => {
-  // In a process of its own: this one keeps the time zone that it started with.
   const code = `
     const {getSyncStartDay} = require('./syncSchedule.ts');
-    const {toDailyStepLogs} = require('./healthLogs.ts');
-    const answer = (zone, question) => { process.env.TZ = zone; return eval(question).slice(0, 16); };
-    console.log(JSON.stringify(${JSON.stringify(days)}.map(([name, zone, question]) => [name, answer(zone, question)])));`;
-  const args = ['--require', require.resolve('tsx/cjs'), '--eval', code];
-  const output = execFileSync(process.execPath, args, {cwd: __dirname, encoding: 'utf8'});
-  expect(JSON.parse(output)).toEqual(days.map(([name, , , start]) => [name, start]));
+    const {toDailyStepLogs} = require('./healthLogs.ts');`;
+  const questions = days.map(([, zone, question]) => [zone, question] as const);
+  const answers = answerInZones(__dirname, code, questions).map(answer => String(answer).slice(0, 16));
+  expect(days.map(([name], index) => [name, answers[index]])).toEqual(days.map(([name, , , start]) => [name, start]));
 });

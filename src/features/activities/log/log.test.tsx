@@ -1,12 +1,17 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addDays, isToday} from 'date-fns';
+import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {createStack} from '@testing/createStack';
+import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {LogActivityScreen} from './form/LogActivityScreen';
 import {YourActivitiesScreen} from './history/YourActivitiesScreen';
@@ -41,6 +46,9 @@ const Nothing = () => null;
 const OVERVIEW = 'ActivityOverviewActivityScreen';
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const route = () => navigationRef.getCurrentRoute();
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+afterEach(() => jest.useRealTimers());
 
 describe('the form', () => {
   it('logs a run once, however often it is pressed and though the answer is lost, and shows the overview', async () => {
@@ -98,6 +106,47 @@ describe('the form', () => {
     await userEvent.press(screen.getAllByRole('button', {name: 'Skip'}).at(-1)!);
     await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
     expect(onSkip).toHaveBeenCalledTimes(1);
+  });
+
+  it('knows after the app’s end what was entered, and what of it has arrived', async () => {
+    const backend = backendWith();
+    const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
+    await open();
+    await type('Duration', '30');
+    await type('Comment', 'Lost again');
+    screen.unmount();
+    await open();
+    expect(screen.getByLabelText('Comment')).toHaveDisplayValue('Lost again');
+    loseAnswerOf('LogActivityScreen_LogCreate');
+    backend.faults.add({match: 'activityHistory', message: 'broken'});
+    await press('Add');
+    await screen.findByText('An error occurred');
+    expect(ownRecords(backend).activities).toHaveLength(1);
+    backend.faults.clear();
+    screen.unmount();
+    await open();
+    expect(await screen.findByText('Activity saved')).toBeVisible();
+    expect(screen.getByLabelText('Duration')).toHaveDisplayValue('');
+    expect(ownRecords(backend).activities).toMatchObject([{type: 'tennis', comment: 'Lost again'}]);
+  });
+
+  it('counts today, though the form stood open over a night before', async () => {
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    const backend = backendWith();
+    const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
+    await open();
+    setClock(addDays(new Date(), 1));
+    act(() => listen.mock.calls.forEach(([event, tell]) => event === 'change' && tell('active')));
+    act(() => navigationRef.goBack());
+    expect(route()?.name).toBe('ScreenBelow');
+    screen.unmount();
+
+    setClock(addDays(new Date(), 1));
+    await open();
+    await type('Duration', '30');
+    await press('Add');
+    await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
+    expect(isToday(ownRecords(backend).activities[0]!.trackedAt!)).toBe(true);
   });
 
   it('changes the comment of a recorded run, and nothing else', async () => {

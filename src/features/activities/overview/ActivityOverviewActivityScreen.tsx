@@ -129,6 +129,7 @@ const PeriodDetails = memo(function PeriodDetails({
   KPIs,
   goals,
   history,
+  isCompletionKnown,
   isKnown,
   isLoading,
   hasFailed,
@@ -145,12 +146,14 @@ const PeriodDetails = memo(function PeriodDetails({
         <Chart
           period={period}
           range={range}
-          logs={KPIs?.aggregatedLogs}
+          logs={isKnown ? KPIs?.aggregatedLogs : undefined}
           goals={chartedGoals}
           isLoading={isLoading}
           isUnknown={!isKnown}
         />
-        {(KPIs || isLoading) && <Figures KPIs={KPIs} type={activityType} history={history} />}
+        {(KPIs || isLoading) && (
+          <Figures KPIs={KPIs} type={activityType} history={isCompletionKnown ? history : undefined} />
+        )}
         <Separator />
       </YStack>
       <YStack px="$16" pt="$16" pb={goals.length > 0 ? '$16' : 0} gap="$16">

@@ -1,10 +1,11 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {subWeeks} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
+import {giveNothingForZero} from '@testing/giveNothingForZero';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
@@ -81,6 +82,30 @@ describe('the overview', () => {
     expect(screen.queryByText('No activities yet')).toBeNull();
     await userEvent.press(retry);
     expect(await screen.findByRole('button', {name: /^Running/})).toBeVisible();
+  });
+
+  it.each([
+    ['running', 'trackingActivitiesKPIs.0.distanceInMeters', 'Distance', /^0.* km/],
+    ['fitnessWorkout', 'workoutActivity.completionPct', 'Average completed', '100%'],
+  ])('of %s claims no figure without %s, and tries again', async (type, field, name, wrong) => {
+    const backend = createDemoBackend();
+    ownRecords(backend).activities.push(log({}));
+    backend.faults.add({match: DETAILS, field, times: 1});
+    await openOverview(type, backend);
+    const retry = await screen.findByRole('button', {name: 'Try again'});
+    expect(screen.getByText(name)).toBeVisible();
+    expect(screen.getAllByText('–')[0]).toBeVisible();
+    expect(screen.queryByText(wrong)).toBeNull();
+    await userEvent.press(retry);
+    await waitFor(() => expect(screen.queryAllByText('–')).toEqual([]));
+  });
+
+  it('of an empty week says 0, also where the server gives nothing for it', async () => {
+    const backend = backendWith();
+    giveNothingForZero(backend);
+    await openOverview('running', backend);
+    expect(await screen.findByText('0 min')).toBeVisible();
+    expect(screen.queryByText('–')).toBeNull();
   });
 
   it('charts time for a goal in minutes', async () => {

@@ -2,18 +2,20 @@ import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
 import {ActivityOverviewActivityScreen_ActivityDetailsDocument} from '@/api/operations/activities/ActivityOverview.generated';
-import {type TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
+import {TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
+import {hasFailedAlone, isMissing} from '@/shared/widgets';
 
+import {withZeros} from './figures/figures';
 import {getGoalsOfType} from './goalsOfType';
 
 const GOAL_TYPES = new Set<string>(Object.values(TrackingGoalType));
 
 /** One kind of activity in a period, as the server adds it up. */
 export function useActivityDetails(activityType: TrackingActivityType, [from, to]: DateRange) {
-  const {data, loading, error, refetch} = useQuery(ActivityOverviewActivityScreen_ActivityDetailsDocument, {
+  const query = useQuery(ActivityOverviewActivityScreen_ActivityDetailsDocument, {
     variables: {
       from: from.toISOString(),
       to: to.toISOString(),
@@ -21,21 +23,39 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
       includeGoal: GOAL_TYPES.has(activityType),
     },
   });
+  const {data, loading, refetch} = query;
   const refresh = useLatestCallback(() => void refetch().catch(() => undefined));
   useRefreshOnReturn(refresh);
 
   const {trackingActivitiesKPIs, trackingGoalsWithLogs, trackingActivityHistory} = data?.me?.profile ?? {};
+  const hasFailed = (figure: unknown) => hasFailedAlone(query, figure);
+  const sums = trackingActivitiesKPIs?.[0];
+  const isWhole = !hasFailed(null);
+  const KPIs = useMemo(() => (sums && isWhole ? withZeros(sums) : sums), [sums, isWhole]);
+  const amounts = (KPIs?.aggregatedLogs ?? []).flatMap(day => [day.distanceInMeters, day.durationInSeconds]);
+  const figures = [...Object.values(KPIs ?? {}), ...amounts];
+  const history = useMemo(
+    () => trackingActivityHistory?.filter(({type}) => type === activityType),
+    [trackingActivityHistory, activityType],
+  );
+  const completions =
+    activityType === TrackingActivityType.FitnessWorkout
+      ? (history ?? []).map(({workoutActivity}) => workoutActivity?.completionPct)
+      : [];
   return {
-    KPIs: trackingActivitiesKPIs?.[0],
+    KPIs,
     goals: useMemo(() => getGoalsOfType(trackingGoalsWithLogs, activityType), [trackingGoalsWithLogs, activityType]),
     /** Nothing while it is unknown. */
-    history: useMemo(
-      () => trackingActivityHistory?.filter(({type}) => type === activityType),
-      [trackingActivityHistory, activityType],
-    ),
-    isKnown: Boolean(trackingActivitiesKPIs),
+    history,
+    /** How much was done of each workout. */
+    isCompletionKnown: !completions.some(hasFailed),
+    /** Of the period's days. */
+    isKnown: Boolean(trackingActivitiesKPIs) && !(KPIs && hasFailed(KPIs.aggregatedLogs)) && !amounts.some(hasFailed),
     isLoading: loading && !data,
-    hasFailed: Boolean(error) && !(trackingActivitiesKPIs && trackingActivityHistory),
+    hasFailed:
+      isMissing(query, trackingActivitiesKPIs) ||
+      isMissing(query, trackingActivityHistory) ||
+      [...figures, ...completions].some(hasFailed),
     refresh,
   };
 }

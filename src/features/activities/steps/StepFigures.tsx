@@ -5,7 +5,7 @@ import {useLengthConverter} from '@/shared/measurement';
 import {type DateRange, Period} from '@/shared/periods';
 import {Separator, XStack, YStack} from '@/ui';
 
-import {Figure} from '../overview/figures/Figure';
+import {Figure, UNKNOWN} from '../overview/figures/Figure';
 import {getDailyAverage} from './stepFigures';
 
 const METRES_A_STEP = 1;
@@ -24,20 +24,22 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
   const {getLocalisedNumber} = useLocalisedNumberFormat();
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
   const today = useToday();
-  const count = kpis?.count ?? 0;
-  const distance = convertToKmOrMi('m', count * METRES_A_STEP);
-  const show = (value: string) => (kpis ? value : '–');
+  const {count, totalAverageCount} = kpis ?? {};
+  const distance = convertToKmOrMi('m', (count ?? 0) * METRES_A_STEP);
+  const show = (known: number | null | undefined, write: (known: number) => string) =>
+    typeof known === 'number' ? write(known) : UNKNOWN;
+  const hasCount = typeof count === 'number';
   return (
     <YStack px="$16" py="$16" gap="$16">
       <XStack gap="$16">
         <Figure
           f={1}
-          value={show(getLocalisedNumber(getDailyAverage(count, range, today)))}
+          value={show(count, steps => getLocalisedNumber(getDailyAverage(steps, range, today)))}
           caption={t('activity_overview.daily_average')}
         />
         <Figure
           f={1}
-          value={show(getLocalisedNumber(Math.round(kpis?.totalAverageCount ?? 0)))}
+          value={show(totalAverageCount, steps => getLocalisedNumber(Math.round(steps)))}
           caption={t('activity_overview.lifetime_average')}
         />
       </XStack>
@@ -45,14 +47,14 @@ export function StepFigures({period, range, kpis}: StepFiguresProps) {
       <XStack gap="$16">
         <Figure
           f={1}
-          value={show(getLocalisedNumber(count))}
-          unit={kpis && t('goals.short_unit_steps')}
+          value={show(count, getLocalisedNumber)}
+          unit={hasCount && t('goals.short_unit_steps')}
           caption={period === Period.Week ? t('activity_overview.weekly_total') : t('activity_overview.monthly_total')}
         />
         <Figure
           f={1}
-          value={show(getLengthLocalized(distance.value))}
-          unit={kpis && distance.unit}
+          value={show(count, () => getLengthLocalized(distance.value))}
+          unit={hasCount && distance.unit}
           caption={t('activity_overview.total_distance')}
         />
       </XStack>

@@ -16,6 +16,7 @@ import {MeasurementListItem} from '@/shared/measurement';
 import {QueryContent} from '@/shared/screen';
 import {Button, Card, ScrollView} from '@/ui';
 
+import {UNKNOWN} from '../overview/figures/Figure';
 import {getActivitySourceText} from './activitySource';
 import {getLogWindow} from './logWindows';
 
@@ -110,7 +111,7 @@ function StepLogs({logs}: {logs: StepLog[]}) {
     <MeasurementListItem
       key={id}
       date={trackedAt ?? ''}
-      value={getLocalisedNumber(count ?? 0)}
+      value={count === null ? UNKNOWN : getLocalisedNumber(count)}
       unit={t('goals.short_unit_steps')}
       source={
         source === TrackingActivitySource.Manual

@@ -11,6 +11,7 @@ import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import type {DateRange} from '@/shared/periods';
 import {LinkCard} from '@/shared/screen';
+import {hasFailedAlone, isMissing} from '@/shared/widgets';
 import {ScrollView, Separator, YStack} from '@/ui';
 import {WalkingIcon} from '@/ui/icons/Walking.icon';
 
@@ -37,11 +38,15 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   const navigation = useNavigation();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [from, to] = range;
-  const {data, loading, error, refetch} = useQuery(StepsOverviewKPIs, {
-    variables: {from: from.toISOString(), to: to.toISOString()},
-  });
+  const query = useQuery(StepsOverviewKPIs, {variables: {from: from.toISOString(), to: to.toISOString()}});
+  const {data, loading, refetch} = query;
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
   const goals = useMemo(() => getGoalsOfType(trackingGoalsWithLogs, TrackingGoalType.Steps), [trackingGoalsWithLogs]);
+  const {aggregatedLogs, count, totalAverageCount} = trackingStepKPIs ?? {};
+  const hasFailed = (figure: unknown) => hasFailedAlone(query, figure);
+  /** Where there was nothing to add up, the server may give nothing. */
+  const read = (figure: number | null | undefined) => (hasFailed(figure) ? null : (figure ?? 0));
+  const lacksDays = isMissing(query, aggregatedLogs) || Boolean(aggregatedLogs?.some(day => hasFailed(day.count)));
 
   useHeaderButton('right', {
     icon: 'MoreIcon',
@@ -52,16 +57,20 @@ const StepsPeriod = memo(function StepsPeriod({period, range}: ShownPeriod) {
   return (
     <>
       <ScrollView f={1} contentContainerStyle={{flexGrow: 1}}>
-        {error && !data && <RetryAlert m="$16" onRetry={refetch} />}
+        {(lacksDays || hasFailed(count) || hasFailed(totalAverageCount)) && <RetryAlert m="$16" onRetry={refetch} />}
         <StepsChart
           period={period}
           range={range}
-          logs={trackingStepKPIs?.aggregatedLogs}
+          logs={lacksDays ? undefined : aggregatedLogs}
           goals={goals}
           isLoading={loading && !data}
-          isUnknown={!data}
+          isUnknown={!data || lacksDays}
         />
-        <StepFigures period={period} range={range} kpis={trackingStepKPIs} />
+        <StepFigures
+          period={period}
+          range={range}
+          kpis={trackingStepKPIs && {count: read(count), totalAverageCount: read(totalAverageCount)}}
+        />
         <Separator />
         <YStack f={1} p="$16" gap="$16" bg="$surfaceTertiary">
           <GoalStreak goal={goals[0]} />

@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, addWeeks, startOfMonth, subMonths} from 'date-fns';
 import {State} from 'react-native-gesture-handler';
 import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
@@ -7,6 +7,7 @@ import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {Period} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {giveNothingForZero} from '@testing/giveNothingForZero';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -47,6 +48,31 @@ describe('the overview', () => {
     backend.faults.add({match: '*', status: 0});
     await userEvent.press(screen.getByRole('button', {name: 'Next'}));
     expect(screen.getByText('10.0 km')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
+  });
+
+  it.each(['trackingStepKPIs.count', 'aggregatedLogs.0.count'])(
+    'calls nothing 0 when %s has failed alone, and tries again',
+    async field => {
+      const backend = backendWith([new Date(), 10_000]);
+      backend.faults.add({match: 'StepsOverviewScreen_KPIs', field, times: 1});
+      await renderScreen(StepsOverviewScreen, {backend});
+      const retry = await screen.findByRole('button', {name: 'Try again'});
+      const chart = screen.getByRole('slider', {name: 'Steps'});
+      expect(screen.queryByText(/^0/)).toBeNull();
+      expect(chart).not.toHaveAccessibilityValue({text: 'Today: 0 steps'});
+      await userEvent.press(retry);
+      await waitFor(() => expect(chart).toHaveAccessibilityValue({text: 'Today: 10,000 steps'}));
+      expect(await screen.findByText('10,000 Steps')).toBeVisible();
+    },
+  );
+
+  it('of an empty week says 0, also where the server gives nothing for it', async () => {
+    const backend = backendWith();
+    giveNothingForZero(backend);
+    await renderScreen(StepsOverviewScreen, {backend});
+    expect(await screen.findByText('0.0 km')).toBeVisible();
+    expect(screen.queryByText('–')).toBeNull();
   });
 
   it('tells of the day that is touched, and of the one beside it', async () => {
@@ -104,6 +130,15 @@ describe('the history', () => {
     await userEvent.press(screen.getByText('1,000'));
     expect(await screen.findByText(/LogStepsScreen .*"count":1000.*"source":"googleFit"/)).toBeVisible();
   });
+});
+
+it('has no number for a log whose count has failed alone', async () => {
+  const backend = backendWith([new Date(), 1000], [new Date(), 2000]);
+  backend.faults.add({match: 'StepsOverviewLogsHistoryScreen_TrackingStepLogs', field: 'trackingStepHistory.0.count'});
+  await renderScreen(StepsOverviewLogsHistoryScreen, {backend});
+  expect(await screen.findByText('–')).toBeVisible();
+  expect(screen.getAllByText(/^[12],000$/)).toHaveLength(1);
+  expect(screen.queryByText('0')).toBeNull();
 });
 
 describe('logging steps', () => {

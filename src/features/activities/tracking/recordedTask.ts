@@ -1,41 +1,61 @@
-import {type ApolloClient, CombinedGraphQLErrors} from '@apollo/client';
+import type {ApolloClient} from '@apollo/client';
 import {z} from 'zod';
 
 import {UseSetTaskCompletion_SetCompletionDocument} from '@/api/operations/planner/TaskCompletion.generated';
 import {ownRecord} from '@/core/storage/ownRecord';
+import {isGone} from '@/shared/errors';
 
-const openTask = ownRecord('GPS_TASK', z.string().nullable(), null, {keptFor: {days: 30}});
+/** Older versions kept one at most. */
+const idsSchema = z.array(z.string()).or(z.string().transform(id => [id]));
+const openTasks = ownRecord('GPS_TASK', idsSchema, [], {keptFor: {days: 30}});
+
+type OpenTasks = ReturnType<typeof openTasks>;
+
+function forgetIn({read, write, remove}: OpenTasks, id: string) {
+  const others = read().filter(other => other !== id);
+  if (others.length === read().length) return;
+  if (others.length > 0) write(others);
+  else remove();
+}
+
+/** Those that are being ticked at this moment: a second chance doesn't tick them too. */
+const underWay = new Set<string>();
 
 /**
- * The planner's task that a saved recording or workout fulfils. It is kept until it is ticked, should the app end or the network go
- * before.
+ * The planner's tasks that saved recordings and workouts fulfil. Each is kept until it is ticked, should the app end or the network
+ * go before.
  */
 export const recordedTask = {
-  keep: (id: string) => openTask().write(id),
-  forget: (id: string) => {
-    if (openTask().read() === id) openTask().remove();
+  keep: (id: string) => openTasks().change(ids => [...new Set([...ids, id])]),
+  forget: (id: string) => forgetIn(openTasks(), id),
+  /** Ticks it by `send`. Where that fails, every second chance tries again. */
+  tick: async <Answer>(id: string, send: () => Promise<Answer>) => {
+    // By the time of the answer somebody else may have signed in.
+    const own = openTasks();
+    recordedTask.keep(id);
+    underWay.add(id);
+    try {
+      const answer = await send();
+      forgetIn(own, id);
+      return answer;
+    } catch (error) {
+      if (isGone(error)) forgetIn(own, id);
+      throw error;
+    } finally {
+      underWay.delete(id);
+    }
   },
   complete: (client: ApolloClient, id: string) =>
-    client.mutate({
-      mutation: UseSetTaskCompletion_SetCompletionDocument,
-      variables: {input: {id, isCompleted: true}},
-      context: {isRepeatable: true},
-    }),
-  /** For a workout that was interrupted: the task's own way to be ticked is gone. */
-  completeInSilence: (client: ApolloClient, id: string) => {
-    recordedTask.keep(id);
-    return recordedTask.completeLeftOver(client);
-  },
-  /** In silence: the client has long gone on. */
-  completeLeftOver: async (client: ApolloClient) => {
-    const id = openTask().read();
-    if (!id) return;
-    try {
-      await recordedTask.complete(client, id);
-      recordedTask.forget(id);
-    } catch (error) {
-      // What the server refuses, such as a task that is gone, it always will. Anything else has its next chance.
-      if (CombinedGraphQLErrors.is(error)) recordedTask.forget(id);
-    }
+    recordedTask.tick(id, () =>
+      client.mutate({
+        mutation: UseSetTaskCompletion_SetCompletionDocument,
+        variables: {input: {id, isCompleted: true}},
+        context: {isRepeatable: true},
+      }),
+    ),
+  /** For a workout that was interrupted: the task's own way to be ticked is gone. In silence: the client has long gone on. */
+  completeInSilence: (client: ApolloClient, id: string) => recordedTask.complete(client, id).catch(() => undefined),
+  completeLeftOver: (client: ApolloClient) => {
+    for (const id of openTasks().read()) if (!underWay.has(id)) void recordedTask.completeInSilence(client, id);
   },
 };

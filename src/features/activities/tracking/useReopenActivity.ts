@@ -36,7 +36,7 @@ export function useReopenActivity() {
   }, [profileId]);
   useEffect(() => {
     if (!profileId) return;
-    const complete = () => void recordedTask.completeLeftOver(client);
+    const complete = () => recordedTask.completeLeftOver(client);
     complete();
     return onSecondChance(complete);
   }, [profileId, client]);

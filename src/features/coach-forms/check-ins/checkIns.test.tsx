@@ -104,9 +104,12 @@ describe('a sent check-in', () => {
     expect(screen.getAllByText('Previously')).toHaveLength(3);
   });
 
-  it('is asked for again when the answers didn’t come with it', async () => {
+  it.each([
+    ['the answers', 'blocks'],
+    ['their kinds', 'formBlock.type'],
+  ])('is asked for again when %s didn’t come with it', async (_, field) => {
     const {backend, client} = prepare();
-    backend.faults.add({match: 'checkInResponse', field: 'blocks', times: 1});
+    backend.faults.add({match: 'checkInResponse', field, times: 1});
     await open(backend, {coachFormResponseId: client.responses[0]!.id});
     await press('Try again');
     expect(await screen.findByText('Waist')).toBeVisible();

@@ -18,7 +18,9 @@ export function FoodDiaryWidget() {
     variables: {date: getStartOfDateInUTC(new Date(dayInterval.from))},
   });
   const entries = query.data?.me?.profile?.foodDiary;
-  if (isMissing(query, entries)) return <FailedWidget header={t('food_diary')} query={query} />;
+  // With one of them unknown there is no sum.
+  const isWhole = entries?.every(({kcal}) => kcal !== null);
+  if (isMissing(query, isWhole ? entries : null)) return <FailedWidget header={t('food_diary')} query={query} />;
   return (
     <CardListItem
       fullWidth={false}

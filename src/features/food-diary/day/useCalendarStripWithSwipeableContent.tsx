@@ -1,5 +1,5 @@
 import {isSameDay} from 'date-fns';
-import {type ComponentType, useCallback, useMemo, useState} from 'react';
+import {type ComponentType, useMemo, useState} from 'react';
 
 import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
@@ -27,8 +27,9 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
   const {dateLocale: locale} = useDateLocale();
   const today = useToday();
   const [pickedDate, setPickedDate] = useState<Date | null>(null);
+  // Also a day that was picked ahead and has come: from then on it is today, which goes on with the calendar.
+  if (pickedDate && isSameDay(pickedDate, today)) setPickedDate(null);
   const selectedDate = pickedDate ?? today;
-  const selectDate = useCallback((date: Date) => setPickedDate(isSameDay(date, today) ? null : date), [today]);
   const days = useMemo(
     () => getDayPages({date: today, weeksNumber: calendarWeeksNumber, locale}),
     [today, calendarWeeksNumber, locale],
@@ -38,7 +39,7 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
   const pagerProps: SwipePagesProps = {
     count: days.length,
     page: selectedPage,
-    onPageChange: page => selectDate(days[page]!),
+    onPageChange: page => setPickedDate(days[page]!),
     renderPage: page => (
       <ContentComponent
         date={days[page]!}
@@ -51,7 +52,7 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
     initialDate: today,
     weeksNumber: calendarWeeksNumber,
     selectedDate,
-    onSelectedDateChange: selectDate,
+    onSelectedDateChange: setPickedDate,
   };
   return {selectedDate, calendarStripProps, pagerProps};
 }

@@ -1,16 +1,22 @@
-import {useMemo, useRef, useState} from 'react';
+import {useMemo, useRef} from 'react';
+
+import {useConst} from '@/core/react/useConst';
+import {useKeptState} from '@/shared/form';
 
 import {type AddedFood, addNewFood, changeUnitCount} from './addedFoods';
 import type {AddFood} from './pickedFood';
+import {pickedFoods} from './unsavedFoods';
 
-let lastId = 0;
+/** Above all ids that come back after the app's end. */
+let lastId = Date.now();
 
 /**
  * The foods that were picked so far, oldest first. Its functions stay the same and always change the present list, so that
  * screens which keep them among their route's parameters lose no pick.
  */
-export function useFoodSelectorAddedFoods() {
-  const [addedFoods, setAddedFoods] = useState<AddedFood[]>([]);
+export function useFoodSelectorAddedFoods(keptAs: string) {
+  const kept = useConst(() => pickedFoods(keptAs));
+  const [addedFoods, setAddedFoods] = useKeptState(kept);
   const present = useRef(addedFoods);
 
   const changes = useMemo(() => {
@@ -29,7 +35,7 @@ export function useFoodSelectorAddedFoods() {
         if (present.current.length < before) onFoodGone(before);
       },
     };
-  }, []);
+  }, [setAddedFoods]);
 
-  return {addedFoods, hasAddedFoods: addedFoods.length > 0, ...changes};
+  return {addedFoods, hasAddedFoods: addedFoods.length > 0, forget: kept.remove, ...changes};
 }

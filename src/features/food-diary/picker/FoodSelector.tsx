@@ -32,6 +32,9 @@ interface FoodSelectorProps {
    * foods are still there for another try.
    */
   onSubmit: (foods: AddedFood[]) => Promise<boolean> | void;
+  /** Says what the foods are for: by that the phone keeps them until they are handed over. */
+  keptAs: string;
+  onDiscard?: () => void;
   /** A search has begun. */
   onSearchQueryChange?: () => void;
   onFoodAdded?: (source: PickPlace, foodSource: FoodDiaryFoodSource) => void;
@@ -49,6 +52,8 @@ export const FoodSelector = memo(function FoodSelector({
   bottomSheetButtonLabel,
   onlyIngredients = false,
   onSubmit,
+  keptAs,
+  onDiscard,
   onSearchQueryChange,
   onFoodAdded,
   onQuickAddOpened,
@@ -56,8 +61,17 @@ export const FoodSelector = memo(function FoodSelector({
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   const {top} = useSafeAreaInsets();
-  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood} = useFoodSelectorAddedFoods();
-  const {isSubmitted, submit} = useSubmission({hasFoods: hasAddedFoods, onSubmit});
+  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood, forget} =
+    useFoodSelectorAddedFoods(keptAs);
+  const {isSubmitted, submit} = useSubmission({
+    hasFoods: hasAddedFoods,
+    onSubmit,
+    onDone: forget,
+    onDiscard: () => {
+      forget();
+      onDiscard?.();
+    },
+  });
   const [isSearching, setIsSearching] = useState(false);
   const [isTyping, setIsTyping] = useState(false);
   const [query, setQuery] = useState('');

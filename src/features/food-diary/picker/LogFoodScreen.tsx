@@ -2,11 +2,13 @@ import {isEqual} from 'date-fns';
 import {useRef, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useConst} from '@/core/react/useConst';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {showLoggedToast} from '@/shared/food-diary';
 import {useClosing} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 
+import {entriesBefore, pickedFoods} from '../foods/unsavedFoods';
 import {useCreateFoodDiaryEntries} from '../saving/useCreateFoodDiaryEntries';
 import {FoodSelector} from './FoodSelector';
 
@@ -17,6 +19,8 @@ export function LogFoodScreen() {
   const {trackEvent} = useAnalyticsTracker();
   const getDay = useDayToLog(logDate);
   const {createEntries} = useCreateFoodDiaryEntries();
+  const slot = `${mealType} ${logDate.toISOString()}`;
+  const memory = useConst(() => openMemory(slot));
   const [isLogged, setIsLogged] = useState(false);
   useClosing(isLogged, onFoodLogged);
 
@@ -30,12 +34,21 @@ export function LogFoodScreen() {
       title={t(`meal_type.${mealType}`)}
       bottomSheetTitle={t(`meal_type.${mealType}`)}
       bottomSheetButtonLabel={t('food_diary.log')}
-      onSubmit={foods => createEntries({foods, mealType, logDate: getDay(), onFoodLogged: finish})}
+      keptAs={slot}
+      onSubmit={foods => createEntries({foods, mealType, logDate: getDay(), onFoodLogged: finish, memory})}
+      onDiscard={memory.remove}
       onSearchQueryChange={() => trackEvent({feature: 'FoodDiary', action: 'SearchStarted'})}
       onFoodAdded={(source, foodSource) => trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource})}
       onQuickAddOpened={source => trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source})}
     />
   );
+}
+
+function openMemory(slot: string) {
+  const before = entriesBefore(slot);
+  // What was sent has been taken out again: whatever is picked from now on is another food.
+  if (pickedFoods(slot).read().length === 0) before.remove();
+  return before;
 }
 
 const getToday = () => getStartOfDateInUTC(new Date());

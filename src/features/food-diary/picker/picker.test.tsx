@@ -4,6 +4,7 @@ import {addDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes} from '@testing/createStack';
@@ -38,6 +39,7 @@ const Ingredients = () => (
     bottomSheetTitle="Added"
     bottomSheetButtonLabel="Add"
     onlyIngredients
+    keptAs="soup"
     onSubmit={foods => {
       onSubmit(foods);
       navigationRef.goBack();
@@ -89,6 +91,7 @@ const search = async (text: string) => {
 
 beforeEach(() => {
   backend.reset();
+  keyValueStore.remove(...keyValueStore.keys());
   onSubmit.mockReset();
 });
 
@@ -140,6 +143,62 @@ it('keeps the foods when logging fails, and asks before they are left behind', a
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
   expect(getBreakfast().filter(({name}) => name === 'Banana')).toHaveLength(2);
   expect(screen.queryByText('Foods logged')).toBeNull();
+});
+
+/** The next foods arrive, and then the phone hears of nothing more. */
+function loseWhatFollows() {
+  const count = getBreakfast().length;
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    const answer = getBreakfast().length === count && (await ask(input, init));
+    if (answer && getBreakfast().length === count) return answer;
+    throw new TypeError('Network request failed');
+  };
+}
+
+it('goes on with the picked foods after the app’s end, and logs none of them twice', async () => {
+  const count = getBreakfast().length;
+  const restart = async (params?: object) => {
+    screen.unmount();
+    await openPicker(params);
+    await getField();
+  };
+  await openPicker();
+  await add('Banana');
+  await add('Blueberries');
+  await restart({mealType: 'dinner'});
+  expect(screen.queryByRole('button', {name: 'Log'})).toBeNull();
+
+  await restart();
+  loseWhatFollows();
+  await pressButton('Log');
+  expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+  expect(getBreakfast()).toHaveLength(count + 2);
+
+  await restart();
+  await add('Banana');
+  await pressButton('Log');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  expect(getBreakfast()).toHaveLength(count + 3);
+  await restart();
+  expect(screen.queryByRole('button', {name: 'Log'})).toBeNull();
+});
+
+it('logs a second banana later, though the first one had arrived without a word and was taken out', async () => {
+  const count = getBreakfast().length;
+  await openPicker();
+  await add('Banana');
+  loseWhatFollows();
+  await pressButton('Log');
+  await screen.findByText('An error occurred. Please try again.');
+  await userEvent.press(screen.getByLabelText('−'));
+  screen.unmount();
+
+  await openPicker();
+  await add('Banana');
+  await pressButton('Log');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+  expect(getBreakfast()).toHaveLength(count + 2);
 });
 
 it('counts the units of a food, and drops what is discarded', async () => {

@@ -9,10 +9,14 @@ interface SubmissionOptions {
   hasFoods: boolean;
   /** A promise that gives false sets the foods free again. */
   onSubmit: (foods: AddedFood[]) => Promise<boolean> | void;
+  /** They are handed over, */
+  onDone: () => void;
+  /** or left behind. */
+  onDiscard: () => void;
 }
 
 /** Hands the picked foods over once. Until then nobody leaves them behind by mistake. */
-export function useSubmission({hasFoods, onSubmit}: SubmissionOptions) {
+export function useSubmission({hasFoods, onSubmit, onDone, onDiscard}: SubmissionOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   // The next press, or the way out, may come before the lock has been drawn.
   const isLocked = useRef(false);
@@ -27,6 +31,7 @@ export function useSubmission({hasFoods, onSubmit}: SubmissionOptions) {
     title: t('discard_log'),
     description: t('discard_log_description'),
     submitLabel: t('discard'),
+    onDiscard,
   });
 
   const submit = async (foods: AddedFood[]) => {
@@ -37,6 +42,7 @@ export function useSubmission({hasFoods, onSubmit}: SubmissionOptions) {
       isDone = await onSubmit(foods);
     } finally {
       if (isDone === false) setLocked(false);
+      else onDone();
     }
   };
   return {isSubmitted, submit};

@@ -6,11 +6,13 @@ import {useMobileTranslation} from '@/i18n';
 import {useLogEntries} from '@/shared/food-diary';
 
 import {type AddedFood, createEntryInput, type DiarySlot} from '../foods/addedFoods';
+import type {entriesBefore} from '../foods/unsavedFoods';
 
 interface LoggedFoods extends DiarySlot {
   foods: readonly AddedFood[];
   /** Runs once the foods are in the diary, wherever the user is by then. */
   onFoodLogged: () => void;
+  memory?: ReturnType<typeof entriesBefore>;
 }
 
 /** `createEntries` puts the picked foods into the diary, and says whether they are there. `isLogging` stays true from then on. */
@@ -25,14 +27,14 @@ export function useCreateFoodDiaryEntries() {
   const [isLogged, setIsLogged] = useState(false);
   const attempt = useRef<Promise<boolean>>(null);
 
-  const log = ({foods, mealType, logDate, onFoodLogged}: LoggedFoods) => {
+  const log = ({foods, mealType, logDate, onFoodLogged, memory}: LoggedFoods) => {
     const input = foods.map(food => createEntryInput(food, {mealType, logDate}));
     const onLogged = () => {
       setIsLogged(true);
       trackEvent({feature: 'FoodDiary', action: 'EntrySaved', mealType});
       onFoodLogged();
     };
-    return logEntries(input, logDate, {onLogged});
+    return logEntries(input, logDate, {onLogged, memory});
   };
 
   /** A press while one is under way, or after it has succeeded, sends nothing and ends as that one does. */

@@ -30,7 +30,7 @@ export const GroupPostScreenComment = memo(function GroupPostScreenComment({
   const [isOpened, setIsOpened] = useState(false);
   const selectReply = useLatestCallback((reply: CommentReply) => onCommentSelect(comment, reply));
   const answer = useLatestCallback(() => onReplyCreate(comment));
-  const repliesCount = comment.repliesCount ?? 0;
+  const {repliesCount} = comment;
   return (
     <>
       <GroupPostScreenCommentContent
@@ -40,7 +40,8 @@ export const GroupPostScreenComment = memo(function GroupPostScreenComment({
         onReplyCreate={answer}
       />
       <Stack pl={REPLY_INDENT}>
-        {showReplies || isOpened ? (
+        {/* Where their number has failed, the replies themselves tell whether there are any. */}
+        {showReplies || isOpened || repliesCount === null ? (
           <Replies commentId={comment.id} repliesCount={repliesCount} onSelect={selectReply} />
         ) : (
           <PreviousRepliesButton count={repliesCount} onPress={() => setIsOpened(true)} />
@@ -52,19 +53,20 @@ export const GroupPostScreenComment = memo(function GroupPostScreenComment({
 
 interface RepliesProps {
   commentId: string;
-  repliesCount: number;
+  repliesCount: number | null;
   onSelect: (reply: CommentReply) => void;
 }
 
 function Replies({commentId, repliesCount, onSelect}: RepliesProps) {
   const {replies, isLoading, hasMore, loadMore} = useCommentReplies(commentId);
-  const previousCount = Math.max(0, repliesCount - replies.length);
+  const previousCount = repliesCount === null ? null : Math.max(0, repliesCount - replies.length);
+  const mayHavePrevious = hasMore && (previousCount !== null || replies.length >= REPLIES_DEFAULT_LIMIT);
   return (
     <>
       {isLoading ? (
-        <GroupPostCommentSkeletonGroup amount={Math.min(REPLIES_DEFAULT_LIMIT, previousCount)} />
+        <GroupPostCommentSkeletonGroup amount={Math.min(REPLIES_DEFAULT_LIMIT, previousCount ?? 0)} />
       ) : (
-        hasMore && <PreviousRepliesButton count={previousCount} onPress={loadMore} />
+        mayHavePrevious && <PreviousRepliesButton count={previousCount} onPress={loadMore} />
       )}
       {replies.map(reply => (
         <GroupPostScreenCommentContent key={reply.id} comment={reply} isReply onCommentSelect={onSelect} />
@@ -73,7 +75,7 @@ function Replies({commentId, repliesCount, onSelect}: RepliesProps) {
   );
 }
 
-function PreviousRepliesButton({count, onPress}: {count: number; onPress: () => void}) {
+function PreviousRepliesButton({count, onPress}: {count: number | null; onPress: () => void}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   if (count === 0) return null;
   return (
@@ -84,7 +86,7 @@ function PreviousRepliesButton({count, onPress}: {count: number; onPress: () => 
       ml="$4"
       my="$4"
       onPress={onPress}
-      text={t('view_x_previous_replies', {count})}
+      text={count === null ? t('show_older_comments') : t('view_x_previous_replies', {count})}
     />
   );
 }

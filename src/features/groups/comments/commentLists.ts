@@ -56,8 +56,9 @@ export const reloadCommentPreview = (client: ApolloClient, postId: string) =>
     })
     .catch(() => undefined);
 
-const addOne = (count: number | null) => (count ?? 0) + 1;
-const takeOne = (count: number | null) => Math.max(0, (count ?? 0) - 1);
+// What isn't known stays so.
+const addOne = (count: number | null) => (count === null ? null : count + 1);
+const takeOne = (count: number | null) => (count === null ? null : Math.max(0, count - 1));
 
 /** For a comment whose own answer was lost. */
 export function addComment(cache: ApolloCache, postId: string, comment: PostComment) {

@@ -48,10 +48,11 @@ const PREVIEWED = 2;
 
 function CommentPreview({post: {comments, commentsCount}}: {post: FeedPost}) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
-  if (!commentsCount) return null;
+  // The count may have failed alone.
+  if (!commentsCount && !comments?.length) return null;
   return (
     <YStack px="$16" pb="$16" gap="$4">
-      {commentsCount > PREVIEWED && (
+      {(commentsCount ?? 0) > PREVIEWED && (
         <Text variant="subtitle2" fontWeight="$medium">
           {t('view_previous_comments')}
         </Text>

@@ -20,10 +20,13 @@ interface Options {
   only?: RegExp;
   /** When the latest comment was written. */
   newest?: string;
+  /** A field of each post that fails alone. */
+  failed?: string;
 }
 
-async function openFeed({account, only, newest}: Options = {}) {
+async function openFeed({account, only, newest, failed}: Options = {}) {
   const backend = createDemoBackend();
+  if (failed) backend.faults.add({match: 'GroupFeedScreen_ListPosts', field: failed});
   const [group] = backend.store().groups;
   if (only) group!.posts = group!.posts.filter(({body}) => only.test(body));
   if (newest) group!.posts[0]!.comments[0]!.createdAt = newest;
@@ -68,6 +71,26 @@ it('gives a high five at once, takes it back when the server refuses, and says n
   expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
   expect(latest.highFives).toHaveLength(4);
   expect(screen.queryByText(/error/i)).toBeNull();
+});
+
+it.each(['data.reactions', 'reactions.count'])(
+  'counts no high fives where "%s" has failed, and still gives one',
+  async failed => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    const {group} = await openFeed({failed});
+    const latest = group.posts.find(({body}) => LATEST.test(body))!;
+    const card = await cardOf(LATEST);
+    await userEvent.press(card.getByRole('button', {name: 'High fives'}));
+    expect(card.getByRole('button', {name: 'You gave a high five'})).toBeOnTheScreen();
+    expect(await card.findByRole('button', {name: 'You and 3 others gave a high five'})).toBeOnTheScreen();
+    expect(latest.highFives).toHaveLength(4);
+  },
+);
+
+it('shows the latest comments of a post also where their number has failed', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  await openFeed({failed: 'commentsCount'});
+  expect((await cardOf(/^Week three of the plan/)).getByText(/So never/)).toBeOnTheScreen();
 });
 
 it('lets the last press on a high five count, though the one before is repeated', async () => {

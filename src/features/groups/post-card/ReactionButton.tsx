@@ -46,7 +46,7 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
   const [pressed, setPressed] = useState<{before: typeof reactions; after: ReactionSummary[]}>();
   // From then on the cache tells, also when it has turned back.
   if (pressed && pressed.before !== reactions) setPressed(undefined);
-  const shown = pressed?.after ?? reactions ?? [];
+  const shown = pressed?.after ?? reactions;
   const {count, reacted} = findReaction(shown, type);
 
   const press = () => {
@@ -66,11 +66,16 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
     navigation.navigate('GroupPostReactionsScreen', {
       id,
       isComment: postType !== 'post',
-      loadingSkeletonsCount: count,
+      loadingSkeletonsCount: count ?? undefined,
     });
   };
 
-  const othersKey = count > 1 ? 'you_and_others_gave_a_high_five' : 'you_and_others_gave_a_high_five_none';
+  const getLabel = () => {
+    const others = (count ?? 1) - 1;
+    if (reacted && others > 0) return t('you_and_others_gave_a_high_five', {count: others});
+    if (reacted) return t('you_and_others_gave_a_high_five_none');
+    return count === null ? t('group_post_reactions') : t('high_fives', {count});
+  };
   return (
     <Button
       testID="ReactionButton"
@@ -78,8 +83,8 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
       size="sm"
       height={postType === 'post' ? 32 : 28}
       hitSlop={10}
-      aria-label={reacted ? t(othersKey, {count: count - 1}) : t('high_fives', {count})}
-      text={count > 0 ? writeNumber(count) : undefined}
+      aria-label={getLabel()}
+      text={count ? writeNumber(count) : undefined}
       endComponent={<HighFiveIcon size={20} color={reacted ? 'gold' : 'grey'} />}
       onPress={press}
       onLongPress={showReactors}

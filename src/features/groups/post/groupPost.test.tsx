@@ -125,6 +125,17 @@ it('keeps replying while other comments are loaded, and the older ones stay load
   expect(screen.getByText('None. Socks!')).toBeOnTheScreen();
 });
 
+it.each([
+  ['commentsCount', 1, 'Which shoes do you lift in'],
+  ['repliesCount', 2, 'Mine turns out a lot'],
+])('leads to the oldest of what was said also where "%s" has failed', async (field, buttons, oldest) => {
+  await openPost({prepare: ({faults}) => faults.add({match: 'GroupPostScreen_PostDetails', field})});
+  // One for the comments, and one below the comment whose replies fill a page.
+  await waitFor(() => expect(screen.getAllByText('Show older comments')).toHaveLength(buttons));
+  await userEvent.press(screen.getAllByText('Show older comments').at(-1)!);
+  expect(await screen.findByText(new RegExp(oldest))).toBeOnTheScreen();
+});
+
 it('offers no older comments when the server has fewer than it has counted', async () => {
   const {post} = await openPost();
   await screen.findByText('So never.');

@@ -40,7 +40,9 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
 
   const pages = usePages(query, {
     items: ({clientGroupPost}) => clientGroupPost?.comments,
-    next: ({length}, {clientGroupPost}) => length < (clientGroupPost?.commentsCount ?? 0) && {offset: length},
+    // Where their number has failed, a full page may have others before it.
+    next: ({length}, {clientGroupPost}) =>
+      length < (clientGroupPost?.commentsCount ?? (length < COMMENTS_DEFAULT_LIMIT ? 0 : Infinity)) && {offset: length},
     pageSize: COMMENTS_DEFAULT_LIMIT,
     first: limit => ({limit}),
     total: ({clientGroupPost}) => clientGroupPost?.commentsCount,

@@ -8,7 +8,7 @@ import {FloatingActionButton, StatusBar, TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
 
 import {TabWidgets} from '../widgets/TabWidgets';
-import {TodayScreenGreeting} from './TodayScreenGreeting';
+import {IS_SHORT_WINDOW, TodayScreenGreeting, useBandPadding} from './TodayScreenGreeting';
 import {UnfinishedWorkoutDialog} from './UnfinishedWorkoutDialog';
 import {useTodayScreenBottomSheets} from './useTodayScreenBottomSheets';
 import {useTodayScreenHealthIntegrationSync} from './useTodayScreenHealthIntegrationSync';
@@ -20,12 +20,28 @@ function HealthSync() {
   return null;
 }
 
+/** On a small phone it stands in the band: over the page it would hide the first things to press there until one scrolls. */
+function AddEntryButton({onPress}: {onPress: () => void}) {
+  const bandPadding = useBandPadding();
+  if (!IS_SHORT_WINDOW) return <FloatingActionButton onPress={onPress} />;
+  return (
+    <FloatingActionButton
+      top={bandPadding + 8}
+      bottom="auto"
+      bg="$coachTextOnPrimary"
+      iconColor="$coachPrimary"
+      pressStyle={{opacity: 0.8}}
+      onPress={onPress}
+    />
+  );
+}
+
 function AddEntry() {
   const {hasWorkoutPlans} = useTodayScreenRefresh();
   const {openBottomSheets, TodayScreenBottomSheets} = useTodayScreenBottomSheets({hasWorkoutPlans});
   return (
     <>
-      <FloatingActionButton onPress={openBottomSheets} />
+      <AddEntryButton onPress={openBottomSheets} />
       {TodayScreenBottomSheets}
     </>
   );

@@ -5,6 +5,7 @@ import {TodayScreenGreetingDocument} from '@/api/operations/home/TodayScreen.gen
 import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
 import {useDateLocale, useMobileTranslation} from '@/i18n';
+import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {Skeleton, Text, YStack} from '@/ui';
 
 import {getCoachingProgress, hasProgress} from './coachingProgress';
@@ -12,9 +13,14 @@ import {getCoachingProgress, hasProgress} from './coachingProgress';
 /** In a browser nothing stands above the band. */
 const NO_STATUS_BAR_PADDING = 12;
 
+export const useBandPadding = () => Math.max(useSafeAreaInsets().top, NO_STATUS_BAR_PADDING);
+
+/** The band then has Today's add button at its end. */
+export const IS_SHORT_WINDOW = WINDOW_HEIGHT < 600;
+const ADD_BUTTON_ROOM = {pr: 80, minHeight: 68};
+
 /** The band in the coach's colour that runs under the status bar. */
 export function TodayScreenGreeting() {
-  const {top} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
   const {dateLocale} = useDateLocale();
   const now = useNow();
@@ -27,8 +33,8 @@ export function TodayScreenGreeting() {
   const name = data?.me?.firstName ?? firstName;
 
   return (
-    <YStack bg="$coachPrimary" jc="flex-end" pt={Math.max(top, NO_STATUS_BAR_PADDING)}>
-      <YStack px="$16" pt="$8" pb="$12" gap="$8">
+    <YStack bg="$coachPrimary" jc="flex-end" pt={useBandPadding()}>
+      <YStack px="$16" pt="$8" pb="$12" gap="$8" {...(IS_SHORT_WINDOW && ADD_BUTTON_ROOM)}>
         {Boolean(name) && (
           <Text variant="title2" color="$coachTextOnPrimary" numberOfLines={2} accessibilityRole="header">
             {t('common.greeting_tracker', {name})}

@@ -35,6 +35,7 @@ it.each([
   ],
   ['nothing for a coaching without an end', {...coaching, endAt: null}, '2026-03-01T12:00', null],
   ['nothing for a coaching that is not active', {...coaching, isActive: false}, '2026-03-01T12:00', null],
+  ['nothing for a coaching whose week has failed', {...coaching, periodWeeksIn: null}, '2026-03-01T12:00', null],
   ['nothing for another product', {...coaching, productType: CoachProductType.Basic}, '2026-03-01T12:00', null],
   [
     'how long a bootcamp is away',

@@ -1,7 +1,8 @@
-import {differenceInCalendarDays, endOfDay, formatDistance, isAfter, isBefore, type Locale, startOfDay} from 'date-fns';
+import {differenceInCalendarDays, formatDistance, isAfter, isBefore, type Locale, startOfDay} from 'date-fns';
 
 import type {TodayScreenGreetingQuery} from '@/api/operations/home/TodayScreen.generated';
 import {CoachProductType} from '@/api/schemaTypes.generated';
+import {getEndOfDay} from '@/shared/dates';
 
 type ClientPeriod = NonNullable<NonNullable<TodayScreenGreetingQuery['me']>['clientPeriod']>;
 
@@ -19,7 +20,10 @@ export const hasProgress = (productType: CoachProductType | null | undefined) =>
 export function getCoachingProgress(period: ClientPeriod, locale: Locale, now: Date): ProgressText | null {
   if (period.productType === CoachProductType.Bootcamp) return getBootcampProgress(period.product, locale, now);
   if (period.productType !== CoachProductType.PersonalCoaching || !period.isActive || !period.endAt) return null;
-  return {key: 'dashboard.week_progress', values: {current: period.periodWeeksIn, total: period.periodTotalWeeks}};
+  const {periodWeeksIn: current, periodTotalWeeks: total} = period;
+  // Either may have failed alone.
+  if (current === null || total === null) return null;
+  return {key: 'dashboard.week_progress', values: {current, total}};
 }
 
 function getBootcampProgress(product: ClientPeriod['product'], locale: Locale, now: Date): ProgressText | null {
@@ -27,7 +31,7 @@ function getBootcampProgress(product: ClientPeriod['product'], locale: Locale, n
   if (!startAt || !endAt) return null;
   const productTitle = product?.details?.title ?? '';
   const start = startOfDay(startAt);
-  if (isAfter(now, endOfDay(endAt))) return {key: 'bootcamp.finished', values: {productTitle}};
+  if (isAfter(now, getEndOfDay(endAt))) return {key: 'bootcamp.finished', values: {productTitle}};
   if (isBefore(now, start)) {
     const countdown = formatDistance(start, now, {addSuffix: true, locale});
     return {key: 'bootcamp.starts_in_countdown', values: {productTitle, countdown}};

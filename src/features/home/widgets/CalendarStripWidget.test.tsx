@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
 import {addDays, startOfWeek} from 'date-fns';
-import {Dimensions} from 'react-native';
+import {AppState, Dimensions} from 'react-native';
 
 import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
 import {renderScreen} from '@testing/renderScreen';
@@ -40,7 +40,10 @@ async function swipeTo(page: number) {
   return whileHeld;
 }
 
+const listen = jest.spyOn(AppState, 'addEventListener');
+
 beforeEach(async () => {
+  listen.mockClear();
   setClock(initialDate);
   todayScreenStore.set(widgetDateAtom, null);
   await renderScreen(CalendarStripWidget);
@@ -53,6 +56,18 @@ it('shows the day that is pressed', async () => {
   expect(screen.getByText('Friday, March 6')).toBeVisible();
   expect(screen.getByRole('button', {selected: true, name: 'Friday, March 6'})).toBeVisible();
   expect(getPickedDate()).toEqual(addDays(sunday, 5));
+});
+
+it('shows a day that was picked ahead until it has passed', async () => {
+  await userEvent.press(screen.getByRole('button', {name: 'Thursday, March 5'}));
+  for (const [days, heading] of [
+    [1, 'Thursday, March 5'],
+    [2, 'Friday, March 6'],
+  ] as const) {
+    setClock(addDays(initialDate, days));
+    act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+    expect(screen.getByText(heading)).toBeVisible();
+  }
 });
 
 it('moves to the first day of the week that is swiped to, and back to today', async () => {

@@ -1,5 +1,5 @@
 import {useAtom} from 'jotai';
-import {useCallback} from 'react';
+import {useCallback, useEffect} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
@@ -19,6 +19,8 @@ export function CalendarStripWidget() {
   const {formatDate} = useFormatDate(heading);
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
+  // A day that was picked ahead is today once it has come, and goes on with the calendar.
+  useEffect(() => pickDate(pickedDate), [pickDate, pickedDate, today]);
 
   const selectDate = useCallback(
     (date: Date) => {

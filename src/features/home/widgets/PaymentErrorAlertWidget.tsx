@@ -11,6 +11,8 @@ import {useNow} from '@/core/react/today';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
+import {CalmEntrance} from '@/shared/screen';
+import type {WidgetFetchOptions} from '@/shared/widgets';
 import {Alert, Text} from '@/ui';
 
 /** In milliseconds since 1970; 0 for never. The next person on this phone has to read it too. */
@@ -40,16 +42,21 @@ export function PaymentErrorAlertWidget() {
   };
 
   return (
-    isShown && (
-      <Animated.View entering={FadeInLeft} exiting={FadeOut}>
-        <Alert
-          variant="error"
-          mx="$16"
-          // Two sentences need the whole width: the action goes below.
-          text={<Text flexBasis="100%">{t('today.payment_error_widget.alert_text')}</Text>}
-          action={{label: t('common.close'), onPress: dismiss}}
-        />
-      </Animated.View>
-    )
+    <CalmEntrance>
+      {isShown && (
+        <Animated.View entering={FadeInLeft} exiting={FadeOut}>
+          <Alert
+            variant="error"
+            mx="$16"
+            // Two sentences need the whole width: the action goes below.
+            text={<Text flexBasis="100%">{t('today.payment_error_widget.alert_text')}</Text>}
+            action={{label: t('common.close'), onPress: dismiss}}
+          />
+        </Animated.View>
+      )}
+    </CalmEntrance>
   );
 }
+
+PaymentErrorAlertWidget.fetch = ({query}: WidgetFetchOptions) =>
+  query({query: PaymentErrorWidget_InstallmentsDocument});

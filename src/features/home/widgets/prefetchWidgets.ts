@@ -11,20 +11,22 @@ interface WidgetNode {
   children?: WidgetNode[] | null;
 }
 
-type ConfiguredTabs = readonly {children?: WidgetNode[] | null}[];
+interface ConfiguredTab {
+  children?: WidgetNode[] | null;
+}
 
 const traverseWidgets = ({name, children}: WidgetNode): ProfileAppWidgetName[] => [
   name,
   ...(children ?? []).flatMap(traverseWidgets),
 ];
 
-/** The widgets that the server has put on the tabs, and those inside them, as far as this app has them. */
-const getConfiguredWidgets = (tabs: ConfiguredTabs) =>
-  tabs.flatMap(tab => (tab.children ?? []).flatMap(traverseWidgets).map(getWidget).filter(isNotNullish));
+/** The widgets that the server has put on the tab, and those inside them, as far as this app has them. */
+const getConfiguredWidgets = ({children}: ConfiguredTab) =>
+  (children ?? []).flatMap(traverseWidgets).map(getWidget).filter(isNotNullish);
 
 const asInterval = ([from, to]: DateRange) => ({from: from.toISOString(), to: to.toISOString()});
 
-function fetchAll(tabs: ConfiguredTabs) {
+function fetchAll(tab: ConfiguredTab) {
   const {graphQLClient} = loginInForce;
   const now = new Date();
   const locale = getDateLocale(i18n.language as Locale);
@@ -32,7 +34,7 @@ function fetchAll(tabs: ConfiguredTabs) {
     weekInterval: asInterval(getDateRangeForPeriod({period: Period.Week, date: now, locale})),
     dayInterval: getDayInterval(now),
   };
-  const widgets = getConfiguredWidgets(tabs);
+  const widgets = getConfiguredWidgets(tab);
   // What fails is tried again by the widget itself, which also tells it.
   return Promise.allSettled([
     ...widgets.map(async ({preload}) => preload?.()),
@@ -40,14 +42,16 @@ function fetchAll(tabs: ConfiguredTabs) {
   ]);
 }
 
-const prefetches = new WeakMap<ConfiguredTabs, Promise<void>>();
-const arrived = new WeakSet<ConfiguredTabs>();
+const prefetches = new WeakMap<ConfiguredTab, Promise<void>>();
+const arrived = new WeakSet<ConfiguredTab>();
 
-export const hasPrefetched = (tabs: ConfiguredTabs) => arrived.has(tabs);
+export const hasPrefetched = (tab: ConfiguredTab) => arrived.has(tab);
 
-/** Brings the code and the data of every configured widget, once for each configuration that the server sends. */
-export function prefetchWidgets(tabs: ConfiguredTabs) {
-  const prefetch = prefetches.get(tabs) ?? fetchAll(tabs).then(() => void arrived.add(tabs));
-  prefetches.set(tabs, prefetch);
+/** Brings the code and the data of a tab's widgets, once for each configuration that the server sends. */
+export function prefetchTab(tab: ConfiguredTab) {
+  const prefetch = prefetches.get(tab) ?? fetchAll(tab).then(() => void arrived.add(tab));
+  prefetches.set(tab, prefetch);
   return prefetch;
 }
+
+export const prefetchWidgets = (tabs: readonly ConfiguredTab[]) => Promise.all(tabs.map(prefetchTab));

@@ -117,11 +117,11 @@ it('tells the lessons widgets which lessons to show', async () => {
 
 it('brings the workout plans anew when Activities comes to the front', async () => {
   await renderScreen(ActivitiesScreen, {backend: backendWith(WorkoutPlan), leadsTo: ['SettingsScreen']});
-  // The prefetch has asked for the widgets of both tabs.
-  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(2));
+  // The prefetch has asked for the tab's own.
+  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(1));
   act(() => navigationRef.navigate('SettingsScreen'));
   act(() => navigationRef.goBack());
-  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(3));
+  await waitFor(() => expect(mockFetch).toHaveBeenCalledTimes(2));
 });
 
 it('asks for the data of every configured widget before it is drawn, also of nested ones', async () => {

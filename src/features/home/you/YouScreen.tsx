@@ -15,6 +15,7 @@ import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {IconButton, Tabs, Text, XStack, YStack} from '@/ui';
 import {useFittedText} from '@/ui/text/useFittedText';
 
+import {FailedSetup} from '../widgets/FailedSetup';
 import {useHasNewOffers} from './benefits/useHasNewOffers';
 import {YouScreenBenefits} from './benefits/YouScreenBenefits';
 import {YouScreenLibrary} from './library/YouScreenLibrary';
@@ -27,11 +28,13 @@ import {getYouTabs, type YouTab, type YouTabKey} from './youTabs';
 export function YouScreen() {
   const {top} = useSafeAreaInsets();
   const {getNavigationTabByName} = useProfileApp();
-  const tabs = getYouTabs(getNavigationTabByName(ProfileAppNavigationTabName.You)?.children);
+  const pages = getNavigationTabByName(ProfileAppNavigationTabName.You)?.children;
+  const tabs = getYouTabs(pages);
   return (
     <YStack f={1} pt={top} bg="$surfaceSecondary">
       <Header />
       {tabs.length > 0 && <YouTabs tabs={tabs} />}
+      {!pages && <FailedSetup />}
     </YStack>
   );
 }

@@ -5,6 +5,7 @@ import {useEffect} from 'react';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {useToday} from '@/core/react/today';
 import {notifications} from '@/platform/notifications';
+import {CalmEntrance} from '@/shared/screen';
 
 import {getCoach} from '../coachOfSession';
 import type {ScheduledSession} from '../screens';
@@ -19,11 +20,19 @@ export function LiveSessionWidget() {
   const {data, refetch} = useQuery(LiveSessionDocument);
   // The start is told by one.
   useEffect(() => notifications.onReceived(() => void refetch().catch(() => undefined)), [refetch]);
-  const today = useToday();
   const coach = getCoach(data);
-  const session = coach?.liveSession;
-  if (!session) return null;
-  const {avatarUrl, initials} = coach;
+  return (
+    <CalmEntrance>{coach?.liveSession && <SessionBanner coach={coach} session={coach.liveSession} />}</CalmEntrance>
+  );
+}
+
+interface SessionBannerProps {
+  coach: NonNullable<ReturnType<typeof getCoach>>;
+  session: ScheduledSession;
+}
+
+function SessionBanner({coach: {avatarUrl, initials}, session}: SessionBannerProps) {
+  const today = useToday();
   const banner = {liveSession: session, avatarUrl, coachInitials: initials};
   if (isLiveNow(session, today)) return <LiveSessionWidgetLiveNowBanner {...banner} />;
   // Another session has its own banner, even where this one was closed.

@@ -10,11 +10,13 @@ export const ChatListItemActivityBundle = memo(function ChatListItemActivityBund
   bundle,
   onPress,
 }: ActivityBundleItemProps) {
-  const {t} = useMessengerTranslation({keyPrefix: 'conversation.chat'});
+  const {t} = useMessengerTranslation();
+  // How many they are may have failed alone. None would be no entry.
+  const {count} = bundle;
   return (
     <LoggedRow
       activityType="bundle"
-      title={t('x_activities_logged', {count: bundle.count ?? 0})}
+      title={count ? t('conversation.chat.x_activities_logged', {count}) : t('activities')}
       onPress={() => onPress(bundle)}
     />
   );

@@ -37,6 +37,14 @@ it('opens nothing that could do harm, and says so', async () => {
   expect(open).not.toHaveBeenCalled();
 });
 
+it('doesn’t count as none the activities whose number has failed alone', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'ChatList_Events', field: 'node.count'});
+  await renderScreen(ChatScreen, {backend});
+  expect((await screen.findAllByRole('button', {name: 'Activities'}))[0]).toBeVisible();
+  expect(screen.queryByText(/activities logged/)).toBeNull();
+});
+
 it('shows the coach that an offer is sent', async () => {
   const {backend, client} = writeOffer('https://shop.test/summer');
   await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});

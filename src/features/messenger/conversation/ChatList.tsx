@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import {endOfDay, startOfDay} from 'date-fns';
 import {type Ref, useCallback, useRef, useState} from 'react';
 import {FlatList, type ListRenderItemInfo} from 'react-native';
 
@@ -8,6 +7,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation} from '@/i18n';
 import {IS_MOBILE} from '@/platform/target';
 import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
+import {getDayInterval} from '@/shared/periods';
 import {NextPageRow} from '@/shared/screen';
 import {Alert, Stack, Text, YStack} from '@/ui';
 
@@ -150,8 +150,7 @@ function useOpenActivities() {
     if (!createdAt) return;
     navigation.navigate('YourActivitiesScreen', {
       profileId,
-      from: startOfDay(createdAt).toISOString(),
-      to: endOfDay(createdAt).toISOString(),
+      ...getDayInterval(createdAt),
       byDate: TrackingActivityLogByDate.CreatedAt,
       disableEditing: true,
     });

@@ -3,9 +3,13 @@ import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight} from 'react-native-reanimated';
+import {z} from 'zod';
 
+import {useConst} from '@/core/react/useConst';
 import {useDelay} from '@/core/react/useDelay';
+import {ownRecord} from '@/core/storage/ownRecord';
 import {useMobileTranslation} from '@/i18n';
+import {useKeptState} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Dialog, FooterButton, YStack} from '@/ui';
 
@@ -17,13 +21,18 @@ import {useFeedbackDelivery} from './useFeedbackDelivery';
 /** A second press of "Continue" must not pass or send a page that nobody has seen. */
 const PAGE_COMES_IN_MS = 400;
 
+const answersSchema = z.array(z.object({coachFormQuestionId: z.string(), value: z.string()}));
+const unsentAnswers = ownRecord<FeedbackAnswers>('BOOTCAMP_FEEDBACK', answersSchema, [], {keptFor: {days: 7}});
+
 /** Asks how the bootcamp went: a page for each question, then one that says whether the answers have arrived. */
 export function FeedbackScreen() {
   const {feedback, coachName, coachAvatar} = useParams('FeedbackScreen');
   const {t} = useMobileTranslation({keyPrefix: 'feedback'});
   const navigation = useNavigation();
   const {screenIndex, isGoingBack, goTo} = usePager();
-  const [formData, setFormData] = useState<FeedbackAnswers>([]);
+  const coachFormVersionId = feedback.formVersion?.id ?? '';
+  const kept = useConst(() => unsentAnswers(coachFormVersionId));
+  const [formData, setFormData] = useKeptState(kept);
   const [submitError, setSubmitError] = useState(false);
 
   const blocks = getFeedbackBlocks(feedback);
@@ -32,9 +41,10 @@ export function FeedbackScreen() {
   const hasEnded = totalScreens > 0 && !block;
 
   const {stage, submit, stop} = useFeedbackDelivery({
-    coachFormVersionId: feedback.formVersion?.id ?? '',
+    coachFormVersionId,
     formData,
     onEnd: hasFailed => {
+      if (!hasFailed) kept.remove();
       setSubmitError(hasFailed);
       goTo(totalScreens);
     },
@@ -42,6 +52,10 @@ export function FeedbackScreen() {
 
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
+  };
+  const discard = () => {
+    kept.remove();
+    leave();
   };
   const close = () => {
     if (hasEnded) return leave();
@@ -54,7 +68,7 @@ export function FeedbackScreen() {
       description: t('confirmation_dialog_description'),
       cancelLabel: t('confirmation_dialog_cancel_button'),
       submitLabel: t('confirmation_dialog_discard_button'),
-      onSubmit: leave,
+      onSubmit: discard,
       onCancel: () => wasWaiting && submit(),
     });
   };

@@ -73,6 +73,17 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
 });
 
+it('goes on with the basic answers after the app’s end', async () => {
+  const {backend} = createBackend();
+  const open = async () => {
+    await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
+    return screen.findByLabelText('Height');
+  };
+  fireEvent.changeText(await open(), '172');
+  screen.unmount();
+  expect(await open()).toHaveDisplayValue('172');
+});
+
 it('welcomes somebody new though half of the answer is missing', async () => {
   const {backend} = createBackend();
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});

@@ -34,6 +34,8 @@ export function useMealLogging() {
   };
 
   const offerMealLogging = (completedTask: CompletedTask, onAnswered: (() => void) | undefined) => {
+    // After a late answer they may be elsewhere, without the sheet that "Confirm" opens.
+    if (!navigation.isFocused()) return onAnswered?.();
     next.current = onAnswered;
     setTask(completedTask);
     Dialog.show({

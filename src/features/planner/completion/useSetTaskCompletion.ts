@@ -9,6 +9,7 @@ import {
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
+import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
 
@@ -20,6 +21,8 @@ interface SetCompletionOptions {
   id: string;
   /** False opens the task again. */
   value: boolean;
+  /** What it was planned for is done and saved: if it can't be ticked now, it is later. */
+  isLogged?: boolean;
   /** Runs once it is done; for a meal once the client has said whether to log it. */
   onCompleted?: () => void;
 }
@@ -50,6 +53,7 @@ export function useSetTaskCompletion() {
         variables: {input: {id, isCompleted: value}},
         context: {isRepeatable: true},
       });
+      recordedTask.forget(id);
       return data?.clientPlannerTaskSetCompletion?.clientPlannerTask;
     } finally {
       setPendingValue(undefined);
@@ -64,12 +68,17 @@ export function useSetTaskCompletion() {
       if (isFoodDiaryEnabled && isMeal && task?.completedAt) offerMealLogging(task, onCompleted);
       else onCompleted?.();
     };
-    return save(async () => (task = await send(options)), {onSaved});
+    const {id, isLogged} = options;
+    const sendOnce = () => send(options);
+    return save(async () => (task = await (isLogged ? recordedTask.tick(id, sendOnce) : sendOnce())), {onSaved});
   };
 
-  /** For a screen that has just logged the activity: it tells when this fails, and repeats this alone. */
+  /**
+   * For a screen that has just logged the activity: it tells when this fails, and repeats this alone. Who leaves it finds the task
+   * ticked later.
+   */
   const completeLoggedTask = async (id: string, onCompleted: () => void) => {
-    await send({id, value: true});
+    await recordedTask.tick(id, () => send({id, value: true}));
     onCompleted();
   };
 

@@ -2,13 +2,21 @@ import {useNavigation} from '@react-navigation/native';
 
 import {MealCard} from '@/features/nutrition';
 import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
+import {RetryAlert} from '@/shared/errors';
 import {getMealParams} from '@/shared/nutrition';
+import {isMissing} from '@/shared/widgets';
+import type {WidgetQuery} from '@/shared/widgets/FailedWidget';
 
 import type {PlannerTask} from './PlannerTaskDetailScreen';
 
-/** The meal or the training session that the task is about. */
-export function LinkedItem({metadata}: Pick<PlannerTask, 'metadata'>) {
+interface LinkedItemProps extends Pick<PlannerTask, 'metadata'> {
+  query: WidgetQuery;
+}
+
+/** The meal or the training session that the task is about, or the way to ask for what has failed alone. */
+export function LinkedItem({metadata, query}: LinkedItemProps) {
   const navigation = useNavigation();
+  if (isMissing(query, getLinked(metadata))) return <RetryAlert onRetry={query.refetch} />;
   if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.meal) {
     const {meal, mealGroupId, mealPlanId} = metadata;
     return (
@@ -26,4 +34,17 @@ export function LinkedItem({metadata}: Pick<PlannerTask, 'metadata'>) {
     return <WorkoutSessionCard session={workoutSession} onPress={open} />;
   }
   return null;
+}
+
+function getLinked(metadata: PlannerTask['metadata']) {
+  switch (metadata.__typename) {
+    case 'ClientPlannerTaskMealMetadata':
+      return metadata.meal;
+    case 'ClientPlannerTaskTrainingMetadata':
+      return metadata.workoutSession;
+    case 'ClientPlannerTaskActivityMetadata':
+      return metadata.trackingActivityType;
+    default:
+      return metadata;
+  }
 }

@@ -8,6 +8,7 @@ import {
 import {GoneScreen} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import type {WidgetQuery} from '@/shared/widgets/FailedWidget';
 import {ScrollView, YStack} from '@/ui';
 
 import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';
@@ -30,12 +31,17 @@ export function PlannerTaskDetailScreen() {
       whenMissing={<GoneScreen />}
       module="PlannerTaskDetailScreen"
     >
-      {task => <TaskDetails task={task} />}
+      {task => <TaskDetails task={task} query={query} />}
     </QueryContent>
   );
 }
 
-function TaskDetails({task}: {task: PlannerTask}) {
+interface TaskDetailsProps {
+  task: PlannerTask;
+  query: WidgetQuery;
+}
+
+function TaskDetails({task, query}: TaskDetailsProps) {
   const completion = useSetTaskCompletion();
   const {close} = useLeaving();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
@@ -47,7 +53,7 @@ function TaskDetails({task}: {task: PlannerTask}) {
     <YStack f={1} bg="$surfacePrimary">
       <ScrollView f={1} contentContainerStyle={{p: '$16', gap: '$16'}}>
         <TaskFacts task={task}>
-          <LinkedItem metadata={task.metadata} />
+          <LinkedItem metadata={task.metadata} query={query} />
         </TaskFacts>
       </ScrollView>
       <TaskButtons task={task} completion={completion} />

@@ -51,7 +51,7 @@ function ButtonsOfKind({task, completion}: TaskButtonsProps) {
       trackCompleted();
       startCompletedAnimation();
     };
-    const onSave = () => void setTaskCompletion({id, value: true, onCompleted: celebrate});
+    const onSave = () => void setTaskCompletion({id, value: true, isLogged: true, onCompleted: celebrate});
     return (
       <Button
         text={t('workouts.start_session')}

@@ -2,18 +2,25 @@ import {useNavigation} from '@react-navigation/native';
 import {isSameSecond} from 'date-fns';
 import {useForm} from 'react-hook-form';
 
-import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
-import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
+import {TodoWidget_TasksDocument, type TodoWidget_TasksQuery} from '@/api/operations/planner/TodoWidget.generated';
+import type {ClientPlannerTaskCategory, ClientPlannerTaskCreateInput} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
-import {FormPage, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
+import {FormPage, useFocusOnOpen, useFormDraft, useInterrupted, useSaveAndClose} from '@/shared/form';
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Form, Stack, Toast, XStack} from '@/ui';
 
 import {getDayRange} from '../dayTasks';
 import {PlannerIcon} from '../PlannerTaskIcon';
 import {mapCategoryDetailsToMetadata, type TaskDetails} from '../taskDetails';
-import {getTaskChanges, getTaskInput, MAX_TITLE_LENGTH, taskDefaults, type TaskFormValues} from './taskForm';
+import {
+  getTaskChanges,
+  getTaskInput,
+  MAX_TITLE_LENGTH,
+  taskDefaults,
+  type TaskFormValues,
+  unsavedTask,
+} from './taskForm';
 import {TaskTimeFields} from './TaskTimeFields';
 import {usePlannerMutations} from './usePlannerMutations';
 
@@ -46,23 +53,41 @@ export function PlannerTaskCreateForm({
     module: 'PlannerTaskCreateForm',
     changes: [TodoWidget_TasksDocument],
   });
-  useDiscardQuestion(isDirty && !isSaved);
+  const isNew = task.mode === 'create';
+  const about = isNew ? JSON.stringify([category, details, defaultValues.title]) : task.clientPlannerTaskId;
+  const {draft, memory, startAnew} = useFormDraft(methods, unsavedTask(about), {isStored: !isNew});
+  useDiscardQuestion(isDirty && !isSaved, {onDiscard: draft.clear});
   const {saveTask, updateTask} = usePlannerMutations();
   const tellScheduled = useScheduledToast(category);
   useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
 
+  const getInput = (values: TaskFormValues) => ({
+    ...getTaskInput(values),
+    category,
+    metadata: mapCategoryDetailsToMetadata(category, details),
+  });
+  const getCreation = (values: TaskFormValues) => ({
+    query: TodoWidget_TasksDocument,
+    variables: getDayRange(values.time),
+    items: (data: TodoWidget_TasksQuery) => data.me?.profile?.plannerTasks,
+    sent: getInput(values),
+    isSame: (one: {title: string; time: string}, sent: ClientPlannerTaskCreateInput) =>
+      one.title === sent.title && isSameSecond(one.time, sent.time),
+    memory,
+  });
+  const clearScheduled = () => {
+    startAnew();
+    tellScheduled(undefined);
+  };
+  useInterrupted(isNew ? getCreation(methods.getValues()) : undefined, {
+    draft: {...draft, clear: clearScheduled},
+    isSaving,
+  });
   const create = (values: TaskFormValues) => {
-    const input = {...getTaskInput(values), category, metadata: mapCategoryDetailsToMetadata(category, details)};
     let id: string | undefined;
-    return saveAndClose(async () => (id = await saveTask(input)), {
-      creates: {
-        query: TodoWidget_TasksDocument,
-        variables: getDayRange(values.time),
-        items: data => data.me?.profile?.plannerTasks,
-        sent: input,
-        isSame: (one, sent) => one.title === sent.title && isSameSecond(one.time, sent.time),
-        correct: one => updateTask({id: one.id, ...getTaskInput(values)}),
-      },
+    return saveAndClose(async () => (id = await saveTask(getInput(values))), {
+      draft,
+      creates: {...getCreation(values), correct: one => updateTask({id: one.id, ...getTaskInput(values)})},
       onSaved: found => {
         tellScheduled(found?.id ?? id);
         onSubmit(values.time);
@@ -70,9 +95,10 @@ export function PlannerTaskCreateForm({
     });
   };
   const submit = methods.handleSubmit(values =>
-    task.mode === 'create'
+    isNew
       ? create(values)
       : saveAndClose(() => updateTask({id: task.clientPlannerTaskId, ...getTaskChanges(values, {recurrence})}), {
+          draft,
           onSaved: () => onSubmit(values.time),
         }),
   );
@@ -81,7 +107,7 @@ export function PlannerTaskCreateForm({
     <Form methods={methods}>
       <FormPage
         colorVariant="positive"
-        submitLabel={t(task.mode === 'create' ? 'common.create' : 'common.save')}
+        submitLabel={t(isNew ? 'common.create' : 'common.save')}
         disabled={!isValid}
         loading={isSaving}
         onSubmit={() => void submit()}

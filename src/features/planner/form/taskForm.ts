@@ -1,17 +1,19 @@
 import {
   addDays,
-  addHours,
+  addMinutes,
   differenceInCalendarDays,
   differenceInMinutes,
   isBefore,
+  isSameDay,
   isWeekend,
-  set,
   startOfToday,
   subMinutes,
 } from 'date-fns';
+import {z} from 'zod';
 
 import type {PlannerTaskCreateScreen_TaskQuery} from '@/api/operations/planner/PlannerTask.generated';
 import {type ClientPlannerTaskCreateInput, ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
+import {formRecord} from '@/shared/form';
 
 export interface TaskFormValues {
   title: string;
@@ -30,11 +32,12 @@ export const MAX_TITLE_LENGTH = 300;
 export const DEFAULT_REMINDER = 5;
 export const taskDefaults = {title: '', duration: 15, reminder: DEFAULT_REMINDER, recurrence: null, note: ''};
 
-/** The next half hour from now, on the day that the caller shows. */
+/** The next half hour from now, or its time of day on another day that the caller shows. */
 export function getDefaultTime(selectedDate?: Date) {
   const now = new Date();
-  const time = selectedDate ? addDays(now, differenceInCalendarDays(selectedDate, now)) : now;
-  return time.getMinutes() < 30 ? set(time, {minutes: 30}) : addHours(set(time, {minutes: 0}), 1);
+  const time = addMinutes(now, 30 - (now.getMinutes() % 30));
+  if (!selectedDate || isSameDay(selectedDate, now)) return time;
+  return addDays(time, differenceInCalendarDays(selectedDate, time));
 }
 
 export function getTaskValues(task: LoadedTask, mode: 'edit' | 'duplicate'): TaskFormValues {
@@ -52,6 +55,16 @@ export function getTaskValues(task: LoadedTask, mode: 'edit' | 'duplicate'): Tas
 
 /** A task of an earlier day repeats no more. */
 export const canRepeat = (time: Date, today = startOfToday()) => !isBefore(time, today);
+
+/** Its day may have passed since. */
+export const unsavedTask = formRecord<TaskFormValues>('PLANNER_TASK', {
+  title: z.string(),
+  time: z.coerce.date().refine(time => canRepeat(time)),
+  duration: z.number(),
+  reminder: z.number().nullable(),
+  recurrence: z.enum(ClientPlannerTaskRecurrence).nullable(),
+  note: z.string(),
+});
 
 /** Which days the rule leaves out, as a key of the text that says so. */
 export function getTimeProblem(time: Date, recurrence: ClientPlannerTaskRecurrence | null) {

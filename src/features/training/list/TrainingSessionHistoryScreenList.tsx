@@ -23,10 +23,14 @@ export function TrainingSessionHistoryScreenList({session, getPerformanceItem}: 
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   if (!session) return null;
   const {totalExercises, totalSets, workoutSessionSets} = session;
+  const counts = [
+    totalExercises !== null && t('activity_count', {count: totalExercises}),
+    totalSets !== null && t('set_count', {count: totalSets}),
+  ];
   return (
     <>
       <Text variant="subtitle2" color="$textSecondary" textAlign="center">
-        {`${t('activity_count', {count: totalExercises ?? 0})} / ${t('set_count', {count: totalSets ?? 0})}`}
+        {counts.filter(Boolean).join(' / ')}
       </Text>
       {workoutSessionSets?.map((set, setIndex) => (
         <TrainingSessionHistoryScreenListExercise

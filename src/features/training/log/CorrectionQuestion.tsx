@@ -1,4 +1,5 @@
 import {type Atom, useAtomValue} from 'jotai';
+import {useEffect, useEffectEvent} from 'react';
 
 import {useDiscardQuestion} from '@/shared/navigation';
 
@@ -8,10 +9,21 @@ interface CorrectionQuestionProps {
   /** and as the server has it. */
   stored: string;
   isDone: boolean;
+  /** Write the corrections down, for after the app's end, */
+  keep: () => void;
+  /** and remove them. */
+  forget: () => void;
 }
 
-/** Asks before corrections to a logged workout are dropped. Draws nothing, and leaves the list alone while it follows each tick. */
-export function CorrectionQuestion({doneAtom, stored, isDone}: CorrectionQuestionProps) {
-  useDiscardQuestion(useAtomValue(doneAtom) !== stored && !isDone);
+/**
+ * Keeps corrections to a logged workout, and asks before they are dropped. Draws nothing, and leaves the list alone while it
+ * follows each tick.
+ */
+export function CorrectionQuestion({doneAtom, stored, isDone, keep, forget}: CorrectionQuestionProps) {
+  const done = useAtomValue(doneAtom);
+  const hasCorrections = done !== stored && !isDone;
+  useDiscardQuestion(hasCorrections, {onDiscard: forget});
+  const note = useEffectEvent(() => (hasCorrections ? keep() : forget()));
+  useEffect(() => note(), [done, hasCorrections]);
   return null;
 }

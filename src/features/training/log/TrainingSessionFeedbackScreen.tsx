@@ -16,7 +16,7 @@ import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
+import {CoachPraise, DurationPicker, FormCard, lacksSavedPart, useSaveWorkout} from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Input, Rating, Text} from '@/ui';
 
 import type {Ratings} from './ratings';
@@ -42,7 +42,7 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
   return (
     <QueryContent
       query={query}
-      select={({profile}) => profile?.clientWorkoutHistoryItem}
+      select={({profile}) => (lacksSavedPart(query) ? undefined : profile?.clientWorkoutHistoryItem)}
       skeleton={null}
       module="TrainingSessionFeedbackScreen"
     >

@@ -2,6 +2,7 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {useStore} from 'jotai';
 import {type ComponentProps, useMemo, useState} from 'react';
+import {z} from 'zod';
 
 import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
 import {
@@ -13,10 +14,11 @@ import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useDelete} from '@/shared/form';
+import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {useConvertedTrainingSession} from '@/shared/workouts';
-import {useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
+import {lacksSavedPart, openCorrections, useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {createDoneAtom, useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -39,7 +41,7 @@ export function TrainingSessionHistoryScreen() {
   return (
     <QueryContent
       query={query}
-      select={selectWorkout}
+      select={answer => (lacksSavedPart(query) ? undefined : selectWorkout(answer))}
       skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
       module="TrainingSessionHistoryScreen"
     >
@@ -82,6 +84,7 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
     useTrainingPerformanceItems({exercises: slides, savedPerformance});
   const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
   const {question, noteWhatIsDone} = useCorrectionQuestion({
+    clientWorkoutId,
     items: performanceItemsMap,
     savedPerformance,
     isDone: isSaved || isDeleting,
@@ -161,24 +164,65 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   );
 }
 
+const cellsSchema = z.record(
+  z.string(),
+  z.object({
+    repsDone: z.number().optional(),
+    weight: z.number().optional(),
+    isCompleted: z.boolean(),
+    wasChangedManually: z.boolean(),
+  }),
+);
+
 interface CorrectionQuestionOptions {
+  clientWorkoutId: string;
   items: ReadonlyMap<string, PerformanceItem>;
   /** The server's answer: another one brings the items anew. */
   savedPerformance: unknown;
   isDone: boolean;
 }
 
-/** Asks before corrections are dropped. What goes to the server another way is noted first, and marked as stored when it is. */
-function useCorrectionQuestion({items, savedPerformance, isDone}: CorrectionQuestionOptions) {
+/**
+ * Keeps corrections, and asks before they are dropped. What goes to the server another way is noted first, and marked as stored
+ * when it is.
+ */
+function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone}: CorrectionQuestionOptions) {
   const store = useStore();
+  const {measurementSystem} = useMeasurementSystem();
+  const kept = useMemo(
+    () => openCorrections(clientWorkoutId, [measurementSystem, savedPerformance], cellsSchema),
+    [clientWorkoutId, measurementSystem, savedPerformance],
+  );
   const doneAtom = useMemo(() => createDoneAtom(items.values()), [items]);
-  const [known, setKnown] = useState(() => ({savedPerformance, stored: store.get(doneAtom)}));
+  const [known, setKnown] = useState(() => {
+    const stored = store.get(doneAtom);
+    // Those from before the app's end, before the list is drawn.
+    for (const [id, state] of Object.entries(kept.read() ?? {})) {
+      const item = items.get(id);
+      if (item) store.set(item.atom, state);
+    }
+    return {savedPerformance, stored};
+  });
   if (known.savedPerformance !== savedPerformance) setKnown({savedPerformance, stored: store.get(doneAtom)});
   return {
-    question: <CorrectionQuestion doneAtom={doneAtom} stored={known.stored} isDone={isDone} />,
+    question: (
+      <CorrectionQuestion
+        doneAtom={doneAtom}
+        stored={known.stored}
+        isDone={isDone}
+        keep={() => kept.write(Object.fromEntries(Array.from(items, ([id, item]) => [id, store.get(item.atom)])))}
+        forget={kept.remove}
+      />
+    ),
     noteWhatIsDone: () => {
       const stored = store.get(doneAtom);
-      return {markAsStored: () => setKnown({savedPerformance, stored})};
+      return {
+        markAsStored: () => {
+          // The workout may go on under another id, and this screen with it.
+          kept.remove();
+          setKnown({savedPerformance, stored});
+        },
+      };
     },
   };
 }

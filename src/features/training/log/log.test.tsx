@@ -1,9 +1,12 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {giveSecondChance} from '@/core/secondChance';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {wait} from '@demo/faults';
 import {press} from '@testing/press';
 import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
@@ -61,12 +64,13 @@ describe('a session’s end', () => {
         ...(typeof params === 'function' ? (params as CallableFunction)(ownRecords(backend)) : params),
       };
     });
-    const known = end.client.workouts.length;
+    // They stand by their times: what was done yesterday evening may come before what ended nine hours ago.
+    const known = new Set(end.client.workouts.map(({id}) => id));
     const {params: first} = navigationRef.getCurrentRoute()!;
     return {
       ...end,
       params: first as object,
-      getNew: () => end.client.workouts.slice(0, end.client.workouts.length - known),
+      getNew: () => end.client.workouts.filter(({id}) => !known.has(id)),
     };
   };
   const rateBoth = async () => {
@@ -238,6 +242,8 @@ describe('a logged workout', () => {
     const {startAt} = log.client.workouts.find(workout => workout.id === id)!;
     return {...log, getWorkout: () => log.client.workouts.find(workout => workout.startAt === startAt)!};
   };
+  // Corrections that a test has left behind.
+  beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
   const boxes = () => screen.findAllByRole('checkbox');
   const choose = async (name: string) => {
     await press('more menu');
@@ -265,6 +271,27 @@ describe('a logged workout', () => {
     expect(after).toMatchObject({startAt, endAt, comment, exhaustionScore});
   });
 
+  it.each([
+    ['comes back with its corrections after the app’s end', false],
+    ['is the newest after the app’s end, when somebody has corrected it elsewhere', true],
+  ])('%s', async (_, isCorrectedElsewhere) => {
+    await openLog();
+    await userEvent.press((await boxes())[0]!);
+    screen.unmount();
+    await openLog(({workouts}) => {
+      const {rows} = workouts.find(({sessionName}) => sessionName === 'Lower body')!;
+      if (isCorrectedElsewhere) rows[1]!.weight = 33;
+    });
+    const [box] = await boxes();
+    if (isCorrectedElsewhere) expect(box).toBeChecked();
+    else expect(box).not.toBeChecked();
+    act(() => navigationRef.goBack());
+    if (isCorrectedElsewhere) return expect(screen.queryByText('Unsaved changes')).toBeNull();
+    await press('Discard');
+    await openLog();
+    expect((await boxes())[0]).toBeChecked();
+  });
+
   it('asks before corrections are dropped, unless the server has them', async () => {
     const {go} = await openLog();
     await boxes();
@@ -289,15 +316,31 @@ describe('a logged workout', () => {
     expect(screen.queryByText('Unsaved changes')).toBeNull();
   });
 
-  it('that can’t be loaded can’t be saved either', async () => {
+  it.each([
+    ['as a whole', {message: 'broken'}],
+    ['in its comment, which it would wipe,', {field: 'clientWorkoutHistoryItem.comment'}],
+    ['in a set’s weight', {field: 'clientExerciseSetPerformance.1.weight'}],
+  ])('that can’t be loaded %s can’t be saved either', async (_part, fault) => {
     const {backend} = await openLog((_, {faults}) =>
-      faults.add({match: 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession', message: 'broken'}),
+      faults.add({match: 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession', ...fault}),
     );
     const retry = await screen.findByRole('button', {name: 'Try again'});
     expect(screen.queryByRole('button', {name: 'Save'})).toBeNull();
     backend.faults.clear();
     await userEvent.press(retry);
     expect(await screen.findByRole('button', {name: 'Save'})).toBeVisible();
+  });
+
+  it('stays with its corrections while a part that is only shown is asked for again', async () => {
+    const match = 'TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSession';
+    const {backend} = await openLog((_, {faults}) => faults.add({match, field: 'totalExercises', times: 1}));
+    await userEvent.press((await boxes())[0]!);
+    backend.faults.add({match, delay: 100, times: 1});
+    act(giveSecondChance);
+    for (let step = 0; step < 3; step++) {
+      await act(() => wait(60));
+      expect(screen.queryAllByRole('checkbox')[0]).not.toBeChecked();
+    }
   });
 
   it('tells of a failed save and keeps the correction', async () => {

@@ -69,8 +69,8 @@ function SessionOverview({session}: {session: Session}) {
         </Text>
         <Equipment session={session} />
         <YStack gap="$4">
-          <Text variant="title2">{t('exercise_count', {count: totalExercises ?? 0})}</Text>
-          <Text color="$textSecondary">{t('set_count', {count: totalSets ?? 0})}</Text>
+          {totalExercises !== null && <Text variant="title2">{t('exercise_count', {count: totalExercises})}</Text>}
+          {totalSets !== null && <Text color="$textSecondary">{t('set_count', {count: totalSets})}</Text>}
         </YStack>
         {workoutSessionSets?.map((set, index) => (
           <TrainingSetCard key={index} set={set} activityType={trackingActivityType} />

@@ -252,6 +252,18 @@ describe('the overview', () => {
   });
 });
 
+it('calls no figure of a session 0 that has failed alone', async () => {
+  const backend = createDemoBackend();
+  const {id: sessionId} = backend.store().plans[0]!.latestPublishedVersion!.sessions![0]!;
+  backend.faults.add({
+    match: 'TrainingSessionOverviewScreen_WorkoutPlanSession',
+    field: 'workoutPlanSession.totalSets',
+  });
+  await renderScreen(TrainingSessionOverviewScreen, {backend, params: {sessionId}});
+  expect(await screen.findByText(/^\d exercises$/)).toBeVisible();
+  expect(screen.queryByText(/^0/)).toBeNull();
+});
+
 it('saves each setting by itself, and shows again what the server has after a failure', async () => {
   const backend = createDemoBackend();
   await renderScreen(TrainingTrackerSettingsScreen, {backend});

@@ -28,8 +28,10 @@ function WorkoutSessionCardNoMemo({session, onPress, size, flexHorizontal}: Work
       flexHorizontal={flexHorizontal}
       imageSource={image?.thumbnailPath}
       title={name ?? ''}
-      subtitle={t('activity_count', {count: totalExercises ?? 0})}
-      subtitleRight={isPaused ? <Badge value={t('paused')} /> : t('set_count', {count: totalSets ?? 0})}
+      subtitle={totalExercises !== null && t('activity_count', {count: totalExercises})}
+      subtitleRight={
+        isPaused ? <Badge value={t('paused')} /> : totalSets !== null && t('set_count', {count: totalSets})
+      }
       onPress={() => onPress(session)}
     />
   );

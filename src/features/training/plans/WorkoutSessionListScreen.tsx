@@ -156,19 +156,17 @@ function SessionRow({session, isLastItem}: SessionRowProps) {
   const locale = useLocale();
   const openSession = useOpenSession();
   const muscleGroups = prettyMuscleGroups({...data, t, locale});
-  const exercises = t('workouts.activity_count', {count: totalExercises ?? 0});
+  const exercises = totalExercises !== null && t('workouts.activity_count', {count: totalExercises});
   const open = () => workoutSessionId && openSession({id: workoutSessionId, workoutPlanVersionId});
   return (
     <ListItem
       title={<ListItem.Title numberOfLines={2}>{sessionName}</ListItem.Title>}
       subtitle={
-        <ListItem.Subtitle numberOfLines={2}>
-          {muscleGroups ? `${exercises} • ${muscleGroups}` : exercises}
-        </ListItem.Subtitle>
+        <ListItem.Subtitle numberOfLines={2}>{[exercises, muscleGroups].filter(Boolean).join(' • ')}</ListItem.Subtitle>
       }
       endComponent={
         <Text variant="subtitle2" color="$textSecondary" flexShrink={0}>
-          {t('workouts.set_count', {count: totalSets ?? 0})}
+          {totalSets !== null && t('workouts.set_count', {count: totalSets})}
         </Text>
       }
       isLastItem={isLastItem}

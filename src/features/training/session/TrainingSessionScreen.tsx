@@ -14,6 +14,7 @@ import {useKeepAwake} from '@/platform/awake';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
+import {lacksSavedPart} from '@/shared/workouts/log';
 import {IconButton, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {useToastsBelow} from '@/ui/overlays/useToastsBelow';
@@ -38,8 +39,9 @@ export function TrainingSessionScreen() {
   const savedQuery = useQuery(TrainingSessionScreen_SavedProgressDocument, {
     variables: {clientWorkoutId: clientWorkoutId ?? '', profileId},
     skip: !clientWorkoutId,
-    // What is kept may be older than the last correction, and would be saved over it.
+    // What is kept may be older than the last correction, and would be saved over it: it doesn't stand in for a failure either.
     fetchPolicy: 'network-only',
+    context: {isWatched: false},
   });
   return (
     <QueryContent
@@ -57,7 +59,7 @@ export function TrainingSessionScreen() {
         clientWorkoutId ? (
           <QueryContent
             query={savedQuery}
-            select={({clientExerciseSetPerformance}) => clientExerciseSetPerformance}
+            select={answer => (lacksSavedPart(savedQuery) ? undefined : answer.clientExerciseSetPerformance)}
             skeleton={loading}
             module="TrainingSessionScreen"
           >

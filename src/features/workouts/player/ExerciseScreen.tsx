@@ -10,6 +10,7 @@ import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {useConvertedTrainingSession} from '@/shared/workouts';
+import {lacksSavedPart} from '@/shared/workouts/log';
 
 import {ActivityScreenCloseButton} from './ExitActivityScreen';
 import {readRecordedSets} from './logged/recordedSets';
@@ -79,8 +80,11 @@ interface LoggedSessionProps {
   clientWorkoutId: string;
 }
 
-/** What is kept may be older than the last correction, and would be saved over it: with `isWatched` it stands in for a failure. */
-const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false}} as const;
+/**
+ * What is kept may be older than the last correction, and would be saved over it: with `isWatched` it stands in for a failure, also
+ * in an answer that is shared with the history below.
+ */
+const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false, queryDeduplication: false}} as const;
 
 function LoggedSession({workoutSessionSets, clientWorkoutId}: LoggedSessionProps) {
   const {isImperial} = useMeasurementSystem();
@@ -89,13 +93,13 @@ function LoggedSession({workoutSessionSets, clientWorkoutId}: LoggedSessionProps
   return (
     <QueryContent
       query={workoutQuery}
-      select={({profile}) => profile?.clientWorkoutHistoryItem}
+      select={({profile}) => (lacksSavedPart(workoutQuery) ? undefined : profile?.clientWorkoutHistoryItem)}
       module="ExerciseScreen"
     >
       {({startAt, endAt, exhaustionScore, enjoymentScore, comment}) => (
         <QueryContent
           query={recordedQuery}
-          select={({clientSingleSession}) => clientSingleSession}
+          select={({clientSingleSession}) => (lacksSavedPart(recordedQuery) ? undefined : clientSingleSession)}
           module="ExerciseScreen"
         >
           {rows => (

@@ -5,6 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams, useWayOut} from '@/shared/navigation';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {clearWorkoutData} from '@/shared/workouts';
+import {unsavedCorrections} from '@/shared/workouts/log';
 import {Toast} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {LegacyIconButton} from '@/ui/legacy';
@@ -40,7 +41,10 @@ export function useConfirmExit({isCorrected}: ConfirmExitOptions) {
         bodyText: t('common.unsaved_changes_message'),
         confirmButtonText: t('common.discard'),
         closeOnClickOutside: false,
-        onConfirm: leave,
+        onConfirm: () => {
+          unsavedCorrections(clientWorkoutId).remove();
+          leave();
+        },
       });
     showConfirmationDialog({
       headerText: t('workouts.finish_workout_modal.discard_workout_confirm_title'),

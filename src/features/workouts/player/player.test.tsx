@@ -26,7 +26,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
 import {ExerciseScreen} from './ExerciseScreen';
-import {FeedbackScreen} from './feedback/FeedbackScreen';
+import {FeedbackScreen} from './feedback/WorkoutSessionFeedback';
 
 jest.mock('../timers/RestCounter', () => ({RestCounter: jest.fn()}));
 jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
@@ -164,14 +164,16 @@ it('counts only what was trained when the client goes on the next day, and keeps
   wait(24 * 60);
 
   const {client} = await open();
+  const known = new Set(client.workouts.map(({id}) => id));
+  const getNew = () => client.workouts.find(({id}) => !known.has(id));
   await screen.findAllByRole('checkbox');
   wait(10);
   await tick(2);
   await goToEnd(5);
   expect(await screen.findByRole('radio', {name: 'Hard', checked: true})).toBeVisible();
   await press('Done');
-  await waitFor(() => expect(client.workouts[0]).toMatchObject({exhaustionScore: 4, rows: {length: 3}}));
-  const {startAt, endAt} = client.workouts[0]!;
+  await waitFor(() => expect(getNew()).toMatchObject({exhaustionScore: 4, rows: {length: 3}}));
+  const {startAt, endAt} = getNew()!;
   const minutes = (new Date(endAt!).getTime() - new Date(startAt).getTime()) / 60_000;
   expect(Math.round(minutes)).toBe(30);
 });
@@ -374,6 +376,30 @@ describe('a logged workout', () => {
     expect(corrected.rows.map(keep)).toEqual(rows.slice(1).map(keep));
     expect(getActiveWorkoutId()).toBe(workoutSessionId);
     expect(await getCompletedSetsState(workoutSessionId, 0)).toEqual(slots);
+  });
+
+  it('comes back with its corrections after the app’s end, until they are dropped or somebody has corrected it elsewhere', async () => {
+    await openLogged();
+    await screen.findAllByRole('checkbox');
+    const before = ticked();
+    await tick(0);
+    screen.unmount();
+
+    await openLogged((_, {rows}) => rows.pop());
+    await screen.findAllByRole('checkbox');
+    expect(ticked()).toBe(before);
+    screen.unmount();
+
+    await openLogged();
+    await screen.findAllByRole('checkbox');
+    expect(ticked()).toBe(before - 1);
+    goBack();
+    await press('Discard');
+    screen.unmount();
+
+    await openLogged();
+    await screen.findAllByRole('checkbox');
+    expect(ticked()).toBe(before);
   });
 
   it('asks before it drops corrections, and only then', async () => {

@@ -2,7 +2,7 @@ import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 const getExerciseScreen = lazyScreen(async () => (await import('./ExerciseScreen')).ExerciseScreen);
-const getFeedbackScreen = lazyScreen(async () => (await import('./feedback/FeedbackScreen')).FeedbackScreen);
+const getFeedbackScreen = lazyScreen(async () => (await import('./feedback/WorkoutSessionFeedback')).FeedbackScreen);
 
 export function useWorkoutPlayerScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});

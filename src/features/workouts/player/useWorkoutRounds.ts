@@ -1,9 +1,11 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useSetAtom} from 'jotai';
 import {useCallback, useEffect, useRef, useState} from 'react';
+import {z} from 'zod';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
+import {useConst} from '@/core/react/useConst';
 import {useParams} from '@/shared/navigation';
 import {
   convertActiveWorkout,
@@ -17,6 +19,7 @@ import {
   type WorkoutPerformance,
   workoutPerformanceAtom,
 } from '@/shared/workouts';
+import {openCorrections} from '@/shared/workouts/log';
 
 import {convertPerformance} from './feedback/workoutRecord';
 import {ensureDropsetStateIntegrity, getFinished} from './slots';
@@ -34,8 +37,23 @@ export interface Progress {
 
 interface WorkoutRoundsOptions {
   workoutSessionSets: readonly WorkoutSessionSet[];
-  /** Of a logged workout, which is corrected in memory: the phone may hold another one that isn't finished. */
+  /** Of a logged workout, whose corrections have a place of their own: the phone may hold another one that isn't finished. */
   logged?: Progress;
+}
+
+const roundsSchema: z.ZodType<readonly Rounds[]> = z.array(
+  z.array(z.custom<RoundState>(slot => typeof slot === 'object')),
+);
+
+/** What was corrected when the app ended, as long as the workout, its plan and the client's units are the same. */
+function useCorrections({workoutSessionSets, logged}: WorkoutRoundsOptions) {
+  const {clientWorkoutId} = useParams('WorkoutActivity');
+  const {measurementSystem} = useProfile();
+  return useConst(() => {
+    if (!logged || !clientWorkoutId) return undefined;
+    const plan = workoutSessionSets.map(({exercises}) => exercises.map(({uniqueExerciseId}) => uniqueExerciseId));
+    return openCorrections(clientWorkoutId, [measurementSystem, plan, logged.rounds], roundsSchema);
+  });
 }
 
 /** What is ticked in the workout: `progress` is null until the phone has given what it holds of an unfinished one. */
@@ -44,7 +62,11 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
   const defaultDropsetBehaviour = useDropsetBehaviour();
   const {measurementSystem} = useProfile();
   const isEdit = Boolean(logged);
-  const [progress, setProgress] = useState<Progress | null>(logged ?? null);
+  const corrections = useCorrections({workoutSessionSets, logged});
+  const [progress, setProgress] = useState<Progress | null>(() => {
+    const rounds = corrections?.read();
+    return logged && rounds ? {...logged, rounds} : (logged ?? null);
+  });
   const latest = useRef(progress);
 
   useEffect(() => {
@@ -83,11 +105,12 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
       const {startDate, rounds} = latest.current!;
       const changed = change(rounds[setIndex] ?? []);
       latest.current = {startDate, rounds: rounds.map((current, index) => (index === setIndex ? changed : current))};
+      corrections?.write(latest.current.rounds);
       if (!isEdit) setActivityCompletionState(workoutSessionId, setIndex, changed);
       setProgress(latest.current);
       return changed;
     },
-    [isEdit, workoutSessionId],
+    [corrections, isEdit, workoutSessionId],
   );
 
   const setPerformance = useSetAtom(workoutPerformanceAtom);

@@ -2,6 +2,8 @@
 export {CoachPraise} from './CoachPraise';
 export {DurationPicker} from './DurationPicker';
 export {FormCard} from './FormCard';
+export {lacksSavedPart} from './lacksSavedPart';
 export {Rating, ScoreType} from './Rating';
+export {openCorrections, unsavedCorrections} from './unsavedCorrections';
 export {useDurationText} from './useDurationText';
 export {useSaveWorkout, workoutQueries} from './useSaveWorkout';

@@ -59,6 +59,17 @@ it('shows no figure for a goal whose logs could not be loaded', async () => {
   expect(within(run).queryByText(/^0/)).toBeNull();
 });
 
+it.each([
+  ['displayUnit', 0],
+  ['frequency', 1], // what the goal asks for
+])('shows no figure that takes a goal’s "%s", which has failed alone', async (field, figures) => {
+  const {backend} = backendWithRuns();
+  backend.faults.add({match: 'TrackingGoalsWidget_Goals', field});
+  await renderScreen(TrackingGoalsWidget, {backend});
+  expect(within(await row(/^Steps/)).queryAllByText(/\d/)).toHaveLength(figures);
+  expect(screen.queryByText(/goal:|^0|Today|This week/)).toBeNull();
+});
+
 it('speaks of today only on that day', async () => {
   await renderScreen(TrackingGoalsWidget);
   expect(within(await row(/^Steps/)).getByText('Today')).toBeVisible();

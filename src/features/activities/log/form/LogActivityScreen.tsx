@@ -7,7 +7,7 @@ import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
-import {FormPage, useFocusOnOpen} from '@/shared/form';
+import {FormPage, useFocusOnOpen, useFormDraft} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
@@ -26,6 +26,7 @@ import {
   getCorrection,
   getDefaultValues,
   MAX_COMMENT_LENGTH,
+  unsavedActivity,
 } from './activityForm';
 import {LogActivityScreenCalorieCalculationPopover} from './LogActivityScreenCalorieCalculationPopover';
 import {useActivityHeader} from './useActivityHeader';
@@ -57,6 +58,9 @@ export function LogActivityScreen() {
     defaultValues,
   });
   useTodayInForm(form, {name: 'date', isNew: !activity && !plannedAt});
+  // A distance is kept as it is typed, in the unit of that time.
+  const about = JSON.stringify([activity?.id ?? [type, customActivityName, plannedAt], isMetric]);
+  const kept = useFormDraft(form, unsavedActivity(about), {isStored: isEditMode});
   const asked = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
   const firstGap = asked.find(name => name && !defaultValues[name]);
   useFocusOnOpen(form.setFocus, !isEditMode && (firstGap ?? false));
@@ -64,8 +68,12 @@ export function LogActivityScreen() {
   // The form's own verdict may be that on a field's last value.
   const isValid = schema.safeParse(useWatch({control: form.control})).success;
   const estimatedCalories = useCalorieEstimate(form);
-  const {isSaving, isSaved, isSettled, createActivityLog, editActivityLog, skip} = useSaveActivity({type, onSave});
-  useDiscardQuestion(isDirty && !isSettled);
+  const {isSaving, isSaved, isSettled, createActivityLog, editActivityLog, skip} = useSaveActivity({
+    type,
+    kept,
+    onSave,
+  });
+  useDiscardQuestion(isDirty && !isSettled, {onDiscard: kept.draft.clear});
   useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
 
   const submit = form.handleSubmit(values => {

@@ -8,7 +8,7 @@ import {
   TrackingActivityType,
 } from '@/api/schemaTypes.generated';
 import {type useMobileTranslation, writeNumber} from '@/i18n';
-import {type ReadingOptions, readTypedNumber} from '@/shared/form';
+import {formRecord, type ReadingOptions, readTypedNumber} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
 
@@ -101,6 +101,17 @@ type Schema = ReturnType<typeof getActivityLogSchema>;
 /** As the fields hold them: numbers as they are typed. */
 export type ActivityFormValues = Omit<z.input<Schema>, 'intensity'> & {intensity: Intensity | null};
 export type ActivityFormData = z.output<Schema>;
+
+export const unsavedActivity = formRecord<ActivityFormValues>('LOG_ACTIVITY', {
+  activityName: z.string(),
+  date: z.coerce.date(),
+  duration: z.string(),
+  distance: z.string(),
+  intensity: z.enum(Intensity).nullable(),
+  calories: z.string(),
+  rating: z.number().nullable(),
+  comment: z.string(),
+});
 
 interface DefaultValuesOptions {
   customActivityName: string | undefined;

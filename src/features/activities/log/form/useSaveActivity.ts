@@ -4,6 +4,7 @@ import {useNavigation} from '@react-navigation/native';
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {LogActivityScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {
+  type TrackingActivityLogCreateInput,
   type TrackingActivityLogUpdateInput,
   TrackingActivitySource,
   type TrackingActivityType,
@@ -12,7 +13,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useAppReview} from '@/shared/celebration';
-import {useSave, useSaveAndClose} from '@/shared/form';
+import {type useFormDraft, useInterrupted, useSave, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
@@ -26,11 +27,13 @@ type WhatFollows = () => void | Promise<void>;
 
 interface SaveActivityOptions {
   type: TrackingActivityType;
+  /** What was entered, as the phone keeps it. */
+  kept: ReturnType<typeof useFormDraft>;
   onSave?: WhatFollows;
 }
 
 /** Saves the activity once, and leads on. If only its task can't be completed, the next press repeats that alone. */
-export function useSaveActivity({type, onSave}: SaveActivityOptions) {
+export function useSaveActivity({type, kept: {draft, memory, startAnew}, onSave}: SaveActivityOptions) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const client = useApolloClient();
@@ -64,6 +67,17 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
       context: {isRepeatable: true},
     });
 
+  // With a task to complete what was entered stays: the next press finds the activity, and goes on.
+  const sent = onSave ? undefined : (memory.read()?.sent.at(-1) as TrackingActivityLogCreateInput | undefined);
+  const clear = () => {
+    startAnew();
+    tellSaved('LoggingSubmitted');
+  };
+  useInterrupted(sent && {...findActivity(profileId, sent), memory}, {
+    draft: {...draft, clear},
+    isSaving: writing.isSaving,
+  });
+
   /** Writes it unless that is done, then goes on. */
   const save = async (write: () => Promise<boolean>) => {
     if (writing.isSaved || (await write())) await leadOn();
@@ -75,11 +89,11 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
       tellSaved('LoggingSubmitted');
       void triggerAppReview();
     };
-    const creates = {...findActivity(profileId, input), correct: ({id}: {id: string}) => update(id, record)};
-    return save(() => writing.save(send, {creates, onSaved}));
+    const creates = {...findActivity(profileId, input), memory, correct: ({id}: {id: string}) => update(id, record)};
+    return save(() => writing.save(send, {creates, draft, onSaved}));
   };
   const editActivityLog = (correction: Correction, id: string) =>
-    save(() => writing.save(() => update(id, correction), {onSaved: () => tellSaved('LoggingEdited')}));
+    save(() => writing.save(() => update(id, correction), {draft, onSaved: () => tellSaved('LoggingEdited')}));
 
   return {
     isSaving: writing.isSaving || following.isSaving,
@@ -88,6 +102,9 @@ export function useSaveActivity({type, onSave}: SaveActivityOptions) {
     isSettled: writing.isSaved || following.isSaved,
     createActivityLog,
     editActivityLog,
-    skip: (onSkip: WhatFollows) => void goOn(onSkip),
+    skip: (onSkip: WhatFollows) => {
+      draft.clear();
+      void goOn(onSkip);
+    },
   };
 }

@@ -49,7 +49,7 @@ const TOOLTIP_BOTTOM = 52;
 /** An empty day's share of the scale. */
 const STUB = 0.015;
 const TICKS = 5;
-/** Left of the bars: room for the scale, whose longest text may be "1h 30min" or "1 Std 30 Min.". */
+/** Left of the bars: room for the scale, whose longest text may be "1h 30min" or "1 Std. 30 Min.". */
 const getAxisWidth = (texts: string[]) => Math.max(40, 22 + 5.2 * Math.max(...texts.map(text => text.length)));
 /** Of the widest short name of a weekday, with a gap. */
 const NAME_WIDTH = 32;
@@ -107,7 +107,9 @@ export function ActivityKPIsBarChart({
   const places = scalePoint([...days.keys()], [axisWidth + INDENT, width - PADDING.right - INDENT]);
   const x = (index: number) => places(index) ?? 0;
   const barTop = (value: number) => y(Math.max(value, STUB * top));
-  const {barWidth, radius, starShift} = looks[period];
+  const {radius, starShift, ...look} = looks[period];
+  // A long scale leaves the days little room on a small phone.
+  const barWidth = Math.min(look.barWidth, 0.75 * places.step());
 
   const lastIndex = days.length - 1;
   const select = (index: number) => {

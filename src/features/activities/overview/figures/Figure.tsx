@@ -1,9 +1,12 @@
 import {Text, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 
+/** Of a figure that nobody knows: it isn't 0. */
+export const UNKNOWN = '–';
+
 interface FigureProps extends Omit<StackProps, 'children'> {
   value: string;
-  unit?: string | null;
+  unit?: string | false;
   caption: string;
 }
 

@@ -9,7 +9,7 @@ import {useFormatDuration, useLocalisedNumberFormat} from '@/shared/formatting';
 import {useLengthConverter} from '@/shared/measurement';
 import {capitalize, Separator, Stack, XStack, YStack} from '@/ui';
 
-import {Figure} from './Figure';
+import {Figure, UNKNOWN} from './Figure';
 import {useDurationText} from '../useDurationText';
 import {getAverageCompletion, getPace} from './figures';
 
@@ -18,10 +18,10 @@ interface KPIsProps {
   KPIs: ActivityKPIs | undefined;
 }
 
-const UNKNOWN = '–';
-
 /** The longest name that stands there is the Finnish one of the sessions. */
 const RIGHT_COLUMN = 104;
+
+const isKnown = (value: number | null | undefined): value is number => typeof value === 'number';
 
 interface RowProps {
   /** What doesn't fit beside each other on a small phone stands below. */
@@ -74,8 +74,11 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
   const {profileSettings} = useProfileSettings();
   const {convertToKmOrMi, getLengthLocalized} = useLengthConverter(oneDecimal);
   const {formatDurationNumeric} = useFormatDuration();
-  const distance = convertToKmOrMi('m', KPIs?.distanceInMeters ?? 0);
-  const secondsPerUnit = getPace(KPIs?.durationInSeconds, distance.value);
+  const {distanceInMeters, durationInSeconds} = KPIs ?? {};
+  const isDistanceKnown = isKnown(distanceInMeters);
+  const isPaceKnown = isDistanceKnown && isKnown(durationInSeconds);
+  const distance = convertToKmOrMi('m', distanceInMeters ?? 0);
+  const secondsPerUnit = getPace(durationInSeconds, distance.value);
   const pace = formatDurationNumeric({durationInSeconds: secondsPerUnit});
   // "min/km" in every language, as while running: where minutes are shortened otherwise, a pace's aren't.
   const paceUnit = secondsPerUnit < SECONDS_IN_HOUR ? 'min' : pace.unit;
@@ -84,8 +87,8 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
       <Row
         left={
           <Figure
-            value={KPIs ? getLengthLocalized(distance.value) : UNKNOWN}
-            unit={KPIs && distance.unit}
+            value={isDistanceKnown ? getLengthLocalized(distance.value) : UNKNOWN}
+            unit={isDistanceKnown && distance.unit}
             caption={t('distance')}
           />
         }
@@ -96,8 +99,8 @@ export function DistanceActivityOverviewKPIs({KPIs, type}: DistanceKPIsProps) {
         left={
           <>
             <Figure
-              value={KPIs ? pace.value : UNKNOWN}
-              unit={KPIs && `${paceUnit}/${distance.unit}`}
+              value={isPaceKnown ? pace.value : UNKNOWN}
+              unit={isPaceKnown && `${paceUnit}/${distance.unit}`}
               caption={PACED.has(type) ? t('pace') : t('speed')}
             />
             <Duration KPIs={KPIs} />
@@ -134,18 +137,21 @@ export function WorkoutActivityOverviewKPIs({KPIs, workoutHistory}: WorkoutKPIsP
 function Duration({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const getDurationText = useDurationText();
-  return <Figure value={KPIs ? getDurationText(KPIs.durationInSeconds ?? 0) : UNKNOWN} caption={t('duration')} />;
+  const seconds = KPIs?.durationInSeconds;
+  return <Figure value={isKnown(seconds) ? getDurationText(seconds) : UNKNOWN} caption={t('duration')} />;
 }
 
 function Sessions({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_overview'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
-  return <Figure value={KPIs ? getLocalisedNumber(KPIs.sessions ?? 0) : UNKNOWN} caption={t('sessions')} />;
+  const sessions = KPIs?.sessions;
+  return <Figure value={isKnown(sessions) ? getLocalisedNumber(sessions) : UNKNOWN} caption={t('sessions')} />;
 }
 
 function Energy({KPIs}: KPIsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   const {getLocalisedNumber} = useLocalisedNumberFormat();
-  const energy = Math.round(KPIs?.energyInCalories ?? 0);
-  return <Figure value={KPIs ? getLocalisedNumber(energy) : UNKNOWN} caption={capitalize(t('kcal'))} />;
+  const energy = KPIs?.energyInCalories;
+  const value = isKnown(energy) ? getLocalisedNumber(Math.round(energy)) : UNKNOWN;
+  return <Figure value={value} caption={capitalize(t('kcal'))} />;
 }

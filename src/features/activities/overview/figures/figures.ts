@@ -12,3 +12,19 @@ export function getAverageCompletion(logs: readonly Log[]) {
   const total = logs.reduce((sum, {workoutActivity}) => sum + (workoutActivity?.completionPct ?? 100), 0);
   return Math.round(total / logs.length);
 }
+
+interface Sums {
+  sessions: number | null;
+  durationInSeconds: number | null;
+  distanceInMeters: number | null;
+  energyInCalories: number | null;
+}
+
+/** For a whole answer: where there was nothing to add up, the server may give nothing. */
+export const withZeros = <KPIs extends Sums>(KPIs: KPIs): KPIs => ({
+  ...KPIs,
+  sessions: KPIs.sessions ?? 0,
+  durationInSeconds: KPIs.durationInSeconds ?? 0,
+  distanceInMeters: KPIs.distanceInMeters ?? 0,
+  energyInCalories: KPIs.energyInCalories ?? 0,
+});

@@ -8,7 +8,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {WidgetHeader} from '@/shared/screen';
 import {getActivityIconName} from '@/shared/tracking/activityIcons';
-import {FailedWidget, isMissing} from '@/shared/widgets';
+import {FailedWidget, hasFailedAlone, isMissing} from '@/shared/widgets';
 import {Avatar, Button, Card, Icon, ListItem, Skeleton} from '@/ui';
 
 const SHOWN_AT_FIRST = 3;
@@ -50,7 +50,7 @@ export function ActivityListWidget() {
                 {type && t(`activities.${type}`)}
               </ListItem.Title>
             }
-            subtitle={t('training.n_sessions', {count: sessions ?? 0})}
+            subtitle={hasFailedAlone(query, sessions) ? undefined : t('training.n_sessions', {count: sessions ?? 0})}
             endComponent={<Icon name="ChevronRightIcon" />}
             isFirstItem={index === 0}
             isLastItem={index === shown.length - 1}

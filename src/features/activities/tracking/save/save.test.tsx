@@ -23,6 +23,7 @@ const complete = () => fireEvent.press(screen.getByText('Mark as completed'));
 interface Run {
   backend?: DemoBackend;
   taskId?: string;
+  endedAt?: number;
   onSave?: () => Promise<void>;
 }
 
@@ -80,30 +81,40 @@ it('completes the task of a run that the app’s end interrupted, and repeats on
   expect(countNewRuns()).toBe(1);
 });
 
-it('completes the task of a saved run with the next start, should the app end or the network go before', async () => {
+it('completes the task of each saved run with the next start of its client, should the app end or the network go before', async () => {
   const backend = createDemoBackend();
-  const task = ownRecords(backend).tasks.find(({title}) => title === 'Easy run')!;
-  backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', status: 0});
-  const {countNewRuns} = await finishRun({taskId: task.id, backend});
-  save();
-  await screen.findByText('Mark as completed');
-  screen.unmount();
+  const tasks = ownRecords(backend).tasks.filter(({title}) => ['Easy run', 'Morning yoga'].includes(title));
+  const areCompleted = () => tasks.map(({completedAt}) => completedAt !== null);
+  backend.faults.add({match: 'UseSetTaskCompletion_SetCompletion', message: 'Down'});
+  for (const [index, {id}] of tasks.entries()) {
+    const {countNewRuns} = await finishRun({taskId: id, backend, endedAt: endedAt + index * 3_600_000});
+    save();
+    await screen.findByText('Unable to update task status');
+    expect(countNewRuns()).toBe(1);
+    screen.unmount();
+  }
+  expect(areCompleted()).toEqual([false, false]);
 
   const Start = () => {
     useReopenActivity();
     return null;
   };
+  const start = async (account?: string) => {
+    await renderScreen(Start, {backend, account});
+    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  };
   backend.faults.clear();
-  await renderScreen(Start, {backend});
-  await waitFor(() => expect(task.completedAt).not.toBeNull());
-  expect(countNewRuns()).toBe(1);
+  await start('basic@demo.test');
+  expect(areCompleted()).toEqual([false, false]);
+  screen.unmount();
+  await start();
+  await waitFor(() => expect(areCompleted()).toEqual([true, true]));
 
   // Whoever opens it again means it.
-  task.completedAt = null;
+  tasks[0]!.completedAt = null;
   screen.unmount();
-  await renderScreen(Start, {backend});
-  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
-  expect(task.completedAt).toBeNull();
+  await start();
+  expect(areCompleted()).toEqual([false, true]);
 });
 
 it('saves nothing twice when the app ended before the answer came', async () => {

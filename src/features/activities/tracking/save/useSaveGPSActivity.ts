@@ -74,7 +74,6 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const completeTask = async () => {
     if (onSave) await onSave();
     else if (taskId) await recordedTask.complete(client, taskId);
-    if (taskId) recordedTask.forget(taskId);
   };
   const goOn = async () => {
     const hasTask = Boolean(onSave ?? taskId);

@@ -8,6 +8,7 @@ import {CheckInResponseDocument} from '@/api/operations/check-ins/CheckInRespons
 import {useMobileTranslation} from '@/i18n';
 import type {AppRoutes} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import {hasFailedAlone} from '@/shared/widgets';
 import {Button, ScrollView, Skeleton, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
@@ -33,8 +34,9 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
   const [isEditing, setIsEditing] = useState(false);
   const {bottom} = useSafeAreaInsets();
   const {checkInResponse} = query.data ?? {};
-  // Half an answer may lack all that the client has answered.
-  const response = checkInResponse?.blocks && checkInResponse;
+  // Half an answer may lack all that the client has answered, or how to show it.
+  const isWhole = checkInResponse?.blocks?.every(block => !hasFailedAlone(query, block?.formBlock?.type));
+  const response = isWhole ? checkInResponse : undefined;
   const hasActions = response && !isFirstCheckIn;
 
   if (isEditing && assigned.form) {

@@ -6,6 +6,7 @@ import {MobileBrandingBannerType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {BannerCard, type BannerCardProps, useMobileBranding} from '@/shared/branding';
+import {CalmEntrance} from '@/shared/screen';
 
 /** The coach asks for the check-in that is due, in the coach's own words. */
 export function CheckInReminderWidget() {
@@ -15,8 +16,6 @@ export function CheckInReminderWidget() {
   const {data} = useQuery(ProfileCheckInReminderQuery);
 
   const banner = getMobileBrandingBanner(MobileBrandingBannerType.CheckIn);
-  if (!banner || !data?.me?.profile?.hasCheckInReminder) return null;
-
   const startCheckIn = () => {
     navigation.navigate('CheckInScreen');
     trackEvent({
@@ -27,12 +26,16 @@ export function CheckInReminderWidget() {
     });
   };
   return (
-    <CheckInReminderWidgetPromoCard
-      title={banner.title ?? ''}
-      description={banner.description ?? ''}
-      image={banner.image?.thumbnailPath}
-      onPress={startCheckIn}
-    />
+    <CalmEntrance>
+      {banner && data?.me?.profile?.hasCheckInReminder && (
+        <CheckInReminderWidgetPromoCard
+          title={banner.title ?? ''}
+          description={banner.description ?? ''}
+          image={banner.image?.thumbnailPath}
+          onPress={startCheckIn}
+        />
+      )}
+    </CalmEntrance>
   );
 }
 

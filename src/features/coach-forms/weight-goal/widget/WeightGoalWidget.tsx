@@ -37,12 +37,14 @@ export function WeightGoalWidget() {
         <XStack jc="space-between">
           <WeightMeasurement title={t('start')} weightInKilograms={start} />
           <WeightMeasurement ai="center" title={t('current')} weightInKilograms={current} />
-          <WeightMeasurement
-            ai="flex-end"
-            title={targetTitle}
-            weightInKilograms={goal.targetInKilograms ?? 0}
-            isCompleted={isCompleted}
-          />
+          {goal.targetInKilograms !== null && (
+            <WeightMeasurement
+              ai="flex-end"
+              title={targetTitle}
+              weightInKilograms={goal.targetInKilograms}
+              isCompleted={isCompleted}
+            />
+          )}
         </XStack>
         {!isMaintained && <ProgressBar progress={getWeightProgress(shown)} accessibilityLabel={targetTitle} />}
       </YStack>

@@ -1,13 +1,15 @@
 import {memo, useState} from 'react';
 
-import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {ProfileAppNavigationTabName, type ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState, TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
 
+import {FailedSetup} from '../../widgets/FailedSetup';
 import {usePrefetchedWidgets} from '../../widgets/usePrefetchedWidgets';
 import {Widget} from '../../widgets/Widget';
+import {WidgetsSkeleton} from '../../widgets/WidgetsSkeleton';
 
 interface YouScreenProgressProps {
   /** Those that the server has put on this page, in its order. */
@@ -16,10 +18,18 @@ interface YouScreenProgressProps {
 
 /** How far the client has come. */
 export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouScreenProgressProps) {
-  const isReady = usePrefetchedWidgets();
+  const isReady = usePrefetchedWidgets(ProfileAppNavigationTabName.You);
   // A widget draws nothing for who has nothing to show there: on the first day that may be all of them.
   const [isEmpty, setIsEmpty] = useState(false);
-  if (!isReady || !widgets?.length) return null;
+  if (!isReady) {
+    return (
+      <YStack gap="$16" pt="$4">
+        <WidgetsSkeleton />
+      </YStack>
+    );
+  }
+  if (!widgets) return <FailedSetup />;
+  if (widgets.length === 0) return null;
   return (
     <TabPage contentContainerStyle={{flexGrow: 1, pt: '$4', pb: '$32'}}>
       <YStack gap="$16" onLayout={({nativeEvent}) => setIsEmpty(nativeEvent.layout.height === 0)}>

@@ -29,7 +29,7 @@ export function RecipeBookCategoriesWidget() {
               key={categoryId}
               size="sm"
               title={name ?? ''}
-              subtitle={t('n_recipes', {count: mealsPerCategory ?? 0})}
+              subtitle={typeof mealsPerCategory === 'number' ? t('n_recipes', {count: mealsPerCategory}) : undefined}
               imageSource={picture}
               onPress={() => navigation.navigate('RecipeBookScreen', {categoryId})}
             />

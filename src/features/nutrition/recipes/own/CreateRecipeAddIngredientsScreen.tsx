@@ -17,6 +17,7 @@ export function CreateRecipeAddIngredientsScreen() {
       bottomSheetTitle={t('client_recipes.added')}
       bottomSheetButtonLabel={t('common.add')}
       onlyIngredients
+      keptAs={`recipe ${recipeName}`}
       onSubmit={foods => {
         onIngredientsAdded(foods.map(mapFoodToRecipeItem));
         navigation.goBack();

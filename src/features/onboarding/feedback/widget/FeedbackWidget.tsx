@@ -3,6 +3,7 @@ import {useNavigation} from '@react-navigation/native';
 
 import {FeedbackDocument} from '@/api/operations/surveys/BootcampFeedback.generated';
 import {useMobileTranslation} from '@/i18n';
+import {CalmEntrance} from '@/shared/screen';
 import {getInitialsFromName} from '@/ui';
 
 import {getFeedbackBlocks} from '../feedbackForm';
@@ -15,20 +16,22 @@ export function FeedbackWidget() {
   const {data} = useQuery(FeedbackDocument, {fetchPolicy: 'no-cache'});
   const product = data?.me?.clientPeriod?.product;
   const feedback = product?.bootcamp?.feedback;
-  if (!feedback || getFeedbackBlocks(feedback).length === 0) return null;
-
   const coach = data?.me?.profile?.coach;
   const coachName = getInitialsFromName(coach?.settings?.displayName || coach?.name || 'Vexia Coach');
   const coachAvatar = coach?.avatar?.thumbnailPath;
   const feedbackName = product?.details?.title ?? '';
   return (
-    <FeedbackWidgetReminderCard
-      title={t('widget_title', {feedbackName})}
-      description={t('widget_description', {feedbackName})}
-      buttonText={t('widget_button')}
-      coachName={coachName}
-      coachAvatar={coachAvatar}
-      onPressButton={() => navigation.navigate('FeedbackScreen', {feedback, coachName, coachAvatar})}
-    />
+    <CalmEntrance>
+      {feedback && getFeedbackBlocks(feedback).length > 0 && (
+        <FeedbackWidgetReminderCard
+          title={t('widget_title', {feedbackName})}
+          description={t('widget_description', {feedbackName})}
+          buttonText={t('widget_button')}
+          coachName={coachName}
+          coachAvatar={coachAvatar}
+          onPressButton={() => navigation.navigate('FeedbackScreen', {feedback, coachName, coachAvatar})}
+        />
+      )}
+    </CalmEntrance>
   );
 }

@@ -2,9 +2,12 @@ import {useApolloClient} from '@apollo/client/react';
 import {usePreventRemove} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {z} from 'zod';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {askServer} from '@/core/graphql/askServer';
+import {useConst} from '@/core/react/useConst';
+import {ownRecord} from '@/core/storage/ownRecord';
 import {
   checkInQueries,
   CoachFormBlock,
@@ -13,7 +16,7 @@ import {
   useOnboardingMutation,
 } from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
+import {useKeptState, useSave} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Stack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
@@ -22,6 +25,9 @@ import {CoachAvatar} from '../components/CoachAvatar';
 
 /** Of presses in a row the last one counts. */
 const SENT_AFTER_MS = 300;
+
+const answersSchema = z.record(z.string(), z.array(z.string()).nullable());
+const unsentAnswers = ownRecord<FormAnswers>('BASIC_ONBOARDING', answersSchema, {}, {keptFor: {days: 1}});
 
 interface BasicOnboardingFormProps {
   block: FormBlock;
@@ -35,7 +41,8 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const buttonDistance = useButtonDistance();
   const client = useApolloClient();
   const {submitOnboardingForm} = useOnboardingMutation();
-  const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges} = useOnboardingForm();
+  const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget} =
+    useOnboardingForm(coachFormVersionId);
   const {isSaving, save} = useSave({
     module: 'BasicOnboardingScreen',
     failureTitle: t('error.submit'),
@@ -59,7 +66,11 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const submit = () => {
     clearTimeout(timer.current);
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    timer.current = setTimeout(() => void save(send, {hasArrived, onSaved: () => setIsSent(true)}), SENT_AFTER_MS);
+    const onSaved = () => {
+      forget();
+      setIsSent(true);
+    };
+    timer.current = setTimeout(() => void save(send, {hasArrived, onSaved}), SENT_AFTER_MS);
   };
 
   return (
@@ -89,12 +100,13 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
 }
 
 /** The answers of a single block, without the engine that walks through a whole form. */
-function useOnboardingForm() {
-  const [formData, setFormData] = useState<FormAnswers>({});
+function useOnboardingForm(coachFormVersionId: string) {
+  const kept = useConst(() => unsentAnswers(coachFormVersionId));
+  const [formData, setFormData] = useKeptState(kept);
   const [isValidChanges, setIsValidChanges] = useState(false);
   const setQuestionFormData = (questionId: string, values: string[]) =>
     setFormData(current => ({...current, [questionId]: values}));
-  return {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges};
+  return {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget: kept.remove};
 }
 
 const styles = StyleSheet.create({content: {flexGrow: 1, paddingHorizontal: 16, paddingTop: 24, gap: 24}});

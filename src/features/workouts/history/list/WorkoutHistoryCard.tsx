@@ -35,7 +35,8 @@ export function WorkoutHistoryCard({
         </LegacyText>
         <Icon name="FitnessWorkoutIcon" size={20} color="$coachPrimary" />
       </XStack>
-      {isClientCreated ? <CustomWorkoutPill /> : <CompletionPctBar completionPct={completionPct ?? 0} />}
+      {isClientCreated && <CustomWorkoutPill />}
+      {!isClientCreated && completionPct !== null && <CompletionPctBar completionPct={completionPct} />}
       <XStack gap="$8" flexDirection={hasRoomForTwo ? 'row' : 'column'}>
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
         <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} />

@@ -13,7 +13,8 @@ interface SessionFeedbackProps {
   /** From 1 to 5. 0 for none. */
   enjoymentScore: number;
   exhaustionScore: number;
-  completionPct: number;
+  /** None where it isn't known. */
+  completionPct: number | null;
   /** The client has made the workout up: there was nothing to complete. */
   isClientCreated: boolean;
   durationInSeconds: number;
@@ -69,8 +70,12 @@ function SessionFeedback_Old({
             <LegacyText variant="subtitle1" numberOfLines={2}>
               {t('single_session_good_job_title')}
             </LegacyText>
-            <LegacyText>{`${writePercent(completionPct)} ${t('progress_history.exercises_completed')}`}</LegacyText>
-            <CompletedShare completionPct={completionPct} />
+            {completionPct !== null && (
+              <>
+                <LegacyText>{`${writePercent(completionPct)} ${t('progress_history.exercises_completed')}`}</LegacyText>
+                <CompletedShare completionPct={completionPct} />
+              </>
+            )}
           </YStack>
         </XStack>
       )}
@@ -95,7 +100,7 @@ function SessionFeedback_New({
     <YStack px="$16" py="$12" gap="$12">
       <XStack jc="space-between" gap="$16">
         <YStack>
-          <Text variant="title2">{writePercent(completionPct)}</Text>
+          <Text variant="title2">{completionPct === null ? '–' : writePercent(completionPct)}</Text>
           <Text variant="body2" color="$textSecondary">
             {t('workouts.sets_completed')}
           </Text>
@@ -116,7 +121,7 @@ function SessionFeedback_New({
           </Text>
         </YStack>
       </XStack>
-      <ProgressBar progress={completionPct} accessibilityLabel={t('workouts.sets_completed')} />
+      <ProgressBar progress={completionPct ?? 0} accessibilityLabel={t('workouts.sets_completed')} />
       <Separator />
       <XStack jc="space-between" gap="$16">
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} iconSide="left" />

@@ -8,6 +8,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
+import {isMissing} from '@/shared/widgets';
 import {IconButton, Stack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {legacyColors} from '@/ui/legacy';
@@ -42,17 +43,23 @@ export function WorkoutHistorySessionScreen() {
     [recorded, session?.workoutSessionSets],
   );
 
-  const failed = [itemQuery, sessionQuery, performanceQuery].filter(({error, loading}) => error && !loading);
-  if (failed.length > 0) {
-    const retry = () => failed.forEach(({refetch}) => void refetch().catch(() => undefined));
-    return <ErrorScreen error={failed[0]?.error} module="WorkoutHistorySessionScreen" onPressRetry={retry} />;
-  }
-  if ((!session && sessionQuery.loading) || (!item && itemQuery.loading))
+  // Without what was done all of it would read as skipped.
+  const parts = [
+    {query: itemQuery, known: item},
+    {query: sessionQuery, known: session?.workoutSessionSets},
+    {query: performanceQuery, known: recorded},
+  ];
+  if (parts.some(({query, known}) => !known && query.loading))
     return (
       <WithoutWorkout>
         <CenteredActivityIndicator />
       </WithoutWorkout>
     );
+  const [failed, ...others] = parts.filter(({query, known}) => isMissing(query, known)).map(({query}) => query);
+  if (failed) {
+    const retry = () => [failed, ...others].forEach(({refetch}) => void refetch().catch(() => undefined));
+    return <ErrorScreen error={failed.error} module="WorkoutHistorySessionScreen" onPressRetry={retry} />;
+  }
   if (!session || !item)
     return (
       <WithoutWorkout>
@@ -82,7 +89,7 @@ export function WorkoutHistorySessionScreen() {
               hasCoachImage={Boolean(coachAvatarPath)}
               enjoymentScore={item.enjoymentScore ?? 0}
               exhaustionScore={item.exhaustionScore ?? 0}
-              completionPct={item.completionPct ?? 0}
+              completionPct={item.completionPct}
               isClientCreated={isClientCreated}
               durationInSeconds={differenceInSeconds(interval.end, interval.start)}
             />

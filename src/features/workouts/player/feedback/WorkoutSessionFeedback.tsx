@@ -23,7 +23,7 @@ import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {clearWorkoutData, keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
-import {CoachPraise, DurationPicker, FormCard, useSaveWorkout} from '@/shared/workouts/log';
+import {CoachPraise, DurationPicker, FormCard, unsavedCorrections, useSaveWorkout} from '@/shared/workouts/log';
 import {Card, DatePicker, Input} from '@/ui';
 
 import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
@@ -168,7 +168,7 @@ function useSubmit() {
     };
     void saveWorkout(workout, clientWorkoutId, {
       draft: clientWorkoutId
-        ? undefined
+        ? {read: unsavedCorrections(clientWorkoutId).read, clear: unsavedCorrections(clientWorkoutId).remove}
         : {
             // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
             read: () => [isBackInPlayer(), readWorkoutData(workoutSessionId)],

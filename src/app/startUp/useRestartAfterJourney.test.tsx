@@ -1,0 +1,86 @@
+import {CommonActions} from '@react-navigation/native';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {AppState} from 'react-native';
+
+import {navigationRef} from '@/core/navigation';
+import {timeZone} from '@/platform/timeZone';
+import {updateService} from '@/platform/updateService';
+import {useSave} from '@/shared/form';
+import {Tabs} from '@/shared/navigation/tabs';
+import {Dialog} from '@/ui';
+import {renderScreen} from '@testing/renderScreen';
+
+import {useRestartAfterJourney} from './useRestartAfterJourney';
+
+const isOutdated = jest.spyOn(timeZone, 'isOutdated');
+const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
+const listen = jest.spyOn(AppState, 'addEventListener');
+
+const Nothing = () => null;
+let save: ReturnType<typeof useSave>['save'];
+
+function Screen() {
+  useRestartAfterJourney();
+  ({save} = useSave({module: 'Test'}));
+  return (
+    <Tabs.Navigator>
+      <Tabs.Screen name="TodayScreen" component={Nothing} />
+      <Tabs.Screen name="ActivitiesScreen" component={Nothing} />
+    </Tabs.Navigator>
+  );
+}
+
+const open = (name: string) => act(() => navigationRef.dispatch(CommonActions.navigate(name)));
+const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
+const comeBack = () =>
+  act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+
+/** The client is back on the app's first screen, in another time zone. */
+beforeEach(async () => {
+  isOutdated.mockReturnValue(false);
+  reload.mockClear();
+  listen.mockClear();
+  await renderScreen(Screen, {leadsTo: ['OtherScreen']});
+  const root = navigationRef.getRootState()!;
+  const firstScreen = CommonActions.reset({...root, index: 0, routes: root.routes.slice(-1)});
+  act(() => navigationRef.dispatch({...firstScreen, target: root.key}));
+  comeBack();
+  await pass();
+  expect(reload).not.toHaveBeenCalled();
+  isOutdated.mockReturnValue(true);
+});
+
+it('starts the app anew in another time zone, once its first screen is in front and nothing is asked', async () => {
+  open('OtherScreen');
+  comeBack();
+  await pass();
+  act(() => Dialog.show({title: 'Really?', submitLabel: 'Yes', onSubmit: jest.fn()}));
+  act(() => navigationRef.goBack());
+  await pass();
+  expect(reload).not.toHaveBeenCalled();
+  await userEvent.press(screen.getByRole('button', {name: 'Yes'}));
+  await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
+});
+
+it('stays on the tab that a tapped notification has opened, until the client leaves it', async () => {
+  comeBack();
+  open('ActivitiesScreen');
+  await pass();
+  open('OtherScreen');
+  act(() => navigationRef.goBack());
+  await pass();
+  expect(reload).not.toHaveBeenCalled();
+  open('TodayScreen');
+  await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
+});
+
+it('waits for what is being saved', async () => {
+  let end: (answer: unknown) => void;
+  act(() => void save(() => new Promise(resolve => (end = resolve))));
+  comeBack();
+  await pass();
+  expect(reload).not.toHaveBeenCalled();
+  await act(async () => end(undefined));
+  comeBack();
+  await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
+});

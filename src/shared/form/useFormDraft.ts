@@ -1,0 +1,132 @@
+import {useEffect, useRef} from 'react';
+import {type FieldPath, type FieldValues, get, set, type UseFormReturn} from 'react-hook-form';
+import {z} from 'zod';
+
+import {useConst} from '@/core/react/useConst';
+import {ownRecord} from '@/core/storage/ownRecord';
+
+import {type Sending, sendingOf} from './saving';
+
+/** By the fields' names. */
+const valuesSchema = z.record(z.string(), z.unknown());
+const draftSchema = z.object({
+  entered: valuesSchema,
+  /** What the form had begun with. */
+  before: valuesSchema,
+  sending: sendingOf<unknown>(z.unknown()),
+});
+
+/**
+ * Keeps what is entered into a form, made once beside it with a schema for each field:
+ *
+ *     const unsavedEntry = formRecord<EntryValues>('ENTRY_FORM', {title: z.string(), date: z.coerce.date()});
+ *
+ * A field without one is never written down. What its schema refuses by the time that the form opens again stays as the form
+ * begins.
+ */
+export function formRecord<Values extends FieldValues>(
+  name: string,
+  fields: {[Field in FieldPath<Values>]?: z.ZodType},
+) {
+  const open = ownRecord(name, draftSchema.nullable(), null, {keptFor: {days: 7}});
+  return (id?: string) => ({fields, record: open(id)});
+}
+
+type FormRecord<Values extends FieldValues> = ReturnType<ReturnType<typeof formRecord<Values>>>;
+
+interface FormDraftOptions {
+  /** The form corrects what is stored: where somebody else has changed a field meanwhile, theirs counts. */
+  isStored?: boolean;
+}
+
+const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/**
+ * Brings back what was entered when the app ended, and keeps it until it is saved or given up. Stands below the form's
+ * `useTodayInForm`, for which a day that comes back is one that was picked.
+ */
+export function useFormDraft<Values extends FieldValues, Context, Output>(
+  {getValues, reset, subscribe}: UseFormReturn<Values, Context, Output>,
+  kept: FormRecord<Values>,
+  {isStored = false}: FormDraftOptions = {},
+) {
+  const {fields, record} = useConst(() => kept);
+  const names = Object.keys(fields) as FieldPath<Values>[];
+  const read = () => Object.fromEntries(names.map(name => [name, getValues(name) as unknown]));
+  const begun = useConst(read);
+  const before = useRef(begun);
+  const lastKept = useRef<unknown>(undefined);
+  /** Not where somebody has left this form, and is filling in the next one of its kind by now. */
+  const isOwn = () => {
+    const draft = record.read();
+    return !draft || isEqual(draft.entered, lastKept.current);
+  };
+
+  const bringBack = () => {
+    const draft = record.read();
+    if (!draft) return;
+    lastKept.current = draft.entered;
+    const isWanted = (name: string) => {
+      // What has been sent comes back as it was, or nobody would recognise it on the server.
+      if (!isStored && draft.sending) return true;
+      const isChanged = !isEqual(draft.entered[name], draft.before[name]);
+      return isChanged && (!isStored || isEqual(draft.before[name], begun[name]));
+    };
+    reset(
+      values => {
+        for (const name of names.filter(isWanted)) {
+          const {success, data} = fields[name]!.safeParse(draft.entered[name]);
+          if (success) set(values, name, data);
+        }
+        return values;
+      },
+      {keepDefaultValues: true},
+    );
+  };
+  // Before the fields are drawn, or they would show for a moment that all is gone.
+  useConst(bringBack);
+
+  const write = (sending: Sending<unknown> | null) => {
+    const entered = read();
+    lastKept.current = entered;
+    if (sending || !isEqual(entered, before.current)) record.write({entered, before: before.current, sending});
+    else record.remove();
+  };
+  useEffect(
+    () =>
+      subscribe({
+        formState: {values: true},
+        callback: ({defaultValues}) => {
+          // Today's date moves on with the calendar.
+          before.current = Object.fromEntries(names.map(name => [name, get(defaultValues, name) as unknown]));
+          write(record.read()?.sending ?? null);
+        },
+      }),
+    // oxlint-disable-next-line react/exhaustive-deps -- all that it uses stays the same
+    [],
+  );
+
+  const clear = () => {
+    if (isOwn()) record.remove();
+  };
+  return {
+    /** For `useSave`, */
+    draft: {read, clear},
+    /** for its `creates`, */
+    memory: {
+      read: () => record.read()?.sending as Sending<never> | null | undefined,
+      write: (sending: Sending<unknown>) => isOwn() && write(sending),
+      // Not by `write`, for the same reason.
+      remove: () => {
+        const draft = record.read();
+        if (draft && isEqual(draft.entered, draft.before)) record.remove();
+        else if (draft) record.write({...draft, sending: null});
+      },
+    },
+    /** and for `useInterrupted`. */
+    startAnew: () => {
+      clear();
+      reset();
+    },
+  };
+}
