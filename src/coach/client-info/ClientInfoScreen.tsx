@@ -12,7 +12,7 @@ import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {GoneScreen, RetryAlert} from '@/shared/errors';
-import {useHeaderButton, useParams} from '@/shared/navigation';
+import {useHeaderButton, useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {hasFailedAlone, isMissing} from '@/shared/widgets';
 import {Tabs, YStack} from '@/ui';
@@ -40,6 +40,7 @@ export function ClientInfoScreen() {
 
 function ClientInfo({profileId}: {profileId: string}) {
   const query = useQuery(ClientInfo_DataDocument, {variables: {id: profileId}});
+  useRefreshOnReturn(query.refetch);
   return (
     <QueryContent query={query} select={({profile}) => profile} whenMissing={<GoneScreen />} module="ClientInfo">
       {profile => <ClientTabs client={profile} query={query} />}
@@ -87,6 +88,7 @@ function ClientTabs({client, query}: ClientTabsProps) {
           lockTabs={setIsLocked}
           onRetryPhotos={retryOf('bodySnapshot')}
           onRetryWords={retryOf('note', 'coachFormResponseId')}
+          onRetryMeasures={retryOf('metrics')}
         />,
       ),
     },

@@ -75,13 +75,14 @@ it('says also on a line that hangs that a client has no goal: that is known', as
 it.each([
   ['its photos', 'ClientInfo_Data', 'bodySnapshot', 'First photos'],
   ['the way to its answers', 'ClientInfo_Data', 'coachFormResponseId', 'Anything with salmon'],
+  ['its measures', 'ClientInfo_Data', 'metrics', 'Total weight change'],
   ['its answers', 'fetch_check_in_response_query', 'answers', 'Anything with salmon'],
 ])('says of a check-in that %s have failed, not that there are none', async (_, match, field, content) => {
   const backend = createDemoBackend();
   backend.faults.add({match, field, times: 1});
   await open({backend});
   await screen.findByText('Something went wrong');
-  expect(screen.queryByText(/progress photos|No photo|^0 |^\/5/)).toBeNull();
+  expect(screen.queryByText(/progress photos|No photo|^±?0 |^\/5/)).toBeNull();
   await press('Try again');
   expect(await screen.findByText(content)).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();
@@ -209,4 +210,19 @@ it('keeps what was loaded when a later request fails', async () => {
   await press('Create reminder');
   expect(screen.getByLabelText('Note for reminder')).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();
+});
+
+it('shows what a colleague has written meanwhile to whoever comes back from the conversation', async () => {
+  const {client} = await open();
+  await openTab('Notes');
+  const [note] = client.notes;
+  await screen.findByText(/Old knee/);
+  client.notes.push({...note!, id: 'theirs', content: 'Moves house in May'});
+  client.reminders.push({...client.reminders[0]!, id: 'theirs', text: 'Ask about the move'});
+  act(() => navigationRef.navigate('ChatConversationScreen', {profileId: client.id}));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ChatConversationScreen'));
+  act(() => navigationRef.goBack());
+  expect(await screen.findByText('Moves house in May')).toBeVisible();
+  await openTab('Reminders');
+  expect(await screen.findByText('Ask about the move')).toBeVisible();
 });

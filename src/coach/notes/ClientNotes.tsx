@@ -14,6 +14,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {ActionSheet, Button, FooterButton, ignoreSecondPress, Skeleton, Text, Toast, YStack} from '@/ui';
@@ -36,6 +37,7 @@ export function ClientNotes({profileId}: ClientNotesProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const navigation = useNavigation();
   const query = useQuery(ClientNotes_ProfileNotesDocument, {variables: {profileId}});
+  useRefreshOnReturn(query.refetch);
   const hasFailed = isMissing(query, query.data?.profile?.notes);
   return (
     <YStack f={1}>

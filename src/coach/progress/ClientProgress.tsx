@@ -13,6 +13,7 @@ import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
 import {useSave} from '@/shared/form';
+import {RetryAlert} from '@/shared/errors';
 import {getCalorieIntake} from '@/shared/measurement';
 import {Button, ignoreSecondPress, ScrollView, Stack, Text, XStack, YStack} from '@/ui';
 
@@ -36,13 +37,14 @@ interface RetryProps {
 }
 
 interface ClientProgressProps extends RetryProps {
+  onRetryMeasures?: () => Promise<unknown>;
   client: UseClientProgress_ProfileFragment;
   /** While a finger is on the graph, the tabs around it stand still. */
   lockTabs: (isLocked: boolean) => void;
 }
 
 /** How a client is doing: one check-in after the other, along the course of the weight. */
-export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords}: ClientProgressProps) {
+export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords, onRetryMeasures}: ClientProgressProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {bottom} = useSafeAreaInsets();
   const progress = useClientProgress({clientFragment: client});
@@ -56,6 +58,9 @@ export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords}: 
       </Stack>
     );
   }
+  const lacksMeasures =
+    onRetryMeasures !== undefined &&
+    (client.measurementHistoryWithPreviousWeight?.some(({metrics}) => !metrics) ?? false);
   return (
     <ScrollView f={1} contentContainerStyle={{pb: bottom + 32, gap: '$16'}}>
       <GraphHeader
@@ -69,22 +74,28 @@ export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords}: 
           <Button size="md" text={t('mark_seen')} onPress={markAsSeen} />
         </XStack>
       )}
-      <WeightFigures
-        startWeight={measurementHistory.map(getWeight).find(Boolean)}
-        currentWeight={hasAnyWeightMeasurements ? getWeight(measurement) : null}
-        goalWeight={goalWeight}
-        weightMeasuredAtDifferentDate={!hasOwnWeight(measurement)}
-        weightMeasurementDate={measurement.weightMeasuredAt}
-      />
-      <GraphArea
-        progress={progress}
-        measurement={measurement}
-        lockTabs={lockTabs}
-        isDragged={isDragged}
-        onDrag={setIsDragged}
-      />
+      {lacksMeasures && <RetryAlert mx="$16" onRetry={onRetryMeasures} />}
+      {(hasAnyWeightMeasurements || !lacksMeasures) && (
+        <>
+          <WeightFigures
+            startWeight={measurementHistory.map(getWeight).find(Boolean)}
+            currentWeight={hasAnyWeightMeasurements ? getWeight(measurement) : null}
+            goalWeight={goalWeight}
+            weightMeasuredAtDifferentDate={!hasOwnWeight(measurement)}
+            weightMeasurementDate={measurement.weightMeasuredAt}
+          />
+          <GraphArea
+            progress={progress}
+            measurement={measurement}
+            lockTabs={lockTabs}
+            isDragged={isDragged}
+            onDrag={setIsDragged}
+          />
+        </>
+      )}
       <SettledDetails
         isDragged={isDragged}
+        lacksMeasures={lacksMeasures}
         onRetryPhotos={onRetryPhotos}
         onRetryWords={onRetryWords}
         profileId={progress.profileId}
@@ -142,7 +153,7 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
 }
 
 type DetailsProps = Pick<Progress, 'profileId' | 'energyHistory' | 'hasAnyWeightMeasurements' | 'measurementHistory'> &
-  RetryProps & {measurement: MeasurementRecord};
+  RetryProps & {measurement: MeasurementRecord; lacksMeasures: boolean};
 
 /** Follows the selection once the finger has let go and the selection rests. */
 function SettledDetails({isDragged, measurement, ...props}: DetailsProps & {isDragged: boolean}) {
@@ -162,6 +173,7 @@ const Details = memo(function Details({
   hasAnyWeightMeasurements,
   measurementHistory,
   measurement,
+  lacksMeasures,
   onRetryPhotos,
   onRetryWords,
 }: DetailsProps) {
@@ -175,6 +187,7 @@ const Details = memo(function Details({
         </Text>
         <ClientMetrics
           hasAnyWeightMeasurements={hasAnyWeightMeasurements}
+          hasGaps={lacksMeasures}
           measurement={measurement}
           measurementHistory={measurementHistory}
           dailyIntake={getCalorieIntake({energyHistory, date: measurement.measuredAt})}

@@ -13,6 +13,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 
 import {isLoginOver} from './endedLogins';
 import {isMutation} from './isMutation';
+import {noteServerTime} from './serverClock';
 import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 declare module '@apollo/client' {
@@ -112,9 +113,11 @@ export const fetchWithOperationNames: typeof fetch = async (url, options) => {
   if (traffic.isStopped) return new Promise<never>(() => undefined);
   const batch = readBatch(options?.body);
   const names = batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
-  return withTimeLimit(
+  const answer = await withTimeLimit(
     batch.some(writes) ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
     signal => fetch(`${String(url)}?operationName=${names}`, {...options, signal}),
     options?.signal,
   );
+  noteServerTime(answer);
+  return answer;
 };

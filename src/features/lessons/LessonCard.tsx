@@ -8,6 +8,7 @@ import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useMobileTranslation} from '@/i18n';
 import {type TimestampOptions, useFormatTimestamp} from '@/shared/formatting';
 import {Badge, ImageCard} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 /** "Today", "Monday" or "4 Mar", without the time. */
 const day: TimestampOptions = {
@@ -47,7 +48,8 @@ export const LessonCard = memo(function LessonCard({lesson, flexHorizontal}: Les
       subtitleRight={
         viewedAt ? sentAt && formatTimestamp(sentAt) : <Badge value={t('new').toUpperCase()} alignSelf="flex-end" />
       }
-      subtitleShrink="left"
+      // Enlarged, each has a line of its own.
+      subtitleShrink={getEnlargement() > 1 ? undefined : 'left'}
       onPress={open}
     />
   );

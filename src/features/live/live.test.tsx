@@ -220,7 +220,8 @@ describe('a client', () => {
     await screen.findByText('Hello');
     loseAnswerOf('sendLiveSessionMessage');
     await say('Hello');
-    await waitFor(() => expect(said()).toEqual(['Hello', 'Hello']));
+    await waitFor(() => expect(screen.getAllByText('Hello')).toHaveLength(2));
+    expect(said()).toEqual(['Hello', 'Hello']);
 
     // Nobody knows what has become of it. The next visit looks.
     loseAnswerOf('sendLiveSessionMessage');

@@ -354,6 +354,17 @@ describe('a task’s own screen', () => {
     expect(texts.map(({props}) => String(props.children))).toEqual(buttons);
   });
 
+  it('offers nobody who has left to tick what they have done: it is ticked later by itself', async () => {
+    const {backend} = await open('Lower body');
+    await press('Start session');
+    const {onSave} = params<{onSave: () => void}>();
+    act(() => navigationRef.dispatch(StackActions.popToTop()));
+    backend.faults.add({match: SET_COMPLETION, message: 'broken', times: 1});
+    act(onSave);
+    expect(await screen.findByText('Unable to update task status')).toBeVisible();
+    expect(screen.queryByText('Try again')).toBeNull();
+  });
+
   it('offers to try again when the session that it is about has failed alone', async () => {
     const {backend, findTask} = prepare();
     backend.faults.add({match: 'PlannerTaskDetailScreen_Task', field: 'workoutSession', times: 1});

@@ -21,7 +21,8 @@ export const textBox = {
 
 export const StoryTextBox = ({text}: {text: string}) => (
   <View style={textBox}>
-    <Text color="$white">
+    {/* Where the coach has put it, and as large: it's a part of the picture. */}
+    <Text color="$white" maxFontSizeMultiplier={1}>
       <Linkify>{text}</Linkify>
     </Text>
   </View>

@@ -79,7 +79,7 @@ export function ErrorScreen({
       <YStack ai="center" pb={40}>
         <ContactSupportButton exceptionId={exceptionId} />
         {exceptionId && (
-          <Text variant="caption1" color="$textSecondary" ta="center" selectable>
+          <Text variant="caption1" color="$textSecondary" ta="center" selectable maxFontSizeMultiplier={1.3}>
             {exceptionId}
           </Text>
         )}

@@ -1,4 +1,4 @@
-import type {ReactNode, Ref} from 'react';
+import {type ReactNode, type Ref, useState} from 'react';
 import type {ScrollView} from 'react-native';
 
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
@@ -9,10 +9,12 @@ import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
-/** What the last field must clear: the button, its distance from the edge, and the fade above it. */
-const FOOTER_HEIGHT = 112;
+/** What the last field must clear beside the button: its distance from the edge, and the fade above it. */
+const AROUND_BUTTON = 64;
+/** With a label of one line. Enlarged, it may take two. */
+const USUAL_BUTTON_HEIGHT = 48;
 /** What a field must clear while the button stands on the keyboard. */
-const BUTTON_HEIGHT = 64;
+const ROOM_ON_KEYBOARD = 64;
 
 interface FormPageProps extends Pick<ButtonProps, 'disabled' | 'loading' | 'colorVariant'>, Pick<StackProps, 'gap'> {
   ref?: Ref<ScrollView>;
@@ -37,14 +39,15 @@ export function FormPage({
   ...button
 }: FormPageProps) {
   const colors = useColors();
-  useSoftKeyboardAvoidInputs({extraOffset: BUTTON_HEIGHT});
+  const [buttonHeight, setButtonHeight] = useState(USUAL_BUTTON_HEIGHT);
+  useSoftKeyboardAvoidInputs({extraOffset: ROOM_ON_KEYBOARD});
   return (
     <YStack f={1} bg={`$${ground}`}>
       <KeyboardAvoidingScrollView key={step} ref={ref} keyboardShouldPersistTaps="handled">
         <YStack
           px="$16"
           pt="$16"
-          pb={submitLabel ? FOOTER_HEIGHT : '$32'}
+          pb={submitLabel ? AROUND_BUTTON + buttonHeight : '$32'}
           gap={gap}
           // What is entered while the form is being saved would go with it as it closes.
           pointerEvents={button.loading ? 'none' : 'auto'}
@@ -54,7 +57,12 @@ export function FormPage({
       </KeyboardAvoidingScrollView>
       {submitLabel && (
         <PageGround value={colors[ground]}>
-          <FooterButton {...button} text={submitLabel} onPress={onSubmit} />
+          <FooterButton
+            {...button}
+            text={submitLabel}
+            onPress={onSubmit}
+            onLayout={({nativeEvent}) => setButtonHeight(nativeEvent.layout.height)}
+          />
         </PageGround>
       )}
     </YStack>

@@ -126,7 +126,7 @@ function OldNote({status, ...field}: OldNoteProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   return (
     <YStack>
-      <XStack height={25} ai="center" jc="space-between">
+      <XStack minHeight={25} ai="center" jc="space-between">
         <LegacyText>{t('your_note')}</LegacyText>
         {status}
       </XStack>

@@ -1,6 +1,7 @@
 import {writeNumber} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {Separator, Text, XStack, YStack} from '@/ui';
+import {getWrap} from '@/ui/text/enlarged';
 
 interface MeasurementListItemProps {
   date: Date | string;
@@ -26,12 +27,12 @@ export function MeasurementListItem({date, value, unit, source, hideBorder, onPr
             {formatDate(date, {day: 'numeric', month: undefined, year: undefined})}
           </Text>
         </YStack>
-        <XStack f={1} gap="$8" ai="baseline" jc="space-between">
+        <XStack f={1} columnGap="$8" ai="baseline" jc="space-between" flexWrap={getWrap()}>
           <XStack gap="$4" ai="baseline">
             <Text variant="subtitle1Bold">{typeof value === 'number' ? writeNumber(value) : value}</Text>
             <Text variant="subtitle1">{unit}</Text>
           </XStack>
-          <Text variant="caption1" color="$textSecondary" ta="right" fs={1}>
+          <Text variant="caption1" color="$textSecondary" ta="right" fg={1} fs={1}>
             {source}
           </Text>
         </XStack>

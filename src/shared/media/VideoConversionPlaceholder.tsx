@@ -9,7 +9,7 @@ export function VideoConversionPlaceholder({style}: {style?: StyleProp<ViewStyle
   return (
     <View style={[styles.box, style]}>
       <MaterialCommunityIcons name="movie" size={40} color={themeColors.gray[600]} />
-      <LegacyText mt={8} mx={24} textAlign="center">
+      <LegacyText mt={8} mx={24} textAlign="center" maxFontSizeMultiplier={1.3}>
         {t('video_converting')}
       </LegacyText>
     </View>

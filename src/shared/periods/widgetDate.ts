@@ -1,4 +1,4 @@
-import {isToday} from 'date-fns';
+import {isToday, startOfDay} from 'date-fns';
 import {atom, createStore, useAtomValue} from 'jotai';
 
 import {useToday} from '@/core/react/today';
@@ -10,6 +10,15 @@ export const widgetDateAtom = atom(
   get => get(pickedDay),
   (_get, set, date: Date | null) => set(pickedDay, date && isToday(date) ? null : date),
 );
+
+/**
+ * Whether a day that was picked has come since the app last looked, maybe while the phone slept. From then on it is today, which
+ * goes on with the calendar.
+ */
+export function hasCome(pickedDate: Date, {lastToday, today}: {lastToday: Date; today: Date}) {
+  const day = startOfDay(pickedDate);
+  return day >= lastToday && day <= today;
+}
 
 /** The day that the day-based widgets show: today until another one is picked. */
 export function useWidgetDate() {

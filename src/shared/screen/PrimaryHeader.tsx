@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 
 import {IconButton, Text, XStack, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {useFittedText} from '@/ui/text/useFittedText';
 
 interface PrimaryHeaderProps {
   title?: string;
@@ -14,6 +15,7 @@ interface PrimaryHeaderProps {
 /** A screen's way back, with its large title below. */
 export function PrimaryHeader({title, modalMode = false, headerRight}: PrimaryHeaderProps) {
   const navigation = useNavigation();
+  const fitted = useFittedText();
   return (
     <YStack px="$16" pb="$8" gap="$4">
       <XStack ai="center" jc="space-between" minHeight={48}>
@@ -26,7 +28,8 @@ export function PrimaryHeader({title, modalMode = false, headerRight}: PrimaryHe
         />
         {headerRight}
       </XStack>
-      <Text variant="title1" accessibilityRole="header">
+      {/* A single word can't go on in the next line. */}
+      <Text variant="title1" accessibilityRole="header" {...(!/[ -]/.test(title ?? '') && fitted)}>
         {title}
       </Text>
     </YStack>

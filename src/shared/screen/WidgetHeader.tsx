@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {BrokenNotice, ErrorBoundary} from '@/shared/errors';
 import {Text, XStack, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
+import {getWrap} from '@/ui/text/enlarged';
 
 interface WidgetHeaderProps extends StackProps {
   header: string;
@@ -15,8 +16,17 @@ interface WidgetHeaderProps extends StackProps {
 export function WidgetHeader({header, rightElement, headerContainerProps, children, ...props}: WidgetHeaderProps) {
   return (
     <YStack gap="$8" {...props}>
-      <XStack minHeight={32} alignSelf="stretch" ai="center" jc="space-between" gap="$8" {...headerContainerProps}>
-        <Text variant="title2" numberOfLines={2} fs={1} accessibilityRole="header">
+      <XStack
+        minHeight={32}
+        alignSelf="stretch"
+        ai="center"
+        jc="flex-end"
+        columnGap="$8"
+        // Enlarged, the title and a button may each need a line.
+        flexWrap={getWrap()}
+        {...headerContainerProps}
+      >
+        <Text variant="title2" numberOfLines={2} fg={1} fs={1} accessibilityRole="header">
           {header}
         </Text>
         {rightElement}

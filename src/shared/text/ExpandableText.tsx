@@ -5,13 +5,14 @@ import {LayoutAnimation, Pressable, StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
 import {Button, Text, useTheme} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {isShortText} from './isShortText';
 import {RichText} from './RichText';
 
 interface ExpandableTextProps {
   expandableText: string | null | undefined;
-  /** While collapsed. */
+  /** While collapsed, for texts of the usual size. */
   height?: number;
   /** From clear to the colour of the surface that the text stands on. */
   gradientColors?: readonly [string, string];
@@ -27,7 +28,7 @@ const BUTTON_HEIGHT = 32;
 /** A long text that shows its beginning until it is opened. A short one shows whole. */
 export function ExpandableText({
   expandableText,
-  height = 100,
+  height: usualHeight = 100,
   gradientColors,
   FooterComponent,
   renderAsHtml = false,
@@ -37,6 +38,7 @@ export function ExpandableText({
   const {surfacePrimary} = useTheme().color;
   const [isExpanded, setIsExpanded] = useState(false);
   if (!expandableText) return null;
+  const height = usualHeight * getEnlargement();
 
   const content = (
     <>

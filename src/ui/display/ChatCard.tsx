@@ -53,6 +53,7 @@ export const ChatCard = memo(function ChatCard({
               variant="subtitle1Bold"
               numberOfLines={1}
               maxWidth="70%"
+              flexShrink={1}
               paddingRight="$4"
               color={isInactive ? '$textTertiary' : '$textPrimary'}
             >
@@ -61,7 +62,7 @@ export const ChatCard = memo(function ChatCard({
             <Text
               variant="subtitle2"
               numberOfLines={1}
-              maxWidth="30%"
+              flexShrink={0}
               textAlign="right"
               color={isInactive ? '$textTertiary' : '$textSecondary'}
             >

@@ -4,6 +4,7 @@ import {type ColorValue, Pressable, StyleSheet, TextInput, type TextInputProps, 
 import {IS_WEB} from '@/platform/target';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
+import {getLines} from '../text/enlarged';
 import {Text} from '../text/Text';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
@@ -158,9 +159,10 @@ export function Input({
           {isFace ? (
             <Text
               testID={fieldProps.testID}
-              numberOfLines={1}
+              numberOfLines={value ? getLines(1) : 1}
               flex={1}
               px="$16"
+              py="$4"
               style={{color: value ? (color ?? textColor) : colors.textTertiary}}
             >
               {value || fieldProps.placeholder}

@@ -123,7 +123,7 @@ export function Wheel({
               else scroller.current?.scrollTo({y: index * ROW});
             }}
           >
-            <Text fontSize={20} lineHeight={26}>
+            <Text fontSize={20} lineHeight={26} maxFontSizeMultiplier={1.3}>
               {writeNumber(number)}
             </Text>
           </Pressable>

@@ -82,7 +82,7 @@ export function Chip({
   } as const;
 
   const row = children ?? (
-    <Box direction="row" alignItems="center" height={measures.height} gap={measures.gap} maxWidth="100%">
+    <Box direction="row" alignItems="center" minHeight={measures.height} gap={measures.gap} maxWidth="100%">
       {colorDot ? (
         <ColorDot color={colorDot} size={measures.icon} />
       ) : (

@@ -2,6 +2,7 @@ import {memo, type ReactNode} from 'react';
 
 import {RowTitleContext} from '../controls/RowTitleContext';
 import {Stack, type StackProps, XStack} from '../layout/Stack';
+import {getLines} from '../text/enlarged';
 import {Text, type TextProps} from '../text/Text';
 import type {ColorToken} from '../theme/tokens';
 
@@ -10,12 +11,14 @@ type ListItemSize = 'sm' | 'md' | 'lg' | 'fit';
 /** Row heights by size. A row grows where its text is enlarged; `fit` always follows its content. */
 export const listItemSizeMap = {sm: 44, md: 60, lg: 72, fit: null} as const;
 
-export function ListItemTitle(props: TextProps) {
-  return <Text color="$textPrimary" numberOfLines={1} {...props} />;
+/** `numberOfLines` is meant for texts of the usual size. */
+export function ListItemTitle({numberOfLines = 1, ...props}: TextProps) {
+  return <Text color="$textPrimary" numberOfLines={getLines(numberOfLines)} {...props} />;
 }
 
-export function ListItemSubtitle(props: TextProps) {
-  return <Text variant="caption1" color="$textSecondary" numberOfLines={1} {...props} />;
+/** Cut like the title; 0 lines stand for all. */
+export function ListItemSubtitle({numberOfLines = 1, ...props}: TextProps) {
+  return <Text variant="caption1" color="$textSecondary" numberOfLines={getLines(numberOfLines)} {...props} />;
 }
 
 export interface ListItemContentProps {
@@ -74,7 +77,7 @@ export function ListItemContentNoMemo({
             title
           )}
           {typeof subtitle === 'string' ? (
-            <ListItemSubtitle numberOfLines={fits ? undefined : 1} {...checkedColor}>
+            <ListItemSubtitle numberOfLines={fits ? 0 : 1} {...checkedColor}>
               {subtitle}
             </ListItemSubtitle>
           ) : (

@@ -1,6 +1,7 @@
 import {DEVICE_WIDTH} from '@/platform/windowSize';
 
 import type {StackProps} from '../layout/Stack';
+import {getEnlargement} from '../text/enlarged';
 import type {TextProps} from '../text/Text';
 
 const WIDEST = 343;
@@ -17,16 +18,19 @@ export type ImageCardSize = 'sm' | 'md' | 'lg' | 'fullWidth';
 interface ImageCardSizeProps {
   width: number | '100%';
   height: number;
-  imageProps: {height: number; flex?: number};
+  imageProps: {height: number; flex?: number; flexGrow?: number};
   titleContainerProps: Pick<StackProps, 'padding' | 'px' | 'py' | 'minHeight'>;
   titleTextProps: Pick<TextProps, 'variant' | 'numberOfLines'>;
 }
 
 const {width, imageHeight} = largeCardSize(DEVICE_WIDTH);
 
+/** Of the part below the picture: its lines grow with the phone's text size, and what lies around them doesn't. */
+const textPartHeight = (lineHeights: number) => 28 + lineHeights * getEnlargement();
+
 const large = {
-  height: imageHeight + 64,
-  imageProps: {height: imageHeight},
+  height: imageHeight + textPartHeight(36),
+  imageProps: {height: imageHeight, flexGrow: 1},
   titleContainerProps: {px: '$16', py: '$12'},
   titleTextProps: {variant: 'subtitle1Bold', numberOfLines: 1},
 } as const;
@@ -35,14 +39,14 @@ const large = {
 export const imageCardSizeMap = {
   sm: {
     width: 140,
-    height: 172,
-    imageProps: {height: 112},
+    height: 112 + textPartHeight(32),
+    imageProps: {height: 112, flexGrow: 1},
     titleContainerProps: {padding: '$12'},
     titleTextProps: {variant: 'subtitle2Bold', numberOfLines: 1},
   },
   md: {
     width: 168,
-    height: 220,
+    height: 144 + textPartHeight(48),
     imageProps: {height: 144, flex: 1},
     titleContainerProps: {padding: '$12', minHeight: 60},
     titleTextProps: {variant: 'subtitle2Bold', numberOfLines: 2},

@@ -1,5 +1,5 @@
 import {fireEvent, render, screen, userEvent, within} from '@testing-library/react-native';
-import {StyleSheet} from 'react-native';
+import {PixelRatio, StyleSheet} from 'react-native';
 
 import {vuiColorTokens} from '../theme/tokens';
 import {CardListItem} from './CardListItem';
@@ -8,14 +8,22 @@ import {MediaUpload} from './MediaUpload';
 import {Tabs} from './Tabs';
 
 describe('ListItem', () => {
+  afterEach(() => jest.restoreAllMocks());
+
   it.each([
-    {size: 'lg', subtitle: undefined, lines: 2},
-    {size: 'lg', subtitle: 'Week 5', lines: 1},
-    {size: 'fit', subtitle: 'Week 5', lines: 6},
-  ] as const)('gives the title $lines lines in size $size with the subtitle $subtitle', ({size, subtitle, lines}) => {
-    render(<ListItem title="Plan" subtitle={subtitle} size={size} />);
-    expect(screen.getByText('Plan').props.numberOfLines).toBe(lines);
-  });
+    {size: 'lg', subtitle: undefined, fontScale: 1, lines: 2},
+    {size: 'lg', subtitle: 'Week 5', fontScale: 0.85, lines: 1},
+    {size: 'lg', subtitle: 'Week 5', fontScale: 1, lines: 1},
+    {size: 'lg', subtitle: 'Week 5', fontScale: 1.3, lines: 2},
+    {size: 'fit', subtitle: 'Week 5', fontScale: 1, lines: 6},
+  ] as const)(
+    'gives the title $lines lines in size $size with the subtitle $subtitle at text size $fontScale',
+    ({size, subtitle, fontScale, lines}) => {
+      jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(fontScale);
+      render(<ListItem title="Plan" subtitle={subtitle} size={size} />);
+      expect(screen.getByText('Plan').props.numberOfLines).toBe(lines);
+    },
+  );
 
   it('rounds the ends of a block and leaves its last divider out', () => {
     render(

@@ -9,6 +9,7 @@ import {useParams} from '@/shared/navigation';
 import {Button, ScrollView, XStack, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 import {Subtitle1} from '@/ui/messenger';
+import {getEnlargement, getWrap} from '@/ui/text/enlarged';
 
 import {excludeTagsAtom, filterAtom, followUpFiltersAtom, includeTagsAtom, resetFiltersAtom} from '../listState';
 import {FollowUpFilters} from './FollowUpFilters';
@@ -31,6 +32,8 @@ interface ClientListFiltersProps {
 function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
   const {t} = useMessengerTranslation();
   const bottom = useButtonDistance();
+  // Equal halves; enlarged, each button has the room of its words.
+  const share = getEnlargement() > 1 ? {fg: 1} : {fill: true};
   const [appliedStatus, applyStatus] = useAtom(filterAtom);
   const [status, setStatus] = useState(appliedStatus);
   const [followUps, setFollowUps] = useAtom(followUpFiltersAtom);
@@ -63,9 +66,9 @@ function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
         <TagSelect coach={coach} selectedTags={tags.included} onPressTag={tags.toggleIncluded} />
         <TagSelect coach={coach} selectedTags={tags.excluded} onPressTag={tags.toggleExcluded} exclude />
       </ScrollView>
-      <XStack gap="$8" px="$16" pt="$8" pb={bottom}>
+      <XStack gap="$8" px="$16" pt="$8" pb={bottom} flexWrap={getWrap()}>
         <Button
-          fill
+          {...share}
           colorVariant="secondary"
           text={t('client_list.Reset filters')}
           onPress={() => {
@@ -74,7 +77,7 @@ function ClientListFilters({coach, onClose}: ClientListFiltersProps) {
           }}
         />
         <Button
-          fill
+          {...share}
           text={t('client_list.Apply')}
           onPress={() => {
             tags.apply();

@@ -5,6 +5,7 @@ import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import type {Lead} from '@/shared/leads';
 import {EmptyState} from '@/shared/screen';
 import {Button, ListItem, Text, YStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {AddCommentDialog} from './AddCommentDialog';
 
@@ -28,14 +29,14 @@ export function LeadScreenComments({leadId, comments}: LeadScreenCommentsProps) 
             key={id}
             size="fit"
             title={
-              <ListItem.Title variant="subtitle1Bold" numberOfLines={undefined}>
+              <ListItem.Title variant="subtitle1Bold" numberOfLines={0}>
                 {content}
               </ListItem.Title>
             }
             subtitle={authorEmail ?? ''}
             endComponent={
               createdAt && (
-                <Text variant="caption1" color="$textSecondary" ta="right" w={88} fs={0}>
+                <Text variant="caption1" color="$textSecondary" ta="right" w={88 * getEnlargement()} fs={0}>
                   {formatDate(createdAt)}
                 </Text>
               )

@@ -75,7 +75,7 @@ function QuickAction({icon, label, disabled, onPress}: QuickActionProps) {
       onPress={onPress}
     >
       <Icon name={icon} color={color} />
-      <Text variant="caption1" color={color} numberOfLines={1}>
+      <Text variant="caption1" color={color} numberOfLines={1} maxFontSizeMultiplier={1.3}>
         {label}
       </Text>
     </YStack>

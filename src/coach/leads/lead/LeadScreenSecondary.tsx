@@ -24,11 +24,11 @@ export function LeadScreenSecondary({leadData}: LeadScreenSecondaryProps) {
       key={index}
       size="md"
       title={
-        <ListItem.Title variant="subtitle1Bold" textTransform="capitalize" numberOfLines={undefined}>
+        <ListItem.Title variant="subtitle1Bold" textTransform="capitalize" numberOfLines={0}>
           {title}
         </ListItem.Title>
       }
-      subtitle={text ? <ListItem.Subtitle numberOfLines={undefined}>{text}</ListItem.Subtitle> : undefined}
+      subtitle={text ? <ListItem.Subtitle numberOfLines={0}>{text}</ListItem.Subtitle> : undefined}
       isLastItem={index === rows.length - 1}
     />
   ));

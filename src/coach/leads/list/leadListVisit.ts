@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useSyncExternalStore} from 'react';
 
+import {getServerTime} from '@/core/graphql/serverClock';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -35,7 +36,7 @@ export function useLeadListScreenRefresh() {
   const newest = useNewestLeadTime();
   const noteVisit = useCallback(() => {
     // By the server's clock: on a phone that is behind, what was seen would stay new, and on one that is ahead the next is missed.
-    const time = newest ? new Date(newest).getTime() : Date.now();
+    const time = newest ? new Date(newest).getTime() : getServerTime();
     keyValueStore.set(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY, String(time));
   }, [newest]);
   useFocusEffect(noteVisit);

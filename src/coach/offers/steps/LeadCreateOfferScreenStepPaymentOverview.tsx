@@ -54,6 +54,10 @@ const Row = ({title, value}: RowProps) => (
   <ListItem
     size="sm"
     title={<ListItem.Title variant="subtitle1">{title}</ListItem.Title>}
-    endComponent={<Text variant="subtitle1">{value}</Text>}
+    endComponent={
+      <Text variant="subtitle1" fs={0}>
+        {value}
+      </Text>
+    }
   />
 );

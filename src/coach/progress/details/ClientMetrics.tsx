@@ -2,6 +2,7 @@ import {useMessengerTranslation, useMobileTranslation, writeNumber} from '@/i18n
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {SystemMeasurementMetric, useConverter} from '@/shared/measurement';
 import {Text, XStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import type {MeasurementRecord} from '../progressRecord';
 import {getCircumferences, getWeightChanges} from './changes';
@@ -11,6 +12,8 @@ import {Row} from './Row';
 interface MeasuredProps {
   measurement: MeasurementRecord;
   measurementHistory: readonly MeasurementRecord[];
+  /** Some measures have failed: what isn't there isn't known. */
+  hasGaps: boolean;
 }
 
 interface ClientMetricsProps extends MeasuredProps {
@@ -66,12 +69,14 @@ function WeightRows({measurement, measurementHistory}: MeasuredProps) {
   );
 }
 
-function CircumferenceMetricsComponent({measurement, measurementHistory}: MeasuredProps) {
+function CircumferenceMetricsComponent({measurement, measurementHistory, hasGaps}: MeasuredProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
+  const {t: tInfo} = useMessengerTranslation({keyPrefix: 'info'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {convertLength, lengthUnit} = useConverter();
   const {metrics, total, totalChange} = getCircumferences(measurementHistory, measurement);
   const writeChange = (change: number) => formatValue({...convertLength(change), withSign: true});
+  const unknown = hasGaps && metrics.length === 0 && tInfo('not_applicable');
   return (
     <>
       <Row
@@ -86,11 +91,11 @@ function CircumferenceMetricsComponent({measurement, measurementHistory}: Measur
         ))}
       >
         <Label>{t('total_circ_change')}</Label>
-        <Text>{writeChange(totalChange)}</Text>
+        <Text>{unknown || writeChange(totalChange)}</Text>
       </Row>
       <Row>
         <Label>{`${tCommon('total')} ${lengthUnit}`}</Label>
-        <Text>{formatValue(convertLength(total))}</Text>
+        <Text>{unknown || formatValue(convertLength(total))}</Text>
       </Row>
     </>
   );
@@ -106,9 +111,9 @@ const circumferenceTexts = {
   [SystemMeasurementMetric.GlutesCirc]: 'glutes',
 } as const;
 
-/** The name of a figure: it gives way where the two don't fit side by side. */
+/** The name of a figure: it gives way where the two don't fit side by side, and enlarged it takes a line of its own. */
 export const Label = ({children}: {children: string}) => (
-  <Text f={1} miw={0}>
+  <Text fg={1} fs={1} flexBasis={getEnlargement() > 1 ? 'auto' : 0} miw={0}>
     {children}
   </Text>
 );

@@ -174,7 +174,7 @@ const WeightLabels = memo(function WeightLabels({measurementHistory, goalWeight,
   return (
     <View style={[styles.weights, {height}]}>
       {writeLabels(labels).map(label => (
-        <H4 key={label} text={label} numberOfLines={1} />
+        <H4 key={label} text={label} numberOfLines={1} maxFontSizeMultiplier={1.3} />
       ))}
     </View>
   );
@@ -212,6 +212,7 @@ const MonthLabels = memo(function MonthLabels({startDate, endDate, width, isOver
             key={`${year} ${monthIndex}`}
             text={monthName.toUpperCase()}
             numberOfLines={1}
+            maxFontSizeMultiplier={1.3}
             style={[styles.month, {left: Math.min((posXPct / 100) * width, width - ROOM_FOR_MONTH)}]}
           />
         ))}

@@ -89,7 +89,10 @@ describe('the overview', () => {
     ['fitnessWorkout', 'workoutActivity.completionPct', 'Average completed', '100%'],
   ])('of %s claims no figure without %s, and tries again', async (type, field, name, wrong) => {
     const backend = createDemoBackend();
-    ownRecords(backend).activities.push(log({}));
+    const {activities} = ownRecords(backend);
+    // On the first day of a week its client hasn't trained yet.
+    activities.find(activity => activity.type === 'fitnessWorkout')!.trackedAt = new Date().toISOString();
+    activities.push(log({}));
     backend.faults.add({match: DETAILS, field, times: 1});
     await openOverview(type, backend);
     const retry = await screen.findByRole('button', {name: 'Try again'});

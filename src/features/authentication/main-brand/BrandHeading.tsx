@@ -9,6 +9,7 @@ export function BrandHeading({children}: {children: string}) {
       variant="h2"
       // Keeps "adgangskode?" on one line.
       {...(isNarrow && {fontSize: 36, lineHeight: 48})}
+      maxFontSizeMultiplier={1.15}
       fontWeight="$regular"
       color="vexiaCvi.textPrimary"
       accessibilityRole="header"

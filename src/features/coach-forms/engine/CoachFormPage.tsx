@@ -4,6 +4,7 @@ import {type ScrollView, StyleSheet, View} from 'react-native';
 import {IS_ANDROID} from '@/platform/target';
 import {KeyboardAvoidingScrollView, KeyboardStickyView} from '@/shared/screen';
 import {YStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
@@ -30,7 +31,8 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
         showsVerticalScrollIndicator={false}
         bounces={false}
       >
-        <YStack fg={1} px="$16" pt="$8" pb={80} gap="$32">
+        {/* Clear of the button, which is higher with enlarged words. */}
+        <YStack fg={1} px="$16" pt="$8" pb={56 + 24 * getEnlargement()} gap="$32">
           <CoachFormProgressBar_Redesigned />
           <CoachFormBody_Redesigned />
         </YStack>

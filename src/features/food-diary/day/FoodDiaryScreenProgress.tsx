@@ -26,7 +26,7 @@ export function FoodDiaryScreenProgress({foodDiary, profile}: FoodDiaryScreenPro
   const goals = profile?.foodDiaryGoals;
   return (
     <YStack gap="$16">
-      <Text variant="time">
+      <Text variant="time" maxFontSizeMultiplier={1.3}>
         {writeNumber(Math.round(total.kcal))}
         <Text variant="body2" color="$textSecondary">{` ${t('of_x_kcal', {count: goals?.kcal ?? 0})}`}</Text>
       </Text>

@@ -34,7 +34,7 @@ export function FoodDiaryWidget() {
       title={t('food_diary')}
       subtitle={
         query.data ? (
-          <ListItem.Subtitle numberOfLines={undefined}>
+          <ListItem.Subtitle numberOfLines={0}>
             {t('kcal_logged_today', {count: Math.round(sumEntries(entries ?? []).kcal)})}
           </ListItem.Subtitle>
         ) : (

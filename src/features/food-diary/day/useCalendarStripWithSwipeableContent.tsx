@@ -1,8 +1,8 @@
-import {isSameDay} from 'date-fns';
 import {type ComponentType, useMemo, useState} from 'react';
 
 import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
+import {hasCome} from '@/shared/periods';
 import type {SwipePagesProps} from '@/ui/rows/SwipePages.types';
 
 import {getDayPages, getPageOfDay} from './dayPages';
@@ -27,8 +27,9 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
   const {dateLocale: locale} = useDateLocale();
   const today = useToday();
   const [pickedDate, setPickedDate] = useState<Date | null>(null);
-  // Also a day that was picked ahead and has come: from then on it is today, which goes on with the calendar.
-  if (pickedDate && isSameDay(pickedDate, today)) setPickedDate(null);
+  const [lastToday, setLastToday] = useState(today);
+  if (lastToday !== today) setLastToday(today);
+  if (pickedDate && hasCome(pickedDate, {lastToday, today})) setPickedDate(null);
   const selectedDate = pickedDate ?? today;
   const days = useMemo(
     () => getDayPages({date: today, weeksNumber: calendarWeeksNumber, locale}),

@@ -12,6 +12,7 @@ import {KeepWhile} from '@/ui/overlays/KeepWhile';
 import {Sheet} from '@/ui/overlays/Sheet';
 import {useBottomSheetStyle} from '@/ui/overlays/useBottomSheetStyle';
 import {usePresence} from '@/ui/overlays/usePresence';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {type AddedFood, getAddedTotals} from '../foods/addedFoods';
 import {FoodAvatar} from './lists/FoodAvatar';
@@ -36,9 +37,10 @@ interface FoodSelectorBottomSheetProps {
   isSubmitting: boolean;
 }
 
-const ROW_HEIGHT = 60;
-const HEADER_HEIGHT = 72;
-const BUTTON_HEIGHT = 48;
+// They grow with the phone's text size.
+const getRowHeight = () => 60 * getEnlargement();
+const getHeaderHeight = () => 48 + 24 * getEnlargement();
+const getButtonHeight = () => 24 + 24 * getEnlargement();
 const BELOW_ROWS = 20;
 const FADE_HEIGHT = 30;
 
@@ -81,8 +83,8 @@ export function FoodSelectorBottomSheet({
   if (!isDrawn) return null;
 
   const tallest = window.height * 0.9;
-  const collapsed = HEADER_HEIGHT + BUTTON_HEIGHT + bottom;
-  const withRows = (count: number) => collapsed + BELOW_ROWS + ROW_HEIGHT * count;
+  const collapsed = getHeaderHeight() + getButtonHeight() + bottom;
+  const withRows = (count: number) => collapsed + BELOW_ROWS + getRowHeight() * count;
   const snapPoints = [collapsed, withRows(1)];
   if (foods.length > 1) snapPoints.push(Math.min(withRows(foods.length), tallest));
 
@@ -99,7 +101,7 @@ export function FoodSelectorBottomSheet({
       onPressOutside={() => setPosition(COLLAPSED)}
       style={style}
       header={
-        <YStack h={HEADER_HEIGHT}>
+        <YStack h={getHeaderHeight()}>
           <View style={[styles.handle, handleIndicatorStyle]} />
           <XStack f={1} px="$16" ai="center" jc="space-between">
             <Text variant="title2" accessibilityRole="header">

@@ -1,11 +1,14 @@
 import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
-import {createDemoBackend} from '@demo/backend';
+import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {GroupFeedScreen} from './GroupFeedScreen';
+
+afterEach(() => jest.useRealTimers());
 
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   (jest.requireActual('@testing/listLayout') as typeof import('@testing/listLayout')).listLayout(300),
@@ -22,10 +25,10 @@ interface Options {
   newest?: string;
   /** A field of each post that fails alone. */
   failed?: string;
+  backend?: DemoBackend;
 }
 
-async function openFeed({account, only, newest, failed}: Options = {}) {
-  const backend = createDemoBackend();
+async function openFeed({account, only, newest, failed, backend = createDemoBackend()}: Options = {}) {
   if (failed) backend.faults.add({match: 'GroupFeedScreen_ListPosts', field: failed});
   const [group] = backend.store().groups;
   if (only) group!.posts = group!.posts.filter(({body}) => only.test(body));
@@ -120,6 +123,22 @@ it('marks all that it shows as seen, also on a phone that is slow', async () => 
   const {backend, group} = await openFeed({newest: written});
   const me = backend.store().accounts.find(({email}) => email === 'client@demo.test')!;
   await waitFor(() => expect(group.viewedAt[me.id]).toBe(written));
+});
+
+it('marks nothing as seen that is yet to come, also on a phone that is ahead', async () => {
+  const now = Date.now();
+  setClock(now + 600_000);
+  const backend = createDemoBackend();
+  const answer = backend.fetch.bind(backend);
+  backend.fetch = async request => {
+    const response = await answer(request);
+    response.headers.set('date', new Date(now).toUTCString());
+    return response;
+  };
+  const {group} = await openFeed({backend});
+  const me = backend.store().accounts.find(({email}) => email === 'client@demo.test')!;
+  await waitFor(() => expect(group.viewedAt[me.id]).toBeDefined());
+  expect(new Date(group.viewedAt[me.id]!).getTime()).toBeLessThan(now + 60_000);
 });
 
 it('leads a coach from an author and from a mention to the conversation with them', async () => {

@@ -8,6 +8,7 @@ import {
   UseGroupViewed_ResetNewPostsCountFragmentDoc,
 } from '@/api/operations/groups/GroupFeed.generated';
 import {GroupListScreen_GroupFragmentDoc} from '@/api/operations/groups/GroupList.generated';
+import {getServerTime} from '@/core/graphql/serverClock';
 
 /** Tells the server that the user has seen the group, and takes the marks of what is new away. */
 export function useGroupViewed(clientGroupId: string) {
@@ -17,9 +18,10 @@ export function useGroupViewed(clientGroupId: string) {
     return {
       /** `shownUpTo`: when the newest of what is shown was written. */
       markGroupAsViewed: (shownUpTo?: string) => {
-        // On a slow clock all this would stay new. The feed shows no replies: the list of groups knows of them.
+        // By the server's clock, or posts to come would count as seen. It is known to the second, and what is shown is never new.
+        // The feed shows no replies: the list of groups knows of them.
         const group = client.cache.readFragment({id, fragment: GroupListScreen_GroupFragmentDoc});
-        const viewedAt = max([new Date(), shownUpTo ?? 0, group?.lastActivityAt ?? 0]).toISOString();
+        const viewedAt = max([getServerTime(), shownUpTo ?? 0, group?.lastActivityAt ?? 0]).toISOString();
         client
           .mutate({
             mutation: UseGroupViewed_GroupMarkAsViewedDocument,

@@ -21,7 +21,7 @@ export function GroupPostActionButtons({post, onCommentButtonPress}: GroupPostAc
         testID="CommentButton"
         colorVariant="secondary"
         size="sm"
-        height={32}
+        minHeight={32}
         hitSlop={10}
         aria-label={commentsCount > 0 ? t('comments', {count: commentsCount}) : t('add_comment')}
         text={commentsCount > 0 ? writeNumber(commentsCount) : undefined}

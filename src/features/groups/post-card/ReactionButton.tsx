@@ -81,7 +81,8 @@ function Reaction({id, reactions, postType, type = ClientGroupPostReactionType.H
       testID="ReactionButton"
       colorVariant="secondary"
       size="sm"
-      height={postType === 'post' ? 32 : 28}
+      minHeight={postType === 'post' ? 32 : 28}
+      py={postType === 'post' ? '$4' : 2}
       hitSlop={10}
       aria-label={getLabel()}
       text={count ? writeNumber(count) : undefined}

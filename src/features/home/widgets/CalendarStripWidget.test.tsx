@@ -58,12 +58,18 @@ it('shows the day that is pressed', async () => {
   expect(getPickedDate()).toEqual(addDays(sunday, 5));
 });
 
-it('shows a day that was picked ahead until it has passed', async () => {
+it.each<[string, [days: number, heading: string][]]>([
+  [
+    'while the app is used each day',
+    [
+      [1, 'Thursday, March 5'],
+      [2, 'Friday, March 6'],
+    ],
+  ],
+  ['also when the phone has slept over it', [[3, 'Saturday, March 7']]],
+])('shows a day that was picked ahead until it has passed, %s', async (_, visits) => {
   await userEvent.press(screen.getByRole('button', {name: 'Thursday, March 5'}));
-  for (const [days, heading] of [
-    [1, 'Thursday, March 5'],
-    [2, 'Friday, March 6'],
-  ] as const) {
+  for (const [days, heading] of visits) {
     setClock(addDays(initialDate, days));
     act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
     expect(screen.getByText(heading)).toBeVisible();

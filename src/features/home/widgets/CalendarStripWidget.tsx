@@ -1,11 +1,11 @@
 import {useAtom} from 'jotai';
-import {useCallback, useEffect} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useToday} from '@/core/react/today';
 import {useFormatDate} from '@/shared/formatting';
-import {CalendarStrip, todayScreenStore, widgetDateAtom} from '@/shared/periods';
+import {CalendarStrip, hasCome, todayScreenStore, widgetDateAtom} from '@/shared/periods';
 import {capitalize, Text, YStack} from '@/ui';
 
 const WEEKS_AROUND = 10;
@@ -19,8 +19,11 @@ export function CalendarStripWidget() {
   const {formatDate} = useFormatDate(heading);
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
-  // A day that was picked ahead is today once it has come, and goes on with the calendar.
-  useEffect(() => pickDate(pickedDate), [pickDate, pickedDate, today]);
+  const lastToday = useRef(today);
+  useEffect(() => {
+    if (pickedDate && hasCome(pickedDate, {lastToday: lastToday.current, today})) pickDate(null);
+    lastToday.current = today;
+  }, [pickDate, pickedDate, today]);
 
   const selectDate = useCallback(
     (date: Date) => {

@@ -15,7 +15,8 @@ export function PdfMessageBox({pdf: {name, publicPath}}: {pdf: Attachment}) {
       accessibilityRole="button"
       ai="center"
       gap="$12"
-      h={60}
+      mih={60}
+      py="$8"
       pl="$12"
       pr="$8"
       br="$12"

@@ -7,6 +7,7 @@ import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {openOrTell, openWithSystem} from '@/shared/links';
 import {Badge, Button, Icon, Image, Square, Stack, Text, useTheme, XStack, YStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {ItemRow} from '../bubble/ItemRow';
 import {MessageText} from '../bubble/MessageText';
@@ -44,8 +45,9 @@ function OfferRow({offer, onOpen}: OfferProps) {
       accessibilityRole={onOpen && 'button'}
       ai="center"
       gap="$12"
-      h={56}
+      mih={56}
       px="$12"
+      py="$8"
       br="$12"
       bg={`$${background}`}
       pressStyle={{opacity: 0.7}}
@@ -75,7 +77,7 @@ function OfferCard({offer: {title, coverImage, htmlPreview}, onOpen}: OfferProps
   return (
     <YStack br="$12" ov="hidden" bg={`$${background}`}>
       {/* Without a picture of its own it has the coach's colour. */}
-      <Stack h={100} bg="$coachPrimary">
+      <Stack h={100 * getEnlargement()} bg="$coachPrimary">
         {coverImage?.thumbnailPath && (
           <Image source={coverImage.thumbnailPath} contentFit="cover" style={StyleSheet.absoluteFill} />
         )}

@@ -13,6 +13,7 @@ import {useMessengerTranslation} from '@/i18n';
 import {useSaveEach} from '@/shared/form';
 import {Alert, Button, Dialog, Icon, ignoreSecondPress, Text, XStack, YStack} from '@/ui';
 import {getSpokenName} from '@/ui/getAccessibilityProps';
+import {getLines} from '@/ui/text/enlarged';
 
 import {type ClientProfile, useConversation} from '../model/ConversationContext';
 
@@ -122,7 +123,7 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
       text={
         <YStack f={1} gap="$4">
           <XStack ai="center" gap="$8">
-            <Text f={1} numberOfLines={2}>
+            <Text f={1} numberOfLines={getLines(2)}>
               {message}
             </Text>
             <XStack accessibilityRole="button" aria-label={getSpokenName('information')} hitSlop={12} onPress={explain}>

@@ -62,10 +62,12 @@ it('marks nothing as read that hasn’t come', async () => {
   act(() => appStates.forEach(change => change('background')));
   writeAsCoach(store, client, 'One more thing!');
   backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
+  backend.faults.add({match: 'ChatList_Events', message: 'broken'});
   act(() => appStates.forEach(change => change('active')));
-  await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+  await waitFor(() => expect(backend.faults.list).toHaveLength(1));
   await pass();
   expect(getUnread()).toHaveLength(1);
+  backend.faults.clear();
   act(() => arrive());
   expect(await screen.findByText('One more thing!')).toBeVisible();
   await waitFor(() => expect(getUnread()).toHaveLength(0));

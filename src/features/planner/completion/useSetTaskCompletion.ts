@@ -70,7 +70,10 @@ export function useSetTaskCompletion() {
     };
     const {id, isLogged} = options;
     const sendOnce = () => send(options);
-    return save(async () => (task = await (isLogged ? recordedTask.tick(id, sendOnce) : sendOnce())), {onSaved});
+    return save(async () => (task = await (isLogged ? recordedTask.tick(id, sendOnce) : sendOnce())), {
+      onSaved,
+      offersLater: !isLogged,
+    });
   };
 
   /**

@@ -51,6 +51,7 @@ export function StoryTextEditor({isOpen, text, onChangeText, onClose}: StoryText
           value={text}
           onChangeText={onChangeText}
           aria-label={t('stories.add_text')}
+          maxFontSizeMultiplier={1}
           style={[textBox, styles.field, {color: white, maxHeight: height * 0.3}]}
         />
       </Animated.View>

@@ -92,6 +92,7 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
           alignSelf="stretch"
           gap="$12"
           pl="$16"
+          py="$4"
           borderRadius="$16"
           outlineOffset={-4}
           accessibilityRole="button"

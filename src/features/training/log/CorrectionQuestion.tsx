@@ -13,16 +13,18 @@ interface CorrectionQuestionProps {
   keep: () => void;
   /** and remove them. */
   forget: () => void;
+  /** Beside the sets the client may have corrected more. */
+  onDiscard: () => void;
 }
 
 /**
  * Keeps corrections to a logged workout, and asks before they are dropped. Draws nothing, and leaves the list alone while it
  * follows each tick.
  */
-export function CorrectionQuestion({doneAtom, stored, isDone, keep, forget}: CorrectionQuestionProps) {
+export function CorrectionQuestion({doneAtom, stored, isDone, keep, forget, onDiscard}: CorrectionQuestionProps) {
   const done = useAtomValue(doneAtom);
   const hasCorrections = done !== stored && !isDone;
-  useDiscardQuestion(hasCorrections, {onDiscard: forget});
+  useDiscardQuestion(hasCorrections, {onDiscard});
   const note = useEffectEvent(() => (hasCorrections ? keep() : forget()));
   useEffect(() => note(), [done, hasCorrections]);
   return null;

@@ -2,6 +2,7 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {differenceInMilliseconds, differenceInMinutes, subMilliseconds} from 'date-fns';
 import {useState} from 'react';
+import {z} from 'zod';
 
 import {
   TrainingFeedbackScreen_ClientHistoryItemDocument,
@@ -10,16 +11,25 @@ import {
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
+import {useConst} from '@/core/react/useConst';
 import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {CoachPraise, DurationPicker, FormCard, lacksSavedPart, useSaveWorkout} from '@/shared/workouts/log';
+import {
+  CoachPraise,
+  DurationPicker,
+  FormCard,
+  lacksSavedPart,
+  openCorrections,
+  unsavedCorrections,
+  useSaveWorkout,
+} from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Input, Rating, Text} from '@/ui';
 
-import type {Ratings} from './ratings';
+import type {Feedback, KeptRatings} from './ratings';
 
 export const MAX_COMMENT_LENGTH = 500;
 
@@ -51,6 +61,21 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
   );
 }
 
+const feedbackSchema: z.ZodType<Feedback> = z.object({
+  endAt: z.coerce.date(),
+  durationMs: z.number(),
+  exhaustionScore: z.number(),
+  enjoymentScore: z.number(),
+  comment: z.string(),
+});
+
+/** What the client has entered so far: for a logged workout the phone keeps it here, for a new one the session does. */
+function openFeedback(clientWorkoutId: string, workout: LoggedWorkout): KeptRatings {
+  const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = workout;
+  const version = [startAt, endAt, exhaustionScore, enjoymentScore, comment];
+  return openCorrections('feedback', clientWorkoutId, version, feedbackSchema);
+}
+
 function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
   const {t} = useMobileTranslation();
   const {
@@ -58,33 +83,35 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
     completionPercentage,
     sessionDurationMs,
     endedAt,
-    ratings: kept,
+    ratings: keptBySession,
   } = useParams('TrainingSessionFeedbackScreen');
   const isEditing = Boolean(clientWorkoutId);
   const now = useNow();
-  const [endAt, setEndAt] = useState(
-    () => new Date(initialData?.endAt ?? initialData?.startAt ?? endedAt ?? Date.now()),
+  const kept = useConst(() =>
+    clientWorkoutId && initialData ? openFeedback(clientWorkoutId, initialData) : keptBySession,
   );
-  const [durationMs, setDurationMs] = useState(
-    () => sessionDurationMs ?? differenceInMilliseconds(endAt, initialData?.startAt ?? endAt),
-  );
-  const [ratings, setRatings] = useState<Ratings>(() => ({
-    exhaustionScore: initialData?.exhaustionScore ?? 0,
-    enjoymentScore: initialData?.enjoymentScore ?? 0,
-    comment: initialData?.comment ?? '',
-    ...kept?.read(),
-  }));
-  const {exhaustionScore, enjoymentScore, comment} = ratings;
-  const rate = (changed: Partial<Ratings>) => {
-    const changedRatings = {...ratings, ...changed};
-    setRatings(changedRatings);
-    kept?.write(changedRatings);
+  const [feedback, setFeedback] = useState<Feedback>(() => {
+    const end = new Date(initialData?.endAt ?? initialData?.startAt ?? endedAt ?? Date.now());
+    return {
+      endAt: end,
+      durationMs: sessionDurationMs ?? differenceInMilliseconds(end, initialData?.startAt ?? end),
+      exhaustionScore: initialData?.exhaustionScore ?? 0,
+      enjoymentScore: initialData?.enjoymentScore ?? 0,
+      comment: initialData?.comment ?? '',
+      ...kept?.read(),
+    };
+  });
+  const {endAt, durationMs, exhaustionScore, enjoymentScore, comment} = feedback;
+  const change = (changed: Partial<Feedback>) => {
+    const changedFeedback = {...feedback, ...changed};
+    setFeedback(changedFeedback);
+    kept?.write(changedFeedback);
   };
   const {isSaving, submit} = useSubmit();
 
   const durationCard = (
     <FormCard title={t('workouts.activity.duration')}>
-      <DurationPicker durationMs={durationMs} onWorkoutDurationChange={setDurationMs} />
+      <DurationPicker durationMs={durationMs} onWorkoutDurationChange={duration => change({durationMs: duration})} />
     </FormCard>
   );
   return (
@@ -93,12 +120,12 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
       submitLabel={isEditing ? t('common.save') : t('workouts.workout_done')}
       loading={isSaving}
       disabled={exhaustionScore === 0 || enjoymentScore === 0 || countGraphemes(comment) > MAX_COMMENT_LENGTH}
-      onSubmit={() => submit({endAt, durationMs, ...ratings})}
+      onSubmit={() => submit(feedback)}
     >
       <CoachPraise completionPct={completionPercentage} />
       {isEditing && (
         <FormCard title={t('workouts.completed_on')}>
-          <DatePicker mode="datetime" value={endAt} maximumDate={now} onChange={setEndAt} />
+          <DatePicker mode="datetime" value={endAt} maximumDate={now} onChange={end => change({endAt: end})} />
         </FormCard>
       )}
       {isEditing && durationCard}
@@ -106,7 +133,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
         <Rating
           type="flame"
           value={exhaustionScore}
-          onChange={score => rate({exhaustionScore: score})}
+          onChange={score => change({exhaustionScore: score})}
           accessibilityLabel={t('workouts.ratings.challenging_title')}
         />
         <ScoreText steps={EFFORT_STEPS} score={exhaustionScore} />
@@ -116,7 +143,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
           <Rating
             type="emoji"
             value={enjoymentScore}
-            onChange={score => rate({enjoymentScore: score})}
+            onChange={score => change({enjoymentScore: score})}
             accessibilityLabel={t('workouts.ratings.enjoyment_title')}
           />
           <ScoreText steps={ENJOYMENT_STEPS} score={enjoymentScore} />
@@ -128,7 +155,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
           <Input
             multiline
             value={comment}
-            onChangeText={text => rate({comment: text})}
+            onChangeText={text => change({comment: text})}
             placeholder={t('workouts.write_comment')}
             accessibilityLabel={t('common.comment')}
             maxInputLength={MAX_COMMENT_LENGTH}
@@ -137,11 +164,6 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
       )}
     </FormPage>
   );
-}
-
-interface Feedback extends Ratings {
-  endAt: Date;
-  durationMs: number;
 }
 
 function useSubmit() {
@@ -192,7 +214,7 @@ function useSubmit() {
     };
     void saveWorkout(workout, clientWorkoutId, {
       beganAt,
-      draft: progress,
+      draft: progress ?? (clientWorkoutId ? unsavedCorrections(clientWorkoutId) : undefined),
       onSaved: clientWorkoutId ? undefined : celebrate,
       close: id => (clientWorkoutId ? onSubmitted(id) : onSubmitted()),
     });

@@ -2,7 +2,6 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {useStore} from 'jotai';
 import {type ComponentProps, useMemo, useState} from 'react';
-import {z} from 'zod';
 
 import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
 import {
@@ -14,19 +13,19 @@ import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage, useDelete} from '@/shared/form';
-import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
 import {useConvertedTrainingSession} from '@/shared/workouts';
-import {lacksSavedPart, openCorrections, useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
+import {lacksSavedPart, unsavedCorrections, useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
-import {createDoneAtom, useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
+import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
 import type {PerformanceItem} from '../model/performanceItems';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {CorrectionQuestion} from './CorrectionQuestion';
 import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
+import {useKeptCorrections} from './useKeptCorrections';
 
 /** A workout that the client has logged with the player. What was done can be corrected. */
 export function TrainingSessionHistoryScreen() {
@@ -164,16 +163,6 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   );
 }
 
-const cellsSchema = z.record(
-  z.string(),
-  z.object({
-    repsDone: z.number().optional(),
-    weight: z.number().optional(),
-    isCompleted: z.boolean(),
-    wasChangedManually: z.boolean(),
-  }),
-);
-
 interface CorrectionQuestionOptions {
   clientWorkoutId: string;
   items: ReadonlyMap<string, PerformanceItem>;
@@ -188,19 +177,10 @@ interface CorrectionQuestionOptions {
  */
 function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone}: CorrectionQuestionOptions) {
   const store = useStore();
-  const {measurementSystem} = useMeasurementSystem();
-  const kept = useMemo(
-    () => openCorrections(clientWorkoutId, [measurementSystem, savedPerformance], cellsSchema),
-    [clientWorkoutId, measurementSystem, savedPerformance],
-  );
-  const doneAtom = useMemo(() => createDoneAtom(items.values()), [items]);
+  const {doneAtom, bringBack, keep, forget} = useKeptCorrections({clientWorkoutId, items, savedPerformance});
   const [known, setKnown] = useState(() => {
     const stored = store.get(doneAtom);
-    // Those from before the app's end, before the list is drawn.
-    for (const [id, state] of Object.entries(kept.read() ?? {})) {
-      const item = items.get(id);
-      if (item) store.set(item.atom, state);
-    }
+    bringBack();
     return {savedPerformance, stored};
   });
   if (known.savedPerformance !== savedPerformance) setKnown({savedPerformance, stored: store.get(doneAtom)});
@@ -210,8 +190,9 @@ function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone
         doneAtom={doneAtom}
         stored={known.stored}
         isDone={isDone}
-        keep={() => kept.write(Object.fromEntries(Array.from(items, ([id, item]) => [id, store.get(item.atom)])))}
-        forget={kept.remove}
+        keep={keep}
+        forget={forget}
+        onDiscard={unsavedCorrections(clientWorkoutId).clear}
       />
     ),
     noteWhatIsDone: () => {
@@ -219,7 +200,7 @@ function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone
       return {
         markAsStored: () => {
           // The workout may go on under another id, and this screen with it.
-          kept.remove();
+          forget();
           setKnown({savedPerformance, stored});
         },
       };

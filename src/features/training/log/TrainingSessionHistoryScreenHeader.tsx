@@ -8,6 +8,7 @@ import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {Rating, ScoreType, useDurationText} from '@/shared/workouts/log';
 import {ActionSheet, Card, ProgressBar, Text, type Words, XStack, YStack} from '@/ui';
+import {getWrap} from '@/ui/text/enlarged';
 
 interface MenuItem {
   title: string;
@@ -47,12 +48,12 @@ export function TrainingSessionHistoryScreenHeader({
         </Text>
       </YStack>
       <Card gap="$16">
-        <XStack jc="space-between" gap="$16">
+        <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
           <Figure value={writePercent(completionPercentage)} label={t('workouts.activity.sets_completed')} />
           <Figure value={duration} label={t('workouts.activity.duration')} isRight />
         </XStack>
         <ProgressBar progress={completionPercentage} accessibilityLabel={t('workouts.activity.sets_completed')} />
-        <XStack jc="space-between" gap="$16">
+        <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
           <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
           <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} iconSide="right" />
         </XStack>
@@ -83,7 +84,7 @@ interface FigureProps {
 }
 
 const Figure = ({value, label, isRight = false}: FigureProps) => (
-  <YStack ai={isRight ? 'flex-end' : 'flex-start'}>
+  <YStack ai={isRight ? 'flex-end' : 'flex-start'} ml={isRight ? 'auto' : undefined}>
     <Text variant="title2">{value}</Text>
     <Text variant="subtitle2" color="$textSecondary">
       {label}

@@ -292,6 +292,28 @@ describe('a logged workout', () => {
     expect((await boxes())[0]).toBeChecked();
   });
 
+  it('comes back with its new ratings after the app’s end, until they are saved', async () => {
+    const edit = async () => {
+      await boxes();
+      await choose('Edit session feedback');
+      await screen.findByText('Completed on');
+    };
+    await openLog();
+    await edit();
+    await rate(0, 1);
+    fireEvent.changeText(screen.getByLabelText('Comment'), 'Slept badly');
+    screen.unmount();
+    const {getWorkout} = await openLog();
+    await edit();
+    expect(screen.getByDisplayValue('Slept badly')).toBeVisible();
+    await press('Save');
+    await waitFor(() => expect(getWorkout()).toMatchObject({exhaustionScore: 1, comment: 'Slept badly'}));
+    screen.unmount();
+    await openLog();
+    await edit();
+    expect(screen.queryByDisplayValue('Slept badly')).toBeNull();
+  });
+
   it('asks before corrections are dropped, unless the server has them', async () => {
     const {go} = await openLog();
     await boxes();

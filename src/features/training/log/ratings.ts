@@ -6,8 +6,14 @@ export interface Ratings {
   comment: string;
 }
 
+/** With when it was. */
+export interface Feedback extends Ratings {
+  endAt: Date;
+  durationMs: number;
+}
+
 /** Keeps what was entered, for who goes back to the session before it is saved. */
 export interface KeptRatings {
-  read: () => Partial<Ratings>;
-  write: (ratings: Ratings) => void;
+  read: () => Partial<Feedback> | undefined;
+  write: (feedback: Feedback) => void;
 }

@@ -16,6 +16,7 @@ import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
@@ -100,7 +101,7 @@ function useSessionHeader(session: Session) {
       ...(trackingActivityType && {title: t(trackingActivityType)}),
       headerRight: () => <HeaderButtons session={session} />,
       // A long title in the middle would run under the two buttons.
-      headerTitleAlign: WINDOW_WIDTH < 390 ? 'left' : 'center',
+      headerTitleAlign: WINDOW_WIDTH < 390 * getEnlargement() ? 'left' : 'center',
     });
   }, [navigation, session, t]);
 }

@@ -1,3 +1,4 @@
+import {useStore} from 'jotai';
 import {useEffect, useMemo, useState} from 'react';
 import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -7,7 +8,9 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {useParams} from '@/shared/navigation';
 import {useConvertedTrainingSession} from '@/shared/workouts';
+import {unsavedCorrections} from '@/shared/workouts/log';
 
+import {useKeptCorrections} from '../log/useKeptCorrections';
 import {TrainingSessionListView} from '../list/TrainingSessionListView';
 import {useCalculateTotalSets} from '../model/counters';
 import type {SavedPerformance} from '../model/performanceItems';
@@ -86,10 +89,11 @@ export function TrainingSessionPlayer({
     onStored: sessionTime.noteTick,
   });
   const {totalSets, getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
+  useCorrections({items: performanceItemsMap, savedPerformance});
   const videoProgressPersister = useConst(createVideoProgress);
 
   const discardSessionData = useLatestCallback(() => {
-    if (isEditing) return;
+    if (clientWorkoutId) return unsavedCorrections(clientWorkoutId).clear();
     metadata.clearSessionMetadata();
     cleanPerformanceItemsStorage();
     videoProgressPersister.clearAll();
@@ -139,5 +143,18 @@ export function TrainingSessionPlayer({
         />
       )}
     </TrainingSessionProvider>
+  );
+}
+
+/** Keeps what is changed in a logged workout, as the session under way keeps its own, and brings it back. */
+function useCorrections(options: Omit<Parameters<typeof useKeptCorrections>[0], 'clientWorkoutId'>) {
+  const {clientWorkoutId} = useParams('TrainingSessionScreen');
+  const store = useStore();
+  const {doneAtom, bringBack, keep} = useKeptCorrections({clientWorkoutId: clientWorkoutId ?? '', ...options});
+  useConst(() => clientWorkoutId && bringBack());
+  const write = useLatestCallback(keep);
+  useEffect(
+    () => (clientWorkoutId ? store.sub(doneAtom, write) : undefined),
+    [clientWorkoutId, store, doneAtom, write],
   );
 }

@@ -150,7 +150,7 @@ it('keeps what the client has said of the session, and tells by its end whether 
   const {progress, ratings} = await end();
   const atEnd = JSON.stringify(progress.read());
   const rated = {exhaustionScore: 4, enjoymentScore: 5, comment: 'Strong'};
-  ratings.write(rated);
+  ratings.write({...rated, endAt: new Date(), durationMs: 0});
   expect(JSON.stringify(progress.read())).toBe(atEnd);
   act(() => navigationRef.goBack());
   expect(JSON.stringify(progress.read())).not.toBe(atEnd);
@@ -233,6 +233,23 @@ it('begins without a network, once the client has seen its overview', async () =
   act(press);
   await pass(1500);
   expect(screen.getByText('Set 1 of 4')).toBeVisible();
+});
+
+it('keeps corrections to a logged workout after the app’s end, until they are discarded', async () => {
+  const openLogged = async () => {
+    screen.unmount();
+    const backend = createDemoBackend();
+    const workout = backend.store().clients[0]!.workouts.find(({sessionName}) => sessionName === SESSION)!;
+    await open({backend, clientWorkoutId: workout.id});
+    return screen.findByRole('checkbox', {name: 'Done'});
+  };
+  await open();
+  expect(await openLogged()).toBeChecked();
+  await tick();
+  expect(await openLogged()).not.toBeChecked();
+  await swipeTo(END);
+  await press('Session', 'Discard', 'Discard');
+  expect(await openLogged()).toBeChecked();
 });
 
 it('corrects a logged workout only with what was logged, and keeps nothing on the phone', async () => {

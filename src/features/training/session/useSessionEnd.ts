@@ -6,7 +6,7 @@ import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useParams} from '@/shared/navigation';
 
-import type {Ratings} from '../log/ratings';
+import type {KeptRatings} from '../log/ratings';
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {finishTyping} from '../set-card/finishTyping';
 import type {Session} from './SessionSlides';
@@ -44,13 +44,11 @@ export function useSessionEnd({
   const isBack = () =>
     isPlayerOpen() && !navigation.getState()?.routes.some(({name}) => name === 'TrainingSessionFeedbackScreen');
   const progress = {read: () => [ends.current, isBack(), readSessionProgress()], clear: discardSessionData};
-  const corrected = useRef<Partial<Ratings>>({});
-  const ratings = clientWorkoutId
-    ? {read: () => corrected.current, write: (entered: Ratings) => void (corrected.current = entered)}
-    : {
-        read: () => getSessionMetaData().ratings ?? {},
-        write: (entered: Ratings) => updateSessionMetadata({ratings: entered}),
-      };
+  const ratings: KeptRatings = {
+    read: () => getSessionMetaData().ratings,
+    write: ({exhaustionScore, enjoymentScore, comment}) =>
+      updateSessionMetadata({ratings: {exhaustionScore, enjoymentScore, comment}}),
+  };
   const onSubmitted = () => {
     navigation.dispatch(StackActions.popToTop());
     if (trackingActivityType)
@@ -65,7 +63,6 @@ export function useSessionEnd({
       onSave,
       onSubmitted,
       progress,
-      ratings,
       completionData: [...completionData, ...unplacedPerformance],
       completionPercentage: getCompletionPercentage(completionData.length),
       clientWorkoutId,
@@ -77,6 +74,7 @@ export function useSessionEnd({
         beganAt: getBeganAt(),
         endedAt: getEndedAt(),
         taskId: getSessionMetaData().taskId,
+        ratings,
       }),
     });
   });

@@ -6,6 +6,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Card, IconButton, ignoreSecondPress, Separator, Stack, Text, XStack} from '@/ui';
+import {getLines} from '@/ui/text/enlarged';
 
 import {
   type GetPerformanceItem,
@@ -152,7 +153,7 @@ function ProposalRow({text, onTakeOver, ...slot}: ProposalRowProps) {
   const {type} = useTrainingExerciseContext().trainingExercise.reps;
   return (
     <XStack ai="center" jc="center" minHeight={44} px="$64" py="$4">
-      <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={2}>
+      <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={getLines(2)}>
         {text}
       </Text>
       {onTakeOver && (

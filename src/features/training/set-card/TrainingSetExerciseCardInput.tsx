@@ -45,7 +45,7 @@ export function TrainingSetExerciseCardInput({
   const color = isCompleted ? colors.textPrimary : colors.textSecondary;
 
   return (
-    <XStack f={1} ai="stretch" height={64}>
+    <XStack f={1} ai="stretch" minHeight={64}>
       {!isCompleted && (
         <Subtract
           {...stepButton}
@@ -83,6 +83,7 @@ export function TrainingSetExerciseCardInput({
             type(changed);
           }}
           onBlur={store}
+          maxFontSizeMultiplier={isLong(text || defaultRangeText) ? 1.15 : 1.3}
           style={[styles.field, {color, fontSize: getFontSize(text || defaultRangeText)}]}
         />
         <Text variant="caption1" color="$textSecondary" textAlign="center" numberOfLines={1}>
@@ -119,10 +120,12 @@ function useCaret() {
   };
 }
 
+const isLong = ({length}: string) => length > 7;
+
 /** So that ranges and decimals fit on small phones too. */
-function getFontSize({length}: string) {
-  if (length > 7) return 12;
-  return length > 5 ? 15 : 18;
+function getFontSize(text: string) {
+  if (isLong(text)) return 12;
+  return text.length > 5 ? 15 : 18;
 }
 
 /** As high as the row: a press near the sign counts. */
@@ -135,7 +138,7 @@ const styles = StyleSheet.create({
     marginHorizontal: -8,
     minWidth: 0,
     padding: 0,
-    height: 28,
+    minHeight: 28,
     textAlign: 'center',
     fontFamily: fontFaces.$semiBold,
     // The whole field shows the focus.

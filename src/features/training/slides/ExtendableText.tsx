@@ -8,6 +8,7 @@ import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {useTrainingExerciseTimeText} from '../model/exerciseTexts';
@@ -15,10 +16,11 @@ import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
 import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
 import {Equipment} from './Equipment';
 
+/** Two lines and a bit. */
 const FOLDED_HEIGHT = 50;
 const EXTENDED_SHARE = 0.7;
-/** The header above the text, and below it the button that folds it and the set's card. */
-const ROOM_AROUND = 270;
+/** For the header above the text, and below it the button that folds it and the set's card: 80 of it are texts. */
+const getRoomAround = () => 190 + 80 * getEnlargement();
 
 interface ExtendableTextProps {
   header: ReactNode;
@@ -52,8 +54,8 @@ export function ExtendableText({
   const hasDetails = hasText || hasRest || hasEquipment;
 
   const scroller = useRef<ScrollViewHandle>(null);
-  const extendedHeight = Math.min(height * EXTENDED_SHARE, height - ROOM_AROUND);
-  const areaHeight = isExtended ? extendedHeight : FOLDED_HEIGHT;
+  const extendedHeight = Math.min(height * EXTENDED_SHARE, height - getRoomAround());
+  const areaHeight = isExtended ? extendedHeight : FOLDED_HEIGHT * getEnlargement();
   const areaStyle = useAnimatedStyle(() => ({height: withTiming(areaHeight)}), [areaHeight]);
   const {surfaceInvert} = useColors();
   const backdropColor = transparentize(surfaceInvert, isExtended ? 0.15 : 1);

@@ -10,7 +10,7 @@ interface TrainingSetCharIndicatorProps {
 /** The letter of an exercise in its set, or the number of a drop. */
 export const TrainingSetCharIndicator = memo(({char, active = false}: TrainingSetCharIndicatorProps) => (
   <Square size="$24" borderRadius="$8" bg={active ? '$surfaceTertiary' : '$surfaceTertiaryPressed'}>
-    <Text variant="subtitle2Bold" color={active ? '$textPrimary' : '$textSecondary'}>
+    <Text variant="subtitle2Bold" color={active ? '$textPrimary' : '$textSecondary'} maxFontSizeMultiplier={1.3}>
       {char}
     </Text>
   </Square>

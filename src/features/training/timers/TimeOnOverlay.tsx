@@ -23,6 +23,8 @@ export function TimeOnOverlay({title, time, children}: TimeOnOverlayProps) {
         fontVariant={['tabular-nums']}
         style={shadow}
         accessibilityRole="timer"
+        // Beside it stand the slide's buttons.
+        maxFontSizeMultiplier={1.5}
       >
         {time}
       </Text>

@@ -42,7 +42,7 @@ export function useConfirmExit({isCorrected}: ConfirmExitOptions) {
         confirmButtonText: t('common.discard'),
         closeOnClickOutside: false,
         onConfirm: () => {
-          unsavedCorrections(clientWorkoutId).remove();
+          unsavedCorrections(clientWorkoutId).clear();
           leave();
         },
       });

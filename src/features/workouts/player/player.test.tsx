@@ -402,6 +402,32 @@ describe('a logged workout', () => {
     expect(ticked()).toBe(before);
   });
 
+  it('comes back with its new ratings after the app’s end, until they are saved', async () => {
+    const openRatings = async () => {
+      const {client} = await openLogged();
+      await screen.findAllByRole('checkbox');
+      await goToEnd(5);
+      return client;
+    };
+    await openRatings();
+    await rate();
+    fireEvent.changeText(screen.getByLabelText('Comment'), 'Slept badly');
+    screen.unmount();
+
+    const client = await openRatings();
+    expect(screen.getByDisplayValue('Slept badly')).toBeVisible();
+    await press('Save');
+    await waitFor(() =>
+      expect(client.workouts).toContainEqual(
+        expect.objectContaining({exhaustionScore: 4, enjoymentScore: 5, comment: 'Slept badly'}),
+      ),
+    );
+    screen.unmount();
+
+    await openRatings();
+    expect(screen.queryByDisplayValue('Slept badly')).toBeNull();
+  });
+
   it('asks before it drops corrections, and only then', async () => {
     await openLogged();
     await screen.findAllByRole('checkbox');

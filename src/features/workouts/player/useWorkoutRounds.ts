@@ -52,7 +52,7 @@ function useCorrections({workoutSessionSets, logged}: WorkoutRoundsOptions) {
   return useConst(() => {
     if (!logged || !clientWorkoutId) return undefined;
     const plan = workoutSessionSets.map(({exercises}) => exercises.map(({uniqueExerciseId}) => uniqueExerciseId));
-    return openCorrections(clientWorkoutId, [measurementSystem, plan, logged.rounds], roundsSchema);
+    return openCorrections('done', clientWorkoutId, [measurementSystem, plan, logged.rounds], roundsSchema);
   });
 }
 

@@ -77,10 +77,16 @@ export function CircularTimer({
           fontWeight="$medium"
           fontVariant={['tabular-nums']}
           accessibilityRole="timer"
+          maxFontSizeMultiplier={1.2}
         >
           {shown}
         </LegacyText>
-        <LegacyText color="text.secondaryText" fontVariant={['tabular-nums']} textAlign="center">
+        <LegacyText
+          color="text.secondaryText"
+          fontVariant={['tabular-nums']}
+          textAlign="center"
+          maxFontSizeMultiplier={1.5}
+        >
           {label}
         </LegacyText>
       </YStack>

@@ -8,6 +8,7 @@ import {formatDuration} from '@/shared/formatting';
 import {useTimer, useTimerBar} from '@/shared/timers';
 import {XStack} from '@/ui';
 import {LegacyText, useCoachTheme} from '@/ui/legacy';
+import {getEnlargement, getLines} from '@/ui/text/enlarged';
 
 interface RestCounterProps {
   startTime: Date;
@@ -40,7 +41,7 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
   };
   return (
     <XStack
-      h={48}
+      mih={48}
       ai="center"
       br="$8"
       bg="$surfacePrimary"
@@ -53,7 +54,7 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
           barStyle,
         ]}
       />
-      <LegacyText f={1} pl="$16" fontWeight="$medium" numberOfLines={1}>
+      <LegacyText f={1} pl="$16" fontWeight="$medium" numberOfLines={getLines(1)}>
         {t('activity.rest_for')}
       </LegacyText>
       <LegacyText
@@ -62,12 +63,13 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
         fontWeight="$medium"
         fontVariant={['tabular-nums']}
         accessibilityRole="timer"
+        maxFontSizeMultiplier={1.5}
       >
         {formatDuration(timer.remainingTimeSeconds * 1000)}
       </LegacyText>
-      <XStack f={1} h="100%" jc="flex-end">
+      {/* As wide as the label, so that the time stands in the middle. Enlarged, the words need the room. */}
+      <XStack alignSelf="stretch" jc="flex-end" {...(getEnlargement() > 1 ? {fs: 0} : {f: 1})}>
         <XStack
-          h="100%"
           px="$16"
           ai="center"
           accessibilityRole="button"

@@ -3,6 +3,7 @@ import {useMobileTranslation} from '@/i18n';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Square, Text, XStack, YStack} from '@/ui';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 /** What a client has rated of a workout: how strenuous it was, or how enjoyable. */
 export const ScoreType = {Exhaustion: 'exhaustion', Enjoyment: 'enjoyment'} as const;
@@ -37,7 +38,13 @@ export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
   const {title, Icon, text} = useStep(rating, {face: 32});
   const isLeft = iconSide === 'left';
   return (
-    <XStack ai="center" gap="$12" flexDirection={isLeft ? 'row' : 'row-reverse'} flexShrink={1}>
+    <XStack
+      ai="center"
+      gap="$12"
+      flexDirection={isLeft ? 'row' : 'row-reverse'}
+      flexShrink={1}
+      ml={isLeft ? undefined : 'auto'}
+    >
       {Icon}
       <YStack ai={isLeft ? 'flex-start' : 'flex-end'} flexShrink={1}>
         <Text variant="body2">{title}</Text>
@@ -50,7 +57,7 @@ export function Rating_New({iconSide = 'left', ...rating}: RatingProps) {
 }
 
 /** Below it two ratings side by side would break "anstrengend". */
-const width = WINDOW_WIDTH < 390 ? '100%' : '49%';
+const width = WINDOW_WIDTH < 390 * getEnlargement() ? '100%' : '49%';
 
 /** For coaches who stay with the classic player. */
 export function Rating_Old(rating: RatingProps) {

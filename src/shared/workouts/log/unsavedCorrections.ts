@@ -1,25 +1,38 @@
 import {z} from 'zod';
 
 import {ownRecord} from '@/core/storage/ownRecord';
+import type {Draft} from '@/shared/form';
 
-const keptSchema = z.object({version: z.string(), done: z.unknown()});
+const keptSchema = z.object({version: z.string(), entered: z.unknown()});
+const openRecord = (name: string) => ownRecord(name, keptSchema.nullable(), null, {keptFor: {days: 7}});
 
-/** Corrections to logged workouts, by the workouts' ids: until they are saved or dropped, also after the app's end. */
-export const unsavedCorrections = ownRecord('WORKOUT_CORRECTIONS', keptSchema.nullable(), null, {keptFor: {days: 7}});
+/** By the workouts' ids. What was done and how it was are corrected on different screens. */
+const records = {done: openRecord('WORKOUT_CORRECTIONS'), feedback: openRecord('WORKOUT_FEEDBACK')};
+
+/** All corrections to a logged workout: kept until they are saved or dropped, also after the app's end. */
+export function unsavedCorrections(clientWorkoutId: string): Draft {
+  const parts = [records.done(clientWorkoutId), records.feedback(clientWorkoutId)];
+  return {read: () => parts.map(({read}) => read()), clear: () => parts.forEach(({remove}) => remove())};
+}
 
 /**
- * Opens them for a player. `version` is all that they build on, such as the sets as the server has them and the client's units:
- * where any of it has changed since, nothing comes back, and a correction from another phone isn't overwritten.
+ * Opens some of them. `version` is all that they build on, such as the sets as the server has them and the client's units: where
+ * any of it has changed since, nothing comes back, and a correction from another phone isn't overwritten.
  */
-export function openCorrections<Done>(clientWorkoutId: string, version: unknown, schema: z.ZodType<Done>) {
-  const {read, write, remove} = unsavedCorrections(clientWorkoutId);
+export function openCorrections<Entered>(
+  part: keyof typeof records,
+  clientWorkoutId: string,
+  version: unknown,
+  schema: z.ZodType<Entered>,
+) {
+  const {read, write, remove} = records[part](clientWorkoutId);
   const text = JSON.stringify(version);
   return {
     read: () => {
       const kept = read();
-      return kept?.version === text ? schema.safeParse(kept.done).data : undefined;
+      return kept?.version === text ? schema.safeParse(kept.entered).data : undefined;
     },
-    write: (done: Done) => void write({version: text, done}),
+    write: (entered: Entered) => void write({version: text, entered}),
     remove,
   };
 }

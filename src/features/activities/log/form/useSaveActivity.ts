@@ -47,8 +47,10 @@ export function useSaveActivity({type, kept: {draft, memory, startAnew}, onSave}
   });
 
   const goOn = async (whatFollows: WhatFollows) => {
+    // Who has left finds the task ticked later.
+    const isDone = await following.saveAndClose(async () => whatFollows(), {offersLater: false});
     // The task is what there is to know of now.
-    if (!(await following.saveAndClose(async () => whatFollows()))) Toast.hideSuccesses();
+    if (!isDone) Toast.hideSuccesses();
   };
   const leadOn = () => {
     const hasOverview = navigation.getState()?.routes.some(({name}) => name === 'ActivityOverviewActivityScreen');

@@ -34,7 +34,7 @@ const Row = ({left, right}: RowProps) => (
     <XStack f={1} flexWrap="wrap" columnGap="$24" rowGap="$16">
       {left}
     </XStack>
-    <Stack width={RIGHT_COLUMN}>{right}</Stack>
+    <Stack minWidth={RIGHT_COLUMN}>{right}</Stack>
   </XStack>
 );
 

@@ -77,7 +77,8 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   };
   const goOn = async () => {
     const hasTask = Boolean(onSave ?? taskId);
-    if (hasTask && !(await completing.save(completeTask))) return Toast.hideSuccesses();
+    // Who has left finds the task ticked later.
+    if (hasTask && !(await completing.save(completeTask, {offersLater: false}))) return Toast.hideSuccesses();
     if (!onSave && isOpen()) showOverview();
   };
 

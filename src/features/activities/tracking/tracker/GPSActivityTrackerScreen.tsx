@@ -96,7 +96,7 @@ export function GPSActivityTrackerScreen() {
     <ScrollView f={1} bg="$surfacePrimary" contentContainerStyle={{flexGrow: 1, padding: 16}}>
       <StatusBar style="dark" />
       <YStack ai="center" pt="$16" pb="$24">
-        <Text variant="time" color={color}>
+        <Text variant="time" color={color} maxFontSizeMultiplier={1.5}>
           {formatTime(duration)}
         </Text>
         <Text color={color}>{t('activity_tracker.time').toUpperCase()}</Text>

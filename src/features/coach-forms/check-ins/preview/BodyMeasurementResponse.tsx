@@ -3,8 +3,9 @@ import {Path} from 'react-native-svg';
 import {MetricType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {MeasurementType} from '@/shared/measurement';
-import {XStack, YStack} from '@/ui';
+import {Stack, XStack, YStack} from '@/ui';
 import {LegacyIcon} from '@/ui/legacy';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {findAnswer, getWeightMeasurementResponseType} from './measurementAnswers';
 import {MeasurementResponse, MeasurementResponseQuestionWrapper} from './MeasurementResponse';
@@ -25,7 +26,8 @@ export function BodyMeasurementResponse({
   const weight = findAnswer(block.answers, MetricType.Weight);
   const fat = findAnswer(block.answers, MetricType.FatPercent);
   return (
-    <XStack ai="center" gap="$8">
+    // Enlarged, some of the values take two lines.
+    <XStack ai={getEnlargement() > 1 ? 'flex-start' : 'center'} gap="$8">
       {weight?.latestAnswer?.value && (
         <MeasurementResponseQuestionWrapper>
           <MeasurementResponse
@@ -64,10 +66,12 @@ function BodyMeasurementGoal({target}: {target?: string}) {
   const {t} = useMobileTranslation({keyPrefix: 'check_in.presentation'});
   return (
     <YStack gap="$4">
-      {/* The flag is taller than the line. */}
-      <XStack h={16} ai="center" gap="$4">
+      <XStack ai="center" gap="$4">
         <MeasurementResponse.Title>{t('goal')}</MeasurementResponse.Title>
-        <FlagIcon />
+        {/* The flag is taller than the line. */}
+        <Stack h={16} jc="center">
+          <FlagIcon />
+        </Stack>
       </XStack>
       {target && <MeasurementResponse.Value>{target}</MeasurementResponse.Value>}
     </YStack>

@@ -60,7 +60,7 @@ export function CheckInPreviewScreen({responseId, redirectTo, isFirstCheckIn = f
         module="CheckInPreviewScreen"
       >
         {data => (
-          <ScrollView f={1} contentContainerStyle={{p: '$16', pb: bottom + (hasActions ? ACTIONS_HEIGHT : 0) + 16}}>
+          <ScrollView f={1} contentContainerStyle={{p: '$16', pb: hasActions ? '$8' : bottom + 16}}>
             <CheckInPreviewResponse data={data} />
           </ScrollView>
         )}
@@ -92,9 +92,6 @@ function useAssignedForm() {
   };
 }
 
-/** Above the safe area. */
-const ACTIONS_HEIGHT = 136;
-
 const CheckInPreviewResponseLoading = () => (
   <YStack f={1} p="$16" jc="space-between">
     <Skeleton h="$32" />
@@ -118,7 +115,7 @@ function Actions({responseId, needed, onEdit}: ActionsProps) {
   const bottom = useButtonDistance();
   const failed = needed.filter(({hasFailed}) => hasFailed);
   return (
-    <YStack position="absolute" bottom={0} w="100%" px="$16" pt="$8" pb={bottom} gap="$8" bg="$surfacePrimary">
+    <YStack px="$16" pt="$8" pb={bottom} gap="$8">
       {failed.length > 0 ? (
         <Button colorVariant="secondary" text={t('error.load')} onPress={() => failed.forEach(({retry}) => retry())} />
       ) : (

@@ -16,6 +16,8 @@ import {AnimatedArc} from './AnimatedArc';
 import {getArcs, getPercent, type MacroGrams} from './macroShares';
 
 const RING = {diameter: 140, lineWidth: 11};
+/** So far its figures can be enlarged. */
+const MOST_IN_RING = 1.3;
 const ANIMATION = {duration: 1000, easing: Easing.inOut(Easing.quad)};
 const BAR = {width: 8, height: 36};
 
@@ -103,7 +105,12 @@ const CaloriesGoal = memo(function CaloriesGoal({progress, calories, suffix}: Ca
     <Animated.View style={style}>
       <Circle size={90} bg={MacroElementsColorsMap.calories_background}>
         <CaloriesGoalText maxValue={calories} suffix={suffix} />
-        <Text variant="caption1" fontWeight="$semiBold" color={MacroElementsColorsMap.calories_text}>
+        <Text
+          variant="caption1"
+          fontWeight="$semiBold"
+          color={MacroElementsColorsMap.calories_text}
+          maxFontSizeMultiplier={MOST_IN_RING}
+        >
           {t('kcal')}
         </Text>
       </Circle>
@@ -132,11 +139,11 @@ function CaloriesGoalText({maxValue, suffix}: {maxValue: number; suffix?: string
   const share = useCountedShare();
   return (
     <View>
-      <Text fontWeight="$semiBold" fontSize={20} lineHeight={24}>
+      <Text fontWeight="$semiBold" fontSize={20} lineHeight={24} maxFontSizeMultiplier={MOST_IN_RING}>
         {writeNumber(Math.round(maxValue * share))}
       </Text>
       {suffix && (
-        <Text variant="caption1" style={styles.suffix}>
+        <Text variant="caption1" style={styles.suffix} maxFontSizeMultiplier={MOST_IN_RING}>
           {suffix}
         </Text>
       )}

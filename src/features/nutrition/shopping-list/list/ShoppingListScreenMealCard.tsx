@@ -8,6 +8,7 @@ import {ActionSheet} from '@/shared/action-sheet';
 import {getMealParams} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
 import {Card, Circle, Image, Stack, Text, Toast} from '@/ui';
+import {getLines} from '@/ui/text/enlarged';
 
 import {RecipeImagePlaceholder} from '../../pictures/RecipeImagePlaceholder';
 import {ServingsDialog} from '../ServingsDialog';
@@ -74,7 +75,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
     <>
       <Card
         w={120}
-        h={140}
+        minHeight={140}
         p={0}
         overflow="hidden"
         aria-label={`${meal.name ?? ''}, ${writeNumber(servings)}x`}
@@ -93,7 +94,7 @@ export const ShoppingListScreenMealCard = memo(function ShoppingListScreenMealCa
         </Stack>
         {/* Its own padding would show a part of the next line. */}
         <Stack p="$8">
-          <Text variant="caption1" numberOfLines={2}>
+          <Text variant="caption1" numberOfLines={getLines(2)}>
             {meal.name}
           </Text>
         </Stack>

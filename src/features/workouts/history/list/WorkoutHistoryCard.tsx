@@ -3,11 +3,12 @@ import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {ChallengeRatings, EnjoymentRatings} from '@/shared/rating';
 import {Icon, Square, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {CompletedShare} from '../CompletedShare';
 
 /** Below it two ratings side by side would break "Anstrengend". */
-const hasRoomForTwo = WINDOW_WIDTH >= 360;
+const hasRoomForTwo = WINDOW_WIDTH >= 360 * getEnlargement();
 
 interface WorkoutHistoryCardProps {
   title: string | null;

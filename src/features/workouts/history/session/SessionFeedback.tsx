@@ -4,6 +4,7 @@ import {Rating, ScoreType} from '@/shared/workouts/log';
 import {Image, ProgressBar, Separator, Text, XStack, YStack} from '@/ui';
 import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {LegacyText} from '@/ui/legacy';
+import {getWrap} from '@/ui/text/enlarged';
 
 import {CompletedShare} from '../CompletedShare';
 
@@ -98,14 +99,14 @@ function SessionFeedback_New({
   const minutes = Math.floor(durationInSeconds / 60) - 60 * hours;
   return (
     <YStack px="$16" py="$12" gap="$12">
-      <XStack jc="space-between" gap="$16">
+      <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
         <YStack>
           <Text variant="title2">{completionPct === null ? '–' : writePercent(completionPct)}</Text>
           <Text variant="body2" color="$textSecondary">
             {t('workouts.sets_completed')}
           </Text>
         </YStack>
-        <YStack ai="flex-end">
+        <YStack ai="flex-end" ml="auto">
           <Text variant="title2">
             {hours > 0 && (
               <>
@@ -123,7 +124,7 @@ function SessionFeedback_New({
       </XStack>
       <ProgressBar progress={completionPct ?? 0} accessibilityLabel={t('workouts.sets_completed')} />
       <Separator />
-      <XStack jc="space-between" gap="$16">
+      <XStack jc="space-between" gap="$16" flexWrap={getWrap()}>
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} iconSide="left" />
         <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} iconSide="right" />
       </XStack>

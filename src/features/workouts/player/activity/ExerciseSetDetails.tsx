@@ -48,11 +48,22 @@ export const ExerciseSetDetails = memo(
     const counted = reps.type === RepType.Max ? {...reps, type: maxRepetitionType} : reps;
     const isOpenMax = reps.type === RepType.Max && !reps.range?.lower;
     return (
-      <XStack h={60} ai="center" br="$8" borderWidth={2} borderColor={isActive ? '$coachPrimary' : 'transparent'}>
+      <XStack
+        mih={60}
+        py="$4"
+        ai="center"
+        br="$8"
+        borderWidth={2}
+        borderColor={isActive ? '$coachPrimary' : 'transparent'}
+      >
         {setIdentifier && (
           <YStack w={48} ai="center">
             <Circle size="$24" bg="$surfaceTertiary">
-              <LegacyText variant="subtitle2" color={isActive ? 'text.secondaryText' : 'text.primaryText'}>
+              <LegacyText
+                variant="subtitle2"
+                color={isActive ? 'text.secondaryText' : 'text.primaryText'}
+                maxFontSizeMultiplier={1.2}
+              >
                 {setIdentifier}
               </LegacyText>
             </Circle>

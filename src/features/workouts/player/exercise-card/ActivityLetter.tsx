@@ -16,7 +16,13 @@ interface ActivityLetterProps {
 export function ActivityLetter({index, withBackground = false, style}: ActivityLetterProps) {
   const {primary} = useCoachTheme().colors;
   const letter = (
-    <LegacyText variant="subtitle2" textAlign="center" color={withBackground ? undefined : primary} style={style}>
+    <LegacyText
+      variant="subtitle2"
+      textAlign="center"
+      color={withBackground ? undefined : primary}
+      style={style}
+      maxFontSizeMultiplier={1.2}
+    >
       {getActivityLetter(index)}
     </LegacyText>
   );

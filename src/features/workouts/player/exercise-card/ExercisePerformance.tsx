@@ -5,6 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/workouts';
 import {XStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
+import {getEnlargement} from '@/ui/text/enlarged';
 
 import {getRecordedDropsetBehaviour} from '../logged/recordedSets';
 import {useDropsetBehaviour} from '../useDropsetBehaviour';
@@ -98,7 +99,7 @@ export function ExercisePerformanceContentRow({
       <LegacyText variant="subtitle2" color="text.secondaryText" f={1}>
         {dropIndex ? `${t('drop')} ${dropIndex}` : `${t('set')} ${roundIndex + 1}`}
       </LegacyText>
-      <LegacyText variant="subtitle2" f={1.5}>
+      <LegacyText variant="subtitle2" f={1.5} pr={getEnlargement() > 1 ? '$4' : undefined}>
         {done?.repsDone ? displayReps(t, system, {type: repType, range: {lower: done.repsDone}}) : '-'}
       </LegacyText>
       <LegacyText variant="subtitle2" f={1}>

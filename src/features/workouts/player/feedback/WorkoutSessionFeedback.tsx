@@ -9,6 +9,7 @@ import {
 } from 'date-fns';
 import {useAtom} from 'jotai';
 import {useContext} from 'react';
+import {z} from 'zod';
 
 import {
   SaveClientWorkoutDocument,
@@ -16,6 +17,7 @@ import {
 } from '@/api/operations/workouts/ClassicPlayer.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNow} from '@/core/react/today';
+import {useConst} from '@/core/react/useConst';
 import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
@@ -23,7 +25,14 @@ import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {clearWorkoutData, keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
-import {CoachPraise, DurationPicker, FormCard, unsavedCorrections, useSaveWorkout} from '@/shared/workouts/log';
+import {
+  CoachPraise,
+  DurationPicker,
+  FormCard,
+  openCorrections,
+  unsavedCorrections,
+  useSaveWorkout,
+} from '@/shared/workouts/log';
 import {Card, DatePicker, Input} from '@/ui';
 
 import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
@@ -107,11 +116,23 @@ export function FeedbackScreen() {
   );
 }
 
+const feedbackSchema: z.ZodType<WorkoutFeedback> = z.object({
+  startAt: z.coerce.date(),
+  endAt: z.coerce.date(),
+  exhaustionScore: z.number(),
+  enjoymentScore: z.number(),
+  comment: z.string(),
+});
+
 /** What was recorded, with what the client has entered since over it. */
 function useFeedback() {
   const {workoutSessionId, clientWorkoutId, feedback} = useParams('WorkoutSessionFeedback');
   const workoutId = clientWorkoutId ?? workoutSessionId;
   const [entered, setEntered] = useAtom(workoutFeedbackDataAtom);
+  const corrections = useConst(
+    () => clientWorkoutId && openCorrections('feedback', clientWorkoutId, feedback, feedbackSchema),
+  );
+  const broughtBack = useConst(() => corrections && corrections.read());
   const startAt = new Date(feedback.startAt);
   const known: WorkoutFeedback = {
     startAt,
@@ -119,12 +140,15 @@ function useFeedback() {
     exhaustionScore: feedback.exhaustionScore ?? 0,
     enjoymentScore: feedback.enjoymentScore ?? 0,
     comment: feedback.comment ?? '',
+    ...broughtBack,
     ...(entered.workoutId === workoutId && entered),
   };
   const change = (changed: Partial<WorkoutFeedback>) => {
     setEntered(before => ({...(before.workoutId === workoutId && before), ...changed, workoutId}));
-    const {exhaustionScore, enjoymentScore, comment} = {...known, ...changed};
-    if (!clientWorkoutId) keepWorkoutRatings({exhaustionScore, enjoymentScore, comment});
+    const changedFeedback = {...known, ...changed};
+    if (corrections) return corrections.write(changedFeedback);
+    const {exhaustionScore, enjoymentScore, comment} = changedFeedback;
+    keepWorkoutRatings({exhaustionScore, enjoymentScore, comment});
   };
   return [known, change] as const;
 }
@@ -168,7 +192,7 @@ function useSubmit() {
     };
     void saveWorkout(workout, clientWorkoutId, {
       draft: clientWorkoutId
-        ? {read: unsavedCorrections(clientWorkoutId).read, clear: unsavedCorrections(clientWorkoutId).remove}
+        ? unsavedCorrections(clientWorkoutId)
         : {
             // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
             read: () => [isBackInPlayer(), readWorkoutData(workoutSessionId)],
