@@ -19,34 +19,30 @@ const getToday = keepSame(startOfToday);
 const getNow = keepSame(() => new Date(Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS));
 
 const readers = new Set<() => void>();
-let stopWatching: (() => void) | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+let appState: ReturnType<typeof AppState.addEventListener> | undefined;
 
-/** Has everybody look at the clock at each full minute, so also at midnight, and when the user comes back. */
-function watchClock() {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const lookAgain = () => {
-    clearTimeout(timer);
-    timer = setTimeout(lookAgain, MINUTE_MS - (Date.now() % MINUTE_MS));
-    readers.forEach(read => read());
-  };
-  lookAgain();
-  const appState = AppState.addEventListener('change', state => {
-    if (state === 'active') lookAgain();
-  });
-  return () => {
-    clearTimeout(timer);
-    appState.remove();
-  };
+/** Has everybody look at the clock, also at each full minute from now on, so at midnight too. */
+function lookAgain() {
+  clearTimeout(timer);
+  if (readers.size === 0) return;
+  timer = setTimeout(lookAgain, MINUTE_MS - (Date.now() % MINUTE_MS));
+  readers.forEach(read => read());
 }
 
 function subscribe(read: () => void) {
   readers.add(read);
-  stopWatching ??= watchClock();
+  if (readers.size === 1) {
+    lookAgain();
+    appState = AppState.addEventListener('change', state => {
+      if (state === 'active') lookAgain();
+    });
+  }
   return () => {
     readers.delete(read);
     if (readers.size > 0) return;
-    stopWatching?.();
-    stopWatching = undefined;
+    clearTimeout(timer);
+    appState?.remove();
   };
 }
 
