@@ -59,6 +59,8 @@ it('marks nothing as read that hasn’t come', async () => {
   const {backend, store, client, getUnread} = setUp();
   await renderScreen(ChatScreen, {backend});
   await waitFor(() => expect(getUnread()).toHaveLength(0));
+  // An answer that is still on its way would bring the next message.
+  await pass();
   act(() => appStates.forEach(change => change('background')));
   writeAsCoach(store, client, 'One more thing!');
   backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
