@@ -9,7 +9,7 @@ import {endedLoginLink} from './endedLoginLink';
 import {fetchedAheadLink} from './fetchedAheadLink';
 import {halfAnswerLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
-import {isWithoutAnswer, keepKnownLink} from './keepKnownLink';
+import {isOnlyKnown, isWithoutAnswer, keepKnownLink} from './keepKnownLink';
 import {errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
 import {outdatedAnswerLink} from './outdatedAnswerLink';
 
@@ -68,7 +68,8 @@ function rejectWithoutAnswer(query: ApolloClient['query']) {
     if (options.errorPolicy) return query(options);
     const {data, error} = await query({...options, errorPolicy: 'all'});
     if (error && (!CombinedGraphQLErrors.is(error) || isWithoutAnswer(error))) throw error;
-    return {data};
+    // What a screen keeps that shares the request is no answer to this question.
+    return {data: error && isOnlyKnown(error) ? undefined : data};
   };
   return queryOrReject as ApolloClient['query'];
 }

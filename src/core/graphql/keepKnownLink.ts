@@ -20,6 +20,10 @@ const NO_ANSWER = 'NO_ANSWER';
 export const isWithoutAnswer = ({errors}: CombinedGraphQLErrors) =>
   errors.some(({extensions}) => extensions?.code === NO_ANSWER);
 
+/** Whether the data beside the errors is only what the cache holds. */
+export const isOnlyKnown = ({errors}: CombinedGraphQLErrors) =>
+  errors.some(({extensions}) => extensions?.isOnlyKnown === true);
+
 /**
  * Whether a screen gets this answer. It may have asked when the request of somebody else was under way, such as one that brings
  * a widget ahead: then the library sends none of its own.
@@ -46,7 +50,9 @@ export const keepKnownLink = () =>
         // Errors with a place have left a gap there alone, and that is filled by now.
         const isWhole = 'errors' in result && result.errors?.some(({path}) => !result.data || !path);
         // A refusal comes with `null`, and hooks promise `undefined`: a default value would not step in.
-        return isWhole && isForScreen(operation) ? {...result, data: readKnown() ?? result.data ?? undefined} : result;
+        if (!isWhole || !isForScreen(operation)) return result;
+        const errors = result.errors?.map(error => ({...error, extensions: {...error.extensions, isOnlyKnown: true}}));
+        return {...result, data: readKnown() ?? result.data ?? undefined, errors};
       }),
       catchError((error: ErrorLike) => {
         const data = isForScreen(operation) && readKnown();

@@ -53,10 +53,12 @@ it.each([
   await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: {goals: 1}, loading: false}));
 
   answer = fail;
-  client.query({query: Goals}).catch(() => undefined);
+  const asked = client.query({query: Goals}).catch(() => ({data: undefined}));
   refetchAll(client);
   await waitFor(() => expect(shown.getCurrentResult().error).toBeDefined());
   expect(shown.getCurrentResult().data).toEqual({goals: 1});
+  // Who wants to know how things stand learns that nobody knows.
+  expect((await asked).data).toBeUndefined();
   expect(fetched).toHaveBeenCalledTimes(2);
   subscription.unsubscribe();
 });
