@@ -1,4 +1,3 @@
-import type {ApolloClient} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {memo, type ReactNode, startTransition, useEffect, useState} from 'react';
@@ -14,7 +13,7 @@ import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {GoneScreen, RetryAlert} from '@/shared/errors';
 import {useHeaderButton, useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import {hasFailedAlone, isMissing} from '@/shared/widgets';
+import {hasFailedAlone, isMissing, type WidgetQuery} from '@/shared/widgets';
 import {Tabs, YStack} from '@/ui';
 
 import {ClientMisc} from './info/ClientMisc';
@@ -56,7 +55,7 @@ const CHECK_INS = 'measurementHistoryWithPreviousWeight';
 
 interface ClientTabsProps {
   client: NonNullable<ClientInfo_DataQuery['profile']>;
-  query: Parameters<typeof isMissing>[0] & {client: ApolloClient; observable: {queryName?: string}};
+  query: WidgetQuery & Required<Pick<WidgetQuery, 'client' | 'observable'>>;
 }
 
 function ClientTabs({client, query}: ClientTabsProps) {

@@ -12,8 +12,8 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
-import {useSave} from '@/shared/form';
 import {RetryAlert} from '@/shared/errors';
+import {useSave} from '@/shared/form';
 import {getCalorieIntake} from '@/shared/measurement';
 import {Button, ignoreSecondPress, ScrollView, Stack, Text, XStack, YStack} from '@/ui';
 

@@ -2,5 +2,4 @@ export {importedActivitiesCountAtom} from './health/healthSync';
 export {useHealthIntegrationScreens} from './health/screens';
 export {useHealthIntegration} from './health/useHealthIntegration';
 export {useActivityOverviewScreens, useActivityTrackingScreens} from './screens';
-export {recordedTask} from './tracking/recordedTask';
 export {ActivityListWidget, HealthIntegrationBannerWidget, StepsWidget, TrackingGoalsWidget} from './widgets';

@@ -1,1 +1,2 @@
+export {recordedTask} from './recordedTask';
 export {trackingQueries} from './trackingQueries';

@@ -5,8 +5,8 @@ import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {onSecondChance} from '@/core/secondChance';
 import {routeJournal} from '@/platform/locationJournal';
+import {recordedTask} from '@/shared/tracking';
 
-import {recordedTask} from './recordedTask';
 import {unfinishedActivity} from './unfinishedActivity';
 
 /** The app's first screen shows where the client is. And a browser needs it after a reload, to take back its old history. */

@@ -9,9 +9,9 @@ import {
 import {ClientPlannerTaskCategory, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
-import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
+import {recordedTask} from '@/shared/tracking';
 
 import {getTaskActivityType} from '../PlannerTaskIcon';
 import {startCompletedAnimation} from './startCompletedAnimation';

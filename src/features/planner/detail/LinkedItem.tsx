@@ -4,8 +4,7 @@ import {MealCard} from '@/features/nutrition';
 import {WorkoutSessionCard} from '@/features/training/plans/WorkoutSessionCard';
 import {RetryAlert} from '@/shared/errors';
 import {getMealParams} from '@/shared/nutrition';
-import {isMissing} from '@/shared/widgets';
-import type {WidgetQuery} from '@/shared/widgets/FailedWidget';
+import {isMissing, type WidgetQuery} from '@/shared/widgets';
 
 import type {PlannerTask} from './PlannerTaskDetailScreen';
 

@@ -8,7 +8,7 @@ import {
 import {GoneScreen} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
-import type {WidgetQuery} from '@/shared/widgets/FailedWidget';
+import type {WidgetQuery} from '@/shared/widgets';
 import {ScrollView, YStack} from '@/ui';
 
 import {useSetTaskCompletion} from '../completion/useSetTaskCompletion';

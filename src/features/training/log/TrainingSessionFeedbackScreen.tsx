@@ -12,14 +12,15 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useNow} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
-import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
+import {recordedTask} from '@/shared/tracking';
 import {
   CoachPraise,
+  CommentCard,
   DurationPicker,
   FormCard,
   lacksSavedPart,
@@ -27,7 +28,7 @@ import {
   unsavedCorrections,
   useSaveWorkout,
 } from '@/shared/workouts/log';
-import {countGraphemes, DatePicker, Input, Rating, Text} from '@/ui';
+import {countGraphemes, DatePicker, Rating, Text} from '@/ui';
 
 import type {Feedback, KeptRatings} from './ratings';
 
@@ -151,16 +152,7 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
       )}
       {enjoymentScore > 0 && !isEditing && durationCard}
       {enjoymentScore > 0 && (
-        <FormCard title={t('workouts.ratings.enjoyment_title')}>
-          <Input
-            multiline
-            value={comment}
-            onChangeText={text => change({comment: text})}
-            placeholder={t('workouts.write_comment')}
-            accessibilityLabel={t('common.comment')}
-            maxInputLength={MAX_COMMENT_LENGTH}
-          />
-        </FormCard>
+        <CommentCard value={comment} maxLength={MAX_COMMENT_LENGTH} onChange={text => change({comment: text})} />
       )}
     </FormPage>
   );

@@ -1,5 +1,6 @@
 /** How a workout was, and its way to the server: for both players. */
 export {CoachPraise} from './CoachPraise';
+export {CommentCard} from './CommentCard';
 export {DurationPicker} from './DurationPicker';
 export {FormCard} from './FormCard';
 export {lacksSavedPart} from './lacksSavedPart';

@@ -11,11 +11,10 @@ import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {trackingQueries} from '@/shared/tracking';
+import {recordedTask, trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
 import {findActivity} from '../../log/findActivity';
-import {recordedTask} from '../recordedTask';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useWayOut} from './useWayOut';

@@ -18,22 +18,23 @@ import {
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNow} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
-import {recordedTask} from '@/features/activities';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
+import {recordedTask} from '@/shared/tracking';
 import {clearWorkoutData, keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
 import {
   CoachPraise,
+  CommentCard,
   DurationPicker,
   FormCard,
   openCorrections,
   unsavedCorrections,
   useSaveWorkout,
 } from '@/shared/workouts/log';
-import {Card, DatePicker, Input} from '@/ui';
+import {Card, DatePicker} from '@/ui';
 
 import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
 
@@ -100,16 +101,7 @@ export function FeedbackScreen() {
               onWorkoutDurationChange={durationMs => change({endAt: addMilliseconds(startAt, durationMs)})}
             />
           </FormCard>
-          <FormCard title={t('workouts.ratings.enjoyment_title')}>
-            <Input
-              multiline
-              value={comment}
-              onChangeText={text => change({comment: text})}
-              placeholder={t('workouts.write_comment')}
-              accessibilityLabel={t('common.comment')}
-              maxInputLength={TYPED_COMMENT_LENGTH}
-            />
-          </FormCard>
+          <CommentCard value={comment} maxLength={TYPED_COMMENT_LENGTH} onChange={text => change({comment: text})} />
         </>
       )}
     </FormPage>
