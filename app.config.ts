@@ -85,13 +85,16 @@ const servicePlugins: Plugins = [
 /** The store takes each number once, and only ever a higher one. */
 const versionCode = env.APP_VERSION_CODE || '1';
 
-/** The app itself decides when to look for newer code. An update fits the store's version that it was made for. */
+/**
+ * A release fetches newer code while it runs, for its next start; whoever is signed out or has seen a crash gets it at once. An
+ * update fits the store's version that it was made for.
+ */
 const overTheAir: Partial<ExpoConfig> = env.UPDATES_URL
   ? {
       runtimeVersion: {policy: 'appVersion'},
       updates: {
         url: env.UPDATES_URL,
-        checkAutomatically: 'NEVER',
+        checkAutomatically: env.APP_ENV === 'RELEASE' ? 'ON_LOAD' : 'NEVER',
         requestHeaders: {'expo-channel-name': env.UPDATES_CHANNEL || 'production'},
       },
     }
@@ -162,6 +165,7 @@ export default (): ExpoConfig => ({
     'expo-task-manager',
     '@react-native-community/datetimepicker',
     '@maplibre/maplibre-react-native',
+    './plugins/withNewestIntent',
     ['./plugins/withHealthPrivacyNotice', {url: `${endpoints.EU}/privacy-notice`}],
     [
       '@kingstinct/react-native-healthkit',

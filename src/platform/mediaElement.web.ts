@@ -3,7 +3,7 @@ import type {PlaybackStatus} from './playback.types';
 const toMillis = (seconds: number) => Math.round(seconds * 1000);
 
 export function statusOf(element: HTMLMediaElement, didJustFinish = false): PlaybackStatus {
-  const {buffered, currentTime, duration, error, paused, playbackRate, readyState} = element;
+  const {currentTime, duration, error, paused, playbackRate, readyState} = element;
   if (error || readyState < HTMLMediaElement.HAVE_METADATA) return {isLoaded: false, error: error?.message};
   return {
     isLoaded: true,
@@ -12,7 +12,6 @@ export function statusOf(element: HTMLMediaElement, didJustFinish = false): Play
     didJustFinish,
     positionMillis: toMillis(currentTime),
     durationMillis: Number.isFinite(duration) ? toMillis(duration) : undefined,
-    playableDurationMillis: buffered.length > 0 ? toMillis(buffered.end(buffered.length - 1)) : undefined,
     rate: playbackRate,
   };
 }

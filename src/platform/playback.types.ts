@@ -14,8 +14,6 @@ export interface LoadedStatus {
   didJustFinish: boolean;
   positionMillis: number;
   durationMillis?: number;
-  /** How far it can be played without another byte from the network. */
-  playableDurationMillis?: number;
   rate: number;
   error?: undefined;
 }

@@ -10,13 +10,18 @@ export const updateService = {
   check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => {
     // A build without the service's address has nobody to ask.
     if (!Updates.isEnabled) return {isAvailable: false};
-    const {isAvailable, manifest} = await Updates.checkForUpdateAsync();
-    return {isAvailable, manifestId: manifest && 'id' in manifest ? manifest.id : undefined};
+    const {isAvailable, isRollBackToEmbedded, manifest} = await Updates.checkForUpdateAsync();
+    // The way back to the code built into the app is fetched and started like newer code.
+    return {
+      isAvailable: isAvailable || isRollBackToEmbedded,
+      manifestId: manifest && 'id' in manifest ? manifest.id : undefined,
+    };
   },
   fetch: async (): Promise<{isNew: boolean; manifestId?: string}> => {
     const {isNew, manifest} = await Updates.fetchUpdateAsync();
     return {isNew, manifestId: manifest && 'id' in manifest ? manifest.id : undefined};
   },
-  /** Starts the app's code again, in every kind of build: the service itself refuses where it is switched off. */
-  reload: (): Promise<void> => (Updates.isEnabled && !__DEV__ ? Updates.reloadAsync() : reloadAppAsync()),
+  startFetched: (): Promise<void> => Updates.reloadAsync(),
+  /** Starts the running code again, at once and in every kind of build. The service would first end a download. */
+  reload: (): Promise<void> => reloadAppAsync(),
 };

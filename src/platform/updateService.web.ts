@@ -5,5 +5,6 @@ export const updateService = {
   isEmbeddedLaunch: true,
   check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => ({isAvailable: false}),
   fetch: async (): Promise<{isNew: boolean; manifestId?: string}> => ({isNew: false}),
+  startFetched: async (): Promise<void> => window.location.reload(),
   reload: async (): Promise<void> => window.location.reload(),
 };

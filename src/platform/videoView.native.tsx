@@ -1,16 +1,18 @@
 import {useEventListener} from 'expo';
 import {useVideoPlayer, VideoView as NativeVideoView, type VideoPlayer} from 'expo-video';
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {AppState, Image, StyleSheet, View} from 'react-native';
 
 import type {PlaybackStatus} from './playback.types';
 import type {VideoViewProps} from './videoView.types';
 
 const toMillis = (seconds: number) => Math.round(seconds * 1000);
 
-function statusOf(player: VideoPlayer, didJustFinish = false): PlaybackStatus {
-  const {bufferedPosition, currentTime, duration, playbackRate, playing, status} = player;
-  if (status === 'error' || status === 'idle' || duration <= 0) return {isLoaded: false};
+/** To ask the player for its time blocks the app's code for a moment. */
+function statusOf(player: VideoPlayer, currentTime = player.currentTime, didJustFinish = false): PlaybackStatus {
+  const {duration, playbackRate, playing, status} = player;
+  // At its end a video is still loaded, though Android calls it idle.
+  if (status === 'error' || duration <= 0) return {isLoaded: false};
   return {
     isLoaded: true,
     isPlaying: playing && !didJustFinish,
@@ -18,7 +20,6 @@ function statusOf(player: VideoPlayer, didJustFinish = false): PlaybackStatus {
     didJustFinish,
     positionMillis: toMillis(currentTime),
     durationMillis: toMillis(duration),
-    playableDurationMillis: bufferedPosition > 0 ? toMillis(bufferedPosition) : undefined,
     rate: playbackRate,
   };
 }
@@ -43,23 +44,52 @@ export function VideoView({
 }: VideoViewProps) {
   const view = useRef<NativeVideoView>(null);
   const [hasFrame, setHasFrame] = useState(false);
-  const player = useVideoPlayer(uri, created => {
-    created.timeUpdateEventInterval = statusIntervalMillis / 1000;
+  // Without the cache each round downloads it anew.
+  const source = {uri, useCaching: isLooping && uri.startsWith('http')};
+  const player = useVideoPlayer(source, created => {
+    // By itself a video with sound ends the music of another app for good.
+    created.audioMixingMode = 'duckOthers';
     created.currentTime = initialPositionMillis / 1000;
   });
 
   useEffect(() => {
     Object.assign(player, {loop: isLooping, muted: isMuted});
   }, [player, isLooping, isMuted]);
-  useEffect(() => {
-    if (shouldPlay) player.play();
-    else player.pause();
-  }, [player, shouldPlay]);
 
-  const report = () => onStatus?.(statusOf(player));
-  useEventListener(player, 'timeUpdate', report);
-  useEventListener(player, 'playingChange', report);
-  useEventListener(player, 'playToEnd', () => onStatus?.(statusOf(player, true)));
+  const isWanted = useRef(false);
+  const play = useCallback(() => {
+    isWanted.current = true;
+    player.play();
+  }, [player]);
+  const pause = useCallback(() => {
+    isWanted.current = false;
+    player.pause();
+  }, [player]);
+  useEffect(() => {
+    if (shouldPlay) play();
+    else pause();
+  }, [shouldPlay, play, pause]);
+  // The phone pauses it while another app is looked at. Its own controls say so, and ours go by what was asked for.
+  useEffect(() => {
+    if (hasControls) return;
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'active' && isWanted.current) player.play();
+    });
+    return () => subscription.remove();
+  }, [player, hasControls]);
+
+  const report = (currentTime?: number) => onStatus?.(statusOf(player, currentTime));
+  useEventListener(player, 'timeUpdate', ({currentTime}) => report(currentTime));
+  useEventListener(player, 'playingChange', ({isPlaying}) => {
+    // Its clock would run on in a paused video, and wake the app each time.
+    Object.assign(player, {timeUpdateEventInterval: isPlaying ? statusIntervalMillis / 1000 : 0});
+    report();
+  });
+  useEventListener(player, 'playToEnd', () => {
+    if (!isLooping) onStatus?.(statusOf(player, player.duration, true));
+  });
+  // A bell halves it, and nothing raises it again.
+  useEventListener(player, 'volumeChange', () => void Object.assign(player, {volume: 1}));
   useEventListener(player, 'statusChange', ({status, error}) => {
     if (status === 'error') onError?.(new Error(error?.message ?? 'The video cannot be played'));
     else report();
@@ -69,8 +99,8 @@ export function VideoView({
   useImperativeHandle(
     ref,
     () => ({
-      play: () => player.play(),
-      pause: () => player.pause(),
+      play,
+      pause,
       setPosition: millis => {
         player.currentTime = millis / 1000;
       },
@@ -80,7 +110,7 @@ export function VideoView({
       presentFullscreen: async () => view.current?.enterFullscreen(),
       dismissFullscreen: async () => view.current?.exitFullscreen(),
     }),
-    [player],
+    [player, play, pause],
   );
 
   return (

@@ -1,8 +1,9 @@
 import {applicationId} from 'expo-application';
-import {useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView} from 'react-native-webview';
 
+import {FRAME_FEATURES, FRAME_SANDBOX} from './framePolicy';
 import type {WebFrameProps} from './webFrame.types';
 import {isOfWholePage} from './webPageRequest';
 
@@ -10,20 +11,44 @@ import {isOfWholePage} from './webPageRequest';
 const SHOWN_IN_PLACE = /^(https?|about|data|blob):/i;
 
 /** Pages with videos refuse to play for nobody they know. An app's name stands for its address. */
-const headers = {Referer: `https://${applicationId}`};
+const APP_ADDRESS = `https://${applicationId}`;
+
+/** A page alone in Android's web view may film, listen and locate unasked, as far as the app may. In a frame it can't. */
+const inFrame = (uri: string) => ({
+  baseUrl: APP_ADDRESS,
+  html: `<!DOCTYPE html>
+<meta name="viewport" content="width=device-width">
+<style>iframe { position: fixed; inset: 0; width: 100%; height: 100%; border: 0 }</style>
+<iframe src="${uri.replaceAll('&', '&amp;').replaceAll('"', '&quot;')}" sandbox="${FRAME_SANDBOX} allow-same-origin" allow="${FRAME_FEATURES}"></iframe>`,
+});
+
+/** A web view says nothing of a frame that couldn't be loaded, so the app asks for the page, too. */
+function useFailureInFrame(uri: string | null, onError: WebFrameProps['onError']) {
+  const tell = useRef(onError);
+  useEffect(() => {
+    tell.current = onError;
+  });
+  useEffect(() => {
+    if (uri === null) return;
+    let isShown = true;
+    fetch(uri, {method: 'HEAD'}).catch((error: unknown) => isShown && tell.current(String(error)));
+    return () => {
+      isShown = false;
+    };
+  }, [uri]);
+}
 
 /** A web page inside the app. */
 export function WebFrame({source, userAgent, onOpenOther, onOpenLink, onNavigate, onError}: WebFrameProps) {
-  // Until then another address is where the page itself was sent to.
-  const isLoaded = useRef(false);
+  const address = 'uri' in source ? source.uri : null;
+  const framed = onOpenLink ? address : null;
+  useFailureInFrame(framed, onError);
+  const page = address === null ? source : {uri: address, headers: {Referer: APP_ADDRESS}};
   return (
     <WebView
-      source={'uri' in source ? {uri: source.uri, headers} : source}
+      source={framed === null ? page : inFrame(framed)}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
-      onLoadEnd={() => {
-        isLoaded.current = true;
-      }}
       // Without it Android opens the window where nobody sees it.
       onOpenWindow={({nativeEvent}) => (onOpenLink ?? onOpenOther)(nativeEvent.targetUrl)}
       userAgent={userAgent || undefined}
@@ -32,14 +57,8 @@ export function WebFrame({source, userAgent, onOpenOther, onOpenLink, onNavigate
       // The decision below sees every address: the list would hand others to the system unasked.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request => {
-        const {url} = request;
-        const isOfPage = isOfWholePage(request);
-        if (onOpenLink && isLoaded.current && isOfPage && /^https?:/i.test(url)) {
-          onOpenLink(url);
-          return false;
-        }
-        if (SHOWN_IN_PLACE.test(url)) return true;
-        if (isOfPage) onOpenOther(url);
+        if (SHOWN_IN_PLACE.test(request.url)) return true;
+        if (isOfWholePage(request)) onOpenOther(request.url);
         return false;
       }}
       onNavigationStateChange={({url}) => onNavigate?.(url)}

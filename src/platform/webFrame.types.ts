@@ -11,8 +11,8 @@ export interface WebFrameProps {
    */
   onOpenOther: (url: string) => void;
   /**
-   * Given for a page that is a part of another thing, such as a video in an article: it stays, and a link that is pressed in it
-   * comes here. A browser opens such links by itself.
+   * Given for a page that is a part of another thing, such as a video in an article: it can't film, listen or locate, and what it
+   * opens in a window of its own comes here. A browser opens such links by itself.
    */
   onOpenLink?: (url: string) => void;
   onNavigate?: (url: string) => void;

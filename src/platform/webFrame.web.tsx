@@ -1,6 +1,7 @@
 import {type CSSProperties, useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
+import {FRAME_FEATURES, FRAME_SANDBOX} from './framePolicy';
 import type {WebFrameProps, WebFrameSource} from './webFrame.types';
 
 const isOfOtherAddress = (uri: string) => new URL(uri, window.location.href).origin !== window.location.origin;
@@ -11,7 +12,7 @@ const isOfOtherAddress = (uri: string) => new URL(uri, window.location.href).ori
  */
 function getSandbox(source: WebFrameSource) {
   const isHarmless = 'uri' in source && isOfOtherAddress(source.uri);
-  return `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox${isHarmless ? ' allow-same-origin' : ''}`;
+  return isHarmless ? `${FRAME_SANDBOX} allow-same-origin` : FRAME_SANDBOX;
 }
 
 /** The address of the same file as data. Nothing when it is no PDF, or can't be had. */
@@ -49,7 +50,7 @@ export function WebFrame({source}: WebFrameProps) {
   const frame = {
     title: 'Web page',
     style,
-    allow: 'fullscreen; picture-in-picture; encrypted-media',
+    allow: FRAME_FEATURES,
     onLoad: () => setIsLoading(false),
   };
   return (

@@ -1,4 +1,4 @@
-import {render} from '@testing-library/react-native';
+import {render, waitFor} from '@testing-library/react-native';
 import {WebView, type WebViewProps} from 'react-native-webview';
 
 import {StaticPage} from './staticPage';
@@ -40,12 +40,15 @@ it('follows the links of a web page, and hands on what is none', () => {
   expect(openOther.mock.calls).toEqual([['mailto:help@a.example'], ['https://c.example']]);
 });
 
-it('stays with a page that is a part of something else', () => {
-  render(<WebFrame {...page} onOpenLink={openLink} />);
-  // Where the page itself was sent to
-  expect(press('https://a.example/video')).toBe(true);
-  shown().onLoadEnd!({} as never);
-  expect(press('https://b.example')).toBe(false);
+it('shows a page that is a part of something else in a frame, and finds out itself whether it can be had', async () => {
+  const onError = jest.fn();
+  const ask = jest.spyOn(global, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  render(<WebFrame {...page} source={{uri: 'https://a.example/?a=1&b="2"'}} onOpenLink={openLink} onError={onError} />);
+  expect(shown().source).toMatchObject({
+    html: expect.stringContaining('<iframe src="https://a.example/?a=1&amp;b=&quot;2&quot;" sandbox=') as string,
+  });
   pressForWindow('https://c.example');
-  expect(openLink.mock.calls).toEqual([['https://b.example'], ['https://c.example']]);
+  expect(openLink.mock.calls).toEqual([['https://c.example']]);
+  await waitFor(() => expect(onError).toHaveBeenCalledWith(expect.stringContaining('Network request failed')));
+  ask.mockRestore();
 });

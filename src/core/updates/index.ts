@@ -69,7 +69,7 @@ export const updates = {
     if (outcome === 'TIMEOUT') log('TIMEOUT', {timeout});
     if (outcome === 'DOWNLOADED') {
       log('RELOAD', {timeout});
-      await updateService.reload();
+      await updateService.startFetched();
     }
   },
   /** Starts the app's code again, in every kind of build: it is the way out of a fatal error. */

@@ -1,4 +1,5 @@
 import {act, renderHook} from '@testing-library/react-native';
+import {checkForUpdateAsync} from 'expo-updates';
 
 import {AppEnv} from '@/core/env';
 import {crashReports} from '@/platform/crashReports';
@@ -15,6 +16,7 @@ describe('updates', () => {
   const check = jest.spyOn(updateService, 'check');
   const fetch = jest.spyOn(updateService, 'fetch');
   const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
+  const startFetched = jest.spyOn(updateService, 'startFetched').mockResolvedValue();
 
   beforeEach(() => {
     jest.useFakeTimers();
@@ -39,7 +41,7 @@ describe('updates', () => {
     check.mockRejectedValueOnce(new Error('offline'));
     await updates.downloadAndReloadOrTimeout(1000);
     expect(names).toEqual(['CHECKING_UPDATES', 'NOT_AVAILABLE', 'CHECKING_UPDATES']);
-    expect(reload).not.toHaveBeenCalled();
+    expect(startFetched).not.toHaveBeenCalled();
   });
 
   it('gives up waiting for a slow download, which a later check then finds', async () => {
@@ -52,11 +54,11 @@ describe('updates', () => {
     const overlapping = checkAndDownload();
     await jest.advanceTimersByTimeAsync(2000);
     expect(await overlapping).toBe('DOWNLOADED');
-    expect(reload).not.toHaveBeenCalled();
+    expect(startFetched).not.toHaveBeenCalled();
 
     await updates.downloadAndReloadOrTimeout(7000);
     expect(fetch).toHaveBeenCalledTimes(1);
-    expect(reload).toHaveBeenCalledTimes(1);
+    expect(startFetched).toHaveBeenCalledTimes(1);
     expect(names).toEqual([
       'CHECKING_UPDATES',
       'TIMEOUT',
@@ -67,6 +69,17 @@ describe('updates', () => {
       'DOWNLOADED again',
       'RELOAD',
     ]);
+  });
+
+  it('takes the way back to the code built into the app for an update', async () => {
+    check.mockRestore();
+    jest.mocked<() => Promise<object>>(checkForUpdateAsync).mockResolvedValueOnce({
+      isAvailable: false,
+      isRollBackToEmbedded: true,
+    });
+    fetch.mockResolvedValueOnce({isNew: false});
+    await updates.downloadAndReloadOrTimeout(1000);
+    expect(startFetched).toHaveBeenCalledTimes(1);
   });
 
   it('reports a time-out with what it would have interrupted', () => {

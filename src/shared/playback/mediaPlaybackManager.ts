@@ -1,4 +1,5 @@
 import {audioSession} from '@/platform/audioSession';
+import {headphones} from '@/platform/headphones';
 import type {PlaybackStatus} from '@/platform/playback.types';
 
 interface Medium {
@@ -32,6 +33,11 @@ const logFailure = (change: Promise<void>) => void change.catch((error: unknown)
 function pauseRest(id?: string) {
   for (const [otherId, {pause, ringsOver}] of media) if (otherId !== id && !ringsOver) pause?.();
 }
+
+// What plays would go on for everybody to hear. A bell ends by itself, and a recording isn't heard.
+headphones.onRemoved(() => {
+  for (const {pause, ringsOver} of getPlaying()) if (!ringsOver) pause?.();
+});
 
 /**
  * Knows all that plays in the app. What starts with sound pauses the rest. Other apps' sounds are lowered while something of ours

@@ -1,6 +1,7 @@
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {setAudioModeAsync} from 'expo-audio';
 
+import {headphones} from '@/platform/headphones';
 import type {LoadedStatus} from '@/platform/playback.types';
 import {createSound} from '@/platform/sound';
 
@@ -12,6 +13,9 @@ import {useRegisteredVideo} from './useRegisteredVideo';
 import {useSound} from './useSound';
 
 const {play, pause, stopAndUnload} = playbackManager;
+
+jest.mock('@/platform/headphones', () => ({headphones: {onRemoved: jest.fn()}}));
+const removeHeadphones = jest.mocked(headphones.onRemoved).mock.lastCall![0];
 
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
@@ -200,6 +204,19 @@ describe('what starts with sound pauses the rest:', () => {
     await settle();
     expect(bell.playing).toBe(true);
   });
+});
+
+it('headphones that are pulled out silence what plays, but no bell, and end no recording', async () => {
+  const note = await load();
+  await play(note.sound);
+  const bell = await ring();
+  const endRecording = jest.fn();
+  mediaPlaybackManager.register('recording', {pause: endRecording});
+  removeHeadphones();
+  await settle();
+  expect([note.player.playing, bell.playing]).toEqual([false, true]);
+  expect(endRecording).not.toHaveBeenCalled();
+  mediaPlaybackManager.onUnload('recording');
 });
 
 it('lowers other apps while anything plays', async () => {

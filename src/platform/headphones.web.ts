@@ -1,0 +1,4 @@
+// Browsers keep to themselves where their sound goes.
+export const headphones = {
+  onRemoved: (_listener: () => void): void => undefined,
+};
