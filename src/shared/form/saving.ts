@@ -1,15 +1,10 @@
-import {
-  type ApolloClient,
-  type OperationVariables,
-  ServerError,
-  ServerParseError,
-  type TypedDocumentNode,
-} from '@apollo/client';
+import type {ApolloClient, OperationVariables, TypedDocumentNode} from '@apollo/client';
 import {z} from 'zod';
 
 import {askServer} from '@/core/graphql/askServer';
-import {isNetworkFailure} from '@/platform/networkFailure';
 import {isGone} from '@/shared/errors';
+
+import {isAnswerLost, isEqual, refuseNo, type Sending, type SendingMemory} from './createOnce';
 
 /**
  * Something new, and how to find it on the server when the answer was lost. Found is what wasn't listed before the first send
@@ -45,21 +40,6 @@ export interface Creation<Data, Variables extends OperationVariables, Item exten
   memory?: SendingMemory<Sent>;
 }
 
-export interface Sending<Sent> {
-  /** What each press has sent. */
-  sent: readonly Sent[];
-  /** The ids that were listed before the first send. */
-  known: readonly string[];
-}
-
-export interface SendingMemory<Sent> {
-  /** Nothing before the first send. */
-  read: () => Sending<Sent> | null | undefined;
-  write: (sending: Sending<Sent>) => unknown;
-  /** Once it has arrived. Not needed where the memory goes with its draft. */
-  remove?: () => void;
-}
-
 /**
  * The schema of an `ownRecord` that is a creation's `memory`:
  *
@@ -88,21 +68,6 @@ export const newAttempt = (): Attempt => ({
   known: new Map(),
   tries: [],
 });
-
-/** The request failed on its way, the server while it worked on it, or it took too long: nobody knows if it arrived. */
-const isAnswerLost = (error: unknown) => isNetworkFailure(error) || ServerError.is(error) || ServerParseError.is(error);
-
-/**
- * The one rule for what a mutation's answer means. A refusal is an error, or a payload with `success: false`. A bare answer says
- * nothing, be it `false` or `null`: the server gives them also for what it has stored.
- */
-function refuseNo(answer: unknown) {
-  const {data} = (answer ?? {}) as {data?: Record<string, {success?: boolean | null} | boolean | null> | null};
-  for (const [name, said] of Object.entries(data ?? {}))
-    if (said && typeof said === 'object' && said.success === false) throw new Error(`The server has refused ${name}`);
-}
-
-const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Notes a try before it goes out. */
 function addTry<Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(

@@ -5,7 +5,8 @@ import {z} from 'zod';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
 
-import {type Sending, sendingOf} from './saving';
+import {isEqual, type Sending} from './createOnce';
+import {draftOf} from './draft';
 
 /** By the fields' names. */
 const valuesSchema = z.record(z.string(), z.unknown());
@@ -13,7 +14,6 @@ const draftSchema = z.object({
   entered: valuesSchema,
   /** What the form had begun with. */
   before: valuesSchema,
-  sending: sendingOf<unknown>(z.unknown()),
 });
 
 /**
@@ -39,11 +39,9 @@ interface FormDraftOptions {
   isStored?: boolean;
 }
 
-const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 /**
- * Brings back what was entered when the app ended, and keeps it until it is saved or given up. Stands below the form's
- * `useTodayInForm`, for which a day that comes back is one that was picked.
+ * Brings back what was entered when the app ended, and keeps it until it is saved or given up: it is the `draft` for
+ * `useSaveItem`. Stands below the form's `useTodayInForm`, for which a day that comes back is one that was picked.
  */
 export function useFormDraft<Values extends FieldValues, Context, Output>(
   {getValues, reset, subscribe}: UseFormReturn<Values, Context, Output>,
@@ -51,6 +49,7 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   {isStored = false}: FormDraftOptions = {},
 ) {
   const {fields, record} = useConst(() => kept);
+  const {memory, clear: remove} = useConst(() => draftOf(record));
   const names = Object.keys(fields) as FieldPath<Values>[];
   const read = () => Object.fromEntries(names.map(name => [name, getValues(name) as unknown]));
   const begun = useConst(read);
@@ -68,7 +67,7 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
     lastKept.current = draft.entered;
     const isWanted = (name: string) => {
       // What has been sent comes back as it was, or nobody would recognise it on the server.
-      if (!isStored && draft.sending) return true;
+      if (!isStored && memory.read()) return true;
       const isChanged = !isEqual(draft.entered[name], draft.before[name]);
       return isChanged && (!isStored || isEqual(draft.before[name], begun[name]));
     };
@@ -86,10 +85,10 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   // Before the fields are drawn, or they would show for a moment that all is gone.
   useConst(bringBack);
 
-  const write = (sending: Sending<unknown> | null) => {
+  const keep = () => {
     const entered = read();
     lastKept.current = entered;
-    if (sending || !isEqual(entered, before.current)) record.write({entered, before: before.current, sending});
+    if (memory.read() || !isEqual(entered, before.current)) record.write({entered, before: before.current});
     else record.remove();
   };
   useEffect(
@@ -99,7 +98,7 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
         callback: ({defaultValues}) => {
           // Today's date moves on with the calendar.
           before.current = Object.fromEntries(names.map(name => [name, get(defaultValues, name) as unknown]));
-          write(record.read()?.sending ?? null);
+          keep();
         },
       }),
     // oxlint-disable-next-line react/exhaustive-deps -- all that it uses stays the same
@@ -107,26 +106,17 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   );
 
   const clear = () => {
-    if (isOwn()) record.remove();
+    if (isOwn()) remove();
   };
-  return {
-    /** For `useSave`, */
-    draft: {read, clear},
-    /** for its `creates`, */
-    memory: {
-      read: () => record.read()?.sending as Sending<never> | null | undefined,
-      write: (sending: Sending<unknown>) => isOwn() && write(sending),
-      // Not by `write`, for the same reason.
-      remove: () => {
-        const draft = record.read();
-        if (draft && isEqual(draft.entered, draft.before)) record.remove();
-        else if (draft) record.write({...draft, sending: null});
-      },
-    },
-    /** and for `useInterrupted`. */
-    startAnew: () => {
-      clear();
-      reset();
-    },
+  const startAnew = () => {
+    clear();
+    reset();
   };
+  const write = (sending: Sending<unknown>) => {
+    if (!isOwn()) return;
+    memory.write(sending);
+    keep();
+  };
+  const draft = {read, clear, startAnew, memory: {...memory, write}};
+  return {...draft, draft};
 }

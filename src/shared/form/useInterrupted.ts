@@ -5,8 +5,8 @@ import {useEffect} from 'react';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {onSecondChance} from '@/core/secondChance';
 
+import type {Draft} from './draft';
 import {type Creation, findInterrupted} from './saving';
-import type {Draft} from './useSave';
 
 interface InterruptedOptions {
   draft: Draft;

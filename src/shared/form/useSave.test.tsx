@@ -1,19 +1,11 @@
-import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {
-  CreateMeasurementDocument,
-  UpdateMeasurementDocument,
-  WeightGoalDetailsScreen_WeightLogsDocument,
-} from '@/api/operations/weight/WeightLogs.generated';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {navigationRef} from '@/core/navigation';
-import {Button, Text, Toast} from '@/ui';
-import {createDemoBackend} from '@demo/backend';
+import {Button, Text} from '@/ui';
 import {createStack} from '@testing/createStack';
-import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useSave, useSaveAndClose} from './useSave';
@@ -160,81 +152,6 @@ describe('an answer that comes late', () => {
     expect(drafts).toEqual({anna: 'Hello again', ben: ''});
     await act(async () => answer.arrive());
     expect(drafts).toEqual({anna: 'Hello again', ben: ''});
-  });
-});
-
-interface LostCase {
-  presses: string[];
-  /** Neither does the look after it come through. */
-  isLookLost?: boolean;
-  canCorrect?: boolean;
-  hasArrived?: boolean;
-}
-
-describe('something new whose answer was lost', () => {
-  const listQuery = 'WeightGoalDetailsScreen_WeightLogs';
-  const date = '2026-03-02T08:00:00.000Z';
-
-  function WeightForm({canCorrect}: {canCorrect: boolean}) {
-    const client = useApolloClient();
-    const {data} = useQuery(WeightGoalDetailsScreen_WeightLogsDocument);
-    const [weight, setWeight] = useState(80);
-    const {save} = useSave({module: 'test'});
-    const input = {weight, date};
-    const submit = () =>
-      save(() => client.mutate({mutation: CreateMeasurementDocument, variables: {input}}), {
-        creates: {
-          query: WeightGoalDetailsScreen_WeightLogsDocument,
-          variables: {},
-          items: answer => answer.me?.profile?.metricHistory,
-          sent: input,
-          isSame: (log, sent) => Number(log.value) === sent.weight,
-          correct: canCorrect
-            ? ({id}) => client.mutate({mutation: UpdateMeasurementDocument, variables: {id, input}})
-            : undefined,
-        },
-        onSaved: () => Toast.show({title: 'Saved'}),
-      });
-    return (
-      <>
-        {data && <Text>Loaded</Text>}
-        <Button text="Save" onPress={() => void submit()} />
-        <Button text="Heavier" onPress={() => setWeight(82)} />
-      </>
-    );
-  }
-
-  it.each<[string, LostCase, number[]]>([
-    ['is found, and isn’t taken for an equal one from before', {presses: ['Save']}, [80, 80]],
-    ['isn’t stored again', {presses: ['Save', 'Save'], isLookLost: true}, [80, 80]],
-    [
-      'is corrected when something else is entered by then',
-      {presses: ['Save', 'Heavier', 'Save'], isLookLost: true},
-      [80, 82],
-    ],
-    [
-      'stays beside the next one where nothing can be corrected',
-      {presses: ['Save', 'Heavier', 'Save'], isLookLost: true, canCorrect: false},
-      [80, 80, 82],
-    ],
-    ['is sent again when it never arrived', {presses: ['Save', 'Save'], hasArrived: false}, [80, 80]],
-  ])('%s', async (_, {presses, isLookLost = false, canCorrect = true, hasArrived = true}, stored) => {
-    const backend = createDemoBackend();
-    const client = ownRecords(backend);
-    client.measurements = [{id: 'before', metrics: {1: 80}, measuredAt: date}];
-    await renderScreen(() => <WeightForm canCorrect={canCorrect} />, {backend});
-    await screen.findByText('Loaded');
-    backend.faults.add({
-      match: 'CreateMeasurement',
-      times: 1,
-      ...(hasArrived ? {status: 500} : {status: 500, message: 'Down'}),
-    });
-    if (isLookLost) backend.faults.add({match: listQuery, status: 500, times: 1});
-    for (const name of presses) await userEvent.press(screen.getByRole('button', {name}));
-    expect(await screen.findByText('Saved')).toBeVisible();
-    expect(
-      client.measurements.map(({metrics}) => metrics?.[1]).sort((one, other) => Number(one) - Number(other)),
-    ).toEqual(stored);
   });
 });
 

@@ -15,6 +15,7 @@ import {crashReports} from '@/platform/crashReports';
 import {isGone} from '@/shared/errors';
 import {Toast} from '@/ui';
 
+import type {Draft} from './draft';
 import {hideFailuresOfOthers, showFailure} from './failures';
 import {type Attempt, deliver, type Delivery, newAttempt} from './saving';
 
@@ -41,19 +42,12 @@ export interface SaveOptions {
   sharedAs?: string;
 }
 
-/** What was entered, where it outlives the press: on the phone, or on a screen that stays. */
-export interface Draft {
-  /** Gives what is there at that moment, as plain data. */
-  read: () => unknown;
-  clear: () => void;
-}
-
-interface SaveSteps<Data, Variables extends OperationVariables, Item extends {id: string}, Sent> extends Delivery<
-  Data,
-  Variables,
-  Item,
-  Sent
-> {
+export interface SaveSteps<
+  Data = unknown,
+  Variables extends OperationVariables = OperationVariables,
+  Item extends {id: string} = {id: string},
+  Sent = unknown,
+> extends Delivery<Data, Variables, Item, Sent> {
   /**
    * Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. Gets what an earlier try
    * has created, if that was found.

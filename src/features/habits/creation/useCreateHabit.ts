@@ -7,7 +7,7 @@ import {
 import type {TinyHabitCreateInput} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {useClosing, useSave} from '@/shared/form';
+import {useSaveItem} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
@@ -17,39 +17,29 @@ export function useCreateHabit(onComplete?: () => void) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
-  const {isSaving, isSaved, save} = useSave({
+  const {isSaving, isSaved, save} = useSaveItem({
     module: 'TinyHabitsCreateScreen',
     failureTitle: t('unknown_error'),
-    changes: [TINY_HABITS_WIDGET_QUERY],
-    once: true,
-  });
-  useClosing(isSaved && !onComplete);
-
-  const createHabit = (habit: Omit<TinyHabitCreateInput, 'start'>) => {
-    const now = new Date();
-    const send = () =>
+    create: (habit: Omit<TinyHabitCreateInput, 'start'>) =>
       client.mutate({
         mutation: TinyHabitsCreateScreen_CreateHabitDocument,
-        variables: {input: {...habit, start: now.toISOString()}},
-      });
-    return save(send, {
-      creates: {
-        query: TINY_HABITS_WIDGET_QUERY,
-        variables: getDayInterval(now),
-        items: data => data.me?.profile?.tinyHabits,
-        sent: habit,
-        isSame: ({behaviour, trigger}, sent) => behaviour === sent.behaviour && trigger === sent.trigger,
-        correct: ({id}) =>
-          client.mutate({
-            mutation: TinyHabitsEditScreen_TinyHabitUpdateDocument,
-            variables: {input: {habitId: id, behaviour: habit.behaviour, trigger: habit.trigger}},
-          }),
-      },
-      onSaved: () => {
-        trackEvent({feature: 'Habits', action: 'HabitCreated', pageOrScreen: 'TinyHabitsCreateScreen'});
-        onComplete?.();
-      },
-    });
-  };
-  return {createHabit, isSaving, isSaved};
+        variables: {input: {...habit, start: new Date().toISOString()}},
+      }),
+    update: (habitId, {behaviour, trigger}) =>
+      client.mutate({
+        mutation: TinyHabitsEditScreen_TinyHabitUpdateDocument,
+        variables: {input: {habitId, behaviour, trigger}},
+      }),
+    query: TINY_HABITS_WIDGET_QUERY,
+    variables: () => getDayInterval(new Date()),
+    items: ({me}) => me?.profile?.tinyHabits,
+    isSame: ({behaviour, trigger}, sent) => behaviour === sent.behaviour && trigger === sent.trigger,
+    onSaved: () => {
+      trackEvent({feature: 'Habits', action: 'HabitCreated', pageOrScreen: 'TinyHabitsCreateScreen'});
+      onComplete?.();
+    },
+    // `onComplete` leads on by itself.
+    close: onComplete && (() => undefined),
+  });
+  return {createHabit: save, isSaving, isSaved};
 }

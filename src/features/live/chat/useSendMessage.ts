@@ -5,26 +5,23 @@ import {z} from 'zod';
 import {
   LiveSession_SendMessageDocument,
   LiveSessionChatHistoryQueryDocument,
-  type LiveSessionChatHistoryQueryQuery,
-  type LiveSessionChatHistoryQueryQueryVariables,
+  type LiveSessionChatHistoryQueryQuery as History,
+  type LiveSessionChatHistoryQueryQueryVariables as HistoryVariables,
 } from '@/api/operations/live/LiveSessionChat.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
-import {type Creation, findInterrupted, sendingOf, useSave} from '@/shared/form';
+import {createOnce, draftOf, findSent, type ItemCreation, type Sending, useSave} from '@/shared/form';
 
 import {type LiveSessionChatMessage, newestFirst} from './chatMessages';
 import {untilLater} from './useLiveSessionChat';
 
-type History = LiveSessionChatHistoryQueryQuery;
 type StoredMessage = NonNullable<NonNullable<History['liveSession']>['messages']>[number];
 
 // The field goes when the phone loses the video channel. What was written in it stays, and what was just being sent.
-const keptFor = {hours: 3};
-const draftOf = ownRecord('LIVE_MESSAGE', z.string(), '', {keptFor});
-const sendingOfSession = ownRecord('SENT_LIVE_MESSAGE', sendingOf(z.string()), null, {keptFor});
+const unsentMessage = ownRecord('LIVE_MESSAGE', z.string(), '', {keptFor: {hours: 3}});
 
 export interface SendOptions {
   liveSessionId: string;
@@ -38,39 +35,33 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   const client = useApolloClient();
   const {firstName} = useProfile();
   const {save} = useSave({module: 'LiveSessionScreenLiveChat'});
-  const draft = useConst(() => draftOf(liveSessionId));
-  const memory = useConst(() => sendingOfSession(liveSessionId));
-  const [text, setText] = useStoredRecord(draft);
+  const record = useConst(() => unsentMessage(liveSessionId));
+  const {memory} = useConst(() => draftOf(record));
+  const [text, setText] = useStoredRecord(record);
   const variables = useConst(() => ({liveSessionId, until: untilLater()}));
   const query = LiveSessionChatHistoryQueryDocument;
-
-  const getCreation = (
-    sent: string,
-  ): Creation<History, LiveSessionChatHistoryQueryQueryVariables, StoredMessage, string> => ({
+  const newMessage: ItemCreation<string, History, HistoryVariables, StoredMessage> = {
+    create: text => client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text}}),
     query,
     variables,
     items: ({liveSession}) => liveSession?.messages && newestFirst(liveSession.messages),
-    next: () => null, // it comes whole
-    sent,
-    isSame: message => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
-    memory,
-  });
+    isSame: (message, sent) => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
+  };
   const giveBack = (lost: string) =>
-    draft.change(written => (written === lost ? written : [lost, written].filter(Boolean).join(' ')));
+    record.change(written => (written === lost ? written : [lost, written].filter(Boolean).join(' ')));
 
-  const lookForInterrupted = useLatestCallback(() => {
-    const interrupted = memory.read()?.sent.at(-1);
-    if (!interrupted) return;
-    const settle = (hasArrived: boolean) => {
-      if (!hasArrived) giveBack(interrupted);
-      else if (draft.read() === interrupted) draft.remove();
-    };
-    findInterrupted(client, getCreation(interrupted)).then(
-      found => settle(found !== undefined),
-      () => settle(false),
-    );
+  const lookForInterrupted = useLatestCallback(async () => {
+    const sending: Sending<string> | null = memory.read();
+    const interrupted = sending?.sent.at(-1);
+    if (!sending || !interrupted) return;
+    const found = await findSent(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
+    if (!found) return void giveBack(interrupted);
+    memory.remove();
+    if (record.read() === interrupted) setText('');
   });
-  useEffect(() => lookForInterrupted(), [lookForInterrupted]);
+  useEffect(() => {
+    lookForInterrupted();
+  }, [lookForInterrupted]);
 
   const latestKnown = useRef(known);
   useEffect(() => {
@@ -81,9 +72,8 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     const messages = [...latestKnown.current];
     const liveSession = {__typename: 'LiveSession', id: liveSessionId, messages} as const;
     if (messages.length > 0) client.writeQuery({query, variables, data: {liveSession}});
-    const send = () =>
-      client.mutate({mutation: LiveSession_SendMessageDocument, variables: {liveSessionId, text: sent}});
-    const isSent = await save(send, {creates: getCreation(sent), onSaved: onSent, offersLater: false});
+    const send = () => createOnce(client, memory, newMessage, sent);
+    const isSent = await save(send, {onSaved: onSent, offersLater: false});
     if (!isSent) giveBack(sent);
   };
 
@@ -96,7 +86,7 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
       if (!typed) memory.remove();
     },
     send: () => {
-      draft.remove();
+      setText('');
       lastSent.current = lastSent.current.then(() => deliver(text));
     },
   };

@@ -1,12 +1,13 @@
 import {useNavigation} from '@react-navigation/native';
 import {isSameSecond} from 'date-fns';
+import {useRef} from 'react';
 import {useForm} from 'react-hook-form';
 
-import {TodoWidget_TasksDocument, type TodoWidget_TasksQuery} from '@/api/operations/planner/TodoWidget.generated';
-import type {ClientPlannerTaskCategory, ClientPlannerTaskCreateInput} from '@/api/schemaTypes.generated';
+import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
+import type {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
-import {FormPage, useFocusOnOpen, useFormDraft, useInterrupted, useSaveAndClose} from '@/shared/form';
+import {FormPage, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form';
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Form, Stack, Toast, XStack} from '@/ui';
 
@@ -19,6 +20,7 @@ import {
   MAX_TITLE_LENGTH,
   taskDefaults,
   type TaskFormValues,
+  type TaskInput,
   unsavedTask,
 } from './taskForm';
 import {TaskTimeFields} from './TaskTimeFields';
@@ -49,58 +51,33 @@ export function PlannerTaskCreateForm({
   const methods = useForm<TaskFormValues>({mode: 'onChange', defaultValues: {...taskDefaults, ...defaultValues}});
   useTodayInForm(methods, {name: 'time', isNew: getTime !== undefined, getDate: getTime});
   const {isValid, isDirty, defaultValues: {recurrence = null} = {}} = methods.formState;
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
-    module: 'PlannerTaskCreateForm',
-    changes: [TodoWidget_TasksDocument],
-  });
   const isNew = task.mode === 'create';
   const about = isNew ? JSON.stringify([category, details, defaultValues.title]) : task.clientPlannerTaskId;
-  const {draft, memory, startAnew} = useFormDraft(methods, unsavedTask(about), {isStored: !isNew});
-  useDiscardQuestion(isDirty && !isSaved, {onDiscard: draft.clear});
+  const draft = useFormDraft(methods, unsavedTask(about), {isStored: !isNew});
   const {saveTask, updateTask} = usePlannerMutations();
+  const newId = useRef<string>(undefined);
   const tellScheduled = useScheduledToast(category);
-  useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
-
-  const getInput = (values: TaskFormValues) => ({
-    ...getTaskInput(values),
-    category,
-    metadata: mapCategoryDetailsToMetadata(category, details),
-  });
-  const getCreation = (values: TaskFormValues) => ({
+  const {isSaving, isSaved, save} = useSaveItem({
+    module: 'PlannerTaskCreateForm',
+    draft,
+    id: isNew ? undefined : task.clientPlannerTaskId,
+    create: async (input: TaskInput) => {
+      newId.current = await saveTask({...input, category, metadata: mapCategoryDetailsToMetadata(category, details)});
+    },
+    update: (id, input) => updateTask({id, ...input}),
     query: TodoWidget_TasksDocument,
-    variables: getDayRange(values.time),
-    items: (data: TodoWidget_TasksQuery) => data.me?.profile?.plannerTasks,
-    sent: getInput(values),
-    isSame: (one: {title: string; time: string}, sent: ClientPlannerTaskCreateInput) =>
-      one.title === sent.title && isSameSecond(one.time, sent.time),
-    memory,
+    variables: ({time}) => getDayRange(new Date(time)),
+    items: ({me}) => me?.profile?.plannerTasks,
+    isSame: (one, {title, time}) => one.title === title && isSameSecond(one.time, time),
+    onSaved: ({time}, found) => {
+      if (isNew) tellScheduled(found?.id ?? newId.current);
+      onSubmit(new Date(time));
+    },
   });
-  const clearScheduled = () => {
-    startAnew();
-    tellScheduled(undefined);
-  };
-  useInterrupted(isNew ? getCreation(methods.getValues()) : undefined, {
-    draft: {...draft, clear: clearScheduled},
-    isSaving,
-  });
-  const create = (values: TaskFormValues) => {
-    let id: string | undefined;
-    return saveAndClose(async () => (id = await saveTask(getInput(values))), {
-      draft,
-      creates: {...getCreation(values), correct: one => updateTask({id: one.id, ...getTaskInput(values)})},
-      onSaved: found => {
-        tellScheduled(found?.id ?? id);
-        onSubmit(values.time);
-      },
-    });
-  };
+  useDiscardQuestion(isDirty && !isSaved, {onDiscard: draft.clear});
+  useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
   const submit = methods.handleSubmit(values =>
-    isNew
-      ? create(values)
-      : saveAndClose(() => updateTask({id: task.clientPlannerTaskId, ...getTaskChanges(values, {recurrence})}), {
-          draft,
-          onSaved: () => onSubmit(values.time),
-        }),
+    save(isNew ? getTaskInput(values) : getTaskChanges(values, {recurrence})),
   );
 
   return (

@@ -77,7 +77,7 @@ export function getTimeProblem(time: Date, recurrence: ClientPlannerTaskRecurren
   return undefined;
 }
 
-type TaskInput = Omit<ClientPlannerTaskCreateInput, 'category' | 'metadata'>;
+export type TaskInput = Omit<ClientPlannerTaskCreateInput, 'category' | 'metadata'>;
 
 export const getTaskInput = ({title, note, duration, reminder, recurrence, time}: TaskFormValues): TaskInput => ({
   title: title.trim(),

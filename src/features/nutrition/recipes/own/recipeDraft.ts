@@ -4,7 +4,7 @@ import {z} from 'zod';
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
-import {type Sending, sendingOf} from '@/shared/form';
+import {draftOf} from '@/shared/form';
 import {isFileGone, isLocalFile} from '@/shared/media';
 
 import {getChanges, getDefaultValues, type RecipeValues} from './recipeForm';
@@ -17,12 +17,9 @@ const valuesSchema: z.ZodType<RecipeValues> = z.object({
   photoUri: z.string().optional(),
 });
 
-const draftRecord = ownRecord(
-  'RECIPE',
-  z.object({begunFrom: z.string(), values: valuesSchema, sending: sendingOf(valuesSchema)}).nullable(),
-  null,
-  {keptFor: {days: 30}},
-);
+const draftRecord = ownRecord('RECIPE', z.object({begunFrom: z.string(), values: valuesSchema}).nullable(), null, {
+  keptFor: {days: 30},
+});
 
 /** By its picture's id: the address may be another one each time. */
 const describe = (recipe: Recipe | undefined) =>
@@ -31,29 +28,20 @@ const describe = (recipe: Recipe | undefined) =>
 function openRecipeDraft(recipe: Recipe | undefined) {
   const record = draftRecord(recipe?.id);
   const begunFrom = describe(recipe);
-  /** Changes to a recipe that is another one by now are worth nothing. */
-  const readKept = () => {
-    const kept = record.read();
-    return kept?.begunFrom === begunFrom ? kept : undefined;
-  };
-  const writeSending = (sending: Sending<RecipeValues> | null) => {
-    const kept = readKept();
-    if (kept) record.write({...kept, sending});
-  };
+  const {memory, clear} = draftOf(record);
   return {
     key: record.key,
     /** A browser's picture goes with the page: it can't be kept. */
     keep: ({photoUri, ...values}: RecipeValues) =>
-      record.write({
-        begunFrom,
-        values: isLocalFile(photoUri) ? {...values, photoUri} : values,
-        sending: readKept()?.sending ?? null,
-      }),
-    fields: {read: () => readKept()?.values, clear: record.remove},
-    memory: {
-      read: () => readKept()?.sending,
-      write: writeSending,
-      remove: () => writeSending(null),
+      record.write({begunFrom, values: isLocalFile(photoUri) ? {...values, photoUri} : values}),
+    fields: {
+      /** Changes to a recipe that is another one by now are worth nothing. */
+      read: () => {
+        const kept = record.read();
+        return kept?.begunFrom === begunFrom ? kept.values : undefined;
+      },
+      clear,
+      memory,
     },
   };
 }
@@ -82,5 +70,9 @@ export function useRecipeDraft(recipe: Recipe | undefined) {
     // oxlint-disable-next-line react/exhaustive-deps -- once, for the one that the phone has kept
   }, []);
 
-  return {draft, defaults, values, setValues, hasChanged};
+  const startAnew = () => {
+    draft.fields.clear();
+    setValues(defaults);
+  };
+  return {key: draft.key, draft: {...draft.fields, startAnew}, defaults, values, setValues, hasChanged};
 }

@@ -1,0 +1,47 @@
+import {z} from 'zod';
+
+import {PART_OF} from '@/core/storage/ownRecord';
+import {storedRecord} from '@/core/storage/storedRecord';
+
+import type {AnyMemory, Sending} from './createOnce';
+
+/** What was entered, where it outlives the press: on the phone, or on a screen that stays. */
+export interface Draft {
+  /** Gives what is there at that moment, as plain data. */
+  read: () => unknown;
+  clear: () => void;
+}
+
+/** What the phone keeps until it is saved or given up, and what is known of its sending: from `useFormDraft` or `draftOf`. */
+export interface KeptDraft extends Draft {
+  /** Where all screens show the same one: who comes back while it is being saved can't send it again. */
+  key?: string;
+  /** For `createOnce`. It goes with the draft: what is given up must not be corrected by the next new thing. */
+  memory: AnyMemory;
+  /** Clears it, and the fields that show it. Not needed where they show the record itself. */
+  startAnew?: () => void;
+}
+
+const sendingSchema = z
+  .object({sent: z.array(z.unknown()), known: z.array(z.string()), entered: z.unknown().optional()})
+  .nullable();
+
+/**
+ * The draft of something new that an `ownRecord` keeps, for `useSaveItem`:
+ *
+ *     const record = useConst(() => unsentThoughts(lessonId));
+ *     const [text, write] = useStoredRecord(record);
+ *     const {isSaving, save} = useSaveItem({draft: draftOf(record), …});
+ */
+export function draftOf({key, read, remove}: {key: string; read: () => unknown; remove: () => void}): KeptDraft {
+  const memory = storedRecord<Sending<unknown> | null>(`${key}${PART_OF}SENDING`, sendingSchema, null);
+  return {
+    key,
+    memory: {...memory, read: () => memory.read() as Sending<never> | null},
+    read,
+    clear: () => {
+      remove();
+      memory.remove();
+    },
+  };
+}
