@@ -1,6 +1,6 @@
 import {useAtom} from 'jotai';
 
-import type {ClientListHeaderFilters_CoachFragment} from '@/api/operations/clients/ClientList.generated';
+import type {TagSelect_CoachFragment} from '@/api/operations/clients/ClientList.generated';
 import {XStack} from '@/ui';
 
 import {ClientTag} from './filters/ClientTag';
@@ -8,7 +8,7 @@ import {StatusChip} from './filters/StatusChip';
 import {excludeTagsAtom, filterAtom, includeTagsAtom} from './listState';
 
 interface ClientListHeaderFiltersProps {
-  coach?: ClientListHeaderFilters_CoachFragment;
+  coach?: TagSelect_CoachFragment;
 }
 
 /** What narrows the list, each with a way to be rid of it. */

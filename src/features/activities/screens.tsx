@@ -1,10 +1,10 @@
+import type {ActivityLogFragment as ActivityLog} from '@/api/operations/activities/ActivityLog.generated';
 import type {TrackingActivityLogByDate, TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
 import type {AppStack} from '@/shared/navigation';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 
 import {useTrackingGoalsScreens} from './goals/screens';
-import type {ActivityLog} from './log/activityLog';
 import {useActivityHistoryScreens, useActivityLogScreens} from './log/screens';
 import {useOverviewScreens} from './overview/screens';
 import type {LogStepsParams} from './steps/LogStepsScreen';

@@ -1,4 +1,4 @@
-import type {PlannerTaskCreateScreen_TaskQuery} from '@/api/operations/planner/PlannerTask.generated';
+import type {PlannerTaskFragment} from '@/api/operations/planner/PlannerTask.generated';
 import {
   ClientPlannerTaskCategory,
   type ClientPlannerTaskMetadataInput,
@@ -16,9 +16,9 @@ export type TaskDetails = Nullish<{
   mealPlanId: string;
 }>;
 
-type Metadata = NonNullable<PlannerTaskCreateScreen_TaskQuery['clientPlannerTask']>['metadata'];
-
-export function mapMetadataToDetails(metadata: Metadata | null | undefined): TaskDetails | undefined {
+export function mapMetadataToDetails(
+  metadata: PlannerTaskFragment['metadata'] | null | undefined,
+): TaskDetails | undefined {
   switch (metadata?.__typename) {
     case 'ClientPlannerTaskTrainingMetadata': {
       const {workoutSession, workoutSessionId} = metadata;

@@ -1,4 +1,4 @@
-import type {ExerciseInfoScreen_ExerciseFragment} from '@/api/operations/training/Exercise.generated';
+import type {TrainingExerciseFragment} from '@/api/operations/training/Exercise.generated';
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
 import type {Draft} from '@/shared/form';
 import type {AppStack} from '@/shared/navigation';
@@ -69,7 +69,7 @@ declare global {
       TrainingScreen: undefined;
       SharedWorkoutPlanSessionsScreen: {sharedWorkoutPlanId: string; sharedWorkoutPlanTitle: string};
       ExerciseInfoScreen: {
-        exercise: ExerciseInfoScreen_ExerciseFragment;
+        exercise: TrainingExerciseFragment;
         /** The coach's, for this use of the exercise. */
         note?: string | null;
       };

@@ -18,7 +18,7 @@ interface MentionInput {
 
 /**
  * Lets people be mentioned in a text field, which shows their names alone: give `inputProps` to the kit's `Input` or
- * `ChatInput`. While `keyword` is there, offer the people whose names hold it, and call `selectMention` with the chosen one.
+ * `MessageInput`. While `keyword` is there, offer the people whose names hold it, and call `selectMention` with the chosen one.
  */
 export function useMentionInput({value, onChange, hasBraces = false}: MentionInput) {
   const field = useRef<Field>(null);

@@ -73,14 +73,7 @@ function Buttons() {
           Unstyled
         </LegacyButton>
         <LegacyIconButton icon="arrow-left" aria-label="Back" onPress={press} />
-        <LegacyIconButton
-          icon="plus"
-          aria-label="Add"
-          variant="solid"
-          colorScheme="primary"
-          borderRadius={99}
-          onPress={press}
-        />
+        <LegacyIconButton icon="plus" aria-label="Add" variant="solid" borderRadius={99} onPress={press} />
       </XStack>
     </>
   );

@@ -3,8 +3,6 @@ import {StyleSheet, TextInput, type TextInputProps} from 'react-native';
 
 import {XStack} from '../layout/Stack';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {getFieldContent} from './fieldContent';
-import type {FieldPart} from './fieldContent.types';
 import {fieldText, growing} from './Input';
 
 interface ChatInputProps extends Pick<
@@ -24,21 +22,12 @@ interface ChatInputProps extends Pick<
   | 'onSelectionChange'
 > {
   ref?: Ref<TextInput>;
-  /** The whole value, when some of it stands out. A browser shows it in one look. */
-  parts?: readonly FieldPart[];
   maxInputLength?: number;
   isDisabled?: boolean;
 }
 
 /** A compact field for chat lines, which grows with them. */
-export function ChatInput({
-  value,
-  parts,
-  maxInputLength,
-  isDisabled = false,
-  editable = !isDisabled,
-  ...props
-}: ChatInputProps) {
+export function ChatInput({maxInputLength, isDisabled = false, editable = !isDisabled, ...props}: ChatInputProps) {
   const colors = useColors();
   return (
     <XStack
@@ -51,7 +40,6 @@ export function ChatInput({
     >
       <TextInput
         {...props}
-        {...getFieldContent(value, parts, colors)}
         multiline
         editable={editable}
         maxLength={maxInputLength}

@@ -44,7 +44,6 @@ interface LegacyButtonProps extends Omit<StackProps, 'children'> {
   size?: keyof typeof sizes;
   isLoading?: boolean;
   isDisabled?: boolean;
-  _text?: LegacyTextProps;
   children?: Words;
 }
 
@@ -55,7 +54,6 @@ export function LegacyButton({
   size = 'md',
   isLoading = false,
   isDisabled = false,
-  _text,
   children,
   ...props
 }: LegacyButtonProps) {
@@ -80,12 +78,7 @@ export function LegacyButton({
       opacity={isDisabled ? 0.4 : props.opacity}
       disabled={isDisabled || isLoading}
     >
-      <Content
-        color={isGreyed ? colors.text.primaryText : content}
-        isHidden={isLoading}
-        isBold={size === 'lg'}
-        {..._text}
-      >
+      <Content color={isGreyed ? colors.text.primaryText : content} isHidden={isLoading} isBold={size === 'lg'}>
         {children}
       </Content>
       {isLoading && <ActivityIndicator size="small" color={content} style={StyleSheet.absoluteFill} />}
@@ -122,7 +115,6 @@ interface LegacyIconButtonProps extends Omit<StackProps, 'children'> {
   icon: GlyphName | Exclude<ReactNode, string>;
   iconSize?: number;
   variant?: 'ghost' | 'solid';
-  colorScheme?: ColorScheme;
   isDisabled?: boolean;
 }
 
@@ -130,12 +122,11 @@ export function LegacyIconButton({
   icon,
   iconSize = 24,
   variant = 'ghost',
-  colorScheme = 'gray',
   isDisabled = false,
   ...props
 }: LegacyIconButtonProps) {
   const colors = useLegacyColors();
-  const {content, box, pressed} = lookOf(variant, colorScheme, colors);
+  const {content, box, pressed} = lookOf(variant, 'gray', colors);
   const color = variant === 'ghost' ? colors.text.primaryText : content;
   return (
     <Stack

@@ -2,7 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useAtom, useSetAtom} from 'jotai';
 import {useState} from 'react';
 
-import type {ClientListFilters_CoachFragment} from '@/api/operations/clients/ClientList.generated';
+import type {TagSelect_CoachFragment} from '@/api/operations/clients/ClientList.generated';
 import {ClientListFilter, FollowUpTypes} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
@@ -25,7 +25,7 @@ export function ClientListFiltersScreen() {
 }
 
 interface ClientListFiltersProps {
-  coach: ClientListFilters_CoachFragment;
+  coach: TagSelect_CoachFragment;
   onClose: () => void;
 }
 
@@ -95,7 +95,7 @@ const without = (tags: Tag[], {id}: Tag) => tags.filter(tag => tag.id !== id);
 const getIds = (tags: Tag[]) => tags.map(({id}) => id);
 
 /** No tag is both wanted and unwanted: the last press counts. */
-function useTags({tags}: ClientListFilters_CoachFragment) {
+function useTags({tags}: TagSelect_CoachFragment) {
   const [includedIds, setIncludedIds] = useAtom(includeTagsAtom);
   const [excludedIds, setExcludedIds] = useAtom(excludeTagsAtom);
   const find = (ids: string[]) => ids.flatMap(id => tags?.find(tag => tag.id === id) ?? []);

@@ -1,10 +1,10 @@
+import type {CheckInAnswerFragment as Answer} from '@/api/operations/check-ins/CheckInResponse.generated';
 import type {Fetch_Check_In_Response_QueryQuery} from '@/api/operations/clients/ClientProgress.generated';
 import {FormBlockType, QuestionDataType} from '@/api/schemaTypes.generated';
 import {SLEEP_QUALITY_OPTION_IDS} from '@/shared/measurement/sleepQuality';
 
 type Response = NonNullable<Fetch_Check_In_Response_QueryQuery['checkInResponse']>;
 type Block = NonNullable<Response['blocks']>[number];
-type Answer = NonNullable<NonNullable<Block['answers']>[number]['latestAnswer']>;
 
 interface CheckInAnswer {
   id: string;

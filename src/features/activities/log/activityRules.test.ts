@@ -1,4 +1,5 @@
-import type {ActivityLog} from './activityLog';
+import type {ActivityLogFragment as ActivityLog} from '@/api/operations/activities/ActivityLog.generated';
+
 import {calculateCalories} from './calculateCalories';
 import {
   type ActivityFormValues,

@@ -5,6 +5,7 @@ import {useEffect} from 'react';
 import {
   WeightGoalCelebrateDocument,
   WeightGoalDocument as WEIGHT_GOAL_QUERY,
+  type WeightGoalFragment,
   type WeightGoalQuery,
 } from '@/api/operations/weight/WeightGoal.generated';
 import {crashReports} from '@/platform/crashReports';
@@ -48,7 +49,7 @@ export function useWeightGoal() {
   }, [error]);
 
   /** Puts another goal in the place of the one in progress. */
-  const show = (goal: Omit<WeightGoal, 'nextWeightGoal'> | null | undefined) =>
+  const show = (goal: WeightGoalFragment | null | undefined) =>
     cache.updateQuery({query: WEIGHT_GOAL_QUERY}, shown => {
       const profile = shown?.me?.profile;
       if (!profile) return undefined;

@@ -1,5 +1,5 @@
 import type {
-  FoodDiaryScreenProgress_FoodDiaryEntryFragment as DiaryEntry,
+  FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
   FoodDiaryScreenProgress_ProfileFragment as ProfileWithGoals,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {useMobileTranslation, writeNumber} from '@/i18n';
@@ -15,7 +15,7 @@ const FAT_COLOR = '#72BF76';
 
 interface FoodDiaryScreenProgressProps {
   /** All entries of the day. */
-  foodDiary: readonly DiaryEntry[];
+  foodDiary: readonly Pick<DiaryEntry, 'kcal' | 'macros'>[];
   profile: ProfileWithGoals | null | undefined;
 }
 

@@ -36,6 +36,7 @@ export function useChangeEntries(logDate: Date) {
       const {cache} = client;
       const entry = cache.readFragment({
         fragment: EntryFragment,
+        fragmentName: 'FoodDiaryScreenMeal_FoodDiaryEntry',
         id: cache.identify({__typename: 'FoodDiaryEntry', id: input.id}),
       });
       return client.mutate({

@@ -1,6 +1,6 @@
 import {memo} from 'react';
 
-import type {GroupPostContentFragment} from '@/api/operations/groups/GroupPost.generated';
+import type {GroupPostContentFragment, GroupPostDataFragment} from '@/api/operations/groups/GroupPost.generated';
 import {ClientGroupMemberStatus, ClientGroupRole, FileKind} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {WINDOW_WIDTH} from '@/platform/windowSize';
@@ -48,10 +48,8 @@ export const GroupPostContent = memo(function GroupPostContent({
 
 const timestamp: TimestampOptions = {relativeTodayAndYesterday: 'label-time', month: 'short'};
 
-type PostData = NonNullable<GroupPostContentFragment['data']>;
-
-interface AuthorProps extends Pick<PostData, 'createdAt'> {
-  author: NonNullable<PostData['author']>;
+interface AuthorProps extends Pick<GroupPostDataFragment, 'createdAt'> {
+  author: NonNullable<GroupPostDataFragment['author']>;
   isPinned: boolean;
 }
 

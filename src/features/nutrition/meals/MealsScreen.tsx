@@ -4,6 +4,7 @@ import {useNavigation} from '@react-navigation/native';
 import {memo, useCallback, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import type {PlannedMealFragment} from '@/api/operations/nutrition/MealCard.generated';
 import {MealsScreen_MealPlanDocument} from '@/api/operations/nutrition/MealPlan.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
@@ -17,7 +18,7 @@ import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {getRoutes, type MealGroup} from './mealGroups';
-import {MealCard, type OpenMeal, type PlannedMeal} from './MealCard';
+import {type OpenMeal, PlannedMealCard} from './PlannedMealCard';
 import {MealScreenEmptyState} from './MealScreenEmptyState';
 
 /** A meal plan: a tab for each group of its meals. */
@@ -119,9 +120,9 @@ const MealGroupPage = memo(function MealGroupPage({
   onRefresh,
 }: MealGroupPageProps) {
   const {bottom} = useSafeAreaInsets();
-  const renderMeal = useCallback<ListRenderItem<PlannedMeal>>(
+  const renderMeal = useCallback<ListRenderItem<PlannedMealFragment>>(
     ({item}) => (
-      <MealCard
+      <PlannedMealCard
         meal={item}
         mealGroupId={mealGroupId}
         mealPlanId={mealPlanId}

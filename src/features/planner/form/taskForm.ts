@@ -11,7 +11,7 @@ import {
 } from 'date-fns';
 import {z} from 'zod';
 
-import type {PlannerTaskCreateScreen_TaskQuery} from '@/api/operations/planner/PlannerTask.generated';
+import type {PlannerTaskFragment} from '@/api/operations/planner/PlannerTask.generated';
 import {type ClientPlannerTaskCreateInput, ClientPlannerTaskRecurrence} from '@/api/schemaTypes.generated';
 import {formRecord} from '@/shared/form';
 
@@ -26,7 +26,7 @@ export interface TaskFormValues {
   note: string;
 }
 
-export type LoadedTask = NonNullable<PlannerTaskCreateScreen_TaskQuery['clientPlannerTask']>;
+export type LoadedTask = PlannerTaskFragment;
 
 export const MAX_TITLE_LENGTH = 300;
 export const DEFAULT_REMINDER = 5;

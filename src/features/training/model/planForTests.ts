@@ -45,6 +45,8 @@ type Previous = NonNullable<TrainingSetExercise['latestDataPerformance']>[number
 export const previousSet = (fields: Partial<Previous>): Previous => ({
   __typename: 'ClientExerciseSetPerformance',
   clientWorkoutId: null,
+  exerciseId: null,
+  exerciseIndex: null,
   uniqueExerciseId: null,
   roundIndex: 0,
   dropIndex: null,

@@ -1,18 +1,18 @@
 import {useAtom} from 'jotai';
 import {useEffect, useMemo} from 'react';
 
-import type {TrainingSessionScreenSessionOverviewSheet_WorkoutPlanSessionFragment as Session} from '@/api/operations/training/SessionPlayer.generated';
+import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, YStack} from '@/ui';
 
-import type {Completion} from './setProgress';
+import type {Completion, PlannedSet} from './setProgress';
 import {TrainingSetCard} from './TrainingSetCard';
 import {isOverviewSheetOpenAtom} from './useTrainingSessionScreenSessionOverviewSheet';
 
 interface TrainingSessionScreenSessionOverviewSheetProps {
   /** Leads to the exercise, or where it has no slide of its own to the first one of its set. */
   onPressExercise: (uniqueExerciseId: string, firstUniqueExerciseId: string) => void;
-  session: Session;
+  session: {trackingActivityType: TrackingActivityType | null; workoutSessionSets: readonly PlannedSet[] | null};
   getPerformanceData: () => Completion;
 }
 

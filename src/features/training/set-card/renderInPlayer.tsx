@@ -32,16 +32,10 @@ export const sessionForTests = (getPerformanceItem: GetPerformanceItem): Trainin
   savePausedSessionDuration: nothing,
 });
 
-interface PlayerOptions {
-  /** False in the log of an old session. */
-  isUnderWay?: boolean;
-}
-
-/** For tests: renders a part of the player on the first slide of `set`, with cells and, while under way, a session. */
+/** For tests: renders a part of the player on the first slide of `set`, with cells and a session. */
 export function renderInPlayer(
   set: TrainingSet,
   draw: (slide: TrainingExercise, getPerformanceItem: GetPerformanceItem) => ReactNode,
-  {isUnderWay = true}: PlayerOptions = {},
 ) {
   const slides = getTrainingExercisesListFromSets([set]);
   const slide = slides[0]!;
@@ -50,11 +44,12 @@ export function renderInPlayer(
   function Player() {
     const {getPerformanceItem} = useTrainingPerformanceItems({exercises: slides});
     const [session] = useState(() => sessionForTests(getPerformanceItem));
-    const content = (
-      <TrainingExerciseProvider trainingExercise={slide}>{draw(slide, getPerformanceItem)}</TrainingExerciseProvider>
-    );
     getItem = getPerformanceItem;
-    return isUnderWay ? <TrainingSessionProvider value={session}>{content}</TrainingSessionProvider> : content;
+    return (
+      <TrainingSessionProvider value={session}>
+        <TrainingExerciseProvider trainingExercise={slide}>{draw(slide, getPerformanceItem)}</TrainingExerciseProvider>
+      </TrainingSessionProvider>
+    );
   }
 
   const view = render(

@@ -90,18 +90,6 @@ describe('a tick', () => {
     expect(readSlot({roundIndex: 2})).toMatchObject({isCompleted: false, weight: 132.25, wasChangedManually: false});
     expect(readSlot({roundIndex: 2}).repsDone).toBeUndefined();
   });
-
-  it('works in the log of an old session too', () => {
-    const {readSlot} = renderInPlayer(
-      planSet('straight', 1, 'squat'),
-      (_, getPerformanceItem) => (
-        <TrainingSetExerciseCard getPerformanceItem={getPerformanceItem} roundIndex={0} nextRound={nextRound} />
-      ),
-      {isUnderWay: false},
-    );
-    tick();
-    expect(readSlot({roundIndex: 0}).isCompleted).toBe(true);
-  });
 });
 
 it('takes the other proposal over a value that is being typed', () => {

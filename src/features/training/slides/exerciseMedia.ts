@@ -1,8 +1,8 @@
-import type {TrainingSessionScreenMedia_ExerciseFragment} from '@/api/operations/training/Exercise.generated';
+import type {TrainingExerciseFragment} from '@/api/operations/training/Exercise.generated';
 import {MediaOrientation} from '@/api/schemaTypes.generated';
 import {isSupportedAttachment} from '@/shared/playback';
 
-export type ExerciseWithMedia = Omit<TrainingSessionScreenMedia_ExerciseFragment, '__typename'>;
+export type ExerciseWithMedia = Pick<TrainingExerciseFragment, 'image' | 'video'>;
 
 /** What a slide shows of an exercise: its video with a picture that stands in for it, or a picture alone. */
 export function getExerciseMedia({image, video}: ExerciseWithMedia) {

@@ -26,7 +26,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
 import {ExerciseScreen} from './ExerciseScreen';
-import {FeedbackScreen} from './feedback/WorkoutSessionFeedback';
+import {WorkoutFeedbackScreen} from './feedback/WorkoutSessionFeedback';
 
 jest.mock('../timers/RestCounter', () => ({RestCounter: jest.fn()}));
 jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
@@ -44,7 +44,7 @@ const Screens = () => (
     <Stack.Screen name="Start" component={Start} />
     <Stack.Screen name="TrainingSessionOverviewScreen" component={Other} />
     <Stack.Screen name="WorkoutActivity" component={ExerciseScreen} />
-    <Stack.Screen name="WorkoutSessionFeedback" component={FeedbackScreen} />
+    <Stack.Screen name="WorkoutSessionFeedback" component={WorkoutFeedbackScreen} />
     {['RestAfterExerciseScreen', 'TimedExerciseScreen', 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'].map(
       name => (
         <Stack.Screen key={name} name={name} component={Other} />

@@ -2,7 +2,9 @@ import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 const getExerciseScreen = lazyScreen(async () => (await import('./ExerciseScreen')).ExerciseScreen);
-const getFeedbackScreen = lazyScreen(async () => (await import('./feedback/WorkoutSessionFeedback')).FeedbackScreen);
+const getWorkoutFeedbackScreen = lazyScreen(
+  async () => (await import('./feedback/WorkoutSessionFeedback')).WorkoutFeedbackScreen,
+);
 
 export function useWorkoutPlayerScreens({Stack}: {Stack: AppStack}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
@@ -24,7 +26,7 @@ export function useWorkoutPlayerScreens({Stack}: {Stack: AppStack}) {
       />
       <Stack.Screen
         name="WorkoutSessionFeedback"
-        getComponent={getFeedbackScreen}
+        getComponent={getWorkoutFeedbackScreen}
         options={{title: t('session_feedback'), headerVariant: 'secondary', presentation: 'card'}}
       />
     </>

@@ -1,8 +1,9 @@
+import type {TrainingSetFragment} from '@/api/operations/training/TrainingSet.generated';
 import type {WorkoutPlanSessionQuery} from '@/api/operations/workouts/ClassicPlayer.generated';
 import {ActivityType} from '@/api/schemaTypes.generated';
 
 export type WorkoutPlanSession = NonNullable<WorkoutPlanSessionQuery['workoutPlanSession']>;
-export type WorkoutSessionSet = NonNullable<WorkoutPlanSession['workoutSessionSets']>[number];
+export type WorkoutSessionSet = TrainingSetFragment;
 
 /** Its exercises are done by turns, round after round, and each is recorded for itself. */
 export const takesTurns = ({type}: {type: ActivityType}) =>

@@ -39,6 +39,13 @@ function NotificationGroups() {
   if (isGranted === undefined) return <CenteredActivityIndicator />;
 
   const disabled = !isGranted;
+  const drawSwitch = (group: 'newMessage' | 'checkIn' | 'live' | 'newContent') => (
+    <PushNotificationSettingListItem
+      notificationGroup={group}
+      subtitle={t(`you.push_notifications_settings.${group}.description`)}
+      disabled={disabled}
+    />
+  );
   return (
     <SettingsScrollView>
       {disabled && (
@@ -48,32 +55,16 @@ function NotificationGroups() {
       )}
       <Animated.View layout={LinearTransition} style={disabled && {opacity: 0.6}}>
         <SettingsGroup>
-          <PushNotificationSettingListItem
-            notificationGroup="newMessage"
-            subtitle={t('you.push_notifications_settings.newMessage.description')}
-            disabled={disabled}
-          />
-          <PushNotificationSettingListItem
-            notificationGroup="checkIn"
-            subtitle={t('you.push_notifications_settings.checkIn.description')}
-            disabled={disabled}
-          />
+          {drawSwitch('newMessage')}
+          {drawSwitch('checkIn')}
           <PushNotificationSettingListItem
             title={t('you.push_notifications_settings.groups.title')}
             subtitle={t('you.push_notifications_settings.groups.description')}
             disabled={disabled}
             onPress={() => navigation.navigate('GroupsPushNotificationsSettingsScreen')}
           />
-          <PushNotificationSettingListItem
-            notificationGroup="live"
-            subtitle={t('you.push_notifications_settings.live.description')}
-            disabled={disabled}
-          />
-          <PushNotificationSettingListItem
-            notificationGroup="newContent"
-            subtitle={t('you.push_notifications_settings.newContent.description')}
-            disabled={disabled}
-          />
+          {drawSwitch('live')}
+          {drawSwitch('newContent')}
           {clientRecognition && (
             <PushNotificationSettingListItem
               title={t('goals.streaks.streaks')}

@@ -1,6 +1,7 @@
 import {min, set} from 'date-fns';
 import {z} from 'zod';
 
+import type {ActivityLogFragment as ActivityLog} from '@/api/operations/activities/ActivityLog.generated';
 import {
   type TrackingActivityLogUpdateInput,
   TrackingActivityLogIntensity as Intensity,
@@ -12,7 +13,6 @@ import {formRecord, type ReadingOptions, readTypedNumber} from '@/shared/form';
 import {ACTIVITIES_WITH_DISTANCE, isSupportedTrackingActivity} from '@/shared/tracking/trackableActivities';
 import {countGraphemes} from '@/ui/text/graphemes';
 
-import type {ActivityLog} from '../activityLog';
 import {calculateCalories} from '../calculateCalories';
 
 export const MAX_COMMENT_LENGTH = 500;

@@ -1,7 +1,10 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 
-import {ActivityTrackerSummaryScreen_LogDocument} from '@/api/operations/activities/ActivityLog.generated';
+import {
+  type ActivityLogFragment as ActivityLog,
+  ActivityTrackerSummaryScreen_LogDocument,
+} from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource, TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
@@ -9,7 +12,6 @@ import {CenteredActivityIndicator, QueryContent, StatusBar} from '@/shared/scree
 import {ActionSheet, Stack, Text, YStack} from '@/ui';
 
 import {ActivityTrackerBackButton} from '../../tracking/map/ActivityTrackerBackButton';
-import type {ActivityLog} from '../activityLog';
 import {ActivityTrackerSummaryDetails} from './ActivityTrackerSummaryDetails';
 import {ActivityTrackerSummaryRating} from './ActivityTrackerSummaryRating';
 import {ActivityTrackerSummaryScreenHeader} from './ActivityTrackerSummaryScreenHeader';

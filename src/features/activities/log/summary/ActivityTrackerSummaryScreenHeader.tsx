@@ -2,12 +2,14 @@ import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import type {ReactNode} from 'react';
 
-import {GpsTrackingActivityLogDocument} from '@/api/operations/activities/ActivityLog.generated';
+import {
+  type ActivityLogFragment as ActivityLog,
+  GpsTrackingActivityLogDocument,
+} from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 
 import {ActivityTrackerBackButton} from '../../tracking/map/ActivityTrackerBackButton';
 import type {Track} from '../../tracking/track';
-import type {ActivityLog} from '../activityLog';
 import {ActivityPage} from './ActivityPage';
 
 interface HeaderProps extends Pick<ActivityLog, 'id' | 'source' | 'type'> {

@@ -1,7 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {ActivityHistoryDocument} from '@/api/operations/activities/ActivityHistory.generated';
-import {ActivityTrackerSummaryScreen_LogArchiveDocument as TrackingActivityLogArchiveMutation} from '@/api/operations/activities/ActivityLog.generated';
+import {
+  type ActivityLogFragment as ActivityLog,
+  ActivityTrackerSummaryScreen_LogArchiveDocument as TrackingActivityLogArchiveMutation,
+} from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource as Source} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
@@ -10,8 +13,6 @@ import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
-
-import type {ActivityLog} from '../activityLog';
 
 /** As the question names them, in every language. */
 const sourceApps: Partial<Record<Source, string>> = {

@@ -2,11 +2,9 @@ import {type ReactNode, useCallback} from 'react';
 
 import type {LogFoodScreenSearchListItem_FoodDiaryFoodFragment as FoundFood} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryFoodSearchInputSource} from '@/api/schemaTypes.generated';
-import {ErrorScreen} from '@/shared/errors';
 
 import type {AddFood} from '../../foods/pickedFood';
 import {FoodList} from './FoodList';
-import {FoodSelectorLoadingState} from './FoodSelectorLoadingState';
 import {LogFoodScreenSearchListItem} from './LogFoodScreenSearchListItem';
 import {useFoodSearch} from './useFoodSearch';
 
@@ -26,35 +24,21 @@ export function FoodSelectorSearchList({
   collapseSheet,
   handleAddNewFood,
 }: FoodSelectorSearchListProps) {
-  const {result, isLoading, error, refetch, pages} = useFoodSearch(sources, query);
-  const foods = result?.found?.foods ?? [];
+  const {result, ...search} = useFoodSearch(sources, query);
   const renderItem = useCallback(
     ({item}: {item: FoundFood}) => <LogFoodScreenSearchListItem food={item} handleAddNewFood={handleAddNewFood} />,
     [handleAddNewFood],
   );
 
-  if (foods.length > 0) {
-    return (
-      <FoodList
-        foods={foods}
-        query={result?.query}
-        renderItem={renderItem}
-        pages={pages}
-        collapseSheet={collapseSheet}
-      />
-    );
-  }
-  if (isLoading) return <FoodSelectorLoadingState />;
-  if (error) {
-    return (
-      <ErrorScreen
-        variant="meal"
-        error={error}
-        module="FoodSelectorSearchList"
-        showGoBackButton={false}
-        onPressRetry={() => void refetch().catch(() => undefined)}
-      />
-    );
-  }
-  return emptyState;
+  return (
+    <FoodList
+      {...search}
+      foods={result?.found?.foods ?? []}
+      query={result?.query}
+      renderItem={renderItem}
+      collapseSheet={collapseSheet}
+      module="FoodSelectorSearchList"
+      emptyState={emptyState}
+    />
+  );
 }

@@ -30,10 +30,9 @@ export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {
   });
 
   return {
-    recentFoods: useMemo(() => leaveOutTwins(loaded), [loaded]),
-    loading: networkStatus < NetworkStatus.ready,
+    foods: useMemo(() => leaveOutTwins(loaded), [loaded]),
+    isLoading: networkStatus < NetworkStatus.ready,
     error,
-    networkStatus,
     pages,
     refetch,
   };

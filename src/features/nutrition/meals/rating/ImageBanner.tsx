@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 
 import {Image, Stack, Text, XStack, YStack} from '@/ui';
 
-import {CircleWithShadow} from '../MealCard';
+import {CircleWithShadow} from '../PlannedMealCard';
 
 const PICTURE = 80;
 /** How far the picture lies over the card. */

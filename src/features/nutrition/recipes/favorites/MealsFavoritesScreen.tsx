@@ -14,7 +14,7 @@ import {EmptyState, NextPageRow, QueryContent} from '@/shared/screen';
 import {Stack, Tabs, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
-import {MealCard, type OpenMeal} from '../../meals/MealCard';
+import {type OpenMeal, PlannedMealCard} from '../../meals/PlannedMealCard';
 import {useFavoriteMeals} from './useFavoriteMeals';
 
 /** The meals that the client likes best: a tab for each part of the meal plan, and one for the recipe book. */
@@ -83,7 +83,7 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
     ({item: {meal, mealPlanId, existsOnMealPlan}}: ListRenderItemInfo<Favorite>) =>
       meal && (
         <Stack mt="$24">
-          <MealCard
+          <PlannedMealCard
             meal={meal}
             mealGroupId={mealGroupId}
             mealPlanId={mealPlanId}

@@ -44,7 +44,7 @@ export const MAX_COMMENT_LENGTH = 500;
 const TYPED_COMMENT_LENGTH = 180;
 
 /** Asks how a workout was, and saves it: a new one, or a logged one that is corrected. */
-export function FeedbackScreen() {
+export function WorkoutFeedbackScreen() {
   const {clientWorkoutId, completionPct} = useParams('WorkoutSessionFeedback');
   const {t} = useMobileTranslation();
   const {t: getRatingText} = useMobileTranslation({keyPrefix: 'workouts'});

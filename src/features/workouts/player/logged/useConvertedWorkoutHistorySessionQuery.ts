@@ -1,4 +1,3 @@
-import type {WatchQueryFetchPolicy} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useMemo} from 'react';
 
@@ -14,17 +13,19 @@ import {convertSetPerformances} from './convertSetPerformances';
 interface LoggedSessionOptions {
   clientWorkoutId: string | undefined;
   skip?: boolean;
-  fetchPolicy?: WatchQueryFetchPolicy;
 }
 
 /** The session that a logged workout belongs to, and what was done in it, both in the client's units. */
 export function useConvertedWorkoutHistorySessionQuery({
   clientWorkoutId,
   skip = !clientWorkoutId,
-  fetchPolicy = 'cache-and-network',
 }: LoggedSessionOptions) {
   const {isImperial} = useMeasurementSystem();
-  const options = {variables: {clientWorkoutId: clientWorkoutId ?? ''}, skip, fetchPolicy};
+  const options = {
+    variables: {clientWorkoutId: clientWorkoutId ?? ''},
+    skip,
+    fetchPolicy: 'cache-and-network',
+  } as const;
   const session = useQuery(UseConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkoutDocument, options);
   const performance = useQuery(UseConvertedWorkoutHistorySessionQuery_ClientExerciseSetPerformanceDocument, options);
 

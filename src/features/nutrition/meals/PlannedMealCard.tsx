@@ -2,7 +2,7 @@ import {transparentize} from 'color2k';
 import {type ComponentProps, memo, type ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
-import type {MealsScreen_MealPlanQuery} from '@/api/operations/nutrition/MealPlan.generated';
+import type {PlannedMealFragment} from '@/api/operations/nutrition/MealCard.generated';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {calculateEnergy} from '@/shared/nutrition';
 import {rem} from '@/shared/screen';
@@ -15,13 +15,6 @@ import {ShoppingListButton} from '../shopping-list/ShoppingListButton';
 import {useMealServings} from '../shopping-list/useMealServings';
 import {RatingFace} from './mealRatings';
 
-type MealGroup = NonNullable<
-  NonNullable<MealsScreen_MealPlanQuery['loadPublishedMealPlanForClient']>['mealGroups']
->[number];
-
-/** As the meal plan and the favourites ask for it. */
-export type PlannedMeal = Omit<NonNullable<MealGroup['meals']>[number], 'hash'>;
-
 export type OpenMeal = (
   mealId: string,
   mealGroupId: string,
@@ -29,8 +22,8 @@ export type OpenMeal = (
   existsOnActiveMealPlan?: boolean | null,
 ) => void;
 
-interface MealCardProps {
-  meal: PlannedMeal;
+interface PlannedMealCardProps {
+  meal: PlannedMealFragment;
   mealGroupId: string;
   /** A favourite from the recipe book has none, and no way to the shopping list. */
   mealPlanId?: string | null;
@@ -42,9 +35,9 @@ interface MealCardProps {
 }
 
 /** A meal of a plan: its picture with the client's rating, what is in it, its time and its calories. */
-export const MealCard = memo(function MealCard(props: MealCardProps) {
+export const PlannedMealCard = memo(function PlannedMealCard(props: PlannedMealCardProps) {
   // The list changes with every tick; the card only when the meal comes or goes.
-  return <MealCardNoMemo {...props} isMealInShoppingList={useMealServings(props.meal) > 0} />;
+  return <PlannedMealCardNoMemo {...props} isMealInShoppingList={useMealServings(props.meal) > 0} />;
 });
 
 const PICTURE = rem(110);
@@ -59,7 +52,7 @@ const BASKET = 48;
 
 // A long plan is scrolled at speed, and draws some ten cards a second: plain views with ready styles take half as long as the
 // kit's stacks, whose tokens are looked up for each. None of these colours belongs to the coach's brand.
-const MealCardNoMemo = memo(function MealCardNoMemo({
+const PlannedMealCardNoMemo = memo(function PlannedMealCardNoMemo({
   meal,
   mealGroupId,
   mealPlanId,
@@ -67,7 +60,7 @@ const MealCardNoMemo = memo(function MealCardNoMemo({
   showCalories = true,
   existsOnActiveMealPlan = true,
   isMealInShoppingList,
-}: MealCardProps & {isMealInShoppingList: boolean}) {
+}: PlannedMealCardProps & {isMealInShoppingList: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'units'});
   const minutes = (meal.prepTime ?? 0) + (meal.cookingTime ?? 0);
   const kcal = showCalories && meal.nutrients ? Math.round(calculateEnergy(meal.nutrients)) : 0;
