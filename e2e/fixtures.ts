@@ -4,7 +4,7 @@ import {createDemoBackend, type DemoBackend} from '../demo/backend';
 import type {ProfileAppNavigationTabName, ProfileAppWidgetName} from '../demo/resolverTypes.generated';
 import {PASSWORD} from '../demo/store';
 import {createToken} from '../demo/tokens';
-import {type Build, buildFolder} from '../scripts/build';
+import {buildFolder} from '../scripts/build';
 import {startServer} from '../scripts/server';
 import {getRoleFromAccountRole} from '../src/core/login/accountRole';
 import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '../src/core/storageKeys';
@@ -64,12 +64,12 @@ export function showTabs(backend: DemoBackend, tabs: Tabs) {
   for (const {profile} of backend.store().clients) profile.app = {navigationTabs};
 }
 
-export const test = base.extend<TestFixtures, {build: Build; demo: Demo}>({
-  build: [{}, {option: true, scope: 'worker'}],
+export const test = base.extend<TestFixtures, {demo: Demo}>({
   demo: [
-    async ({build}, provide) => {
+    // oxlint-disable-next-line no-empty-pattern -- where the tool reads what a fixture needs
+    async ({}, provide) => {
       const backend = createDemoBackend();
-      const server = await startServer({backend, port: 0, folder: buildFolder(build)});
+      const server = await startServer({backend, port: 0, folder: buildFolder()});
       await provide({backend, url: server.url});
       server.stop();
     },

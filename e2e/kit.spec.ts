@@ -1,9 +1,6 @@
 import type {Locator, Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
-import {openGallery} from './gallery';
-
-test.use({build: {isDevelopment: true}});
 
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
 
@@ -20,7 +17,7 @@ async function dragDown(page: Page, handle: Locator, distance: number) {
 }
 
 test('a sheet closes in every way that a person expects, and comes back at any moment', async ({page}) => {
-  await openGallery(page, 'Overlays');
+  await page.goto('/gallery?page=Overlays');
   const sheet = page.getByRole('dialog');
   const note = sheet.getByLabel('Note');
   const open = async (name: string) => {
@@ -70,7 +67,7 @@ test('a sheet closes in every way that a person expects, and comes back at any m
 });
 
 test('overlays open from one another, and a toast lies over them all', async ({page}) => {
-  await openGallery(page, 'Overlays');
+  await page.goto('/gallery?page=Overlays');
   await button(page, 'Dialog, then action sheet').click();
   await button(page, 'What next?').click();
   await button(page, 'Delete').click();
@@ -89,7 +86,7 @@ test('overlays open from one another, and a toast lies over them all', async ({p
 });
 
 test('long words push buttons and actions below, and overlays have names', async ({page}) => {
-  await openGallery(page, 'Overlays');
+  await page.goto('/gallery?page=Overlays');
   const top = async (name: string) => (await button(page, name).boundingBox())!.y;
   await button(page, 'Dialog').click();
   await expect(page.getByRole('dialog', {name: 'Delete this workout?'})).toBeVisible();
@@ -120,7 +117,7 @@ test('long words push buttons and actions below, and overlays have names', async
 });
 
 test('the screen behind a peeking sheet stays alive', async ({page}) => {
-  await openGallery(page, 'Overlays');
+  await page.goto('/gallery?page=Overlays');
   await button(page, 'Sheet: snippet').click();
   await expect(button(page, 'Done')).toBeInViewport({ratio: 1});
   await button(page, 'Press behind').click();
@@ -147,16 +144,16 @@ test('the keyboard’s focus shows on what is cut to round corners', async ({pag
     await expect(element).toBeFocused();
     await expect.poll(async () => resting.equals(await look(element))).toBe(false);
   };
-  await openGallery(page, 'Inputs');
+  await page.goto('/gallery?page=Inputs');
   await expectFocusToShow(button(page, 'Save'));
-  await openGallery(page, 'Overlays');
+  await page.goto('/gallery?page=Overlays');
   await button(page, 'Action sheet').click();
   await expect(button(page, 'Cancel')).toBeInViewport({ratio: 1});
   await expectFocusToShow(button(page, 'Cancel'));
 });
 
 test('a row is deleted by a swipe and a press, or by keyboard, and its button says what it deletes', async ({page}) => {
-  await openGallery(page, 'Rows');
+  await page.goto('/gallery?page=Rows');
   const row = page.getByRole('button', {name: /^Swipe me/});
   const {x, y, width, height} = (await row.boundingBox())!;
   await page.mouse.move(x + width - 20, y + height / 2);
@@ -174,7 +171,7 @@ test('a row is deleted by a swipe and a press, or by keyboard, and its button sa
 });
 
 test('fields keep the focus and take no date that is not there', async ({page}) => {
-  await openGallery(page, 'Inputs');
+  await page.goto('/gallery?page=Inputs');
   const search = page.getByRole('searchbox', {name: 'Search'});
   await button(page, 'Clear').click();
   await expect(search).toHaveValue('');
@@ -195,7 +192,7 @@ test('fields keep the focus and take no date that is not there', async ({page}) 
 });
 
 test('a free answer is written beside its control, which a press on the text leaves as it is', async ({page}) => {
-  await openGallery(page, 'Controls');
+  await page.goto('/gallery?page=Controls');
   const other = page.getByRole('checkbox', {name: 'Other'});
   await other.click();
   const answer = page.getByRole('textbox', {name: 'Other'});
@@ -209,7 +206,7 @@ test('a free answer is written beside its control, which a press on the text lea
 });
 
 test('a wheel turns by scrolling, by a press on a number and by keys', async ({page}) => {
-  await openGallery(page, 'Inputs');
+  await page.goto('/gallery?page=Inputs');
   const wheel = page.getByRole('slider', {name: 'Weight'});
   await wheel.scrollIntoViewIfNeeded();
   const expectValue = (value: string) => expect(wheel).toHaveAttribute('aria-valuenow', value);
@@ -225,7 +222,7 @@ test('a wheel turns by scrolling, by a press on a number and by keys', async ({p
 });
 
 test('an animation waits to be played, or loops and covers its box', async ({page}) => {
-  await openGallery(page, 'Illustrations');
+  await page.goto('/gallery?page=Illustrations');
   const waiting = page.getByTestId('waiting').locator('canvas');
   const covering = page.getByTestId('covering').locator('canvas');
   const picture = (canvas: Locator) => canvas.evaluate((element: HTMLCanvasElement) => element.toDataURL());
@@ -250,7 +247,7 @@ test('an animation waits to be played, or loops and covers its box', async ({pag
 });
 
 test('controls and tabs work by keyboard', async ({page}) => {
-  await openGallery(page, 'Controls');
+  await page.goto('/gallery?page=Controls');
   const slider = page.getByRole('slider', {name: 'Not at all likely'});
   await slider.focus();
   for (const [key, value] of [
@@ -273,7 +270,7 @@ test('controls and tabs work by keyboard', async ({page}) => {
   await page.keyboard.press('Space');
   await expect(button(page, 'Unit, Piece')).toBeFocused();
 
-  await openGallery(page, 'Rows');
+  await page.goto('/gallery?page=Rows');
   await page.getByRole('tab', {name: 'Week'}).focus();
   await page.keyboard.press('ArrowRight');
   await expect(page.getByRole('tab', {name: 'Month'})).toBeFocused();

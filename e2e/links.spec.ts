@@ -128,3 +128,10 @@ test('a magic link takes the place of another login only when its user agrees', 
   await page.getByRole('button', {name: 'North Peak Coaching'}).click();
   await expect(page.getByText('Hey Ida!')).toBeVisible();
 });
+
+test('an address that says nothing opens the app', async ({page, baseURL}) => {
+  for (const path of ['//', '/%zz']) {
+    await page.goto(baseURL + path);
+    await expect(page.getByTestId('loginButton')).toBeVisible();
+  }
+});

@@ -2,12 +2,10 @@ import type {Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
-// The page with everything that has to do with media is part of development builds. One of its videos is missing on purpose.
-test.use({build: {isDevelopment: true}, expectedErrors: [/status of 404/]});
+// One of the page's videos is missing on purpose.
+test.use({expectedErrors: [/status of 404/]});
 
 test.beforeEach(async ({page}) => {
-  // A development build reloads until it finds a development server; this one never says anything.
-  await page.routeWebSocket(/.*/, () => undefined);
   await page.goto('/gallery/media');
 });
 

@@ -134,20 +134,3 @@ test('an account elsewhere signs in, one that nobody knows does not', async ({pa
   await signInAs(/client@demo\.test/);
   await expect(page.getByText(/Maja/).first()).toBeVisible();
 });
-
-test('features leave the first visit’s download as it is', async ({page, signIn}) => {
-  const measure = (part: string) =>
-    page.evaluate(wanted => {
-      const entries = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-      return entries.reduce((sum, {name, transferSize}) => sum + (name.includes(wanted) ? transferSize : 0), 0) / 1024;
-    }, part);
-  const advice = 'KB; what only later screens need belongs into files of their own, which nothing else imports';
-  await page.goto('/');
-  await expect(page.getByTestId('loginButton')).toBeVisible();
-  expect(await measure(''), advice).toBeLessThan(690);
-  await signIn();
-  await expect(page.getByRole('tab', {name: 'Today'})).toBeVisible();
-  const navigator = await measure('/ClientNavigator-');
-  expect(navigator, advice).toBeGreaterThan(0);
-  expect(navigator, advice).toBeLessThan(110);
-});

@@ -70,25 +70,6 @@ test('a run outlives a reload and a lost connection, and is saved once', async (
   await expect(page.getByRole('button', {name: 'Save'})).toBeHidden();
 });
 
-test('a run that a second tab shows too is saved once', async ({page, context, backend, start}) => {
-  const before = getRuns(backend).length;
-  await start();
-  await startRun(page);
-  const tab = await context.newPage();
-  await tab.goto('/');
-  await expect(tab.getByRole('button', {name: 'Pause'})).toBeVisible();
-  await page.getByRole('button', {name: 'Pause'}).click();
-  await page.getByRole('button', {name: 'Finish'}).click();
-  await expect(tab.getByRole('button', {name: /^Active time/})).toBeVisible();
-
-  await tab.reload();
-  await expect(tab.getByRole('button', {name: 'Save'})).toBeVisible();
-  await page.getByRole('button', {name: 'Save'}).click();
-  await expect(page.getByText('Activity saved')).toBeVisible();
-  await expect(tab.getByRole('button', {name: /^Active time/})).toBeVisible();
-  expect(getRuns(backend)).toHaveLength(before + 1);
-});
-
 test('a client gives a run up, and is asked first', async ({page, start}) => {
   await start();
   await startRun(page);

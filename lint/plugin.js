@@ -129,33 +129,7 @@ const noRawColors = {
   }),
 };
 
-/** What browsers and Node.js have and the phone's engine lacks: by the object that it is asked of, or by its own name alone. */
-const LACKING = {
-  Object: ['groupBy'],
-  Map: ['groupBy'],
-  Array: ['fromAsync'],
-  Promise: ['withResolvers', 'try'],
-};
-const LACKING_METHODS = ['toSorted'];
-const INTL = ['Collator', 'DateTimeFormat', 'NumberFormat'];
-
-const phoneEngine = {
-  create: context => ({
-    MemberExpression(node) {
-      const {object, property, computed} = node;
-      if (computed || property.type !== 'Identifier') return;
-      const isLacking =
-        LACKING_METHODS.includes(property.name) ||
-        (object.type === 'Identifier' &&
-          (LACKING[object.name]?.includes(property.name) || (object.name === 'Intl' && !INTL.includes(property.name))));
-      if (isLacking) {
-        context.report({node, message: `The phone’s engine has no ${property.name}: it would break there alone.`});
-      }
-    },
-  }),
-};
-
 module.exports = {
   meta: {name: 'vexia'},
-  rules: {'import-direction': importDirection, 'no-raw-colors': noRawColors, 'phone-engine': phoneEngine},
+  rules: {'import-direction': importDirection, 'no-raw-colors': noRawColors},
 };

@@ -1,12 +1,11 @@
 import {type Browser, type BrowserContext, chromium} from '@playwright/test';
-import {join} from 'node:path';
 
 import {createDemoBackend} from '../demo/backend';
 import {PASSWORD} from '../demo/store';
 import {browser as launchOptions} from '../e2e/browser';
 
-import {buildForBrowser, compress} from './build';
-import {command, ROOT, run, seconds} from './run';
+import {buildForBrowser} from './build';
+import {seconds} from './run';
 import {startServer} from './server';
 import {CLIENT_ROADS, COACH_ROADS} from './roads';
 import {measureMemory, type Memory, type Presses, pressNothing, walk, watchPresses} from './walk';
@@ -27,29 +26,11 @@ interface Start {
   usable: number;
   prepared?: number;
   splashOver?: number;
-  kilobytes: number;
-  /** What of it is the app's own code */
-  codeKilobytes: number;
-  files: number;
 }
 
 type Login = Awaited<ReturnType<BrowserContext['storageState']>>;
 
 const PHONE = {viewport: {width: 390, height: 844}, locale: 'en-US'};
-
-async function buildBlankApp() {
-  const folder = join(ROOT, '.build/blank');
-  const args = ['export', '--platform', 'web', '--output-dir', folder];
-  const {succeeded, output} = await run(
-    command('expo'),
-    args,
-    {CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'},
-    join(ROOT, 'scripts/blank-app'),
-  );
-  if (!succeeded) throw new Error(`The blank app could not be built:\n${output}`);
-  await compress(folder);
-  return folder;
-}
 
 /** Opens an address as a first visit, with nothing in the browser's cache, and waits until a selector shows. */
 async function measureStart(
@@ -76,23 +57,12 @@ async function measureStart(
   const marks = await page.evaluate(() =>
     performance.getEntriesByType('mark').map(({name, startTime}) => ({name, startTime})),
   );
-  const downloads = await page.evaluate(() =>
-    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].map(entry => {
-      const {name, transferSize, responseEnd} = entry as PerformanceResourceTiming;
-      return {name, transferSize, responseEnd};
-    }),
-  );
   await context.close();
   const at = (wanted: string) => marks.find(({name}) => name === wanted)?.startTime;
-  const needed = downloads.filter(({responseEnd}) => responseEnd <= at('usable')!);
-  const kilobytes = (some: typeof needed) => some.reduce((sum, {transferSize}) => sum + transferSize, 0) / 1024;
   return {
     usable: at('usable')!,
     prepared: at(MARKS.prepared),
     splashOver: at(MARKS.splashOver),
-    kilobytes: kilobytes(needed),
-    codeKilobytes: kilobytes(needed.filter(({name}) => name.endsWith('.js'))),
-    files: needed.length,
   };
 }
 
@@ -109,9 +79,6 @@ async function repeat(measure: () => Promise<Start>) {
     usable: middle(start => start.usable)!,
     prepared: middle(start => start.prepared),
     splashOver: middle(start => start.splashOver),
-    kilobytes: middle(start => start.kilobytes)!,
-    codeKilobytes: middle(start => start.codeKilobytes)!,
-    files: middle(start => start.files)!,
   };
 }
 
@@ -140,8 +107,8 @@ async function openSlowly(browser: Browser, url: string, isThere: string, login?
   return {context, page, session};
 }
 
-async function measurePressOnNothing(browser: Browser, blankUrl: string) {
-  const {context, page} = await openSlowly(browser, blankUrl, BLANK);
+async function measurePressOnNothing(browser: Browser, url: string) {
+  const {context, page} = await openSlowly(browser, url, SIGN_IN);
   const time = await pressNothing(page);
   await context.close();
   return time;
@@ -179,28 +146,20 @@ async function measureWalks(browser: Browser, {who, url, login, roads}: Walk) {
 
 /** The first screen can be used once its tabs are there. */
 const TAB = '[role="tab"]';
-const BLANK = '[data-testid="blank"]';
 const SIGN_IN = '[data-testid="loginButton"]';
 
 const ms = (value: number | undefined) => (value === undefined ? 'not marked' : `${Math.round(value)} ms`);
 
-async function reportStart(browser: Browser, url: string, blankUrl: string, login: Login) {
+async function reportStart(browser: Browser, url: string, login: Login) {
   for (const slowdown of [1, SLOWED]) {
-    const compared = await repeat(() => measureStart(browser, blankUrl, BLANK, slowdown));
     const signIn = await repeat(() => measureStart(browser, url, SIGN_IN, slowdown));
     const start = await repeat(() => measureStart(browser, url, TAB, slowdown, login));
-    const size = ({kilobytes, codeKilobytes, files}: Start) =>
-      `${Math.round(kilobytes)} KB in ${files} files, ${Math.round(codeKilobytes)} KB of it code`;
     console.log(`
 ${slowdown === 1 ? 'At full speed' : `With the processor slowed ${slowdown} times`} (median of ${RUNS} first visits)
   Preparation done        ${ms(start.prepared)}
   Splash over             ${ms(start.splashOver)}
   Today usable            ${ms(start.usable)}${start.splashOver === undefined ? '' : `, ${ms(start.usable - start.splashOver)} after the splash`}
-  Sign-in usable          ${ms(signIn.usable)}
-  Blank app usable        ${ms(compared.usable)}
-  Download before Today   ${size(start)}
-  before sign-in          ${size(signIn)}
-  of the blank app        ${size(compared)}`);
+  Sign-in usable          ${ms(signIn.usable)}`);
   }
 }
 
@@ -239,15 +198,14 @@ const choose = (roads: string[][]) =>
   wanted ? roads.filter(road => road.some(name => name.toLowerCase().includes(wanted))) : roads;
 
 async function bench() {
-  const [folder, blankFolder] = [await buildForBrowser(), await buildBlankApp()];
+  const folder = await buildForBrowser();
   const backend = createDemoBackend();
   const app = await startServer({backend, port: 0, folder});
-  const blank = await startServer({backend, port: 0, folder: blankFolder});
   const browser = await chromium.launch(await launchOptions());
   try {
     const login = await signIn(browser, app.url, 'client@demo.test');
-    if (!wanted) await reportStart(browser, app.url, blank.url, login);
-    const shortest = await measurePressOnNothing(browser, blank.url);
+    if (!wanted) await reportStart(browser, app.url, login);
+    const shortest = await measurePressOnNothing(browser, app.url);
     await reportWalks(browser, {who: 'client', url: app.url, login, roads: choose(CLIENT_ROADS), shortest});
     backend.store().inventClients(CLIENTS_OF_COACH);
     const coach = await signIn(browser, app.url, 'coach@demo.test');
@@ -255,7 +213,6 @@ async function bench() {
   } finally {
     await browser.close();
     app.stop();
-    blank.stop();
   }
 }
 

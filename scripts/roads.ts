@@ -1,6 +1,6 @@
 /**
  * The roads that `npm run bench` walks: from one of the tabs, each next thing to press by the words on it. The tabs themselves
- * it finds alone. Give every screen a line, with the lines of one tab together: it goes back no further than it must.
+ * it finds alone. The lines of one tab stand together: it goes back no further than it must.
  */
 export const CLIENT_ROADS = [
   ['Today', 'Steps today', 'history'],

@@ -21,7 +21,10 @@ export function run(script: string, args: string[], env: Record<string, string |
   child.stdout.on('data', part => (output += String(part)));
   child.stderr.on('data', part => (output += String(part)));
   return new Promise<{succeeded: boolean; output: string}>(resolve =>
-    child.on('close', code => resolve({succeeded: code === 0, output})),
+    child.on('close', (code, signal) => {
+      if (signal) output += `\nThe system ended it (${signal}), maybe for lack of memory.\n`;
+      resolve({succeeded: code === 0, output});
+    }),
   );
 }
 

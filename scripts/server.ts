@@ -1,9 +1,8 @@
-import {createReadStream, existsSync, statSync} from 'node:fs';
+import {createReadStream, statSync} from 'node:fs';
 import {createServer, type IncomingMessage, request as sendRequest, type ServerResponse} from 'node:http';
 import {type AddressInfo, connect} from 'node:net';
 import {extname, join, normalize} from 'node:path';
 import {Readable} from 'node:stream';
-import {createGzip} from 'node:zlib';
 
 import {type DemoBackend, isBackendPath} from '../demo/backend';
 
@@ -22,14 +21,10 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.wav': 'audio/wav',
   '.webp': 'image/webp',
-  '.woff2': 'font/woff2',
 };
 
-/** The endings under which the build keeps compressed copies, best first. */
-const ENCODINGS = [
-  ['br', '.br'],
-  ['gzip', '.gz'],
-] as const;
+/** The path of an address. Not by `URL`, which throws at "//". */
+const pathOf = ({url = '/'}: IncomingMessage) => url.split('?')[0]!;
 
 async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage, outgoing: ServerResponse) {
   const {method = 'GET', headers, url = '/'} = incoming;
@@ -43,44 +38,44 @@ async function answerFromBackend(backend: DemoBackend, incoming: IncomingMessage
     body: method === 'GET' || method === 'HEAD' ? undefined : Buffer.concat(body),
   });
   const response = await backend.fetch(request);
-  const {'content-length': length, ...answered} = Object.fromEntries(response.headers);
-  const isZipped = String(headers['accept-encoding']).includes('gzip') && answered['content-type']?.includes('json');
-  outgoing.writeHead(response.status, {
-    ...answered,
-    ...(isZipped ? {'content-encoding': 'gzip'} : length && {'content-length': length}),
-  });
+  outgoing.writeHead(response.status, Object.fromEntries(response.headers));
   if (!response.body) return outgoing.end();
   const stream = Readable.fromWeb(response.body as Parameters<typeof Readable.fromWeb>[0]);
   outgoing.on('close', () => stream.destroy());
   stream.on('error', () => outgoing.destroy());
-  (isZipped ? stream.pipe(createGzip()) : stream).pipe(outgoing);
+  stream.pipe(outgoing);
 }
 
-function sendFile(folder: string, {url = '/', headers}: IncomingMessage, outgoing: ServerResponse) {
-  const path = normalize(decodeURIComponent(new URL(url, 'http://localhost').pathname));
-  const isFile = existsSync(join(folder, path)) && statSync(join(folder, path)).isFile();
-  if (!isFile && extname(path)) return outgoing.writeHead(404).end('Not found');
-  // Every other address is a screen of the app.
-  const file = join(folder, isFile ? path : 'index.html');
-  const accepted = String(headers['accept-encoding'] ?? '');
-  const encoding = ENCODINGS.find(([name, ending]) => accepted.includes(name) && existsSync(file + ending));
+/** The file that an address names. Every address without an ending is a screen of the app. */
+function findFile(folder: string, path: string) {
+  try {
+    const file = join(folder, normalize(`/${decodeURIComponent(path)}`));
+    if (statSync(file).isFile()) return file;
+  } catch {
+    // There is none, or the address can't be read.
+  }
+  return extname(path) ? undefined : join(folder, 'index.html');
+}
+
+function sendFile(folder: string, incoming: IncomingMessage, outgoing: ServerResponse) {
+  const file = findFile(folder, pathOf(incoming));
+  if (!file) return outgoing.writeHead(404).end('Not found');
   // The build names these by their content.
-  const isHashed = /^\/(_expo\/static|assets)\//.test(path);
-  const sent = file + (encoding?.[1] ?? '');
+  const isHashed = /^\/(_expo\/static|assets)\//.test(file.slice(folder.length));
   outgoing.writeHead(200, {
     'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
-    'content-length': statSync(sent).size,
+    'content-length': statSync(file).size,
     'cache-control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
-    vary: 'accept-encoding',
-    ...(encoding ? {'content-encoding': encoding[0]} : {}),
   });
-  return createReadStream(sent).pipe(outgoing);
+  return createReadStream(file).pipe(outgoing);
 }
 
 interface Options {
   backend: DemoBackend;
   /** 0 takes any free one. */
   port: number;
+  /** Who can reach it: this machine alone, unless it says otherwise. */
+  host?: string;
   /** The built app */
   folder?: string;
   /** The port of a development server that answers in place of a built app */
@@ -88,7 +83,7 @@ interface Options {
 }
 
 /** Serves the app and the demo backend at one address. */
-export async function startServer({backend, port, folder, devPort}: Options) {
+export async function startServer({backend, port, host = '127.0.0.1', folder, devPort}: Options) {
   const toDevServer = ({method, url, headers}: IncomingMessage) => ({
     host: 'localhost',
     port: devPort,
@@ -97,12 +92,13 @@ export async function startServer({backend, port, folder, devPort}: Options) {
     headers: {
       ...headers,
       host: `localhost:${devPort}`,
-      ...(headers.origin ? {origin: `http://localhost:${devPort}`} : {}),
+      // The app's own pages may ask the development server; what others may it decides itself.
+      ...(headers.origin === `http://${headers.host}` ? {origin: `http://localhost:${devPort}`} : {}),
     },
   });
 
   const server = createServer((incoming, outgoing) => {
-    if (isBackendPath(new URL(incoming.url ?? '/', 'http://localhost').pathname)) {
+    if (isBackendPath(pathOf(incoming))) {
       answerFromBackend(backend, incoming, outgoing).catch((error: unknown) => {
         // A fault that breaks the connection is meant; anything else is a mistake in the backend.
         if (!(error instanceof TypeError && error.message === 'Network request failed')) console.error(error);
@@ -141,7 +137,7 @@ export async function startServer({backend, port, folder, devPort}: Options) {
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(port, resolve);
+    server.listen(port, host, resolve);
   });
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

@@ -27,7 +27,7 @@ const freePort = () =>
 /** The development server keeps a port of its own; everything the backend doesn't answer is passed on to it. */
 async function startDevServer() {
   const devPort = await freePort();
-  const child = spawn(process.execPath, [command('expo'), 'start', '--web', '--port', String(devPort)], {
+  const child = spawn(process.execPath, [command('expo'), 'start', '--web', '--localhost', '--port', String(devPort)], {
     cwd: ROOT,
     env: {
       ...process.env,
@@ -66,9 +66,9 @@ async function start() {
     const brands = readdirSync(join(ROOT, 'brands')).map(name => name.replace('.json', ''));
     throw new Error(`There is no brand "${brand}". Choose one of: ${brands.join(', ')}`);
   }
-  const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser({brand})};
+  const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser(brand)};
   const backend = createDemoBackend();
-  const {url} = await startServer({backend, port, ...app});
+  const {url} = await startServer({backend, port, host: process.env.HOST, ...app});
   const accounts = [backend.store('EU'), backend.store('US')]
     .flatMap(store => store.accounts)
     .filter(({purpose}) => purpose);

@@ -14,8 +14,6 @@ interface Count {
 
 const reports = join(ROOT, '.build/reports');
 const tsc = command('typescript7', 'tsc');
-/** By its name Jest would take this file for a test, and start everything over and over. */
-const SKIPPED = ['--testPathIgnorePatterns', '/node_modules/', '/e2e/', '/scripts/'];
 const total: Count = {passed: 0, failed: 0};
 
 async function readReport<Report>(name: string) {
@@ -78,8 +76,8 @@ async function test() {
       countJourneys,
       {PLAYWRIGHT_JSON_OUTPUT_FILE: join(reports, 'journeys.json')},
     );
-  // The builds take longest and start first; a broken one is reported by the journeys.
-  const builds = Promise.allSettled([buildForBrowser(), buildForBrowser({isDevelopment: true})]);
+  // A broken build is reported by the journeys, which try it again.
+  const build = buildForBrowser().catch(() => undefined);
   await Promise.all([
     check('Types for phones', tsc, ['--noEmit']),
     check('Types for the browser', tsc, ['--noEmit', '--project', 'tsconfig.web.json']),
@@ -88,21 +86,19 @@ async function test() {
     check(
       'Unit and screen tests',
       command('jest'),
-      ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`, ...SKIPPED],
+      ['--ci', '--json', `--outputFile=${join(reports, 'jest.json')}`],
       countJest,
     ),
-    builds.then(walkJourneys),
+    build.then(walkJourneys),
   ]);
 }
 
-if (!process.env.JEST_WORKER_ID) {
-  test()
-    .catch((error: unknown) => {
-      console.error(error);
-      total.failed++;
-    })
-    .finally(() => {
-      console.log(`${total.passed} passed, ${total.failed} failed`);
-      process.exitCode = total.failed > 0 ? 1 : 0;
-    });
-}
+test()
+  .catch((error: unknown) => {
+    console.error(error);
+    total.failed++;
+  })
+  .finally(() => {
+    console.log(`${total.passed} passed, ${total.failed} failed`);
+    process.exitCode = total.failed > 0 ? 1 : 0;
+  });

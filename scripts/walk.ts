@@ -53,10 +53,10 @@ async function pressAt(page: Page, {x, y}: {x: number; y: number}) {
   await page.mouse.up();
 }
 
-/** How long a press takes where nothing has to be done for it: what this machine needs today. */
+/** How long a press takes on the login screen's empty part, where nothing has to be done for it: what this machine needs today. */
 export async function pressNothing(page: Page) {
   for (let count = 0; count < 15; count++) {
-    await pressAt(page, {x: 100 + count, y: 300});
+    await pressAt(page, {x: 100 + count, y: 660});
     await settle(page);
   }
   const waited = (await takeNoted(page)).sort((a, b) => a - b);

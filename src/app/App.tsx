@@ -18,20 +18,20 @@ import {Providers} from './Providers';
 import {RootNavigation} from './RootNavigation';
 import {UpdateLogs} from './UpdateLogs';
 
-// `__DEV__` is a constant of the build: release builds hold no trace of the gallery.
-const Gallery = __DEV__
-  ? lazy(async () => {
-      await Promise.all([loadFonts(), textsReady]);
-      return {default: (await import('@/ui/gallery/Gallery')).Gallery};
-    })
-  : null;
-
-const MediaGallery = __DEV__
-  ? lazy(async () => {
-      await Promise.all([loadFonts(), textsReady]);
-      return {default: (await import('@/shared/media/MediaGalleryPage')).MediaGalleryPage};
-    })
-  : null;
+// Constants of the build: no phone's release holds a trace of the galleries.
+const galleries =
+  __DEV__ || process.env.EXPO_OS === 'web'
+    ? {
+        Kit: lazy(async () => {
+          await Promise.all([loadFonts(), textsReady]);
+          return {default: (await import('@/ui/gallery/Gallery')).Gallery};
+        }),
+        Media: lazy(async () => {
+          await Promise.all([loadFonts(), textsReady]);
+          return {default: (await import('@/shared/media/MediaGalleryPage')).MediaGalleryPage};
+        }),
+      }
+    : null;
 
 export function App() {
   const [isGalleryOpen, setIsGalleryOpen] = useState(OPENED_PATH === '/gallery');
@@ -39,18 +39,18 @@ export function App() {
     devMenuHandlers.toggleComponentCatalogue = () => setIsGalleryOpen(isOpen => !isOpen);
   }, []);
 
-  if (Gallery && isGalleryOpen) {
+  if (galleries && isGalleryOpen) {
     return (
       <Suspense fallback={null}>
-        <Gallery />
+        <galleries.Kit />
       </Suspense>
     );
   }
-  if (MediaGallery && OPENED_PATH === '/gallery/media') {
+  if (galleries && OPENED_PATH === '/gallery/media') {
     return (
       <Vexia>
         <Suspense fallback={null}>
-          <MediaGallery />
+          <galleries.Media />
         </Suspense>
       </Vexia>
     );

@@ -3,7 +3,7 @@ import {UnauthenticatedNavigator} from '@/features/authentication';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {loadOnDemand} from '@/shared/navigation';
 
-// Each user needs one of the two, so each is a bundle of its own.
+// Each user needs one of the two, so each loads by itself.
 export const ClientNavigator = loadOnDemand(async () => (await import('./ClientNavigator')).ClientNavigator);
 export const CoachNavigator = loadOnDemand(async () => (await import('./CoachNavigator')).CoachNavigator);
 
@@ -11,5 +11,5 @@ export const CoachNavigator = loadOnDemand(async () => (await import('./CoachNav
 export function preloadNavigator() {
   const lastRole = keyValueStore.get(TOKEN_ROLE_STORAGE_KEY);
   const navigator = !lastRole ? UnauthenticatedNavigator : lastRole === 'Coach' ? CoachNavigator : ClientNavigator;
-  navigator.preload().catch(() => undefined); // it tries again when it is shown
+  void navigator.preload();
 }

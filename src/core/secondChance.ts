@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 import {AppState} from 'react-native';
 
-import {loadMissingTexts} from '@/i18n';
 import {network} from '@/platform/network';
 
 import {createEvents} from './events';
@@ -36,12 +35,10 @@ export function useSecondChances() {
     });
     const stopNetwork = network.onReturn(giveSecondChance);
     const stopScreens = onReturnToScreen(giveSecondChance);
-    const stopTexts = onSecondChance(() => void loadMissingTexts());
     return () => {
       foreground.remove();
       stopNetwork();
       stopScreens();
-      stopTexts();
     };
   }, []);
 }

@@ -26,6 +26,6 @@ export class PluralRules {
 
 /** The engine that runs the app on Android may lack `Intl.PluralRules`; i18next would then count in English. */
 export function installPluralRules() {
-  // oxlint-disable-next-line vexia/phone-engine -- it is looked for
+  // oxlint-disable-next-line no-restricted-properties -- it is looked for
   if (typeof Intl.PluralRules !== 'function') Object.assign(Intl, {PluralRules});
 }

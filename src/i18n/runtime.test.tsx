@@ -90,28 +90,6 @@ describe('a language that is loaded when first spoken', () => {
     await act(() => textsReady);
     expect(read()).toEqual(['da-DK', 'Gem', 'Cancel']);
   });
-
-  test('reads English while its texts cannot be had, and comes when they can', async () => {
-    let isOnline = false;
-    const load = async () => {
-      if (!isOnline) throw new Error('offline');
-      return danish;
-    };
-    const {textsReady, loadMissingTexts, useMobileTranslation} = startOn('da-DK', {'da-DK': load});
-    const {result} = renderHook(() => useMobileTranslation({keyPrefix: 'common'}));
-    await act(() => textsReady);
-    expect(result.current.t('save')).toBe('Save');
-    isOnline = true;
-    await act(loadMissingTexts);
-    expect(result.current.t('save')).toBe('Gem');
-  });
-
-  test('asks a second time by itself', async () => {
-    const load = jest.fn(() => Promise.resolve(danish)).mockRejectedValueOnce(new Error('a hiccup'));
-    const {i18n, textsReady} = startOn('da-DK', {'da-DK': load});
-    await textsReady;
-    expect(i18n.t('mobile:common.save')).toBe('Gem');
-  });
 });
 
 test("a coach's form speaks its own language and leaves the app its own", async () => {

@@ -15,7 +15,6 @@ installPluralRules();
 export const i18n: I18n = i18next.createInstance();
 
 const deviceLocales = getLocales();
-const namespaces = ['mobile', 'messenger'];
 
 /** Every number that a text is given reads as its language writes it. */
 const numberFormatter: FormatterModule = {
@@ -38,21 +37,14 @@ export const textsReady: Promise<unknown> = i18n
     lng: chooseLocale(deviceLocales) ?? deviceLocales[0]?.languageTag,
     fallbackLng: 'en-US',
     load: 'currentOnly',
-    ns: namespaces,
+    ns: ['mobile', 'messenger'],
     initAsync: false,
-    maxRetries: 1,
     returnEmptyString: false,
     parseMissingKeyHandler: (key: string, text?: string) => text ?? plainWords(key),
     showSupportNotice: false,
     interpolation: {escapeValue: false, alwaysFormat: true},
     react: {useSuspense: false},
   });
-
-/** Asks for the texts of the app's language again, where they failed to come. Until then it reads English. */
-export async function loadMissingTexts() {
-  const isComplete = namespaces.every(name => i18n.hasResourceBundle(i18n.language, name));
-  if (!isComplete) await i18n.changeLanguage(i18n.language);
-}
 
 interface TranslationOptions {
   /** Put in front of every key. */

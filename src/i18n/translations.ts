@@ -23,10 +23,7 @@ export const bundledTranslations = {
 
 export type Translations = Partial<Record<string, () => Promise<Texts>>>;
 
-/**
- * The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. Their files
- * have names of their own, and none is called `index`: by its name alone a development build knows what is loaded later.
- */
+/** The other languages' texts, each loaded when first spoken. A language without an entry speaks American English. */
 export const translations: Translations = {
   'da-DK': async () => (await import('./locales/da-DK')).texts,
   'de-DE': async () => (await import('./locales/de-DE')).texts,
@@ -48,8 +45,7 @@ export const createTextLoader = (source: Translations): BackendModule => ({
     if (!load) return done(null, {});
     load().then(
       texts => done(null, keepTogether(texts[namespace as keyof Texts])),
-      // "true" lets i18next ask again; without it a language that failed once would be given up.
-      (error: unknown) => done(error as Error, true),
+      (error: unknown) => done(error as Error, null),
     );
   },
 });

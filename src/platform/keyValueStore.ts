@@ -1,7 +1,5 @@
 import {createMMKV} from 'react-native-mmkv';
 
-import {onOtherTabsChange} from './otherTabs';
-
 const store = createMMKV();
 
 /** The phone's synchronous store of texts. Flags are "true" and "false", dates ISO text, records JSON. */
@@ -12,13 +10,9 @@ export const keyValueStore = {
     for (const key of keys) store.remove(key);
   },
   keys: () => store.getAllKeys(),
-  /** Tells of every entry that is written or removed, in a browser also by another tab. Gives the operation that ends it. */
+  /** Tells of every entry that is written or removed. Gives the operation that ends it. */
   onChange: (listener: (key: string) => void) => {
-    const own = store.addOnValueChangedListener(listener);
-    const stopHearingOthers = onOtherTabsChange(listener);
-    return () => {
-      own.remove();
-      stopHearingOthers();
-    };
+    const subscription = store.addOnValueChangedListener(listener);
+    return () => subscription.remove();
   },
 };

@@ -1,5 +1,4 @@
 import {createLiveVideo} from './liveVideo';
-import {createLiveVideo as createInBrowser} from './liveVideo.web';
 
 const mockSent = {sound: true, picture: true};
 let mockHandler: Record<string, (...args: unknown[]) => void> = {};
@@ -39,7 +38,6 @@ const events = {
   onBroadcasterPicture: jest.fn(),
   onConnection: jest.fn(),
   onChannelLost: jest.fn(),
-  onSoundRefused: jest.fn(),
 };
 const open = () => createLiveVideo({appId: 'key', role: 'broadcaster', events});
 const channel = {token: 'token', channelName: 'channel', uid: 0};
@@ -84,46 +82,4 @@ it('tells when the service tries no more, but not that it fails to enter: that i
   fail();
   expect(events.onChannelLost).toHaveBeenCalledTimes(1);
   video.release();
-});
-
-const mockBrowserListeners: Record<string, (...args: unknown[]) => unknown> = {};
-const mockBrowserClient = {
-  on: (event: string, listener: (typeof mockBrowserListeners)[string]) => {
-    mockBrowserListeners[event] = listener;
-  },
-  removeAllListeners: () => undefined,
-  setClientRole: async () => undefined,
-  join: async () => undefined,
-  leave: async () => undefined,
-  subscribe: jest.fn(async () => undefined),
-  remoteUsers: [] as unknown[],
-  localTracks: [],
-  connectionState: 'CONNECTED',
-};
-jest.mock('agora-rtc-sdk-ng', () => ({createClient: () => mockBrowserClient}));
-
-const coach = {uid: 7, hasVideo: true, hasAudio: true};
-
-it('counts in a browser a picture that can’t be had as a lost channel, unless the coach has just gone', async () => {
-  const {onChannelLost} = events;
-  onChannelLost.mockClear();
-  const video = await createInBrowser({appId: 'key', role: 'audience', events});
-  await video.join({token: 'token', channelName: 'channel', uid: 1});
-  const publish = async () => mockBrowserListeners['user-published']!(coach, 'video');
-
-  mockBrowserClient.subscribe.mockRejectedValue(new Error('No way to the picture'));
-  await publish();
-  expect(onChannelLost).not.toHaveBeenCalled();
-  mockBrowserClient.remoteUsers = [coach];
-  await publish();
-  expect(onChannelLost).toHaveBeenCalledTimes(1);
-
-  // Left on purpose, nothing is lost.
-  await video.join({token: 'token', channelName: 'channel', uid: 1});
-  video.leave();
-  mockBrowserListeners['connection-state-change']!('DISCONNECTED');
-  expect(onChannelLost).toHaveBeenCalledTimes(1);
-  await video.join({token: 'token', channelName: 'channel', uid: 1});
-  mockBrowserListeners['connection-state-change']!('DISCONNECTED');
-  expect(onChannelLost).toHaveBeenCalledTimes(2);
 });

@@ -86,7 +86,6 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
       if (current === video) engine.muteAllRemoteAudioStreams(!isHearing);
     },
     switchCamera: () => void engine.switchCamera(),
-    playSound: () => undefined,
     release: () => {
       if (current !== video) return;
       current = undefined;

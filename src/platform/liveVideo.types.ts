@@ -21,8 +21,6 @@ export interface LiveVideoEvents {
   onConnection: (isThere: boolean) => void;
   /** The service tries no more, or gives no picture: `leave` and another `join` may bring it back. */
   onChannelLost: () => void;
-  /** A browser plays no sound that no press has started: `playSound` after one does. */
-  onSoundRefused: () => void;
 }
 
 export interface LiveVideoOptions {
@@ -44,7 +42,6 @@ export interface LiveVideo {
   /** Whether the audience hears the broadcaster. */
   setHearing: (isHearing: boolean) => void;
   switchCamera: () => void;
-  playSound: () => void;
   /** Leaves the channel and lets go of camera and microphone. */
   release: () => void;
   /** The broadcaster's picture, filling its place. `uid` says whose it is. */

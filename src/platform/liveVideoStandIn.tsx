@@ -47,7 +47,6 @@ export const createLiveVideo: CreateLiveVideo = async ({role, events}) => {
       facing = facing === 'front' ? 'back' : 'front';
       redraw?.();
     },
-    playSound: () => undefined,
     release: () => {
       isPictureOn = false;
       redraw?.();

@@ -133,9 +133,7 @@ function useIsFirstPageDrawn() {
   const isOpen = useIsOpen();
   useEffect(() => {
     const build = () => isOpen() && startTransition(() => setIsDrawn(true));
-    void ClientProgress.preload()
-      .catch(() => undefined)
-      .then(() => requestAnimationFrame(() => setTimeout(build)));
+    void ClientProgress.preload().then(() => requestAnimationFrame(() => setTimeout(build)));
   }, [isOpen]);
   return isDrawn;
 }

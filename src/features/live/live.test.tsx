@@ -36,7 +36,6 @@ jest.mock('@/platform/liveVideoStandIn', () => ({
       setSending: sends => Object.assign(mockPhone, {sends}),
       setHearing: () => undefined,
       switchCamera: () => undefined,
-      playSound: () => undefined,
       release: () => Object.assign(mockPhone, {isJoined: false, sends: nothing}),
       Picture: () => null,
     };

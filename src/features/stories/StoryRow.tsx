@@ -28,7 +28,7 @@ export function StoryRow({groups, leading}: StoryRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const [seen] = useStoredRecord(seenStories());
-  useEffect(() => void getStoryViewerScreen.preload().catch(() => undefined), []); // it is tried again when it opens
+  useEffect(() => void getStoryViewerScreen.preload(), []);
   return (
     <ScrollView
       horizontal

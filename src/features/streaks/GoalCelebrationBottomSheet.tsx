@@ -53,8 +53,8 @@ export function GoalCelebrationBottomSheet() {
   const buttonText = useEncouragement(headKey, buttonTexts);
 
   useEffect(() => {
-    // So that it is there when the sheet opens; else it tries again then.
-    if (headKey) CelebrationContent.preload().catch(() => undefined);
+    // So that it is there when the sheet opens.
+    if (headKey) void CelebrationContent.preload();
   }, [headKey]);
 
   const track = (moment: 'opened' | 'pressed' | 'dismissed') => {

@@ -5,9 +5,6 @@ import {useMessengerTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Alert, Text, YStack} from '@/ui';
 
-/** What may fail in passing, such as code that didn't come, gets another chance by itself, too. Once: then it waits. */
-const SECOND_TRY_MS = 5000;
-
 interface ErrorBoundaryProps {
   children?: ReactNode;
   /** Stands in the place of the children that failed, instead of a short notice; null leaves it empty. A function gets the way to try again, and the report's id. */
@@ -31,8 +28,6 @@ interface ErrorBoundaryState {
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
   state: ErrorBoundaryState = {hasError: false, error: null, exceptionId: null};
 
-  private retryTimer: ReturnType<typeof setTimeout> | undefined;
-  private hasRetried = false;
   private stopWaiting: (() => void) | undefined;
 
   static getDerivedStateFromError(): Partial<ErrorBoundaryState> {
@@ -45,10 +40,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
     this.setState({error, exceptionId});
     if (!this.props.heals) return;
     this.stopWaiting?.();
-    this.stopWaiting = onSecondChance(this.giveSecondChance);
-    if (this.hasRetried) return;
-    this.hasRetried = true;
-    this.retryTimer = setTimeout(this.retry, SECOND_TRY_MS);
+    this.stopWaiting = onSecondChance(this.retry);
   }
 
   componentDidUpdate({retryKey}: ErrorBoundaryProps) {
@@ -57,24 +49,17 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   componentWillUnmount() {
     this.stopWaiting?.();
-    clearTimeout(this.retryTimer);
   }
-
-  private giveSecondChance = () => {
-    this.hasRetried = false;
-    this.retry();
-  };
 
   private retry = () => {
     this.stopWaiting?.();
-    clearTimeout(this.retryTimer);
     this.setState({hasError: false, error: null, exceptionId: null});
   };
 
   render() {
     const {children, fallback} = this.props;
     if (!this.state.hasError) return children;
-    if (typeof fallback === 'function') return fallback(this.giveSecondChance, this.state.exceptionId);
+    if (typeof fallback === 'function') return fallback(this.retry, this.state.exceptionId);
     return fallback === undefined ? <ErrorComponent exceptionId={this.state.exceptionId} /> : fallback;
   }
 }

@@ -1,8 +1,6 @@
-import {useNavigation} from '@react-navigation/native';
 import {type ComponentType, type ReactNode, useDeferredValue, useEffect, useState} from 'react';
 
 import {useDelay} from '@/core/react/useDelay';
-import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 
 /** Most code arrives sooner; a spinner that flashes looks slower than none. */
@@ -11,82 +9,56 @@ const PATIENCE = 200;
 interface LoadOptions {
   /** Stands in its place while the code is loading, in place of a spinner. */
   placeholder?: ReactNode;
-  /** Leaves a failure to the error boundary around it, in place of an error screen. The next mount tries again. */
-  throwsFailure?: boolean;
 }
 
 /**
- * A component whose code loads when it is first shown, or with `preload()`. Not React's own `lazy`: that one holds back a
- * screen that arrives at once for 300 ms, and gives up for good when the phone has no reception.
+ * A component whose code runs when it is first shown, or with `preload()`. Not React's own `lazy`: that one holds back a screen
+ * that arrives at once for 300 ms.
  */
 export function loadOnDemand<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-  options: LoadOptions = {},
+  {placeholder}: LoadOptions = {},
 ) {
   let Loaded: ComponentType<Props> | undefined;
-  let loading: Promise<unknown> | undefined;
+  let loading: Promise<void> | undefined;
 
-  const preload = () => {
-    loading ??= load().then(
+  const preload = () =>
+    (loading ??= load().then(
       component => {
         Loaded = component;
       },
+      // The app holds all its code, so another try would end the same way: what is broken fails where it is shown.
       (error: unknown) => {
-        loading = undefined;
-        throw error;
+        Loaded = () => {
+          throw error;
+        };
       },
-    );
-    return loading;
-  };
+    ));
 
   function OnDemand(props: Props) {
     const [, setIsLoaded] = useState(false);
-    return Loaded ? (
-      <Loaded {...props} />
-    ) : (
-      <Loading {...options} preload={preload} onLoaded={() => setIsLoaded(true)} />
-    );
+    if (Loaded) return <Loaded {...props} />;
+    return <Loading placeholder={placeholder} preload={preload} onLoaded={() => setIsLoaded(true)} />;
   }
 
   return Object.assign(OnDemand, {preload});
 }
 
 interface LoadingProps extends LoadOptions {
-  preload: () => Promise<unknown>;
+  preload: () => Promise<void>;
   onLoaded: () => void;
 }
 
-function Loading({preload, onLoaded, placeholder, throwsFailure}: LoadingProps) {
-  const [failure, setFailure] = useState<unknown>();
+function Loading({preload, onLoaded, placeholder}: LoadingProps) {
   const isSlow = useDelay(PATIENCE, true);
-  const navigation = useNavigation();
-
   useEffect(() => {
     let isShown = true;
-    if (!failure) {
-      preload().then(
-        () => isShown && onLoaded(),
-        (error: unknown) => isShown && setFailure(error),
-      );
-    }
+    void preload().then(() => isShown && onLoaded());
     return () => {
       isShown = false;
     };
-    // oxlint-disable-next-line react/exhaustive-deps -- one load for each attempt
-  }, [failure]);
-
-  if (failure && throwsFailure) throw failure;
-  if (failure) {
-    const retry = () => setFailure(undefined);
-    return (
-      <ErrorScreen
-        error={failure}
-        module="loadOnDemand"
-        showGoBackButton={navigation.canGoBack()}
-        onPressRetry={retry}
-      />
-    );
-  }
+    // oxlint-disable-next-line react/exhaustive-deps -- once
+  }, []);
   if (placeholder !== undefined) return placeholder;
   return isSlow ? <CenteredActivityIndicator /> : null;
 }

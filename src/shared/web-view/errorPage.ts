@@ -1,11 +1,5 @@
-import {Asset} from 'expo-asset';
-
-import {fonts} from '@/platform/fonts';
-import {IS_WEB} from '@/platform/target';
-
-/** Inter Regular, where a web page can load it. A page in a phone's web view can't reach the app's own files. */
-const ERROR_PAGE_FONT_URL =
-  process.env.EXPO_PUBLIC_ERROR_PAGE_FONT_URL ?? (IS_WEB ? Asset.fromModule(fonts['Inter-Regular'] ?? '').uri : '');
+/** Inter Regular, where a web page can load it: one in a phone's web view can't reach the app's own files. */
+const ERROR_PAGE_FONT_URL = process.env.EXPO_PUBLIC_ERROR_PAGE_FONT_URL ?? '';
 
 /** A dumbbell on a disc. */
 const ILLUSTRATION = `

@@ -18,7 +18,5 @@ interface LazyWidgetOptions {
  */
 export function lazyWidget(load: () => Promise<ComponentType>, {fetch, height}: LazyWidgetOptions = {}) {
   const placeholder = height ? <Skeleton mx="$16" height={height} borderRadius="$12" /> : null;
-  // The widget around it says what is missing, and tries again.
-  const widget: WidgetComponent = Object.assign(loadOnDemand(load, {placeholder, throwsFailure: true}), {fetch});
-  return widget;
+  return Object.assign(loadOnDemand(load, {placeholder}), {fetch}) satisfies WidgetComponent;
 }

@@ -29,7 +29,7 @@ const brands = {
 
 const opened = (name: string) => new URLSearchParams(globalThis.location?.search).get(name);
 
-/** The kit at a glance, in development builds: `/gallery?page=Text&brand=Coral`. */
+/** The kit at a glance, in browsers and development builds: `/gallery?page=Text&brand=Coral`. */
 export function Gallery() {
   const [page, setPage] = useState(opened('page') ?? 'Text');
   const [brand, setBrand] = useState(opened('brand') ?? 'None');

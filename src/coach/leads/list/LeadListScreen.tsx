@@ -15,7 +15,7 @@ export function LeadListScreen() {
   // The pressed chip shows at once, and the other list a moment later.
   const listedFilter = useDeferredValue(filter);
   useLeadListScreenRefresh();
-  useEffect(() => void getLeadScreen.preload().catch(() => undefined), []); // it is tried again when it opens
+  useEffect(() => void getLeadScreen.preload(), []);
   return (
     <YStack f={1} bg="$surfaceSecondary">
       <LeadListScreenListFilter filter={filter} onChange={setFilter} />

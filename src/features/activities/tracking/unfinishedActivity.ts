@@ -68,11 +68,6 @@ export const unfinishedActivity = {
     write({type, taskId});
     routeJournal.begin();
   },
-  /** Whether the recording that began at this moment still goes on. In a browser another tab may have ended it. */
-  isRecording: (begunAt: number | undefined) => {
-    const activity = read();
-    return activity !== null && !activity.result && routeJournal.getStretches()[0]?.from === begunAt;
-  },
   finish: (result: z.infer<typeof resultSchema>) => {
     const activity = read();
     if (activity) write({...activity, result});

@@ -27,8 +27,6 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
   });
   const [distanceInMeters, setDistanceInMeters] = useState(measureRoute);
   const isPaused = stretches.at(-1)?.to !== null;
-  const begunAt = stretches[0]?.from;
-  const isRecording = () => unfinishedActivity.isRecording(begunAt);
 
   const start = useEffectEvent(async (isClosed: () => boolean) => {
     // Without the permission the time counts alone.
@@ -38,11 +36,6 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
       body: t('activity_tracker.foreground_notification_body'),
     });
   });
-  const stop = useEffectEvent(() => {
-    // A logout, say: what was recorded waits for the client. Where another tab has ended it, the next one goes on.
-    if (isRecording()) routeJournal.pause();
-    routeRecorder.stop().catch((error: unknown) => console.warn(error));
-  });
   useEffect(() => {
     let isClosed = false;
     start(() => isClosed).catch((error: unknown) =>
@@ -50,7 +43,9 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     );
     return () => {
       isClosed = true;
-      stop();
+      // A logout, say: what was recorded waits for the client.
+      routeJournal.pause();
+      routeRecorder.stop().catch((error: unknown) => console.warn(error));
     };
   }, []);
 
@@ -79,5 +74,5 @@ export function useGPSLocation({type, taskId}: Pick<GPSActivityParams, 'type' | 
     routeJournal.resume();
     setStretches(routeJournal.getStretches());
   };
-  return {isPaused, stretches, distanceInMeters, isRecording, pause, unpause};
+  return {isPaused, stretches, distanceInMeters, pause, unpause};
 }

@@ -1,8 +1,7 @@
 import {usePreventRemove} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
-import {onOtherTabsChange} from '@/platform/otherTabs';
 import {Dialog} from '@/ui';
 
 /**
@@ -14,18 +13,6 @@ export function useGuardedScreen({onBack}: {onBack: () => void}) {
   usePreventRemove(!wayOut, onBack);
   useEffect(() => wayOut?.go(), [wayOut]);
   return {leave: (go: () => void) => setWayOut({go})};
-}
-
-/**
- * In a browser another tab may show the same activity. Once it is saved or discarded there, this screen closes: a second save
- * would store it twice.
- */
-export function useEndedElsewhere({isKept, close}: {isKept: () => boolean; close: () => void}) {
-  const [wasKept] = useState(isKept);
-  const look = useEffectEvent(() => {
-    if (wasKept && !isKept()) close();
-  });
-  useEffect(() => onOtherTabsChange(() => look()), []);
 }
 
 export function useDiscardDialog() {

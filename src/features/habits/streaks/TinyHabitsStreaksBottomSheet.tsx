@@ -31,8 +31,8 @@ export function TinyHabitsStreaksBottomSheet() {
   const buttonText = useEncouragement(key, buttonTexts);
 
   useEffect(() => {
-    // So that it is there when the sheet opens; else it tries again then.
-    if (key) HabitStreakContent.preload().catch(() => undefined);
+    // So that it is there when the sheet opens.
+    if (key) void HabitStreakContent.preload();
   }, [key]);
 
   const markAsCelebrated = () => {

@@ -7,7 +7,7 @@ import {FetchLiveSessionMemberCountDocument} from '@/api/operations/live/LiveSes
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {insets, TopShade} from '@/shared/media';
-import {Button, Dialog, Icon, type IconName, Stack, XStack} from '@/ui';
+import {Dialog, Icon, type IconName, Stack, XStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {LiveSessionScreenMembers} from './LiveSessionScreenMembers';
@@ -31,7 +31,7 @@ export const TOP_ACTIONS_HEIGHT = GAP + CONTROL;
 const feel = (kind: 'Success' | 'Warning') => void notificationAsync(NotificationFeedbackType[kind]);
 
 export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
-  const {isCoach, state, isOver, isJoined, startAt, broadcast, sound} = live;
+  const {isCoach, state, isOver, isJoined, startAt, broadcast} = live;
   const {top} = useSafeAreaInsets();
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
@@ -69,9 +69,6 @@ export function LiveSessionScreenTopActions({live, onLeave}: TopActionsProps) {
         {isRunning && isJoined && isCoach && <Viewers liveSessionId={live.id} />}
       </XStack>
       {isCoach && !isOver && <BroadcasterControls live={live} />}
-      {sound.isRefused && !isOver && (
-        <Button size="sm" colorVariant="secondary" text={t('live_session.turn_on_sound')} onPress={sound.play} />
-      )}
     </XStack>
   );
 }

@@ -38,7 +38,7 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
   });
   const isOver = state === 'ended' || isLeaving || hasEnded;
 
-  const {video, camera, openCamera, isSoundRefused, playSound} = useLiveVideo({
+  const {video, camera, openCamera} = useLiveVideo({
     role: isCoach ? 'broadcaster' : 'audience',
     isWanted: !isOver,
     onRefused: leave,
@@ -107,7 +107,6 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
     }),
     Picture: video?.Picture,
     uid: broadcaster?.uid ?? 0,
-    sound: {isRefused: isSoundRefused, play: playSound},
     /** What the coach alone has. */
     broadcast: {
       camera,

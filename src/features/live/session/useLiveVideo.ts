@@ -27,7 +27,7 @@ interface LiveVideoOptions {
   role: LiveRole;
   /** Once it is false, camera, microphone and sound are off at once. */
   isWanted: boolean;
-  events: Omit<LiveVideoEvents, 'onCamera' | 'onSoundRefused'>;
+  events: Omit<LiveVideoEvents, 'onCamera'>;
   /** The coach wants to give no permission. */
   onRefused: () => void;
 }
@@ -37,7 +37,6 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
   const {t} = useMobileTranslation();
   const [video, setVideo] = useState<LiveVideo>();
   const [camera, setCamera] = useState<Camera>('opening');
-  const [isSoundRefused, setIsSoundRefused] = useState(false);
   const [attempt, setAttempt] = useState(0);
   const isInSettings = useRef(false);
 
@@ -94,7 +93,6 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
         onBroadcasterPicture: ifOpen((uid, isOn) => latestEvents.current.onBroadcasterPicture(uid, isOn)),
         onConnection: ifOpen(isThere => latestEvents.current.onConnection(isThere)),
         onChannelLost: ifOpen(() => latestEvents.current.onChannelLost()),
-        onSoundRefused: ifOpen(() => setIsSoundRefused(true)),
       });
       if (isOpen) setVideo(opened);
       else opened.release();
@@ -110,9 +108,5 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
     };
   }, [askForPermissions, attempt, isWanted, role]);
 
-  const playSound = () => {
-    video?.playSound();
-    setIsSoundRefused(false);
-  };
-  return {video, camera, openCamera, isSoundRefused, playSound};
+  return {video, camera, openCamera};
 }

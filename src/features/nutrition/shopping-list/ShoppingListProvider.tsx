@@ -6,7 +6,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ShoppingListContext, ShoppingListMealsContext} from './ShoppingListContext';
 import {getUsedIngredients, type ShoppingListItem} from './shoppingListItems';
 import {initialState, type MealForServings, shoppingListReducer, type ToggledItem} from './shoppingListReducer';
-import {getPersistedState, onChangeElsewhere, persistState} from './storedShoppingList';
+import {getPersistedState, persistState} from './storedShoppingList';
 import {useShoppingCategories} from './useShoppingCategories';
 
 /** The list of the profile that is signed in: a client with two coaches has two. */
@@ -23,7 +23,6 @@ function useStoredList() {
   useEffect(() => {
     if (ownerId) persistState(ownerId, state);
   }, [ownerId, state]);
-  useEffect(() => onChangeElsewhere(ownerId, payload => dispatch({type: 'REHYDRATE', payload})), [ownerId]);
 
   return {state, dispatch, isHydrated: ownerId !== ''};
 }

@@ -1,7 +1,6 @@
 import {z} from 'zod';
 
 import {storedRecord} from '@/core/storage/storedRecord';
-import {onOtherTabsChange} from '@/platform/otherTabs';
 
 import type {ShoppingListItem, ShoppingListMeal} from './shoppingListItems';
 import {initialState, type ShoppingListState} from './shoppingListReducer';
@@ -29,9 +28,3 @@ export function persistState(profileId: string, state: ShoppingListState) {
   const list = listOf(profileId);
   if (!list.write(state)) list.write({...state, prevState: null});
 }
-
-/** Hears when the client has changed the list in another tab of the browser. */
-export const onChangeElsewhere = (profileId: string, listener: (state: ShoppingListState) => void) =>
-  onOtherTabsChange(key => {
-    if (key === getKey(profileId)) listener(getPersistedState(profileId));
-  });

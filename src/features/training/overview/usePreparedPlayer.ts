@@ -19,7 +19,7 @@ export function usePreparedPlayer() {
       // The player asks for itself what is missing here.
       const options = {variables: {workoutSessionId}, fetchPolicy: 'network-only'} as const;
       client.query({query: TrainingSessionScreen_SessionDocument, ...options}).catch(() => undefined);
-      getTrainingSessionScreen.preload().catch(() => undefined);
+      void getTrainingSessionScreen.preload();
     }, [client, newTrainingTracker, workoutSessionId]),
   );
 }

@@ -63,7 +63,7 @@ const OTHER_TABS_AFTER_MS = 500;
 export function usePreloadedTabs(otherTabs: readonly Preloadable[]) {
   useEffect(() => {
     const timer = setTimeout(() => {
-      for (const {preload} of otherTabs) preload().catch(() => undefined); // it tries again when the tab is opened
+      for (const {preload} of otherTabs) void preload();
     }, OTHER_TABS_AFTER_MS);
     return () => clearTimeout(timer);
   }, [otherTabs]);

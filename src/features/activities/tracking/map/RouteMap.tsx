@@ -11,7 +11,6 @@ export const HAS_GROUND = Boolean(STYLE_URL);
 
 const LocationMap = loadOnDemand(async () => (await import('@/platform/locationMap')).LocationMap, {
   placeholder: <CenteredActivityIndicator />,
-  throwsFailure: true,
 });
 
 /** The map with the ground that the build is set to. Where it can't load, its place stays empty. */

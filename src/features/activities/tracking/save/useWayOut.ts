@@ -5,7 +5,7 @@ import {useParams} from '@/shared/navigation';
 import {showOverview} from '../../log/showOverview';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
-import {useDiscardDialog, useEndedElsewhere, useGuardedScreen} from '../useGuardedScreen';
+import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
 
 /** The ways off the save screen. While the activity `isOnItsWay`, or saved, nobody is asked whether to discard it. */
 export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
@@ -24,8 +24,6 @@ export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
     else askToDiscard({onDiscard: discard});
   };
   const {leave} = useGuardedScreen({onBack: goBack});
-  const isKept = () => isOnItsWay || unfinishedActivity.ofResult(endedAt).read() !== null;
-  useEndedElsewhere({isKept, close: () => leave(navigation.goBack)});
 
   return {goBack, leave, showOverview: () => navigation.dispatch(showOverview(type))};
 }

@@ -17,7 +17,7 @@ import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSActivityStats} from '../useGPSActivityStats';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useGPSLocation} from '../useGPSLocation';
-import {useDiscardDialog, useEndedElsewhere, useGuardedScreen} from '../useGuardedScreen';
+import {useDiscardDialog, useGuardedScreen} from '../useGuardedScreen';
 import {usePreventAppReload} from '../usePreventAppReload';
 import {GPSActivityActionButton} from './GPSActivityActionButton';
 import {GPSActivityInfoRow} from './GPSActivityInfoRow';
@@ -43,7 +43,7 @@ export function GPSActivityTrackerScreen() {
   const {white} = useTheme().color;
   const askToDiscard = useDiscardDialog();
   usePreventAppReload();
-  const {isPaused, stretches, distanceInMeters, isRecording, pause, unpause} = useGPSLocation({type, taskId});
+  const {isPaused, stretches, distanceInMeters, pause, unpause} = useGPSLocation({type, taskId});
   const {duration, distanceInKm, avgPace, burnedCalories} = useGPSActivityStats({
     stretches,
     distanceInMeters,
@@ -59,11 +59,10 @@ export function GPSActivityTrackerScreen() {
   };
   const discard = () => {
     stop();
-    if (isRecording()) unfinishedActivity.clear();
+    unfinishedActivity.clear();
     leave(navigation.goBack);
   };
   const {leave} = useGuardedScreen({onBack: () => askToDiscard({onDiscard: discard})});
-  useEndedElsewhere({isKept: isRecording, close: () => leave(navigation.goBack)});
 
   const handlePause = () => {
     pause();

@@ -1,0 +1,1 @@
+export {createLiveVideo} from './liveVideoStandIn';
