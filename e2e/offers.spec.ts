@@ -5,10 +5,7 @@ import {expect, test} from './fixtures';
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true});
 
 /** With a nervous finger. The next step's button lies in the same place: what is pressed there at once counts for nothing. */
-async function goOn(page: Page) {
-  await press(page, 'Next').dblclick();
-  await page.waitForTimeout(500);
-}
+const goOn = (page: Page) => press(page, 'Next').dblclick();
 
 /** Up to the last step. */
 async function createOffer(page: Page, name: string, price: string) {

@@ -1,5 +1,11 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
-/** Presses the button of this name, as soon as there is one that can be pressed. */
-export const press = async (name: string | RegExp) =>
-  userEvent.press(await screen.findByRole('button', {name, disabled: false}));
+/** The button of this name, as soon as there is one that can be pressed: that of a form's next step has to come in first. */
+export const findButton = (name: string | RegExp) =>
+  waitFor(() => {
+    const button = screen.getByRole('button', {name, disabled: false});
+    expect(button.props.pointerEvents).not.toBe('none');
+    return button;
+  });
+
+export const press = async (name: string | RegExp) => userEvent.press(await findButton(name));

@@ -259,7 +259,7 @@ const resolvers: Resolvers = {
     },
   },
   Coach: {
-    hasPublishedOnboardingForm: () => true,
+    hasPublishedOnboardingForm: (_, __, {store}) => listForms(store, 'onboarding', {published: true}).length > 0,
     onboardingForms: (_, {filter}, {store}) => listForms(store, 'onboarding', filter).map(offerForm),
     healthAssessmentForms: (_, {filter}, {store}) => listForms(store, 'healthAssessment', filter).map(form => ({form})),
   },

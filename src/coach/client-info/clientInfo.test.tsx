@@ -119,6 +119,30 @@ describe('reminders', () => {
     expect(screen.queryByText('Raise the weight')).toBeNull();
   });
 
+  it('are corrected, also after the app’s end, without undoing what a colleague did meanwhile', async () => {
+    const {backend, client} = await open();
+    const edit = async () => {
+      await openTab('Reminders');
+      await userEvent.press(screen.getAllByRole('button', {name: 'Edit reminder'})[0]!);
+      return screen.getByLabelText('Note for reminder');
+    };
+    expect(await edit()).toHaveDisplayValue('Send the plan');
+    fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Send the new plan');
+    screen.unmount();
+    const due = client.reminders.find(({id}) => id === 'due')!;
+    due.remindAt = addDays(startOfToday(), -1).toISOString();
+    await reopen(backend, client);
+    expect(await edit()).toHaveDisplayValue('Send the new plan');
+    due.isDone = true;
+    await press('Update reminder');
+    await waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
+    expect(due).toMatchObject({
+      text: 'Send the new plan',
+      isDone: true,
+      remindAt: addDays(startOfToday(), -1).toISOString(),
+    });
+  });
+
   it('are there half-written after the app’s end, and stored once though it ended while they were sent', async () => {
     const {backend, client} = await open();
     const typeAndSend = async () => {
@@ -155,6 +179,7 @@ describe('reminders', () => {
     expect(screen.getByRole('button', {name: 'Save new reminder'})).toBeDisabled();
     await userEvent.type(screen.getByLabelText('Note for reminder'), '  ');
     expect(screen.getByRole('button', {name: 'Save new reminder'})).toBeDisabled();
+    expect(screen.queryByText(/invalid/i)).toBeNull();
     await userEvent.type(screen.getByLabelText('Note for reminder'), 'Ask about sleep');
     await press('In 14 days');
     await press('Go back');

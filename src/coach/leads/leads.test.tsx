@@ -120,6 +120,30 @@ it('lists the leads of one state, without one that has left it', async () => {
   expect(screen.queryByText('Noah Berg')).toBeNull();
 });
 
+it.each([
+  ['OfferSent', () => screen.findByRole('radio', {name: 'Offer sent', checked: true})],
+  ['Won', () => waitFor(() => expect(screen.queryByRole('radio', {name: 'Contacted'})).toBeNull())],
+] as const)('shows that a colleague has set "%s" meanwhile, and leaves it so', async (state, isShown) => {
+  const {find} = await open();
+  const lead = find('Noah Berg');
+  await openLead(lead);
+  await choose('Change status');
+  await userEvent.press(await screen.findByRole('radio', {name: 'Contacted'}));
+  lead.state = state;
+  await press('Save');
+  await isShown();
+  expect(lead.state).toBe(state);
+  expect(screen.queryByText('Information saved')).toBeNull();
+});
+
+it('sets back nobody who is won', async () => {
+  const {leads} = await open();
+  await openLead(leads.find(({state}) => state === 'Won')!);
+  await press('more menu');
+  expect(await screen.findByRole('button', {name: 'Edit lead'})).toBeVisible();
+  expect(screen.queryByRole('button', {name: 'Change status'})).toBeNull();
+});
+
 it('stores a sales note once, whatever becomes of the answer', async () => {
   const {backend, find} = await open();
   const lead = find('Noah Berg');

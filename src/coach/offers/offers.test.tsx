@@ -9,7 +9,7 @@ import {Text} from '@/ui';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
-import {press} from '@testing/press';
+import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -107,11 +107,13 @@ it('sends what the coach has seen, once, and leads back to the lead', async () =
   await next();
 
   expect(await screen.findByText('EUR 319.00')).toBeVisible();
+  const rows = screen.getAllByText(/^(Setup fee|Monthly price|EUR .+)$/).map(({props}) => String(props.children));
+  expect(rows).toEqual(['Setup fee', 'EUR 20.00', 'Monthly price', 'EUR 149.50', 'EUR 319.00']);
   // A second press that a busy phone passes on late dies with it, and sends nothing.
   expect(nextButton).not.toBeOnTheScreen();
   // Meanwhile a colleague corrects what this coach has left alone.
   Object.assign(lead.profile!, {firstName: 'Jon', phone: '+4511223344', country: 'se'});
-  const send = screen.getByRole('button', {name: 'Send offer by email'});
+  const send = await findButton('Send offer by email');
   await act(async () => {
     fireEvent.press(send);
     fireEvent.press(send);

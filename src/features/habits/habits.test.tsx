@@ -7,6 +7,7 @@ import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
+import {press} from '@testing/press';
 import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -42,7 +43,6 @@ afterEach(() => showDay(new Date()));
 
 const box = (name: string) => screen.findByRole('checkbox', {name});
 const button = (name: string | RegExp) => screen.findByRole('button', {name});
-const press = async (name: string | RegExp) => userEvent.press(await button(name));
 
 describe('the day’s habits', () => {
   it('are ticked once and unticked again, however often one taps', async () => {

@@ -6,7 +6,7 @@ import {localFiles} from '@/platform/localFiles';
 import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
-import {press} from '@testing/press';
+import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {CoachStories} from './coach/CoachStories';
@@ -127,7 +127,7 @@ describe('a coach', () => {
     await openEditor(['Recipes']);
     await press('Next');
     loseAnswerOf('coachStoryCreate');
-    const publish = await screen.findByRole('button', {name: 'Publish'});
+    const publish = await findButton('Publish');
     fireEvent.press(publish);
     fireEvent.press(publish);
     expect(await screen.findByText('Story published')).toBeVisible();

@@ -9,6 +9,8 @@ import {useSoftKeyboardAvoidInputs} from '@/ui/inputs/softInputAvoidance';
 import type {StackProps} from '@/ui/layout/Stack';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
+import {useStepGuard} from './useStepGuard';
+
 /** What the last field must clear beside the button: its distance from the edge, and the fade above it. */
 const AROUND_BUTTON = 64;
 /** With a label of one line. Enlarged, it may take two. */
@@ -19,8 +21,8 @@ const ROOM_ON_KEYBOARD = 64;
 interface FormPageProps extends Pick<ButtonProps, 'disabled' | 'loading' | 'colorVariant'>, Pick<StackProps, 'gap'> {
   ref?: Ref<ScrollView>;
   children: ReactNode;
-  /** Where a form has several: each begins at its top. */
-  step?: string | number;
+  /** Where a form has several, counted from 0: each begins at its top, and its button waits until it has come in. */
+  step?: number;
   ground?: 'surfacePrimary' | 'surfaceSecondary';
   /** Without it there is no button. */
   submitLabel?: string;
@@ -31,7 +33,7 @@ interface FormPageProps extends Pick<ButtonProps, 'disabled' | 'loading' | 'colo
 export function FormPage({
   ref,
   children,
-  step,
+  step = 0,
   ground = 'surfacePrimary',
   gap = '$16',
   submitLabel,
@@ -40,10 +42,17 @@ export function FormPage({
 }: FormPageProps) {
   const colors = useColors();
   const [buttonHeight, setButtonHeight] = useState(USUAL_BUTTON_HEIGHT);
+  const guarded = useStepGuard(step, onSubmit);
   useSoftKeyboardAvoidInputs({extraOffset: ROOM_ON_KEYBOARD});
   return (
     <YStack f={1} bg={`$${ground}`}>
-      <KeyboardAvoidingScrollView key={step} ref={ref} keyboardShouldPersistTaps="handled">
+      <KeyboardAvoidingScrollView
+        key={step}
+        ref={ref}
+        // Each step's asks anew, and the last to ask sets it.
+        extraOffset={ROOM_ON_KEYBOARD}
+        keyboardShouldPersistTaps="handled"
+      >
         <YStack
           px="$16"
           pt="$16"
@@ -59,8 +68,8 @@ export function FormPage({
         <PageGround value={colors[ground]}>
           <FooterButton
             {...button}
+            {...guarded}
             text={submitLabel}
-            onPress={onSubmit}
             onLayout={({nativeEvent}) => setButtonHeight(nativeEvent.layout.height)}
           />
         </PageGround>

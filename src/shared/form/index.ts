@@ -14,6 +14,7 @@ export {formRecord, useFormDraft} from './useFormDraft';
 export {useInterrupted} from './useInterrupted';
 export {noteRecord, useKeptNote} from './useKeptNote';
 export {useKeptState} from './useKeptState';
+export {useStepGuard} from './useStepGuard';
 export {type Attempt, type Creation, deliver, findInterrupted, newAttempt, sendingOf} from './saving';
 export {useClosing, useIsBeingSaved, useSave, useSaveAndClose, useSaveEach} from './useSave';
 export {useSaveItem} from './useSaveItem';

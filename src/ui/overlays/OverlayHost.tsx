@@ -1,7 +1,8 @@
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {pressWatch, SecondPressGuard} from './secondPress';
+import {pressWatch} from './lastPress';
+import {SecondPressGuard} from './secondPress';
 
 interface Frame {
   /** Where a browser draws overlays: over the app, inside its frame. */

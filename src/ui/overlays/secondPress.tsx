@@ -2,10 +2,12 @@ import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {getLastPress, pressWatch} from './lastPress';
-import {FINGER, type Press, TWIN_MS} from './twinPress';
+import {getLastPress, type Press} from './lastPress';
 
-export {pressWatch};
+/** How long after a press its twin may come. */
+const TWIN_MS = 500;
+/** How far from it, in every direction: a finger's width. */
+const FINGER = 40;
 
 const store = getDefaultStore();
 const ignoredAtom = atom<Press | undefined>(undefined);

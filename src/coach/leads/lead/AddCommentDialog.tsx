@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useState} from 'react';
+import {type ComponentRef, useCallback, useRef, useState} from 'react';
 import {z} from 'zod';
 
 import {
@@ -12,7 +12,7 @@ import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
-import {type Creation, type Draft, sendingOf, useInterrupted, useSave} from '@/shared/form';
+import {type Creation, type Draft, sendingOf, useFocusOnOpen, useInterrupted, useSave} from '@/shared/form';
 import type {Lead} from '@/shared/leads';
 import {BottomSheet, Input} from '@/ui';
 
@@ -32,6 +32,12 @@ interface AddCommentDialogProps {
 export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps) {
   const {t} = useMobileTranslation();
   const {text, write, isSaving, add} = useNewComment(leadId);
+  const field = useRef<ComponentRef<typeof Input>>(null);
+  // With `autoFocus` it would ask for the keyboard before the sheet's window can have one.
+  useFocusOnOpen(
+    useCallback(() => field.current?.focus(), []),
+    open && 'comment',
+  );
   return (
     <BottomSheet
       open={open}
@@ -48,7 +54,7 @@ export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps)
       }
     >
       <Input
-        autoFocus
+        ref={field}
         multiline
         accessibilityLabel={t('leads.comments.header')}
         placeholder={t('leads.comments.add_placeholder')}

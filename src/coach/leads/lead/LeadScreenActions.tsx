@@ -2,7 +2,11 @@ import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
-import {LeadScreenQueryDocument, UpdateLeadStateMutationDocument} from '@/api/operations/leads/Lead.generated';
+import {
+  LeadCreateOffer_StoredDocument,
+  LeadScreenQueryDocument,
+  UpdateLeadStateMutationDocument,
+} from '@/api/operations/leads/Lead.generated';
 import {LeadState} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
@@ -40,7 +44,13 @@ export function LeadScreenActions({lead}: LeadScreenActionsProps) {
       ],
     });
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
-  return <LeadScreenActionsChangeState lead={lead} open={isChangingState} onClose={() => setIsChangingState(false)} />;
+  return (
+    <LeadScreenActionsChangeState
+      lead={lead}
+      open={isChangingState && !isDecided(lead)}
+      onClose={() => setIsChangingState(false)}
+    />
+  );
 }
 
 /** An offer and its payment decide these. */
@@ -61,15 +71,22 @@ function LeadScreenActionsChangeState({lead: {id, state}, open, onClose}: LeadSc
 
   const submit = async () => {
     if (!selected) return;
+    const ask = async () => (await askServer(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead?.state;
+    let hasMoved = false;
     await save(
-      () => client.mutate({mutation: UpdateLeadStateMutationDocument, variables: {leadId: id, state: selected}}),
+      async () => {
+        hasMoved = (await ask()) !== state;
+        if (!hasMoved)
+          await client.mutate({mutation: UpdateLeadStateMutationDocument, variables: {leadId: id, state: selected}});
+      },
       {
         // Sent twice, it would be written twice into the lead's history.
-        hasArrived: async () => (await askServer(client, LeadScreenQueryDocument, {id}))?.lead?.state === selected,
-        onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
+        hasArrived: async () => (await ask()) === selected,
+        onSaved: () => hasMoved || Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
       },
     );
-    onClose();
+    // A colleague was quicker: the sheet stays, and shows where the lead is by now.
+    if (!hasMoved) onClose();
   };
   return (
     <BottomSheet

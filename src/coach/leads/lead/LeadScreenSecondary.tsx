@@ -24,7 +24,7 @@ export function LeadScreenSecondary({leadData}: LeadScreenSecondaryProps) {
       key={index}
       size="md"
       title={
-        <ListItem.Title variant="subtitle1Bold" textTransform="capitalize" numberOfLines={0}>
+        <ListItem.Title variant="subtitle1Bold" numberOfLines={0}>
           {title}
         </ListItem.Title>
       }

@@ -9,24 +9,25 @@ it('lists the groups before the rest, without what an advertisement adds', () =>
     fbclid: 'x',
     general: {age: 34, utm_source: 'mail'},
     diet: {coffee: true, allergies: []},
-    workout: {places: ['Gym', 'Park'], experience: null},
+    workout: {places: ['Gym', 'Park'], workoutsPerWeek: 2, 'Do you own a BMX?': null},
   };
   expect(read(data)).toEqual([
-    'places: Gym, Park',
-    'experience: ',
-    'coffee: Yes',
-    'allergies: ',
-    'age: 34',
-    'goal: Run',
+    'Places: Gym, Park',
+    'Workouts per week: 2',
+    'Do you own a BMX?: ',
+    'Coffee: Yes',
+    'Allergies: ',
+    'Age: 34',
+    'Goal: Run',
   ]);
 });
 
 it.each([
   [
     {workout: 'Twice a week', diet: null, general: ['A', 1, false]},
-    ['workout: Twice a week', 'diet: ', 'general: A, 1, No'],
+    ['Workout: Twice a week', 'Diet: ', 'General: A, 1, No'],
   ],
-  [{other: {from: 'A friend', since: {year: 2026}}}, ['other: from: A friend, since: year: 2026']],
-  ['Call me', ['general: Call me']],
+  [{other: {from: 'A friend', since: {year: 2026}}}, ['Other: from: A friend, since: year: 2026']],
+  ['Call me', ['General: Call me']],
   [{}, []],
 ])('reads whatever a form sends: %j', (data, rows) => expect(read(data)).toEqual(rows));

@@ -1,3 +1,5 @@
+import {plainWords} from '@/i18n';
+
 const GROUPS = ['workout', 'diet', 'general'];
 /** Where an advertisement has led somebody from tells the coach nothing. */
 const HIDDEN = ['ad_id', 'adset_id', 'campaign_id', 'placement', 'utm_source', 'utm_medium', 'fbclid', 'request_data'];
@@ -23,6 +25,9 @@ function toText(value: unknown, words: YesAndNo): string {
   return String(value);
 }
 
+/** A question in the lead's own words stands as it is, the name of a field in plain ones: "Workouts per week". */
+const toTitle = (key: string) => (/^[a-z]\w*$/.test(key) ? plainWords(key) : key);
+
 /** The rows of what a lead has told: a web form sends it, in whatever shape. First what belongs to a group, then the rest. */
 export function getLeadDataRows(data: unknown, words: YesAndNo) {
   const answers = isAnswers(data) ? data : {general: data};
@@ -31,5 +36,5 @@ export function getLeadDataRows(data: unknown, words: YesAndNo) {
   const rest = Object.entries(answers).filter(([key]) => !isGroup(key));
   return [...grouped, ...rest]
     .filter(([key]) => !HIDDEN.includes(key))
-    .map(([title, value]) => ({title, text: toText(value, words)}));
+    .map(([key, value]) => ({title: toTitle(key), text: toText(value, words)}));
 }

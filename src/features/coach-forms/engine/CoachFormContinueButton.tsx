@@ -1,28 +1,23 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
 
-import {useDelay} from '@/core/react/useDelay';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {IS_ANDROID} from '@/platform/target';
+import {useStepGuard} from '@/shared/form';
 import {Button, FooterButton} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
-/** As long as a step takes to come in: a second press of "Continue" must not pass or send a step that nobody has seen. */
-const STEP_COMES_IN_MS = 400;
-
 /** What the button under a running form says and does: on through the steps, then "Submit", then "Close". */
 export function useCoachFormButton() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {stepper, submitForm, redirectToAfterCheckIn, onComplete} = useCoachFormContext();
-  const {activeStep, completed, onLastStep, loading, isStepValid} = stepper;
-  const isStepThere = useDelay(STEP_COMES_IN_MS, activeStep);
-  const isComingIn = activeStep > 0 && !isStepThere;
-  const buttonDisabled = loading || (!completed && (!isStepValid || (onLastStep && isComingIn)));
+  const {completed, onLastStep, loading, isStepValid} = stepper;
+  const buttonDisabled = loading || (!completed && !isStepValid);
 
   const close = () => {
     // The screen has been left already, and is on its way out.
@@ -47,7 +42,6 @@ export function useCoachFormButton() {
   return {
     handleButtonPress,
     buttonDisabled,
-    isComingIn,
     isLoading: loading,
     buttonLabel: completed ? t('close') : onLastStep ? t('submit') : t('continue'),
   };
@@ -55,18 +49,9 @@ export function useCoachFormButton() {
 
 /** The main action of a running form, at the bottom of its screen. */
 export function CoachFormContinueButton() {
-  const {handleButtonPress, buttonDisabled, isComingIn, isLoading, buttonLabel} = useCoachFormButton();
-  const press = useLatestCallback(handleButtonPress);
-  return (
-    <MainAction
-      text={buttonLabel}
-      disabled={buttonDisabled}
-      // Without the look of a disabled button, which would flicker with each step.
-      pointerEvents={isComingIn ? 'none' : 'auto'}
-      loading={isLoading}
-      onPress={press}
-    />
-  );
+  const {handleButtonPress, buttonDisabled, isLoading, buttonLabel} = useCoachFormButton();
+  const guarded = useStepGuard(useCoachFormContext().stepper.activeStep, useLatestCallback(handleButtonPress));
+  return <MainAction text={buttonLabel} disabled={buttonDisabled} loading={isLoading} {...guarded} />;
 }
 
 /** Drawn again when it says something else, not for each letter that the client types. */

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
 import {refetchShown} from '@/core/graphql/refetchShown';
@@ -228,8 +228,8 @@ describe('a first goal', () => {
     await press('Next');
     expect(await screen.findByText(/weight loss target of 0.5 kg per week/)).toBeVisible();
     // What follows a second press of "Next" is not a save.
-    expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
-    await waitFor(() => expect(screen.getByRole('button', {name: 'Save'})).toBeEnabled());
+    fireEvent.press(screen.getByRole('button', {name: 'Save'}));
+    expect(screen.getByRole('button', {name: 'Save'})).not.toBeBusy();
     await press('Save');
     await press('Save');
     expect(await screen.findByText('Weight goal saved')).toBeVisible();

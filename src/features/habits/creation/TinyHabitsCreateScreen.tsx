@@ -44,7 +44,7 @@ export function TinyHabitsCreateScreen() {
   return (
     <Form methods={methods}>
       <FormPage
-        step={step}
+        step={STEPS.indexOf(step)}
         gap="$24"
         submitLabel={t(isLast ? 'common.create' : 'common.continue')}
         colorVariant={isLast ? 'positive' : 'primary'}

@@ -24,8 +24,10 @@ const setUp = () => {
   return {backend, store, client, getUnread};
 };
 
-/** Long enough for a request that must not be sent. */
-const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 300)));
+/** Long enough for a request that must not be sent. In steps: what an answer brings is drawn, and sends more, when `act` ends. */
+async function pass() {
+  for (let step = 0; step < 5; step++) await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+}
 
 /** From the newest entry. */
 const scrollTo = (y: number) =>
@@ -97,6 +99,14 @@ it('leaves what a coach sees unread', async () => {
   expect(await screen.findByText('Hello?')).toBeVisible();
   await pass();
   expect(client.messages[0]!.readAt).toBeNull();
+});
+
+it('lets a coach only read where the client’s chat is off', async () => {
+  const {backend, client} = setUp();
+  client.profile.settings!.chatEnabled = false;
+  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  expect(await screen.findByText('Chat is disabled in the client settings for this client')).toBeVisible();
+  expect(screen.queryByTestId('ChatTextInput')).toBeNull();
 });
 
 it('goes back to the first message, each once, also after a page that didn’t come', async () => {

@@ -6,10 +6,9 @@ import Animated, {FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight} from 'reac
 import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
-import {useDelay} from '@/core/react/useDelay';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useMobileTranslation} from '@/i18n';
-import {useKeptState} from '@/shared/form';
+import {useKeptState, useStepGuard} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Dialog, FooterButton, YStack} from '@/ui';
 
@@ -17,9 +16,6 @@ import {type FeedbackAnswers, getFeedbackBlocks, isAnswerMissing} from './feedba
 import {FeedbackScreenBlockRequestBody} from './FeedbackScreenBlockRequestBody';
 import {FeedbackScreenBlockResponseBody} from './FeedbackScreenBlockResponseBody';
 import {useFeedbackDelivery} from './useFeedbackDelivery';
-
-/** A second press of "Continue" must not pass or send a page that nobody has seen. */
-const PAGE_COMES_IN_MS = 400;
 
 const answersSchema = z.array(z.object({coachFormQuestionId: z.string(), value: z.string()}));
 const unsentAnswers = ownRecord<FeedbackAnswers>('BOOTCAMP_FEEDBACK', answersSchema, [], {keptFor: {days: 7}});
@@ -157,22 +153,12 @@ function FeedbackScreenBlockFooter({
     if (screenIndex === totalScreens) return t('close_button');
     return screenIndex === totalScreens - 1 ? t('submit_button') : t('continue_button');
   };
-  const isPageThere = useDelay(PAGE_COMES_IN_MS, screenIndex);
-  const isComingIn = screenIndex > 0 && !isPageThere;
-  const press = () => {
-    if (isComingIn) return;
+  const guarded = useStepGuard(screenIndex, () => {
     void notificationAsync(NotificationFeedbackType.Success);
     onSubmit();
-  };
+  });
   return (
-    <FooterButton
-      text={getButtonText()}
-      disabled={isDisabled || isSubmitting}
-      // Without the look of a disabled button, which would flicker with each page.
-      pointerEvents={isComingIn ? 'none' : 'auto'}
-      loading={isSubmitting}
-      onPress={press}
-    />
+    <FooterButton text={getButtonText()} disabled={isDisabled || isSubmitting} loading={isSubmitting} {...guarded} />
   );
 }
 

@@ -84,6 +84,13 @@ it('goes on with the basic answers after the app’s end', async () => {
   expect(await open()).toHaveDisplayValue('172');
 });
 
+const Tabs = () => (
+  <>
+    <RequiredOnboarding />
+    <TodaySurveys />
+  </>
+);
+
 it('welcomes somebody new though half of the answer is missing', async () => {
   const {backend} = createBackend();
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
@@ -92,16 +99,19 @@ it('welcomes somebody new though half of the answer is missing', async () => {
   expect(await screen.findByText(/^StartOnboardingScreen/)).toBeVisible();
 });
 
+it('leaves somebody new on the tabs where the coach has no questions', async () => {
+  const {backend, forms} = createBackend();
+  for (const form of forms) if (form.type === 'onboarding') form.publishedAt = null;
+  jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
+  await renderScreen(Tabs, {backend, account, leadsTo: ['StartOnboardingScreen', 'NpsSurveyScreen']});
+  // It waits for the welcome, if there is one.
+  expect(await screen.findByText(/^NpsSurveyScreen/)).toBeVisible();
+});
+
 it('asks again whether somebody is new when the answer was missing, and no survey comes before it', async () => {
   const {backend} = createBackend();
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', message: 'broken', times: 1});
-  const Tabs = () => (
-    <>
-      <RequiredOnboarding />
-      <TodaySurveys />
-    </>
-  );
   await renderScreen(Tabs, {backend, account, leadsTo: ['StartOnboardingScreen', 'NpsSurveyScreen']});
   await act(() => new Promise(resolve => setTimeout(resolve, 2000)));
   expect(screen.queryByText(/Screen/)).toBeNull();

@@ -97,6 +97,7 @@ export function CreateStoryScreen() {
       ) : (
         <Stack bg="$surfacePrimary" pt={top} style={StyleSheet.absoluteFill}>
           <FormPage
+            step={1}
             submitLabel={t('stories.publish')}
             colorVariant="positive"
             disabled={highlight.isNameMissing}

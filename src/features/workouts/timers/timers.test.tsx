@@ -142,15 +142,17 @@ describe('a timed exercise', () => {
     expect(stopSounds).toHaveBeenCalledTimes(button === 'Close' ? 1 : 0);
   });
 
-  it('loses no time in a pause, and starts running after a reset', async () => {
+  it('loses no time in its pauses, and starts running after a reset', async () => {
     await start(60);
     pass(13);
-    press('Pause');
-    sleep(100);
-    pass(5);
-    press('Resume');
-    pass(1);
-    expect(screen.getByText('00:49')).toBeVisible();
+    for (const left of ['00:49', '00:48']) {
+      press('Pause');
+      sleep(100);
+      pass(5);
+      press('Resume');
+      pass(1);
+      expect(screen.getByText(left)).toBeVisible();
+    }
     press('Pause');
     press('Reset');
     expect(screen.getByText('Starts in')).toBeVisible();

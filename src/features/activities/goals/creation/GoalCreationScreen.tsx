@@ -3,7 +3,6 @@ import {NetworkStatus} from '@apollo/client';
 import {type ReactNode, useState} from 'react';
 
 import {SelectedGoalsDocument} from '@/api/operations/goals/TrackingGoals.generated';
-import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
@@ -17,9 +16,6 @@ import {CreateSpecificGoalForm} from './CreateSpecificGoalForm';
 import {GoalCreationProvider, useGoalCreationContext} from './GoalCreationContext';
 import {ActivityGoal, useEditGoalSpecMap} from './goalSpecs';
 import {type ClientGoals, GoalCreationStep} from './useGoalCreationForm';
-
-/** A second press of "Next" must not create what nobody has seen. */
-const TARGET_IS_SEEN_AFTER_MS = 400;
 
 /** Sets a new goal in two steps, or changes one. */
 export function GoalCreationScreen() {
@@ -68,7 +64,6 @@ function GoalCreationPage({children}: {children: ReactNode}) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {step, setStep, goalType, isEditMode, isValid, isSaving, submit} = useGoalCreationContext();
   const isDefining = step === GoalCreationStep.DefineGoal;
-  const isSeen = useDelay(TARGET_IS_SEEN_AFTER_MS, isDefining);
   useWayBack();
 
   const button = isDefining
@@ -77,7 +72,7 @@ function GoalCreationPage({children}: {children: ReactNode}) {
         colorVariant: 'positive',
         disabled: !isValid,
         loading: isSaving,
-        onSubmit: () => isSeen && void submit(),
+        onSubmit: () => void submit(),
       } as const)
     : {submitLabel: t('next'), disabled: !goalType, onSubmit: () => setStep(GoalCreationStep.DefineGoal)};
   return (

@@ -1,6 +1,4 @@
-import {setTimeout as wait} from 'node:timers/promises';
-
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {startOfToday} from 'date-fns';
 
 import {createDemoBackend} from '@demo/backend';
@@ -22,9 +20,6 @@ const choose = async (field: RegExp, option: string) => {
   await press(field);
   await userEvent.press(await screen.findByRole('radio', {name: option}));
 };
-/** The button believes in what has been seen for a moment. */
-const look = () => act(async () => wait(450));
-
 it('sets a goal from a preset of which the client has none yet', async () => {
   const {backend, newest} = prepare();
   await renderScreen(GoalCreationScreen, {backend});
@@ -32,7 +27,6 @@ it('sets a goal from a preset of which the client has none yet', async () => {
   expect(screen.queryByRole('radio', {name: 'Daily steps'})).toBeNull();
   await press('Next');
   expect(screen.getByText('Based on your data, we recommend a target of 30 min / day')).toBeVisible();
-  await look();
   await press('Create');
   expect(await screen.findByText('Goal created')).toBeVisible();
   expect(newest()).toMatchObject({
@@ -77,7 +71,6 @@ it('changes a goal, and says when the server has not', async () => {
   });
   await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running', onComplete}});
   expect(await screen.findByDisplayValue('1.67')).toBeVisible();
-  await look();
 
   refuseOnce('trackingGoalCreate');
   await press('Edit');
@@ -111,7 +104,6 @@ it('changes a goal in the client’s own unit, and leaves alone what nobody has 
   await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running'}});
   expect(await screen.findByDisplayValue('7.46')).toBeVisible();
   expect(screen.getByRole('button', {name: /^Unit,? ?mi/})).toBeVisible();
-  await look();
   await choose(/^Time frame/, 'Daily');
   await press('Edit');
   await waitFor(() => expect(newest()).toMatchObject({frequency: 'daily', displayUnit: 'km', target: 12_000}));

@@ -4,7 +4,6 @@ import {useMemo, useState} from 'react';
 import {useForm, useFormState, useWatch} from 'react-hook-form';
 
 import {useProfile, useProfileSettings} from '@/core/profile/useProfile';
-import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {
@@ -31,9 +30,6 @@ import {
   WeightGoalEditScreenMaintainChart,
 } from './WeightGoalEditScreenCharts';
 import {getTargetBounds, getTargetDate, getWeightGoalSchema} from './weightGoalRules';
-
-/** A second press of "Next" must not save what nobody has seen. */
-const PROJECTION_IS_SEEN_AFTER_MS = 400;
 
 export interface WeightGoalEditParams {
   /** Takes over once the goal is saved, in place of the way to the You tab. */
@@ -64,8 +60,6 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const form = useForm({resolver: zodResolver(schema), mode: 'onTouched', defaultValues: {targetWeight: ''}});
   const target = readTypedNumber(useWatch({control: form.control, name: 'targetWeight'})) ?? 0;
 
-  const isProjectionSeen = useDelay(PROJECTION_IS_SEEN_AFTER_MS, projectedAt);
-
   const goBack = () => setProjectedAt(null);
   useHeaderButton('left', projectedAt !== null && {icon: 'ChevronLeftIcon', label: 'back', onPress: goBack});
   useBackButton(projectedAt !== null, goBack);
@@ -77,10 +71,11 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   return (
     <FormProviderWithSchema methods={form} schema={schema}>
       <FormPage
+        step={targetDate ? 1 : 0}
         gap="$24"
         submitLabel={targetDate ? t('common.save') : t('common.next')}
         colorVariant={targetDate ? 'positive' : 'primary'}
-        disabled={!current || !target || (targetDate !== null && !isProjectionSeen)}
+        disabled={!current || !target}
         loading={isSaving}
         onSubmit={() => void (targetDate ? saveGoal(target, targetDate) : goOn())}
       >

@@ -1,0 +1,31 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {getDefaultStore} from 'jotai';
+import {useState} from 'react';
+
+import {Stage} from '@/ui/gallery/Stage';
+import {avoidOffsetAtom} from '@/ui/inputs/softInputAvoidance';
+import {press} from '@testing/press';
+
+import {FormPage} from './FormPage';
+
+it('takes a second press for none until the next step has come in, and keeps its fields clear of the keyboard', async () => {
+  const send = jest.fn();
+  function Screen() {
+    const [step, setStep] = useState(0);
+    return (
+      <FormPage step={step} submitLabel="Next" onSubmit={() => (step < 2 ? setStep(step + 1) : send())}>
+        {null}
+      </FormPage>
+    );
+  }
+  render(<Screen />, {wrapper: Stage});
+  const getRoom = () => getDefaultStore().get(avoidOffsetAtom);
+  const room = getRoom();
+  await press('Next');
+  expect(getRoom()).toBe(room);
+  await press('Next');
+  fireEvent.press(screen.getByRole('button', {name: 'Next'}));
+  expect(send).not.toHaveBeenCalled();
+  await press('Next');
+  expect(send).toHaveBeenCalledTimes(1);
+});
