@@ -3,7 +3,7 @@ import {AppState} from 'react-native';
 
 import {AppEnv} from '@/core/env';
 import {traffic} from '@/core/graphql/links';
-import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {COACH_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {appLinks} from '@/platform/appLinks';
 import {browser} from '@/platform/browser';
@@ -30,7 +30,7 @@ beforeEach(async () => {
   answerWith(backend);
   keyValueStore.remove(...keyValueStore.keys());
   await secureStore.clear();
-  tokenWrapper.token = null;
+  loginInForce.token = null;
   traffic.isStopped = false;
 });
 
@@ -129,7 +129,7 @@ describe('when the server wants a newer version', () => {
     await userEvent.press(await screen.findByRole('button', {name: 'Update now'}));
     expect(await screen.findByRole('button', {name: 'Update now'})).toBeOnTheScreen();
     expect(screen.queryByRole('button', {name: 'Later'})).toBeNull();
-    expect(tokenWrapper.token).toBeNull();
+    expect(loginInForce.token).toBeNull();
   });
 
   it('closes the screens and sends nothing more when the refusal comes late', async () => {

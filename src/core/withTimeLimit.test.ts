@@ -12,3 +12,11 @@ it('passes on the answer, or the failure, of a request that ends in time', async
   const failure = new Error('Refused');
   await expect(withTimeLimit(1000, () => Promise.reject(failure))).rejects.toBe(failure);
 });
+
+it('lets an answer arrive that came while the app was away, where timers stand still', async () => {
+  const now = jest.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValue(60_000);
+  const late = (signal: AbortSignal) =>
+    Promise.race([endless(signal), new Promise(resolve => setTimeout(resolve, 50, 'answer'))]);
+  await expect(withTimeLimit(10, late)).resolves.toBe('answer');
+  now.mockRestore();
+});

@@ -5,6 +5,10 @@ export class OutOfTimeError extends TypeError {
   }
 }
 
+/** Android runs no timer in the background, and the answer that came meanwhile is delivered after those that are overdue. */
+const OVERDUE_MS = 1000;
+const DELIVERY_MS = 2000;
+
 /**
  * Gives a request up when it takes too long: on bad reception it may never end by itself. Fails then as a request without a
  * network does. A signal that the request already has still ends it too.
@@ -17,9 +21,14 @@ export async function withTimeLimit<Answer>(
   const controller = new AbortController();
   const abort = () => controller.abort();
   let isOutOfTime = false;
-  const timer = setTimeout(() => {
+  const giveUp = () => {
     isOutOfTime = true;
     abort();
+  };
+  const dueAt = performance.now() + limitMs;
+  let timer = setTimeout(() => {
+    if (performance.now() < dueAt + OVERDUE_MS) giveUp();
+    else timer = setTimeout(giveUp, DELIVERY_MS);
   }, limitMs);
   outerSignal?.addEventListener('abort', abort);
   try {

@@ -61,9 +61,10 @@ it('asks again for all that is shown, once, when somebody comes back after more 
   expect(names()).toEqual(['CheckInReminderWidget']);
   backend.store().clients[0]!.responses.length = 0;
   await beAway(6);
+  await waitFor(() => expect(names()).toContain('ClientWorkoutHistory'));
+  expect(await screen.findByText('8 workouts, check-in due')).toBeVisible();
   expect(names().filter(name => /CheckIn|History/.test(name))).toEqual([
     'CheckInReminderWidget',
     'ClientWorkoutHistory',
   ]);
-  expect(await screen.findByText('8 workouts, check-in due')).toBeVisible();
 });

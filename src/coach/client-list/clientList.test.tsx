@@ -3,7 +3,7 @@ import {getDefaultStore} from 'jotai';
 import type {RefreshControlProps} from 'react-native';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
-import {loginInForce} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {loginWipe} from '@/core/login/loginWipe';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';

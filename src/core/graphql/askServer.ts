@@ -20,7 +20,7 @@ export const askServer = <Data, Variables extends OperationVariables>(
       variables,
       fetchPolicy: 'no-cache',
       errorPolicy: 'none',
-      context: {isRepeatable: false, queryDeduplication: false, fetchOptions: {signal}},
+      context: {isRepeatable: false, fetchOptions: {signal}},
     });
     return data;
   });

@@ -1,5 +1,6 @@
 import {type ApolloClient, CombinedGraphQLErrors, gql} from '@apollo/client';
 import {waitFor} from '@testing-library/react-native';
+import {AppState} from 'react-native';
 
 import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
@@ -10,7 +11,7 @@ import {updateService} from '@/platform/updateService';
 import {askServer} from './askServer';
 import {createGraphQLClient} from './client';
 import {queryAhead} from './fetchedAheadLink';
-import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
+import {loginInForce, setLoginInForce} from './loginInForce';
 
 interface Sent {
   url: string;
@@ -24,7 +25,9 @@ globalThis.fetch = async (url, options) => {
   sent.push({url: String(url), headers: options?.headers as Record<string, string>});
   const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
   const answers = batch.map(({operationName}) => answer(operationName));
-  return new Response(JSON.stringify(answers.map(({body}) => body)), {status: answers[0]?.status ?? 200});
+  return new Response(JSON.stringify(answers.map(({body}) => body)), {
+    status: answers.find(({status}) => status)?.status,
+  });
 };
 
 const One = gql`
@@ -53,6 +56,8 @@ const change = gql`
   }
 `;
 
+const getNames = () => sent.map(({url}) => url.split('operationName=')[1]);
+
 const neverAnswer = () =>
   jest.spyOn(globalThis, 'fetch').mockImplementation(
     (_url, options) =>
@@ -67,12 +72,13 @@ describe('createGraphQLClient', () => {
     answer = name => ({body: {data: {[name.toLowerCase()]: 1}}});
     keyValueStore.remove(...keyValueStore.keys());
     await secureStore.clear();
-    tokenWrapper.token = 'mine';
-    isAuthenticatedRef.contents = true;
+    setLoginInForce({token: 'mine', graphQLClient: createGraphQLClient()});
+    jest.spyOn(updateService, 'reload').mockResolvedValue();
     jest.spyOn(console, 'warn').mockImplementation(() => undefined);
     jest.spyOn(console, 'info').mockImplementation(() => undefined);
   });
   afterEach(() => {
+    AppState.currentState = 'active';
     jest.useRealTimers();
     jest.restoreAllMocks();
   });
@@ -95,7 +101,7 @@ describe('createGraphQLClient', () => {
   });
 
   it('takes the token from the secure store after a restart', async () => {
-    tokenWrapper.token = null;
+    loginInForce.token = null;
     await secureStore.set('vexia_auth_token_key', 'stored');
     await createGraphQLClient().query({query: One});
     expect(sent[0]?.headers.authorization).toBe('Token stored');
@@ -105,7 +111,7 @@ describe('createGraphQLClient', () => {
     keyValueStore.set(COACH_ID_KEY, 'coach');
     await createGraphQLClient('candidate').query({query: One});
     expect(sent[0]?.headers).toMatchObject({authorization: 'Token candidate', 'x-vexia-coach-id': ''});
-    expect(tokenWrapper.token).toBe('mine');
+    expect(loginInForce.token).toBe('mine');
   });
 
   it('tries a lost request three times within six seconds, then fails', async () => {
@@ -114,19 +120,70 @@ describe('createGraphQLClient', () => {
     const outcome = createGraphQLClient()
       .query({query: One})
       .catch((error: Error) => error);
+    const count = () => getNames().filter(name => name === 'One').length;
     await jest.advanceTimersByTimeAsync(5900);
-    expect(sent).toHaveLength(2);
+    expect(count()).toBe(2);
     await jest.advanceTimersByTimeAsync(300);
-    expect(sent).toHaveLength(3);
+    expect(count()).toBe(3);
     expect(await outcome).toBeInstanceOf(Error);
   });
 
-  it.each([
-    ['once, for it may have arrived', {}, 1],
-    ['again when it changes nothing the second time', {isRepeatable: true}, 3],
-  ])('sends a write whose answer is lost %s', async (_case, context, times) => {
+  it('has no query wait for what is written', async () => {
+    const client = createGraphQLClient();
+    await Promise.all([client.query({query: One}), client.mutate({mutation: change}), client.query({query: Two})]);
+    expect(getNames()).toEqual(['One,Two', 'Change']);
+  });
+
+  it('lets one sick question take no others along, and leaves a server that is down in peace', async () => {
     jest.useFakeTimers();
+    const client = createGraphQLClient();
+    const ask = async () => {
+      sent.length = 0;
+      const outcomes = Promise.allSettled([One, Two, Three].map(query => client.query({query})));
+      await jest.advanceTimersByTimeAsync(6200);
+      return (await outcomes).map(({status}) => status === 'fulfilled');
+    };
     answer = () => ({status: 500, body: {}});
+    expect(await ask()).toEqual([false, false, false]);
+    expect(getNames()).toEqual(['One,Two,Three', 'One,Two,Three', 'AppMaintenance', 'One,Two,Three', 'AppMaintenance']);
+
+    answer = name => (name === 'Two' ? {status: 500, body: {}} : {body: {data: {[name.toLowerCase()]: 1}}});
+    expect(await ask()).toEqual([true, false, true]);
+    // From now on it is known for it.
+    expect(await ask()).toEqual([true, false, true]);
+    expect(getNames().slice(0, 2)).toEqual(['Two', 'One,Three']);
+  });
+
+  it('asks on its own for what has run out of time', async () => {
+    jest.useFakeTimers();
+    const client = createGraphQLClient();
+    const ask = () => Promise.allSettled([One, Two].map(query => client.query({query})));
+    const hanging = neverAnswer();
+    const outcomes = ask();
+    await jest.advanceTimersByTimeAsync(19_900);
+    hanging.mockRestore();
+    await jest.advanceTimersByTimeAsync(200);
+    await outcomes;
+    void ask();
+    await jest.advanceTimersByTimeAsync(100);
+    expect(getNames()).toEqual(['AppMaintenance', 'One', 'Two']);
+  });
+
+  it('sends without waiting for a timer in the background, where Android runs none', async () => {
+    jest.useFakeTimers();
+    AppState.currentState = 'background';
+    const client = createGraphQLClient();
+    await Promise.all([client.mutate({mutation: change}), client.query({query: One})]);
+    expect(getNames()).toEqual(['Change', 'One']);
+  });
+
+  it.each([
+    ['once, for it may have arrived', 500, {}, 1],
+    ['again when it changes nothing the second time', 500, {isRepeatable: true}, 3],
+    ['again when the token was refused, for nothing was stored', 401, {}, 3],
+  ])('sends a write whose answer is lost %s', async (_case, status, context, times) => {
+    jest.useFakeTimers();
+    answer = () => ({status, body: {}});
     const outcome = createGraphQLClient()
       .mutate({mutation: change, context})
       .catch((error: Error) => error);
@@ -177,14 +234,9 @@ describe('createGraphQLClient', () => {
   it.each([
     ['a query after 20 seconds', 20_000, (client: ApolloClient) => [client.query({query: One})]],
     ['a mutation after a minute', 60_000, (client: ApolloClient) => [client.mutate({mutation: change})]],
-    [
-      'what travels with a mutation after a minute, too',
-      60_000,
-      (client: ApolloClient) => [client.query({query: One}), client.mutate({mutation: change})],
-    ],
   ])('gives up %s, and doesn’t try again', async (_case, limit, send) => {
     jest.useFakeTimers();
-    const fetched = neverAnswer();
+    neverAnswer();
     const outcomes = Promise.allSettled(send(createGraphQLClient()));
     let isOver = false;
     void outcomes.then(() => {
@@ -195,7 +247,7 @@ describe('createGraphQLClient', () => {
     await jest.advanceTimersByTimeAsync(200);
     expect(isOver).toBe(true);
     for (const outcome of await outcomes) expect(outcome).toMatchObject({reason: expect.any(TypeError) as unknown});
-    expect(fetched).toHaveBeenCalledTimes(1);
+    expect(jest.mocked(fetch).mock.calls.filter(([url]) => /=(One|Change)$/.test(String(url)))).toHaveLength(1);
   });
 
   it('doesn’t ask a second time for what was fetched ahead, save for news', async () => {
@@ -228,7 +280,7 @@ describe('createGraphQLClient', () => {
     client.query({query: One}).catch(() => undefined);
     await jest.advanceTimersByTimeAsync(100);
     expect(await look()).toBeInstanceOf(Error);
-    expect(sent).toHaveLength(2);
+    expect(getNames().filter(name => name === 'One')).toHaveLength(2);
     answer = () => ({body: {data: {one: null}, errors: [{message: 'No'}]}});
     expect(await look()).toBeInstanceOf(CombinedGraphQLErrors);
     answer = () => ({body: {data: {one: 1}}});
@@ -272,15 +324,14 @@ describe('createGraphQLClient', () => {
     ['a login that has ended', true, {token: 'earlier'}, 0],
   ])('a refusal of %s ends the login: %s, %j', async (_case, isAuthenticated, context, reloads) => {
     jest.useFakeTimers();
-    const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
-    isAuthenticatedRef.contents = isAuthenticated;
+    if (!isAuthenticated) setLoginInForce(null);
     answer = () => ({status: 401, body: {}});
     createGraphQLClient()
       .query({query: One, context})
       .catch(() => undefined);
     await jest.advanceTimersByTimeAsync(6100);
-    expect(reload).toHaveBeenCalledTimes(reloads);
-    expect(tokenWrapper.token).toBe(reloads ? null : 'mine');
+    expect(updateService.reload).toHaveBeenCalledTimes(reloads);
+    expect(loginInForce.token).toBe(isAuthenticated && !reloads ? 'mine' : null);
     expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe(reloads ? 'true' : null);
   });
 

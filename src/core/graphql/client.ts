@@ -1,16 +1,15 @@
 import {ApolloClient, ApolloLink, CombinedGraphQLErrors} from '@apollo/client';
-import {BatchHttpLink} from '@apollo/client/link/batch-http';
 
 import {AppEnv} from '@/core/env';
 
 import {authLink} from './authLink';
+import {batchLink} from './batchLink';
 import {createGraphQLCache} from './cache';
-import {endedLoginLink} from './endedLoginLink';
 import {fetchedAheadLink} from './fetchedAheadLink';
 import {halfAnswerLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
-import {isOnlyKnown, isWithoutAnswer, keepKnownLink} from './keepKnownLink';
-import {errorLink, fetchWithOperationNames, regionLink, retryLink} from './links';
+import {keepKnownLink} from './keepKnownLink';
+import {endedLoginLink, errorLink, regionLink, retryLink} from './links';
 import {outdatedAnswerLink} from './outdatedAnswerLink';
 
 declare module '@apollo/client' {
@@ -47,10 +46,12 @@ export function createGraphQLClient(token?: string) {
       authLink(),
       retryLink(),
       endedLoginLink(),
-      new BatchHttpLink({fetch: fetchWithOperationNames}),
+      batchLink(),
     ]),
     cache: createGraphQLCache(),
     defaultContext: {token},
+    // `outdatedAnswerLink` does it, which knows until when.
+    queryDeduplication: false,
     devtools: {enabled: AppEnv.isDevelopment},
     defaultOptions: {
       watchQuery: {fetchPolicy: 'cache-and-network', errorPolicy: 'all', context: {isWatched: true}},
@@ -67,9 +68,8 @@ function rejectWithoutAnswer(query: ApolloClient['query']) {
   const queryOrReject = async (options: ApolloClient.QueryOptions) => {
     if (options.errorPolicy) return query(options);
     const {data, error} = await query({...options, errorPolicy: 'all'});
-    if (error && (!CombinedGraphQLErrors.is(error) || isWithoutAnswer(error))) throw error;
-    // What a screen keeps that shares the request is no answer to this question.
-    return {data: error && isOnlyKnown(error) ? undefined : data};
+    if (error && !CombinedGraphQLErrors.is(error)) throw error;
+    return {data};
   };
   return queryOrReject as ApolloClient['query'];
 }

@@ -4,6 +4,7 @@ import {waitFor} from '@testing-library/react-native';
 import {crashReports} from '@/platform/crashReports';
 
 import {createGraphQLClient} from './client';
+import {hasGaps} from './halfAnswerLink';
 import {refetchFailed} from './refetchFailed';
 
 const Feed = gql`
@@ -175,6 +176,23 @@ it('shows what is new in a list where a row can’t tell what it stands for', as
   answer = {data: half, errors: [broken('me', 'events', 'edges', 1, 'node')]};
   await shown.refetch().catch(() => undefined);
   expect(shown.getCurrentResult().data).toEqual(half);
+});
+
+it('knows of each week whether it lacks something', async () => {
+  const Steps = gql`
+    query Steps($week: Int) {
+      steps(week: $week)
+    }
+  `;
+  const client = createGraphQLClient();
+  const [first, second] = [1, 2].map(week => client.watchQuery({query: Steps, variables: {week}}));
+  first!.subscribe({});
+  answer = {data: {steps: null}, errors: [broken('steps')]};
+  await waitFor(() => expect(first!.getCurrentResult().error).toBeDefined());
+  second!.subscribe({});
+  answer = {data: {steps: 1}};
+  await waitFor(() => expect(second!.getCurrentResult().data).toEqual({steps: 1}));
+  expect([first!, second!].map(query => hasGaps(client, query))).toEqual([true, false]);
 });
 
 it('gives no data where a query is refused of which nothing is known', async () => {

@@ -4,18 +4,19 @@ import {map} from 'rxjs';
 
 import {crashReports} from '@/platform/crashReports';
 
+import {getQuestion} from './getQuestion';
 import {type Answer, fillGap, isRow, type Place} from './knownFields';
 
 type Errors = readonly GraphQLFormattedError[];
 
-/** Where the last answers lack something, by their queries' names. */
+/** Where the last answers lack something, by what was asked. */
 const knownGaps = new WeakMap<ApolloClient, Map<string, readonly Place[]>>();
 
-type NamedQuery = Pick<ObservableQuery, 'queryName'>;
+type NamedQuery = Partial<Pick<ObservableQuery, 'queryName' | 'variables'>>;
 
 /** The places in a query's last answer that have failed alone, also while it is asked again. */
-export const getGaps = (client: ApolloClient, {queryName = ''}: NamedQuery) =>
-  knownGaps.get(client)?.get(queryName) ?? [];
+export const getGaps = (client: ApolloClient, {queryName, variables}: NamedQuery) =>
+  knownGaps.get(client)?.get(getQuestion(queryName, variables)) ?? [];
 
 /**
  * Whether something is missing for an error, also where the query tells of none: in a row, since the others are there to show,
@@ -23,13 +24,13 @@ export const getGaps = (client: ApolloClient, {queryName = ''}: NamedQuery) =>
  */
 export const hasGaps = (client: ApolloClient, query: NamedQuery) => getGaps(client, query).length > 0;
 
-function noteGaps({client, operationName = ''}: ApolloLink.Operation, errors: Errors) {
+function noteGaps({client, operationName, variables, getContext}: ApolloLink.Operation, errors: Errors) {
   const gaps = knownGaps.get(client) ?? new Map<string, readonly Place[]>();
   knownGaps.set(client, gaps);
-  gaps.set(
-    operationName,
-    errors.map(({path = []}) => path),
-  );
+  const question = getQuestion(operationName, getContext().list ?? variables);
+  const places = errors.map(({path = []}) => path);
+  if (places.length > 0) gaps.set(question, places);
+  else gaps.delete(question);
 }
 
 /** Takes out the rows that never came. The deepest first: the places of the others still hold. */

@@ -1,7 +1,8 @@
-import {type ApolloLink, CombinedGraphQLErrors, ServerError} from '@apollo/client';
+import {ApolloLink, CombinedGraphQLErrors, type ErrorLike, ServerError} from '@apollo/client';
 import {SetContextLink} from '@apollo/client/link/context';
 import {ErrorLink} from '@apollo/client/link/error';
 import {RetryLink} from '@apollo/client/link/retry';
+import {throwError} from 'rxjs';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
@@ -11,10 +12,9 @@ import {OutOfTimeError, withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {isLoginOver} from './endedLogins';
 import {isMutation} from './isMutation';
+import {isLoginOver, loginInForce} from './loginInForce';
 import {noteServerTime} from './serverClock';
-import {isAuthenticatedRef, tokenWrapper} from './tokenHolder';
 
 declare module '@apollo/client' {
   interface DefaultContext {
@@ -35,9 +35,12 @@ declare module '@apollo/client' {
 
 export const regionLink = () => new SetContextLink(({region}) => ({uri: `${getBaseUrlForRegion(region)}/graphql`}));
 
+/** The token was refused. */
+export const isRefusal = (error: unknown) => ServerError.is(error) && error.statusCode === 401;
+
 /** A refusal of an earlier login's token, or of a request without one, says nothing about who is signed in now. */
 const isFromLoginInForce = (operation: ApolloLink.Operation) =>
-  isAuthenticatedRef.contents && operation.getContext().headers?.authorization === `Token ${tokenWrapper.token}`;
+  operation.getContext().headers?.authorization === `Token ${loginInForce.token}`;
 
 /** Writes failures down and ends a login that the server no longer accepts. */
 export const errorLink = () =>
@@ -59,7 +62,7 @@ export const errorLink = () =>
       return;
     }
     console.warn(`[Network error]: ${error.message}, Operation: ${operationName}`);
-    if (ServerError.is(error) && error.statusCode === 401 && isFromLoginInForce(operation)) {
+    if (isRefusal(error) && isFromLoginInForce(operation)) {
       crashReports.captureMessage('Signed out by the server', {
         level: 'log',
         tags: {module: 'GraphQLLinks.networkError', statusCode: '401'},
@@ -71,14 +74,18 @@ export const errorLink = () =>
 
 const RETRY_DELAYS = [1000, 5000];
 
-/** A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. */
-const isRepeatable = (operation: ApolloLink.Operation) => operation.getContext().isRepeatable ?? !isMutation(operation);
+/**
+ * A lost answer doesn't say whether the request arrived. Asking twice does no harm; writing twice stores two meals. A refused
+ * token says that nothing was stored.
+ */
+const isRepeatable = (operation: ApolloLink.Operation, error: ErrorLike) =>
+  isRefusal(error) || (operation.getContext().isRepeatable ?? !isMutation(operation));
 
 export const retryLink = () =>
   new RetryLink({
     attempts: (count, operation, error) =>
       count <= RETRY_DELAYS.length &&
-      isRepeatable(operation) &&
+      isRepeatable(operation, error) &&
       !isLoginOver(operation.client) &&
       // Who has waited that long wants to know.
       !(error instanceof OutOfTimeError),
@@ -88,6 +95,17 @@ export const retryLink = () =>
       return delay;
     },
   });
+
+/**
+ * Sends nothing for a login that is over: the request would carry the next one's token. Stands behind whatever takes its time, so
+ * that nothing slips through. The failure is none of the network's, and nobody's to tell: see `isLoginOver`.
+ */
+export const endedLoginLink = () =>
+  new ApolloLink((operation, forward) =>
+    isLoginOver(operation.client)
+      ? throwError(() => new Error('The login that this was for is over'))
+      : forward(operation),
+  );
 
 function readBatch(body: BodyInit | null | undefined) {
   try {
@@ -103,8 +121,6 @@ const QUERY_LIMIT_MS = 20_000;
 /** What is written may take the server longer, and giving up early leaves people in doubt. Yet no button waits for ever. */
 const MUTATION_LIMIT_MS = 60_000;
 
-const writes = ({query}: {query: string}) => /^mutation\b/m.test(query);
-
 /** Stopped when the server refuses this version of the app: nothing is sent any more, and whoever asks waits. */
 export const traffic = {isStopped: false};
 
@@ -114,7 +130,7 @@ export const fetchWithOperationNames: typeof fetch = async (url, options) => {
   const batch = readBatch(options?.body);
   const names = batch.map(({operationName}) => operationName).join(',') || 'no_operation_name_available';
   const answer = await withTimeLimit(
-    batch.some(writes) ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
+    /^mutation\b/m.test(batch[0]?.query ?? '') ? MUTATION_LIMIT_MS : QUERY_LIMIT_MS,
     signal => fetch(`${String(url)}?operationName=${names}`, {...options, signal}),
     options?.signal,
   );

@@ -69,6 +69,22 @@ it('an answer from before a change doesn’t take it back', async () => {
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
 
+it('nor does it bring back what was deleted', async () => {
+  const {client, shown, seen} = await showTasks();
+  const refresh = shown.refetch();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const save = client.mutate({mutation: Save});
+  await answer({save: true}, 1);
+  await save;
+  client.cache.evict({id: client.cache.identify(task(false))});
+  await waitFor(() => expect(seen.at(-1)).toEqual({tasks: []}));
+  seen.length = 0;
+  await answer(tasks(false));
+  await answer({tasks: []});
+  await refresh;
+  expect(seen).not.toContainEqual(tasks(false));
+});
+
 it('nor does it bring back what was there before a save, when the news have overtaken it', async () => {
   const {client, shown} = await showTasks();
   const refresh = shown.refetch();
@@ -89,6 +105,9 @@ it('what is asked for after a save doesn’t share the answer to what another sc
   const {client} = await showTasks();
   const ahead = client.query({query: Tasks});
   await waitFor(() => expect(sent).toHaveLength(1));
+  const save = client.mutate({mutation: Save});
+  await answer({save: true}, 1);
+  await save;
   void refetchShown(client, [Tasks]);
   await waitFor(() => expect(sent).toHaveLength(2));
   await answer(tasks(false));

@@ -1,71 +1,69 @@
-import {type ApolloClient, ApolloLink} from '@apollo/client';
-import {defer, mergeMap, Observable, of} from 'rxjs';
+import {ApolloLink} from '@apollo/client';
+import {defer, finalize, mergeMap, type Observable, of, shareReplay, tap} from 'rxjs';
 
+import {getQuestion} from './getQuestion';
 import {isMutation} from './isMutation';
 
-interface Question {
-  operation: ApolloLink.Operation;
-  /** How many mutations had been answered when it left. */
-  changesBefore: number;
-  isOutdated: boolean;
+declare module '@apollo/client' {
+  interface DefaultContext {
+    /** For a part of a list, or all of it anew: the variables under which a screen shows the list. */
+    list?: object;
+  }
 }
-
-const questions = new WeakMap<ApolloClient, Set<Question>>();
-
-/** The queries that wait for an answer or for their repetition, by name, whoever has sent them. */
-export const getQueriesUnderWay = (client: ApolloClient) =>
-  new Set(Array.from(questions.get(client) ?? [], ({operation}) => operation.operationName));
 
 /** While answers come that are older than what is known, one asks again, but not for ever. */
 const MOST_TRIES = 3;
 
-/** The same object as before, as long as nothing in it has changed. */
-const readKnown = ({operation: {client, query, variables}}: Question) =>
-  client.cache.diff({query, variables, returnPartialData: true, optimistic: false});
+/** Whether all that was known is as it was. What is new doesn't count: screens that open together bring each other's data. */
+function isAsKnown(known: unknown, now: unknown): boolean {
+  if (known === now) return true;
+  if (!known || !now || typeof known !== 'object' || typeof now !== 'object') return false;
+  if (Array.isArray(known) && known.length !== (now as unknown[]).length) return false;
+  return Object.entries(known).every(([name, value]) => isAsKnown(value, (now as Record<string, unknown>)[name]));
+}
 
 /**
- * On a slow line the answer to a question may tell how things were before a change that is stored by now, and what was just
- * ticked or entered would turn back. So where a mutation, or what was asked for after it, has changed what the phone knows of a
- * question under way, its answer doesn't count, and it is asked again.
+ * On a slow line an answer may tell how things were before a change that is stored by now, and what was just ticked or read would
+ * turn back. So a question is asked again when a mutation has been answered since it left, and what was known has changed.
+ * Until then whoever asks the same shares its answer.
  */
 export function outdatedAnswerLink() {
-  const underWay = new Set<Question>();
+  const underWay = new Map<string, Observable<ApolloLink.Result>>();
   let changes = 0;
-
-  /** Hands an answer on, by which it gets into the cache, and looks which of the others it makes outdated. */
-  const deliver = ({operation, changesBefore}: Question, hand: () => void) => {
-    const isChange = isMutation(operation);
-    const older = [...underWay]
-      .filter(question => question.changesBefore < changesBefore && !question.isOutdated)
-      .map(question => ({question, known: readKnown(question)}))
-      // Screens that open together bring each other's data: nobody has seen it yet.
-      .filter(({known}) => isChange || known.complete);
-    hand();
-    for (const {question, known} of older) question.isOutdated = readKnown(question).result !== known.result;
+  const noteChange = () => {
+    changes++;
+    underWay.clear();
   };
 
   return new ApolloLink((operation, forward) => {
-    const question: Question = {operation, changesBefore: 0, isOutdated: false};
+    // It may have arrived though its answer is lost.
+    if (isMutation(operation)) return forward(operation).pipe(tap({next: noteChange, error: noteChange}));
+
+    const {client, query, operationName, variables, getContext} = operation;
+    const {list, isRepeatable, isWatched} = getContext();
+    const readKnown = () =>
+      client.cache.diff({query, variables: list ?? variables, returnPartialData: true, optimistic: false}).result ?? {};
     const ask = (tries = 1): Observable<ApolloLink.Result> =>
       defer(() => {
-        question.changesBefore = changes;
-        question.isOutdated = false;
-        return forward(operation);
-      }).pipe(mergeMap(result => (question.isOutdated && tries < MOST_TRIES ? ask(tries + 1) : of(result))));
-    return new Observable(subscriber => {
-      questions.set(operation.client, underWay);
-      if (!isMutation(operation)) underWay.add(question);
-      subscriber.add(() => underWay.delete(question));
-      const answer = ask().subscribe({
-        next: result => {
-          underWay.delete(question);
-          if (isMutation(operation)) question.changesBefore = ++changes;
-          deliver(question, () => subscriber.next(result));
-        },
-        error: error => subscriber.error(error),
-        complete: () => subscriber.complete(),
+        const changesBefore = changes;
+        const known = readKnown();
+        const isOutdated = () => changes > changesBefore && !isAsKnown(known, readKnown());
+        return forward(operation).pipe(
+          mergeMap(result => (tries < MOST_TRIES && isOutdated() ? ask(tries + 1) : of(result))),
+        );
       });
-      subscriber.add(answer);
-    });
+
+    // Others may have changed a list since somebody asked.
+    if (list) return ask();
+    // Who wants to know at once doesn't wait for a repetition, and who wants a whole answer gets no filled one.
+    const question = getQuestion(operationName, {variables, isRepeatable, isWhole: isWatched === false});
+    const shared =
+      underWay.get(question) ??
+      ask().pipe(
+        finalize(() => underWay.get(question) === shared && underWay.delete(question)),
+        shareReplay({bufferSize: 1, refCount: true}),
+      );
+    underWay.set(question, shared);
+    return shared;
   });
 }

@@ -1,6 +1,5 @@
 import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
-import {getQueriesUnderWay} from './outdatedAnswerLink';
 import {untilTold} from './untilTold';
 
 type Reload = () => Promise<void> | undefined;
@@ -13,30 +12,18 @@ export function reloadWith(query: object, reload: Reload) {
   return () => void reloads.delete(query);
 }
 
-/** `isUnderWay` tells of an earlier request, which the library would share. */
-function refetchNow(query: ObservableQuery, isUnderWay: boolean) {
-  const {options} = query;
-  const {context} = options;
-  if (isUnderWay) options.context = {...context, queryDeduplication: false};
-  const answer = query.refetch();
-  options.context = context;
-  return answer;
-}
-
 /**
  * Asks the server again for whatever the open screens show of these queries: after a write whose answer doesn't bring their
  * data. Screens that open later ask anyway. It never fails: what was saved is saved, and the screens keep what they know.
  */
 export async function refetchShown(client: ApolloClient, queries: readonly DocumentNode[]) {
   const reloading: (Promise<void> | undefined)[] = [];
-  // These don't count, whoever has sent them: they may have left before the write, and may wait for their repetition.
-  const underWay = getQueriesUnderWay(client);
   const {results} = client.refetchQueries({
     include: 'active',
     onQueryUpdated: query => {
       if (!queries.includes(query.options.query)) return false;
       const reload = reloads.get(query);
-      if (!reload) return refetchNow(query, underWay.has(query.queryName));
+      if (!reload) return true;
       reloading.push(reload());
       return false;
     },

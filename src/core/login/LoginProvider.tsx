@@ -3,9 +3,8 @@ import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
-import {setLoginInForce} from '@/core/graphql/endedLogins';
+import {setLoginInForce} from '@/core/graphql/loginInForce';
 import {refetchFailed} from '@/core/graphql/refetchFailed';
-import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
 import {onSecondChance, useSecondChances} from '@/core/secondChance';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
@@ -26,8 +25,9 @@ import {
 const getGraphQLClient = (client: LoginClient) =>
   isAuthenticatedClient(client) ? client.graphQLClient : signedOutClient;
 
-function putInForce({graphQLClient, token}: AuthenticatedClient) {
-  setLoginInForce(graphQLClient);
+function putInForce(login: AuthenticatedClient) {
+  const {graphQLClient, token} = login;
+  setLoginInForce(login);
   devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
   updateToken(token).catch((error: unknown) => {
     console.error(error);
@@ -41,7 +41,6 @@ export function LoginProvider({children}: {children: ReactNode}) {
 
   const setUser = useCallback<UserContextValue['setUser']>((client, coachId, role, impersonatorAccountId) => {
     setState({client, role});
-    isAuthenticatedRef.contents = isAuthenticatedClient(client);
     if (isAuthenticatedClient(client)) putInForce(client);
     else setLoginInForce(null);
     if (role) keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);

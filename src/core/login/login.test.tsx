@@ -3,8 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {signedOutClient} from '@/core/graphql/client';
-import {isLoginOver} from '@/core/graphql/endedLogins';
-import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {isLoginOver, loginInForce} from '@/core/graphql/loginInForce';
 import {useProfile} from '@/core/profile/useProfile';
 import {setRegion} from '@/core/region';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
@@ -92,7 +91,7 @@ describe('signing in', () => {
       isImpersonated: true,
     });
     expect(login.current.client).not.toBe(signedOutClient);
-    expect(tokenWrapper.token).toBe('token-refreshed');
+    expect(loginInForce.token).toBe('token-refreshed');
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBe('token-refreshed');
     expect([COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY].map(keyValueStore.get)).toEqual([
       'coach',
@@ -133,7 +132,7 @@ describe('signing in', () => {
     const report = jest.spyOn(crashReports, 'captureException');
     const login = renderLogin();
     await act(() => login.current.setUser('token', 'coach', 'Coach'));
-    expect(tokenWrapper.token).toBe('token');
+    expect(loginInForce.token).toBe('token');
     expect(report).toHaveBeenCalledWith(
       expect.objectContaining({message: 'Too old'}),
       expect.objectContaining({tags: {errorType: 0, module: 'useRefreshAccessTokenAndPushToken'}}),
@@ -159,7 +158,7 @@ describe('signing in', () => {
     answerNow();
     await act(async () => signingIn);
 
-    expect(tokenWrapper.token).toBeNull();
+    expect(loginInForce.token).toBeNull();
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
     expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBeNull();
   });
@@ -195,7 +194,7 @@ describe('setUserFromActiveMembership', () => {
     expect(chooseCoach).toHaveBeenCalledWith(
       expect.objectContaining({memberships: [{coach: coach('a')}, {coach: coach('c')}], role: 'Client'}),
     );
-    expect(tokenWrapper.token).toBeNull();
+    expect(loginInForce.token).toBeNull();
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
   });
 

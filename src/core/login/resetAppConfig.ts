@@ -1,5 +1,4 @@
-import {setLoginInForce} from '@/core/graphql/endedLogins';
-import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {setLoginInForce} from '@/core/graphql/loginInForce';
 import {getRegion} from '@/core/region';
 import {LOGIN_KEYS} from '@/core/storageKeys';
 import {analytics} from '@/platform/analytics';
@@ -16,7 +15,6 @@ export async function resetAppConfig() {
   crashReports.setTag('region', getRegion());
   crashReports.setLastSignedInUser();
   const cleared = secureStore.clear();
-  tokenWrapper.token = null;
   setLoginInForce(null);
   keyValueStore.remove(...LOGIN_KEYS);
   loginWipe.emit('wipe');

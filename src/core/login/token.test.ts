@@ -1,4 +1,4 @@
-import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 import {secureStore} from '@/platform/secureStore';
 
@@ -38,7 +38,7 @@ describe('updateToken', () => {
     expect(report).toHaveBeenCalledTimes(1);
 
     const storing = updateToken('b');
-    tokenWrapper.token = null;
+    loginInForce.token = null;
     await storing;
     expect(report).toHaveBeenCalledTimes(1);
   });

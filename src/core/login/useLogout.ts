@@ -1,6 +1,6 @@
 import {useCallback} from 'react';
 
-import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {getDefaultBaseUrl, getRegion} from '@/core/region';
 import {removeRecordsOfLogin} from '@/core/storage/ownRecord';
 import {withTimeLimit} from '@/core/withTimeLimit';
@@ -40,7 +40,7 @@ export function useLogout() {
         return true;
       } catch (error) {
         crashReports.captureException(error, {tags: {module: 'App.logout'}});
-        if (isAuthenticatedRef.contents) loginEvents.emit('logoutFailed');
+        if (loginInForce.graphQLClient) loginEvents.emit('logoutFailed');
         return false;
       }
     },

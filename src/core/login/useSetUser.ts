@@ -2,7 +2,7 @@ import type {ApolloClient} from '@apollo/client';
 import {useCallback} from 'react';
 
 import {createGraphQLClient} from '@/core/graphql/client';
-import {loginInForce} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 
 import {makeRoomFor, type NewLogin} from './makeRoomFor';

@@ -1,6 +1,6 @@
 import type {ApolloClient} from '@apollo/client';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {loginWipe} from '@/core/login/loginWipe';
 import {Toast} from '@/ui';
 

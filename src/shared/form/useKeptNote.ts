@@ -3,7 +3,7 @@ import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useRef, useState} from 'react';
 import {z} from 'zod';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {onSecondChance} from '@/core/secondChance';
 import {ownRecord} from '@/core/storage/ownRecord';
 import type {StoredRecord} from '@/core/storage/storedRecord';

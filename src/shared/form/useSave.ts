@@ -4,7 +4,7 @@ import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
 import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useConst} from '@/core/react/useConst';
 import {useIsOpen} from '@/core/react/useIsOpen';

@@ -2,7 +2,7 @@ import type {OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useEffect, useRef} from 'react';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';

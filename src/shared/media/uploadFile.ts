@@ -5,7 +5,7 @@ import {
   type UseUpload_UploadEndMutation,
   UseUpload_UploadStartDocument,
 } from '@/api/operations/shared/Upload.generated';
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 import type {FileContent} from '@/platform/localFiles.types';
 

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useState} from 'react';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 
 import type {PickedMedia} from './pickedMedia';

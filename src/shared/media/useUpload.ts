@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef, useState} from 'react';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {useMessengerTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 

@@ -2,6 +2,7 @@ import {type ApolloClient, NetworkStatus, type ObservableQuery} from '@apollo/cl
 import {useQuery} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {UseResetNotificationsBadgeCount_ResetBadgeCountDocument} from '@/api/operations/session/PushNotifications.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {refetchFailed} from '@/core/graphql/refetchFailed';
 import {askAgain, refetchShown} from '@/core/graphql/refetchShown';
@@ -17,7 +18,7 @@ const backend = createDemoBackend();
 const answerNow = backend.fetch.bind(backend);
 const asked = jest.spyOn(backend, 'fetch');
 const countRequests = () =>
-  asked.mock.calls.filter(([request]) => (request as Request).url.includes('ClientWorkoutHistory')).length;
+  asked.mock.calls.flatMap(([request]) => (request as Request).url.match(/ClientWorkoutHistory/g) ?? []).length;
 
 let pages: ReturnType<typeof usePages>;
 let refetch: () => Promise<unknown>;
@@ -112,6 +113,16 @@ it.each([
   expect(new Set(seen)).toEqual(new Set([NetworkStatus.ready]));
 });
 
+it('asks once for all who want news in the same moment', async () => {
+  act(() => {
+    pages.reload();
+    void askAgain(observable);
+  });
+  void refetchShown(client, [ClientWorkoutHistoryDocument]);
+  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  expect(countRequests()).toBe(1);
+});
+
 it('takes a page of which one field is missing, and says so when it brings no rows', async () => {
   backend.faults.add({match: 'ClientWorkoutHistory', field: 'clientWorkout.1.sessionName', times: 1});
   await loadMore();
@@ -167,9 +178,10 @@ it.each([
   await waitFor(() => expect(asked).toHaveBeenCalled());
   // Deleted on the server and in the cache, as a mutation does it.
   const [gone] = workouts.splice(0, 1);
-  act(
-    () => void client.cache.evict({id: client.cache.identify({__typename: 'ClientWorkoutHistoryItem', id: gone!.id})}),
-  );
+  await act(async () => {
+    await client.mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument});
+    client.cache.evict({id: client.cache.identify({__typename: 'ClientWorkoutHistoryItem', id: gone!.id})});
+  });
   await shows('3 workouts and more');
   act(send);
   await act(() => new Promise(resolve => setTimeout(resolve, 500)));

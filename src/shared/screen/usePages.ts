@@ -29,8 +29,8 @@ interface PagesOptions<Data, Variables, Row> {
   total?: (data: Data) => number | null | undefined;
 }
 
-/** While answers come that are older than what is shown, one asks again, but not for ever. */
-const MOST_TRIES = 3;
+/** When the app comes back, several ask for news, some of them by a timer. Other queries wait longer for company. */
+const MOMENT_MS = 5;
 
 /** An earlier failure stands beside the data until that changes, and the answer may have been the same. */
 function forgetError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {
@@ -76,9 +76,8 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
 
   const lastTurn = useRef(0);
   /** Asks for this many rows from the beginning, and puts them in the place of what is loaded, without a sign of it. */
-  const renew = async (wanted: number, tries = 1): Promise<void> => {
+  const renew = async (wanted: number): Promise<void> => {
     const {variables} = observable;
-    const before = getLoaded();
     const turn = ++lastTurn.current;
     const size = Math.max(wanted, pageSize);
     const {data: answer, error} = await client.query({
@@ -86,15 +85,14 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       variables: {...variables, ...first?.(size)} as Variables,
       fetchPolicy: 'no-cache',
       errorPolicy: 'all',
-      // A request that is under way may have left before the change that is asked for.
-      context: {queryDeduplication: false},
+      context: {list: variables},
     });
     // Another list stands there now, or later news are on their way.
     if (observable.variables !== variables || lastTurn.current !== turn) return;
     if (!answer || isGone(error) || (error && !getItems(answer as Data))) throw error ?? new Error('No answer');
-    // Something was sent meanwhile, or a page has come: this may be older.
+    // A page has come meanwhile.
     const {length} = getRows(getLoaded());
-    if (getLoaded() !== before && tries < MOST_TRIES) return renew(Math.max(wanted, length), tries + 1);
+    if (length > size) return renew(length);
     observable.updateQuery(() => answer as never);
     await untilTold();
     if (observable.getCurrentResult().error) forgetError(observable);
@@ -113,6 +111,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       const {data, error} = await observable.fetchMore({
         variables,
         errorPolicy: 'all',
+        context: {...observable.options.context, list},
         // Not yet: the page may not follow what is there.
         updateQuery: () => undefined as never,
       });
@@ -143,14 +142,17 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
     // oxlint-disable-next-line react/exhaustive-deps -- the function stays the same
   }, [isRestarting]);
 
-  /** Asks for all that is loaded: who comes back finds news, and the place they left. */
   const reloading = useRef<Promise<void>>(undefined);
+  /** Asks for all that is loaded: who comes back finds news, and the place they left. */
   const reload = useLatestCallback(() => {
-    const {length} = getRows(getLoaded());
-    // Who has seen the end sees what has come after it, too.
-    reloading.current = renew(length < end ? length : length + pageSize).catch(async (error: unknown) => {
-      // What was known stays, unless somebody has deleted what the list belongs to: the query then says so.
-      if (isGone(error)) await observable.refetch().catch(() => undefined);
+    reloading.current ??= new Promise(resolve => setTimeout(resolve, MOMENT_MS)).then(async () => {
+      reloading.current = undefined;
+      const {length} = getRows(getLoaded());
+      // Who has seen the end sees what has come after it, too.
+      await renew(length < end ? length : length + pageSize).catch(async (error: unknown) => {
+        // What was known stays, unless somebody has deleted what the list belongs to: the query then says so.
+        if (isGone(error)) await observable.refetch().catch(() => undefined);
+      });
     });
   });
   const canReload = Boolean(first);
@@ -161,20 +163,6 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       return reloading.current;
     });
   }, [canReload, observable, reload]);
-
-  // What is sent while the list begins anew may be missing in the answer.
-  const restartedWith = useRef<Data>(undefined);
-  const isOutdated = useRef(false);
-  useEffect(() => {
-    if (isRestarting) {
-      if (restartedWith.current && data !== restartedWith.current) isOutdated.current = true;
-      restartedWith.current = data;
-      return;
-    }
-    if (isOutdated.current) reload();
-    isOutdated.current = false;
-    restartedWith.current = undefined;
-  }, [data, isRestarting, reload]);
 
   return {
     ...nextPage,

@@ -12,7 +12,7 @@ export interface WidgetQuery {
   networkStatus: NetworkStatus;
   refetch: () => Promise<unknown>;
   client?: ApolloClient;
-  observable?: {queryName?: string};
+  observable?: {queryName?: string; variables?: object};
 }
 
 /**

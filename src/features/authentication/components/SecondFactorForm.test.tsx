@@ -1,6 +1,6 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {isAuthenticatedRef} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -50,7 +50,7 @@ it('has a new code mailed, without the digits typed so far, and signs in with it
   const code = lastMail()?.code ?? '';
   // As a clipboard may hold it.
   await user.paste(cells(), `${code.slice(0, 3)} ${code.slice(3)}`);
-  await waitFor(() => expect(isAuthenticatedRef.contents).toBe(true));
+  await waitFor(() => expect(loginInForce.graphQLClient).not.toBeNull());
 });
 
 it('does not claim that a mail is on its way when none was sent', async () => {

@@ -3,7 +3,7 @@ import {useRoute} from '@react-navigation/native';
 import {screen, userEvent} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {tokenWrapper} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {useUser} from '@/core/login/UserContext';
 import {getRegion, setRegion} from '@/core/region';
 import {Button, Text} from '@/ui';
@@ -36,7 +36,7 @@ function Opener() {
 
 async function openLink(link: string, outcome: string, options: {account?: null; leadsTo?: string[]} = {}) {
   await renderScreen(Opener, {backend, params: {link}, ...options});
-  const {token} = tokenWrapper;
+  const {token} = loginInForce;
   await userEvent.press(await screen.findByRole('button', {name: 'Open'}));
   expect(await screen.findByText(outcome)).toBeOnTheScreen();
   return {tokenBefore: token};
@@ -69,7 +69,7 @@ it.each([
 ])('leaves the login in force alone after %s', async (_case, link, reason) => {
   const {tokenBefore} = await openLink(link(), reason);
   expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
-  expect(tokenWrapper.token).toBe(tokenBefore);
+  expect(loginInForce.token).toBe(tokenBefore);
   expect(getRegion()).toBe('EU');
 });
 

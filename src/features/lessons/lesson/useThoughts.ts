@@ -41,9 +41,7 @@ export function useThoughts(lessonId: string) {
     onSaved: () => {
       Toast.show({title: t('feedback_sent'), status: 'success'});
       // Also for a chat that isn't open: the same words once more are told from these by what the phone knows of it.
-      client
-        .query({...chat, fetchPolicy: 'network-only', context: {queryDeduplication: false}})
-        .catch((error: unknown) => console.warn(error));
+      client.query({...chat, fetchPolicy: 'network-only'}).catch((error: unknown) => console.warn(error));
     },
     close: false,
   });

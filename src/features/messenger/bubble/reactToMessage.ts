@@ -3,7 +3,7 @@ import {z} from 'zod';
 
 import {UseReactOnMessage_MessageReactDocument} from '@/api/operations/messenger/ChatList.generated';
 import {MessageReaction_MessageFragmentDoc} from '@/api/operations/messenger/ChatListItem.generated';
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {i18n} from '@/i18n';
 import {deliver, newAttempt} from '@/shared/form';

@@ -81,10 +81,9 @@ interface LoggedSessionProps {
 }
 
 /**
- * What is kept may be older than the last correction, and would be saved over it: with `isWatched` it stands in for a failure, also
- * in an answer that is shared with the history below.
+ * What is kept may be older than the last correction, and would be saved over it: with `isWatched` it stands in for a failure.
  */
-const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false, queryDeduplication: false}} as const;
+const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false}} as const;
 
 function LoggedSession({workoutSessionSets, clientWorkoutId}: LoggedSessionProps) {
   const {isImperial} = useMeasurementSystem();

@@ -3,7 +3,7 @@ import {useApolloClient} from '@apollo/client/react';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
-import {setLoginInForce} from '@/core/graphql/endedLogins';
+import {setLoginInForce} from '@/core/graphql/loginInForce';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';

@@ -4,7 +4,7 @@ import {getGaps} from '@/core/graphql/halfAnswerLink';
 
 interface Query {
   client: ApolloClient;
-  observable: Pick<ObservableQuery, 'queryName'>;
+  observable: Pick<ObservableQuery, 'queryName' | 'variables'>;
 }
 
 /** What a correction saves as a whole: the workout’s times and words, and its done sets. */

@@ -1,7 +1,7 @@
 import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {FoodDiaryScreen_DataQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {loginInForce} from '@/core/graphql/tokenHolder';
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 

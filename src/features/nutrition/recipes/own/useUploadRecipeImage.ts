@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 
-import {isLoginOver} from '@/core/graphql/endedLogins';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {crashReports} from '@/platform/crashReports';
 import {useUploadOnce} from '@/shared/media';
 
