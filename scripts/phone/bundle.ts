@@ -1,0 +1,50 @@
+import {execFile} from 'node:child_process';
+import {readdirSync, readFileSync, rmSync} from 'node:fs';
+import {SourceMap} from 'node:module';
+import {dirname, join} from 'node:path';
+import {promisify} from 'node:util';
+
+import {command, ROOT, run} from '../run';
+
+const FOLDER = join(ROOT, '.build/phone');
+
+const OPTIONS = ['--platform', 'android', '--no-bytecode', '--no-minify', '--source-maps'];
+
+/** Exports the Android bundle as plain JavaScript, and gives its path. */
+export async function exportBundle() {
+  rmSync(FOLDER, {recursive: true, force: true});
+  const {succeeded, output} = await run(command('expo'), ['export', ...OPTIONS, '--output-dir', FOLDER], {
+    CI: '1',
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_TYPESCRIPT_SETUP: '1',
+  });
+  if (!succeeded) throw new Error(`The export failed:\n${output}`);
+  const folder = join(FOLDER, '_expo/static/js/android');
+  const name = readdirSync(folder).find(file => file.endsWith('.js'))!;
+  return join(folder, name);
+}
+
+/** Tries the compiler of the phone's engine, which knows less of the language than Node.js. */
+export function compile(bundle: string) {
+  const folder = {darwin: 'osx-bin', win32: 'win64-bin'}[process.platform as string] ?? 'linux64-bin';
+  const compiler = join(dirname(require.resolve('hermes-compiler')), 'hermesc', folder, 'hermesc');
+  return promisify(execFile)(compiler, ['-O0', '-w', '-emit-binary', '-out', join(FOLDER, 'bytecode'), bundle]);
+}
+
+/** A stack by the app's own files: the place itself, and the way there without what packages did in between. */
+export function explain(stack: string) {
+  const [bundle] = /\/\S+\/_expo\/\S+\.js(?=:\d)/.exec(stack) ?? [];
+  if (!bundle) return stack;
+  const map = new SourceMap(JSON.parse(readFileSync(`${bundle}.map`, 'utf8')));
+  return stack
+    .replaceAll(/[^\s(]+\/_expo\/\S+\.js:(\d+):(\d+)/g, (place, line, column) => {
+      const origin = map.findOrigin(Number(line), Number(column));
+      return 'fileName' in origin ? `${origin.fileName}:${origin.lineNumber}` : place;
+    })
+    .split('\n')
+    .filter((line, index, lines) => {
+      const isFrame = (text = '') => text.startsWith('    at ');
+      return !isFrame(line) || !isFrame(lines[index - 1]) || /[( ]\/src\//.test(line);
+    })
+    .join('\n');
+}
