@@ -64,8 +64,8 @@ test('steps are those of today, count for today, and the week goes on with the c
   await button(page, 'Steps actions').click();
   await button(page, 'Log steps').click();
   const count = page.getByRole('textbox', {name: 'Steps'});
-  await count.fill('1234');
   await wait(page, 12);
+  await count.fill('1234');
   await button(page, 'Add').click();
   await expect(count).toBeHidden();
   await expect(chart).toHaveAttribute('aria-valuetext', 'Today: 1,234 steps');

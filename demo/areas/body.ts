@@ -193,7 +193,8 @@ function reachGoal(client: Client) {
 /** Adds what a client has measured, which may reach the weight goal. */
 export function measure(client: Client, metrics: MeasuredMetrics, measuredAt: string, rest: Partial<Measurement> = {}) {
   const measurement = createMeasurement(metrics, measuredAt, {createdAt: now(), ...rest});
-  client.measurements.push(measurement);
+  // Of two with the same time the later one counts.
+  client.measurements.unshift(measurement);
   client.measurements.sort(newestFirst(one => one.measuredAt));
   reachGoal(client);
   return measurement;

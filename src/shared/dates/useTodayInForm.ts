@@ -7,27 +7,35 @@ interface DateOfToday<Values extends FieldValues> {
   name: FieldPath<Values> & keyof Values;
   /** False for what is stored already: its day stays. */
   isNew: boolean;
+  /** A plan goes on with the calendar until its day is picked, whatever else is entered. */
+  isPlan?: boolean;
   /** What the field begins with; the present moment if not given. */
   getDate?: () => Date;
 }
 
-/** Begins a form's date anew when another day does, unless the user has picked one. */
+/**
+ * Begins a form's date anew when another day does, unless the user has picked one. What somebody has done stays on its day once
+ * anything of it is entered.
+ */
 export function useTodayInForm<Values extends FieldValues, Context, Output>(
-  {formState, getValues, resetDefaultValues, setValue}: UseFormReturn<Values, Context, Output>,
-  {name, isNew, getDate = () => new Date()}: DateOfToday<Values>,
+  {
+    formState: {isDirty, defaultValues},
+    getValues,
+    resetDefaultValues,
+    setValue,
+  }: UseFormReturn<Values, Context, Output>,
+  {name, isNew, isPlan = false, getDate = () => new Date()}: DateOfToday<Values>,
 ) {
   const today = useToday();
-  const begun = useRef({today, date: getValues(name) as Date});
+  const begunOn = useRef(today);
   useEffect(() => {
-    if (!isNew || begun.current.today === today) return;
-    const isUntouched = Number(getValues(name)) === Number(begun.current.date);
-    begun.current = {today, date: isUntouched ? getDate() : begun.current.date};
-    if (!isUntouched) return;
-    const {date} = begun.current;
+    const isPicked = Number(getValues(name)) !== Number(defaultValues?.[name]);
+    if (!isNew || begunOn.current === today || isPicked || (isDirty && !isPlan)) return;
+    begunOn.current = today;
+    const date = getDate();
     // The form now begins with it: nobody has changed anything, and there is nothing to keep or to ask about.
-    const defaultValues = {...formState.defaultValues, [name]: date} as DefaultValues<Values>;
-    resetDefaultValues(defaultValues, {keepDirty: true, keepIsValid: true});
+    resetDefaultValues({...defaultValues, [name]: date} as DefaultValues<Values>, {keepDirty: true, keepIsValid: true});
     setValue(name, date as FieldPathValue<Values, typeof name>);
     // oxlint-disable-next-line react/exhaustive-deps -- once for each day
-  }, [today]);
+  }, [today, isDirty]);
 }

@@ -37,6 +37,8 @@ type FormRecord<Values extends FieldValues> = ReturnType<ReturnType<typeof formR
 interface FormDraftOptions {
   /** The form corrects what is stored: where somebody else has changed a field meanwhile, theirs counts. */
   isStored?: boolean;
+  /** Something new comes back with what its form had begun with, too: what was done stays on its day. */
+  isWhole?: boolean;
 }
 
 /**
@@ -46,7 +48,7 @@ interface FormDraftOptions {
 export function useFormDraft<Values extends FieldValues, Context, Output>(
   {getValues, reset, subscribe}: UseFormReturn<Values, Context, Output>,
   kept: FormRecord<Values>,
-  {isStored = false}: FormDraftOptions = {},
+  {isStored = false, isWhole = false}: FormDraftOptions = {},
 ) {
   const {fields, record} = useConst(() => kept);
   const {memory, clear: remove} = useConst(() => draftOf(record));
@@ -67,7 +69,7 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
     lastKept.current = draft.entered;
     const isWanted = (name: string) => {
       // What has been sent comes back as it was, or nobody would recognise it on the server.
-      if (!isStored && memory.read()) return true;
+      if (!isStored && (isWhole || memory.read())) return true;
       const isChanged = !isEqual(draft.entered[name], draft.before[name]);
       return isChanged && (!isStored || isEqual(draft.before[name], begun[name]));
     };

@@ -103,16 +103,22 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
     // Whoever has pressed since waits for that answer, and not for this look.
     if (!found || interrupted.current !== sending || !isUntouched() || isLoginOver(client)) return;
     interrupted.current = undefined;
+    ownMemory.remove();
     // The screen that has sent it may still have got the answer, and told it.
     const isTold = !draft.memory.read();
     (draft.startAnew ?? draft.clear)();
     if (!isTold) onSaved?.(sending.sent[0]!, found);
     void refetchShown(client, changed);
   });
+  const lookAgain = useLatestCallback(() => {
+    // An own press may have failed since, only for want of its answer.
+    if (id === undefined && !isSaving) interrupted.current ??= draft?.memory.read();
+    look();
+  });
   useEffect(() => {
     look();
-    return onSecondChance(look);
-  }, [look, isSaving]);
+    return onSecondChance(lookAgain);
+  }, [look, lookAgain, isSaving]);
 
   return {
     isSaving,

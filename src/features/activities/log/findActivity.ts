@@ -18,18 +18,25 @@ interface Listed {
   source: TrackingActivitySource | null;
 }
 
+type Sent = TrackingActivityLogCreateInput;
+
 /** Where a saved activity would be found, should the answer be lost: among those of its day. */
-export const findActivity = <Sent extends TrackingActivityLogCreateInput>(profileId: string, sent: Sent) => ({
+export const loggedActivities = ({profileId, type, source}: {profileId: string} & Pick<Sent, 'type' | 'source'>) => ({
   query: ActivityHistoryDocument,
-  variables: {
+  variables: ({trackedAt}: Pick<Sent, 'trackedAt'>) => ({
     id: profileId,
-    ...getDayInterval(sent.trackedAt),
+    ...getDayInterval(trackedAt),
     byDate: TrackingActivityLogByDate.TrackedAt,
-  },
+  }),
   items: (data: ActivityHistoryQuery) => data.profile?.trackingActivityHistory,
-  sent,
-  isSame: (log: Listed, {type, source, trackedAt}: Sent) =>
+  isSame: (log: Listed, {trackedAt}: Pick<Sent, 'trackedAt'>) =>
     log.type === type && log.source === source && isSameSecond(log.trackedAt ?? 0, trackedAt),
   // Nobody logs two of a kind in one second.
   isUnique: true,
 });
+
+/** The same for a `deliver`. */
+export function findActivity<Input extends Sent>(profileId: string, sent: Input) {
+  const logged = loggedActivities({profileId, ...sent});
+  return {...logged, variables: logged.variables(sent), sent};
+}

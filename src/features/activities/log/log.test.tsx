@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {addDays, isToday} from 'date-fns';
+import {addDays, isSameDay, isToday} from 'date-fns';
 import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -128,6 +128,40 @@ describe('the form', () => {
     expect(await screen.findByText('Activity saved')).toBeVisible();
     expect(screen.getByLabelText('Duration')).toHaveDisplayValue('');
     expect(ownRecords(backend).activities).toMatchObject([{type: 'tennis', comment: 'Lost again'}]);
+  });
+
+  it('ticks its task, too, when it turns out after the app’s end to be stored', async () => {
+    const backend = backendWith();
+    const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
+    const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis', onSave}});
+    await open();
+    await type('Duration', '30');
+    loseAnswerOf('LogActivityScreen_LogCreate');
+    backend.faults.add({match: 'activityHistory', message: 'broken'});
+    await press('Add');
+    await screen.findByText('An error occurred');
+    backend.faults.clear();
+    screen.unmount();
+    await open();
+    await screen.findByText('Unable to update task status');
+    await press('Mark as completed');
+    await waitFor(() => expect(route()?.name).toBe('ScreenBelow'));
+    expect(onSave).toHaveBeenCalledTimes(2);
+    expect(ownRecords(backend).activities).toHaveLength(1);
+  });
+
+  it('stays on the day on which it was entered, also through the app’s end', async () => {
+    const backend = backendWith();
+    const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
+    await open();
+    await type('Duration', '30');
+    const day = new Date();
+    screen.unmount();
+    setClock(addDays(day, 1));
+    await open();
+    await press('Add');
+    await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
+    expect(isSameDay(ownRecords(backend).activities[0]!.trackedAt!, day)).toBe(true);
   });
 
   it('counts today, though the form stood open over a night before', async () => {

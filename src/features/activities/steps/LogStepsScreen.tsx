@@ -16,7 +16,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
-import {FormPage, useDelete, useFocusOnOpen, useSaveAndClose} from '@/shared/form';
+import {FormPage, useDelete, useFocusOnOpen, useSaveItem} from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
@@ -41,14 +41,8 @@ export function LogStepsScreen() {
   const unit = t('activity_overview.value_steps', {value: ''}).trim();
   const {trackEvent} = useAnalyticsTracker();
   const client = useApolloClient();
-  const {isSaving, saveAndClose} = useSaveAndClose({
-    module: 'submitManualSteps',
-    failureTitle: t('common.unknown_error'),
-    changes: trackingQueries,
-  });
   const now = useNow();
   const [openedAt] = useState(() => new Date());
-  const isDeleting = useDeleteButton(isEditable && !isSaving ? editLogId : undefined, trackedAt);
 
   const schema = useMemo(() => getStepLogSchema(t), [t]);
   const form = useForm({
@@ -60,39 +54,34 @@ export function LogStepsScreen() {
   useTodayInForm(form, {name: 'date', isNew: !trackedAt});
   useFocusOnOpen(form.setFocus, isEditable && 'steps');
 
-  const submit = form.handleSubmit(({date, steps}) => {
-    const log = {count: steps, trackedAt: date.toISOString()};
-    const send = () =>
-      editLogId
-        ? client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id: editLogId}}})
-        : client.mutate({
-            mutation: TrackingStepLogCreateDocument,
-            variables: {input: {...log, source: TrackingActivitySource.Manual}},
-          });
-    return saveAndClose(send, {
-      creates: editLogId
-        ? undefined
-        : {
-            query: HistoryDocument,
-            variables: getDayInterval(date),
-            items: data => data.me?.profile?.trackingStepHistory,
-            sent: log,
-            isSame: (one, sent) => one.count === sent.count && isSameSecond(one.trackedAt ?? 0, sent.trackedAt),
-            correct: ({id}) =>
-              client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id}}}),
-            isUnique: true,
-          },
-      onSaved: () => {
-        trackEvent({
-          feature: 'ManualTracking',
-          action: editLogId ? 'LoggingEdited' : 'LoggingSubmitted',
-          pageOrScreen: 'LogStepsScreen',
-          activityType: 'steps',
-        });
-        Toast.show({status: 'success', title: t('integration.steps_saved')});
-      },
-    });
+  const {isSaving, save} = useSaveItem({
+    module: 'submitManualSteps',
+    failureTitle: t('common.unknown_error'),
+    changes: trackingQueries,
+    id: editLogId,
+    create: (log: {count: number; trackedAt: string}) =>
+      client.mutate({
+        mutation: TrackingStepLogCreateDocument,
+        variables: {input: {...log, source: TrackingActivitySource.Manual}},
+      }),
+    update: (id, log) => client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id}}}),
+    query: HistoryDocument,
+    variables: ({trackedAt}) => getDayInterval(trackedAt),
+    items: ({me}) => me?.profile?.trackingStepHistory,
+    isSame: (one, log) => one.count === log.count && isSameSecond(one.trackedAt ?? 0, log.trackedAt),
+    isUnique: true,
+    onSaved: () => {
+      trackEvent({
+        feature: 'ManualTracking',
+        action: editLogId ? 'LoggingEdited' : 'LoggingSubmitted',
+        pageOrScreen: 'LogStepsScreen',
+        activityType: 'steps',
+      });
+      Toast.show({status: 'success', title: t('integration.steps_saved')});
+    },
   });
+  const submit = form.handleSubmit(({date, steps}) => save({count: steps, trackedAt: date.toISOString()}));
+  const isDeleting = useDeleteButton(isEditable && !isSaving ? editLogId : undefined, trackedAt);
 
   return (
     <Form methods={form}>

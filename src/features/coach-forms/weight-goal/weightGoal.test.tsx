@@ -8,8 +8,9 @@ import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
-import {press} from '@testing/press';
+import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
 import {CreateNewWeightMeasurementScreen} from './logging/CreateNewWeightMeasurementScreen';
@@ -101,6 +102,7 @@ describe('the goal in progress', () => {
 });
 
 describe('logging a weight', () => {
+  afterEach(() => jest.useRealTimers());
   const field = () => screen.getByLabelText('Weight');
 
   it('keeps what was typed when the server fails, and stores it once', async () => {
@@ -114,6 +116,27 @@ describe('logging a weight', () => {
     await press('Save');
     expect(await screen.findByText('Weight created successfully')).toBeVisible();
     expect(client.measurements).toMatchObject([{metrics: {1: 72.5}}]);
+  });
+
+  it('has the later one of a minute count', async () => {
+    const {backend, client} = backendWith([]);
+    for (const [second, weight] of [
+      [5, '84'],
+      [40, '85'],
+    ] as const) {
+      setClock(new Date(2026, 2, 4, 8, 20, second));
+      await renderScreen(CreateNewWeightMeasurementScreen, {backend});
+      await userEvent.type(field(), weight);
+      await press('Save');
+      await waitFor(() => expect(client.measurements).toContainEqual(expect.objectContaining({metrics: {1: +weight}})));
+      screen.unmount();
+    }
+    const [later, earlier] = client.measurements.map(({metrics, measuredAt}) => ({
+      metrics,
+      at: Date.parse(measuredAt!),
+    }));
+    expect(later!.metrics).toEqual({1: 85});
+    expect(later!.at).toBeGreaterThan(earlier!.at);
   });
 
   const weightLog = {id: 'log 0', value: '80', measuredAt: '2026-03-04T08:20:00.000Z', source: 'manualLog'};
@@ -230,12 +253,13 @@ describe('a first goal', () => {
     // What follows a second press of "Next" is not a save.
     fireEvent.press(screen.getByRole('button', {name: 'Save'}));
     expect(screen.getByRole('button', {name: 'Save'})).not.toBeBusy();
-    await press('Save');
-    await press('Save');
+    const save = await findButton('Save');
+    fireEvent.press(save);
+    fireEvent.press(save);
     expect(await screen.findByText('Weight goal saved')).toBeVisible();
     expect(isLost).toBe(true);
     expect(client.weightGoals).toMatchObject([{targetInKilograms: 72.5}]);
-    expect(onComplete).toHaveBeenCalled();
+    expect(onComplete).toHaveBeenCalledTimes(1);
   });
 });
 

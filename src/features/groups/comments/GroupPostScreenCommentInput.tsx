@@ -46,20 +46,19 @@ export function GroupPostScreenCommentInput({
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tMessenger} = useMessengerTranslation();
   const isOpen = useIsOpen();
-  const {text, media, replyingTo, setText, setMedia, fields} = useCommentDraft(draft);
+  const {text, media, replyingTo, setText, setMedia, kept} = useCommentDraft(draft);
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const field = useCombinedRefs(innerRef, inputProps.ref);
   const replyingComment = onlyComment ?? replyingTo;
   const canSend = text.trim() !== '' || media !== null;
 
   const repliesTo = replyingComment?.id;
-  const {isSending, send} = useSendComment({clientGroupId, postId, draft, fields, text, media, repliesTo});
-  const submit = () =>
-    void send(() => {
-      if (!isOpen()) return;
-      field.current?.blur();
-      if (!replyingComment) setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
-    });
+  const {isSending, send} = useSendComment({clientGroupId, postId, draft, kept, repliesTo});
+  const submit = async () => {
+    if (!(await send({body: text.trim(), media})) || !isOpen()) return;
+    field.current?.blur();
+    if (!replyingComment) setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
+  };
   const showLatest = () => {
     // A press on "Reply" has focused the field, and brings that comment into sight.
     if (!onlyComment && !draft.record.read().replyingTo) scrollToEnd();
@@ -100,7 +99,12 @@ export function GroupPostScreenCommentInput({
         />
         {canSend && (
           <ButtonsWrapper marginHorizontal={0}>
-            <IconButton icon="SendIcon" aria-label={tMessenger('send')} loading={isSending} onPress={submit} />
+            <IconButton
+              icon="SendIcon"
+              aria-label={tMessenger('send')}
+              loading={isSending}
+              onPress={() => void submit()}
+            />
           </ButtonsWrapper>
         )}
       </XStack>

@@ -15,8 +15,6 @@ const draftSchema = z.object({
   media: draftMediaSchema,
   /** Null for a comment on the post. */
   replyingTo: answeredSchema.nullable(),
-  /** Once it was sent: the ids of what stood there before. The app may have ended before the answer came. */
-  known: z.array(z.string()).nullable().default(null),
   /** Of the uploaded picture or video. */
   fileId: z.string().nullable().default(null),
 });
@@ -26,7 +24,7 @@ type Draft = z.infer<typeof draftSchema>;
 const draftRecord = ownRecord(
   'GROUP_COMMENT',
   draftSchema,
-  {text: '', media: null, replyingTo: null, known: null, fileId: null},
+  {text: '', media: null, replyingTo: null, fileId: null},
   {keptFor: {days: 30}},
 );
 
@@ -42,16 +40,7 @@ export function openCommentDraft(postId: string, commentId = '') {
   return {
     record,
     change,
-    memory: {
-      read: () => {
-        const {known} = record.read();
-        return known && {sent: [], known};
-      },
-      write: ({known}: {known: readonly string[]}) => change({known: [...known]}),
-      remove: () => change({known: null}),
-    },
-    /** Another list will hold it. */
-    answer: (replyingTo: AnsweredComment | null) => change({replyingTo, known: null}),
+    answer: (replyingTo: AnsweredComment | null) => change({replyingTo}),
     /** Who has pressed "Reply" and written nothing begins anew. */
     leave: () => {
       const {text, media} = record.read();
@@ -63,10 +52,12 @@ export function openCommentDraft(postId: string, commentId = '') {
 /** Shows a draft, and changes it. */
 export function useCommentDraft({record, change}: CommentDraft) {
   const [{text, media, replyingTo}] = useStoredRecord(record);
+  const {kept, ...file} = useDraftMedia(record, media, next => change({media: next, fileId: null}));
   return {
     text,
     replyingTo,
     setText: (next: string) => change({text: next}),
-    ...useDraftMedia(record, media, next => change({media: next, fileId: null})),
+    ...file,
+    kept: {...kept, key: record.key, read: () => [kept.read(), replyingTo?.id]},
   };
 }

@@ -30,15 +30,13 @@ export function GroupPostCreateScreen() {
   const {isCoach} = useUser();
   const {trackEvent} = useAnalyticsTracker();
   const draft = useConst(() => openPostDraft(clientGroupId));
-  const {text, media, setText, setMedia, fields} = usePostDraft(draft);
+  const {text, media, setText, setMedia, kept} = usePostDraft(draft);
   const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true, field: draft.record.key});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
   const {isPublishing, isPublished, publish, discard} = usePublishPost({
     clientGroupId,
     draft,
-    fields,
-    text,
-    media,
+    kept,
     onPublished: onPostCreated,
   });
 
@@ -55,7 +53,7 @@ export function GroupPostCreateScreen() {
   });
   const submit = () => {
     trackEvent({feature: 'Groups', action: 'PostCreated', pageOrScreen: 'CreatePostScreen'});
-    void publish();
+    void publish({body: text.trim(), media});
   };
 
   return (

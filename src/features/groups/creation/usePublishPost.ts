@@ -1,52 +1,42 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef} from 'react';
 
-import type {GroupFeedScreen_ListPostsQuery} from '@/api/operations/groups/GroupFeed.generated';
+import type {
+  GroupFeedScreen_ListPostsQuery as PostsQuery,
+  GroupFeedScreen_ListPostsQueryVariables as PostsVariables,
+} from '@/api/operations/groups/GroupFeed.generated';
 import {GroupPostCreateScreen_CreatePostDocument} from '@/api/operations/groups/GroupPost.generated';
 import {GroupPostScreen_Delete_PostDocument} from '@/api/operations/groups/GroupPostActions.generated';
 import {useMobileTranslation} from '@/i18n';
-import {type Draft, findInterrupted, useInterrupted, useSaveAndClose} from '@/shared/form';
+import {findSent, type ItemCreation, type KeptDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
 import {addPostToFeeds, type FeedPost, getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
 import {isOwnEntry, keepShape} from '../writing/ownEntry';
-import type {PostDraft, SentPost} from './postDraft';
+import type {PostDraft} from './postDraft';
+
+interface WrittenPost {
+  body: string;
+  media: PickedMedia | null;
+}
 
 interface PublishOptions {
   clientGroupId: string;
   draft: PostDraft;
-  /** What is wiped once it is published. */
-  fields: Draft;
-  text: string;
-  media: PickedMedia | null;
+  kept: KeptDraft;
   onPublished?: () => void;
 }
 
 /** Uploads a post's picture, video or sound, once, and puts the post into the group. What is discarded meanwhile goes again. */
-export function usePublishPost({clientGroupId, draft, fields, text, media, onPublished}: PublishOptions) {
+export function usePublishPost({clientGroupId, draft, kept, onPublished}: PublishOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
-    module: 'GroupPostCreateScreen',
-    failureTitle: t('unknown_error'),
-  });
   const isDiscarded = useRef(false);
+  const replacedId = useRef<string>(undefined);
   const {upload, forget} = useUploadOnce();
   const remove = (id: string) => client.mutate({mutation: GroupPostScreen_Delete_PostDocument, variables: {id}});
 
-  const body = text.trim();
-  const newPost = {
-    query: GROUP_FEED_QUERY,
-    variables: getFeedVariables(clientGroupId),
-    items: ({clientGroup}: GroupFeedScreen_ListPostsQuery) => clientGroup?.posts,
-    next: ({length}: readonly unknown[]) => ({offset: length}),
-    sent: {body, uri: media?.uri},
-    isSame: ({data}: FeedPost, sent: SentPost) => isOwnEntry(data, sent.body, draft.getFileId(sent.uri)),
-    memory: draft.memory,
-  };
-  useInterrupted(newPost, {draft: fields, isSaving});
-
-  const create = async () => {
+  const create = async ({body, media}: WrittenPost) => {
     const file = media && (await upload(media));
     if (file) draft.noteFile(media.uri, file.file.id);
     if (isDiscarded.current) return;
@@ -64,50 +54,58 @@ export function usePublishPost({clientGroupId, draft, fields, text, media, onPub
     if (isDiscarded.current && id) await remove(id);
   };
 
-  /** A post whose answer was lost may stand in the group. */
-  const takeBack = async () => {
-    for (const sent of draft.memory.read()?.sent ?? []) {
-      const found = await findInterrupted(client, {...newPost, sent});
-      if (found) {
-        await remove(found.id);
-        return;
-      }
-    }
-    draft.memory.remove();
-  };
-
-  const publish = () => {
-    const send = () =>
-      create().catch((error: unknown) => {
+  const newPost: ItemCreation<WrittenPost, PostsQuery, PostsVariables, FeedPost> = {
+    create: post =>
+      create(post).catch((error: unknown) => {
         if (!isDiscarded.current) throw error;
         // Nobody waits for it any more.
-        return takeBack().catch(console.warn);
-      });
-    let replaced: string | undefined;
-    return saveAndClose(send, {
-      draft: fields,
-      creates: {
-        ...newPost,
-        // A post can't be changed, and its file belongs to it.
-        correct: async ({id}) => {
-          await remove(id);
-          replaced = id;
-          forget();
-          return create();
-        },
-      },
-      onSaved: found => {
-        if (isDiscarded.current) return;
-        if (found && found.id !== replaced) addPostToFeeds(client.cache, clientGroupId, found);
-        onPublished?.();
-      },
-    });
+        return takeBack();
+      }),
+    // A post can't be changed, and its file belongs to it.
+    update: async (id, post) => {
+      await remove(id);
+      replacedId.current = id;
+      forget();
+      return create(post);
+    },
+    query: GROUP_FEED_QUERY,
+    variables: getFeedVariables(clientGroupId),
+    items: ({clientGroup}) => clientGroup?.posts,
+    isSame: ({data}, {body, media}) => isOwnEntry(data, body, draft.getFileId(media?.uri)),
   };
+  const {isSaving, isSaved, save} = useSaveItem({
+    module: 'GroupPostCreateScreen',
+    failureTitle: t('unknown_error'),
+    changes: [],
+    draft: kept,
+    ...newPost,
+    onSaved: (_, found) => {
+      if (found && found.id !== replacedId.current && !isDiscarded.current)
+        addPostToFeeds(client.cache, clientGroupId, found);
+    },
+  });
 
-  const discard = () => {
-    isDiscarded.current = true;
-    draft.discard();
-    if (!isSaving) takeBack().catch(console.warn);
+  /** A post whose answer was lost may stand in the group. */
+  const takeBack = async () => {
+    const sending = kept.memory.read();
+    try {
+      const found = sending && (await findSent(client, sending, newPost));
+      if (found) await remove(found.id);
+      kept.memory.remove();
+    } catch (error) {
+      console.warn(error);
+    }
   };
-  return {isPublishing: isSaving, isPublished: isSaved, publish, discard};
+  return {
+    isPublishing: isSaving,
+    isPublished: isSaved,
+    publish: async (post: WrittenPost) => {
+      if ((await save(post)) && !isDiscarded.current) onPublished?.();
+    },
+    discard: () => {
+      isDiscarded.current = true;
+      draft.discard();
+      if (!isSaving) void takeBack();
+    },
+  };
 }

@@ -82,7 +82,9 @@ export function GroupPostScreen() {
       clientGroupId={clientGroupId}
       postId={postId}
       draft={draft}
-      onlyComment={commentId ? {id: commentId, name: comments[0]?.data?.author?.name ?? ''} : undefined}
+      onlyComment={
+        commentId && !isCommentMissing ? {id: commentId, name: comments[0]?.data?.author?.name ?? ''} : undefined
+      }
       innerRef={input}
       scrollToEnd={scrollToEnd}
       isMissing={isGone || isCommentMissing}

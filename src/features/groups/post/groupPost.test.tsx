@@ -240,8 +240,23 @@ it.each(['post', 'comment'])(
     await waitFor(() => expect(screen.getAllByText(said)).toHaveLength(what === 'post' ? 2 : 1));
     if (what === 'comment') await waitFor(() => expect(screen.queryByText('We believe you anyway.')).toBeNull());
     expect(getField().props.value).toBe('A long answer');
+    if (what === 'post') return;
+    await send();
+    await waitFor(() => expect(post.comments[0]!.body).toBe('A long answer'));
   },
 );
+
+it('makes a comment of an answer to the only one that the screen was about, once that is gone', async () => {
+  const {post, find, type, send} = await openPost({only: 'So never.'});
+  await screen.findByText('So never.');
+  type('A long answer');
+  post.comments.splice(post.comments.indexOf(find('So never.')!), 1);
+  await send();
+  await screen.findAllByText(/^Comment not found/);
+  await waitFor(() => expect(screen.queryByText('So never.')).toBeNull());
+  await send();
+  await waitFor(() => expect(post.comments[0]!.body).toBe('A long answer'));
+});
 
 it('keeps what is half written when the screen closes, and closes every screen of a deleted post', async () => {
   const {backend, post, type} = await openPost({account: 'coach@demo.test'});

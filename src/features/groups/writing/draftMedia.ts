@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {z} from 'zod';
 
 import type {StoredRecord} from '@/core/storage/storedRecord';
+import {draftOf} from '@/shared/form';
 import {isLocalFile, type PickedMedia} from '@/shared/media';
 
 /** The picture, video or sound of a draft, as the phone keeps it. */
@@ -11,10 +12,11 @@ export const draftMediaSchema = z
 
 /** Shows and changes a draft's file. A browser's goes with the page: it can't be kept. */
 export function useDraftMedia(
-  record: Pick<StoredRecord<{text: string}>, 'read' | 'remove'>,
+  record: Pick<StoredRecord<{text: string}>, 'read' | 'remove'> & {key: string},
   kept: PickedMedia | null,
   keep: (media: PickedMedia | null) => void,
 ) {
+  const {memory, clear} = draftOf(record);
   const [passing, setPassing] = useState<PickedMedia | null>(null);
   const media = kept ?? passing;
   const setMedia = (next: PickedMedia | null) => {
@@ -26,11 +28,12 @@ export function useDraftMedia(
     media,
     setMedia,
     /** For the save: what it sends, and what is wiped after it. */
-    fields: {
-      read: () => ({text: record.read().text, media}),
+    kept: {
+      memory,
+      read: (): unknown => ({text: record.read().text, media}),
       clear: () => {
         setMedia(null);
-        record.remove();
+        clear();
       },
     },
   };

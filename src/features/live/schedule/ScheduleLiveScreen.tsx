@@ -24,7 +24,7 @@ export function ScheduleLiveScreen() {
   const [name, setName] = useState(liveSession?.name ?? '');
   const [scheduledAt, setScheduledAt] = useState(liveSession?.scheduledAt ? new Date(liveSession.scheduledAt) : null);
   const now = useNow();
-  const {isSaving, isSaved, isDeleting, create, rename, remove} = useLiveSessionForm({coachId, liveSession});
+  const {isSaving, isSaved, isDeleting, plan, rename, remove} = useLiveSessionForm({coachId, liveSession});
 
   useLayoutEffect(
     () => navigation.setOptions({title: t(liveSession ? 'live_session.schedule.edit' : 'live_session.schedule.title')}),
@@ -42,7 +42,7 @@ export function ScheduleLiveScreen() {
     if (!scheduledAt) return;
     trackEvent({feature: 'LiveSession', action: 'Created', pageOrScreen: 'LiveSessionScreen'});
     // "Now" has passed by the time that the name is written.
-    create({name, scheduledAt: max([scheduledAt, new Date()]).toISOString()});
+    void plan({name, scheduledAt: max([scheduledAt, new Date()]).toISOString()});
   };
   return (
     <FormPage

@@ -1,4 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
+import {isEqual} from 'date-fns';
 
 import {
   LiveSessionDocument,
@@ -8,7 +9,7 @@ import {
 } from '@/api/operations/live/LiveSessionList.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useDelete, useSaveAndClose} from '@/shared/form';
+import {useDelete, useSaveAndClose, useSaveItem} from '@/shared/form';
 
 import type {ScheduledSession} from '../screens';
 
@@ -23,35 +24,31 @@ const options = {module: 'ScheduleLiveScreen', changes: [LiveSessionDocument]};
 export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liveSession?: ScheduledSession}) {
   const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'live_session.delete_dialog'});
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose(options);
   const archive = (id: string) => client.mutate({mutation: ScheduleLive_LiveSessionArchiveDocument, variables: {id}});
   const look = async () => (await askServer(client, LiveSessionDocument, {})).me?.coach?.liveSession;
 
-  const create = (plan: Plan) => {
-    const send = () =>
-      client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
-    void saveAndClose(send, {
-      creates: {
-        query: LiveSessionDocument,
-        variables: {},
-        items: ({me}) => (me?.coach?.liveSession ? [me.coach.liveSession] : []),
-        sent: plan,
-        isSame: (session, {name, scheduledAt}) =>
-          session.name === name && new Date(session.scheduledAt!).getTime() === new Date(scheduledAt).getTime(),
-        // The time of a planned session can't be changed.
-        correct: async ({id}) => {
-          await archive(id);
-          return send();
-        },
-      },
-    });
-  };
+  const create = (plan: Plan) =>
+    client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
+  const planning = useSaveItem({
+    ...options,
+    create,
+    // The time of a planned session can't be changed.
+    update: async (id, plan) => {
+      await archive(id);
+      return create(plan);
+    },
+    query: LiveSessionDocument,
+    variables: {},
+    items: ({me}) => (me?.coach?.liveSession ? [me.coach.liveSession] : []),
+    isSame: (session, {name, scheduledAt}) => session.name === name && isEqual(session.scheduledAt ?? 0, scheduledAt),
+  });
 
+  const renaming = useSaveAndClose(options);
   const rename = (name: string) => {
     const id = liveSession!.id;
     const send = () =>
       client.mutate({mutation: ScheduleLive_LiveSessionUpdateDocument, variables: {input: {id, name}}});
-    void saveAndClose(send, {hasArrived: async () => (await look())?.name === name});
+    void renaming.saveAndClose(send, {hasArrived: async () => (await look())?.name === name});
   };
 
   const {isDeleting, remove} = useDelete<ScheduledSession>({
@@ -61,5 +58,12 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
     isGone: async ({id}) => (await look())?.id !== id,
     closesWith: liveSession?.id,
   });
-  return {isSaving, isSaved, isDeleting, create, rename, remove: () => liveSession && remove(liveSession)};
+  return {
+    isSaving: planning.isSaving || renaming.isSaving,
+    isSaved: planning.isSaved || renaming.isSaved,
+    isDeleting,
+    plan: planning.save,
+    rename,
+    remove: () => liveSession && remove(liveSession),
+  };
 }

@@ -49,7 +49,7 @@ export function PlannerTaskCreateForm({
 }: PlannerTaskCreateFormProps) {
   const {t} = useMobileTranslation();
   const methods = useForm<TaskFormValues>({mode: 'onChange', defaultValues: {...taskDefaults, ...defaultValues}});
-  useTodayInForm(methods, {name: 'time', isNew: getTime !== undefined, getDate: getTime});
+  useTodayInForm(methods, {name: 'time', isNew: getTime !== undefined, isPlan: true, getDate: getTime});
   const {isValid, isDirty, defaultValues: {recurrence = null} = {}} = methods.formState;
   const isNew = task.mode === 'create';
   const about = isNew ? JSON.stringify([category, details, defaultValues.title]) : task.clientPlannerTaskId;

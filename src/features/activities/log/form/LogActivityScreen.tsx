@@ -60,7 +60,7 @@ export function LogActivityScreen() {
   useTodayInForm(form, {name: 'date', isNew: !activity && !plannedAt});
   // A distance is kept as it is typed, in the unit of that time.
   const about = JSON.stringify([activity?.id ?? [type, customActivityName, plannedAt], isMetric]);
-  const kept = useFormDraft(form, unsavedActivity(about), {isStored: isEditMode});
+  const draft = useFormDraft(form, unsavedActivity(about), {isStored: isEditMode, isWhole: true});
   const asked = [isCustom && 'activityName', 'duration', hasDistance && 'distance'] as const;
   const firstGap = asked.find(name => name && !defaultValues[name]);
   useFocusOnOpen(form.setFocus, !isEditMode && (firstGap ?? false));
@@ -68,33 +68,35 @@ export function LogActivityScreen() {
   // The form's own verdict may be that on a field's last value.
   const isValid = schema.safeParse(useWatch({control: form.control})).success;
   const estimatedCalories = useCalorieEstimate(form);
-  const {isSaving, isSaved, isSettled, createActivityLog, editActivityLog, skip} = useSaveActivity({
+  const {isSaving, isSettled, save, completeTask, skip} = useSaveActivity({
     type,
-    kept,
+    id: activity?.id,
+    draft,
+    getCorrection: record => {
+      if (!activity) return record;
+      // Whoever looks at other days and comes back has changed nothing, though the date has lost its hour.
+      const changed = {...dirtyFields, date: !isSameDay(record.trackedAt, defaultValues.date)};
+      return getCorrection(activity, record, changed, traits);
+    },
     onSave,
   });
-  useDiscardQuestion(isDirty && !isSettled, {onDiscard: kept.draft.clear});
+  useDiscardQuestion(isDirty && !isSettled, {onDiscard: draft.clear});
   useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
 
-  const submit = form.handleSubmit(values => {
-    const record = formatFormData(values, {...traits, estimatedCalories, metersInUnit, now: new Date()});
-    if (!activity) return createActivityLog(record);
-    // Whoever looks at other days and comes back has changed nothing, though the date has lost its hour.
-    const changed = {...dirtyFields, date: !isSameDay(values.date, defaultValues.date)};
-    return editActivityLog(getCorrection(activity, record, changed, traits), activity.id);
-  });
+  const submit = form.handleSubmit(values =>
+    save(formatFormData(values, {...traits, estimatedCalories, metersInUnit, now: new Date()})),
+  );
 
-  const isDisabled = isSaving || isSaved;
+  const isDisabled = isSaving || isSettled;
   const submitLabel = t(isEditMode ? 'common.save' : 'activity_tracker.add');
   const isLocked = isDisabled || isImported;
   return (
     <Form methods={form}>
       <FormPage
-        // What is left to do then is the task.
-        submitLabel={isSaved && onSave ? t('common.mark_as_completed') : submitLabel}
-        disabled={!isValid}
+        submitLabel={completeTask ? t('common.mark_as_completed') : submitLabel}
+        disabled={!isValid && !completeTask}
         loading={isSaving}
-        onSubmit={() => void submit()}
+        onSubmit={completeTask ?? (() => void submit())}
       >
         <StatusBar style="dark" />
         {!isEditMode && isGPSTrackingActivity(type) && <LogActivityScreenAlert type={type} />}

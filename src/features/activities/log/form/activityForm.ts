@@ -187,7 +187,7 @@ export function formatFormData(
   };
 }
 
-type ActivityRecord = ReturnType<typeof formatFormData>;
+export type ActivityRecord = ReturnType<typeof formatFormData>;
 
 const recordFields: Record<keyof ActivityFormValues, keyof ActivityRecord> = {
   activityName: 'customActivityName',

@@ -1,13 +1,12 @@
 import {useApolloClient} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {useRef, useState} from 'react';
 
 import {WeightGoalEditScreen_CreateWeightGoalDocument} from '@/api/operations/weight/WeightGoal.generated';
-import {ProfileDailyIntakeSource} from '@/api/schemaTypes.generated';
+import {ProfileDailyIntakeSource, type WeightGoalCreateInput} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useClosing, useSave} from '@/shared/form';
+import {useSaveItem} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {useUpdateDailyIntake} from '@/shared/nutrition';
 import {Toast} from '@/ui';
@@ -26,46 +25,36 @@ export function useSaveWeightGoal() {
   const navigation = useNavigation();
   const {toKilograms} = useOwnWeightUnit();
   const {updateDailyIntake} = useUpdateDailyIntake();
-  const {isSaving, save} = useSave({
-    module: 'WeightGoalEditScreen',
-    failureTitle: t('common.unknown_error'),
-    changes: weightQueries,
-  });
-  const savedTarget = useRef<number>(undefined);
-  const [isLeaving, setIsLeaving] = useState(false);
-  useClosing(isLeaving, () =>
-    navigation.dispatch(
-      StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen', params: {initialTabKey: 'progressTab'}}),
-    ),
-  );
-  const leave = () => (onComplete ? onComplete() : setIsLeaving(true));
 
   const followWithCalories = async () => {
     await updateDailyIntake({profileId, source: ProfileDailyIntakeSource.ClientWeightGoalChange});
     trackEvent({feature: 'CalorieIntake', action: 'DailyIntakeUpdated', pageOrScreen: 'WeightGoalEditScreen'});
   };
 
-  const saveGoal = async (target: number, targetDate: Date) => {
-    // The screen is on its way out, or what comes after the goal has failed and is tried again.
-    if (savedTarget.current === target) return leave();
-    const targetInKilograms = toKilograms(target, {round: true});
-    const input = {targetInKilograms, targetDate: targetDate.toISOString()};
-    await save(() => client.mutate({mutation: WeightGoalEditScreen_CreateWeightGoalDocument, variables: {input}}), {
-      creates: {
-        query: WEIGHT_GOAL_QUERY,
-        variables: {},
-        // Another one takes its place: there is nothing to correct.
-        items: data => [data.me?.profile?.weightGoal].filter(goal => goal !== null && goal !== undefined),
-        sent: input,
-        isSame: (goal, sent) => goal.targetInKilograms === sent.targetInKilograms,
-      },
-      onSaved: () => {
-        savedTarget.current = target;
-        if (settings.canUpdateDailyIntake) followWithCalories().catch(() => undefined); // the goal stays saved
-        Toast.show({status: 'success', title: t('weight_goal.weight_goal_saved')});
-        leave();
-      },
-    });
-  };
+  const {isSaving, save} = useSaveItem({
+    module: 'WeightGoalEditScreen',
+    failureTitle: t('common.unknown_error'),
+    changes: weightQueries,
+    // Another one takes its place: there is nothing to correct.
+    create: (input: WeightGoalCreateInput) =>
+      client.mutate({mutation: WeightGoalEditScreen_CreateWeightGoalDocument, variables: {input}}),
+    query: WEIGHT_GOAL_QUERY,
+    variables: {},
+    items: ({me}) => me?.profile && [me.profile.weightGoal].filter(goal => goal !== null),
+    isSame: (goal, {targetInKilograms}) => goal.targetInKilograms === targetInKilograms,
+    onSaved: () => {
+      if (settings.canUpdateDailyIntake) followWithCalories().catch(() => undefined); // the goal stays saved
+      Toast.show({status: 'success', title: t('weight_goal.weight_goal_saved')});
+      onComplete?.();
+    },
+    close: onComplete
+      ? () => undefined // it leads on by itself
+      : () =>
+          navigation.dispatch(
+            StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen', params: {initialTabKey: 'progressTab'}}),
+          ),
+  });
+  const saveGoal = (target: number, targetDate: Date) =>
+    save({targetInKilograms: toKilograms(target, {round: true}), targetDate: targetDate.toISOString()});
   return {isSaving, saveGoal};
 }

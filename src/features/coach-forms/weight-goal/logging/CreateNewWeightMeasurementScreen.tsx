@@ -9,6 +9,7 @@ import {
   DeleteMeasurementDocument,
   UpdateMeasurementDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
+import type {WeightMeasurementInput} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {askServer} from '@/core/graphql/askServer';
 import {useNow} from '@/core/react/today';
@@ -21,7 +22,7 @@ import {
   FormProviderWithSchema,
   useDelete,
   useFocusOnOpen,
-  useSaveAndClose,
+  useSaveItem,
 } from '@/shared/form';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {Toast} from '@/ui';
@@ -47,12 +48,9 @@ export function CreateNewWeightMeasurementScreen() {
   const client = useApolloClient();
   const {mutate} = client;
   const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
-  const {isSaving, saveAndClose} = useSaveAndClose({
-    module: 'CreateNewWeightMeasurementScreen',
-    changes: weightQueries,
-  });
   const now = useNow();
-  const [openedAt] = useState(now);
+  // To the millisecond: of two weights in one minute the later one counts.
+  const [openedAt] = useState(() => new Date());
 
   const {schema, defaultValues} = useMemo(() => {
     const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
@@ -73,44 +71,36 @@ export function CreateNewWeightMeasurementScreen() {
   useTodayInForm(form, {name: 'date', isNew: !weightLog});
   useFocusOnOpen(form.setFocus, !weightLog && 'weight');
 
+  const {isSaving, save} = useSaveItem({
+    module: 'CreateNewWeightMeasurementScreen',
+    changes: weightQueries,
+    id: weightLog?.id,
+    create: (input: WeightMeasurementInput) => mutate({mutation: CreateMeasurementDocument, variables: {input}}),
+    update: (id, input) =>
+      mutate({mutation: UpdateMeasurementDocument, variables: {id, input}, context: {isRepeatable: true}}),
+    query: WeightLogsQuery,
+    variables: {},
+    items: getWeightLogs,
+    isSame: (log, {weight, date}) =>
+      getWeight(log) === weight && log.measuredAt !== null && isSameDay(log.measuredAt, date),
+    onSaved: ({weight, date}) => {
+      if (!weightLog && isToday(date)) showCurrentWeight(client.cache, weight);
+      trackEvent({
+        feature: 'MeasurementTracking',
+        action: weightLog ? 'LoggingEdited' : 'LoggingSubmitted',
+        pageOrScreen: 'CreateNewWeightMeasurementScreen',
+        source: 'SaveButton',
+        trackingWeight: 'true',
+      });
+      Toast.show({
+        status: 'success',
+        title: t(`weight_goal.weight_update_status.${weightLog ? 'update_success' : 'create_success'}`),
+      });
+    },
+  });
   const submit = form.handleSubmit(({date, weight}) => {
     const isDateUntouched = weightLog && date.getTime() === defaultValues.date.getTime();
-    const input = {weight, date: (isDateUntouched ? date : getMeasuredAt(date, new Date())).toISOString()};
-    const send = () =>
-      weightLog
-        ? mutate({
-            mutation: UpdateMeasurementDocument,
-            variables: {id: weightLog.id, input},
-            context: {isRepeatable: true},
-          })
-        : mutate({mutation: CreateMeasurementDocument, variables: {input}});
-    return saveAndClose(send, {
-      creates: weightLog
-        ? undefined
-        : {
-            query: WeightLogsQuery,
-            variables: {},
-            items: getWeightLogs,
-            sent: input,
-            isSame: (log, sent) =>
-              getWeight(log) === sent.weight && log.measuredAt !== null && isSameDay(log.measuredAt, sent.date),
-            correct: ({id}) => mutate({mutation: UpdateMeasurementDocument, variables: {id, input}}),
-          },
-      onSaved: () => {
-        if (!weightLog && isToday(date)) showCurrentWeight(client.cache, weight);
-        trackEvent({
-          feature: 'MeasurementTracking',
-          action: weightLog ? 'LoggingEdited' : 'LoggingSubmitted',
-          pageOrScreen: 'CreateNewWeightMeasurementScreen',
-          source: 'SaveButton',
-          trackingWeight: 'true',
-        });
-        Toast.show({
-          status: 'success',
-          title: t(`weight_goal.weight_update_status.${weightLog ? 'update_success' : 'create_success'}`),
-        });
-      },
-    });
+    return save({weight, date: (isDateUntouched ? date : getMeasuredAt(date, new Date())).toISOString()});
   });
 
   const isDeleting = useDeleteButton(isSaving ? undefined : weightLog?.id);

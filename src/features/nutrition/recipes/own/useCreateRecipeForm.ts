@@ -34,7 +34,8 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     onTryAgain: useLatestCallback(submit),
   });
   function submit() {
-    void save({...values, name: values.name.trim()});
+    // "Try again" may still show when the recipe has turned out to be stored, and the form has begun anew.
+    if (isComplete(values)) void save({...values, name: values.name.trim()});
   }
   useDiscardQuestion(hasChanged && !isSaved, {onDiscard: draft.clear});
 
