@@ -29,6 +29,8 @@ export function CameraView({ref, kind, facing, onReady, onError, onBarcode, styl
       // The whole picture, as it will be taken; others see you in full height.
       ratio={kind === 'live' ? undefined : '4:3'}
       videoQuality="480p"
+      // An iPhone's camera knows how it is held. Android's films as the screen lay when it opened.
+      responsiveOrientationWhenOrientationLocked
       barcodeScannerSettings={kind === 'barcode' ? barcodes : undefined}
       onBarcodeScanned={onBarcode && (({data}) => onBarcode(data))}
       onCameraReady={onReady}

@@ -1,5 +1,6 @@
 // A page turns with the device.
 export const screenOrientation = {
   unlock: () => undefined,
+  followPhone: () => undefined,
   lockToPortrait: () => undefined,
 };

@@ -3,7 +3,7 @@ import {z} from 'zod';
 
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
-import {useClosing, useInterrupted} from '@/shared/form';
+import {draftOf, useClosing} from '@/shared/form';
 
 import type {NoteParams} from './screens';
 import {type StoredNote, useSaveNote} from './useSaveNote';
@@ -12,8 +12,6 @@ const draftSchema = z.object({
   text: z.string(),
   /** The stored text that it began with: if somebody has changed that since, it is out of date. */
   from: z.string(),
-  /** When, in milliseconds. */
-  begunAt: z.number().default(0),
 });
 
 /** A text that isn't saved yet. */
@@ -30,32 +28,30 @@ export function useNote(params: NoteParams) {
   const {profileId, editInfo} = params;
   const kept = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
   const atFirst = useConst(() => readStored(params));
-  const begin = () => ({text: atFirst.content, from: atFirst.content, begunAt: Date.now()});
-  const [entered, setEntered] = useState(() => kept.read() ?? begin());
+  const begun = {text: atFirst.content, from: atFirst.content};
+  const [entered, setEntered] = useState(() => kept.read() ?? begun);
   const {text: content, from} = entered;
   const [categories, setCategories] = useState(atFirst.categories);
-  const draft = {read: kept.read, clear: kept.remove};
-  const {stored, isSaving, isSaved, save, creates} = useSaveNote({
+  const draft = useConst(() => draftOf(kept));
+  const startAnew = () => {
+    draft.clear();
+    setEntered(begun);
+  };
+  const {stored, isSaving, isSaved, save} = useSaveNote({
     profileId,
     atFirst,
-    draft,
-    draftId: `${editInfo?.noteId ?? profileId} ${entered.begunAt}`,
+    draft: {...draft, startAnew},
     content,
     categories,
   });
   const hasArrived = useArrivalOfEarlier(isSaving, kept);
-  const startAnew = () => {
-    kept.remove();
-    setEntered(begin());
-  };
-  useInterrupted(creates, {draft: {...draft, clear: startAnew}, isSaving});
   /** What a colleague has made of the note since `content` was begun. */
   const theirs = [from, content, ''].includes(stored.content) ? undefined : stored.content;
 
   const enter = (text: string, isChosen = theirs === undefined) => {
     const next = {...entered, from: isChosen ? stored.content : from, text};
     setEntered(next);
-    if (text === stored.content) kept.remove();
+    if (text === stored.content) draft.clear();
     else kept.write(next);
   };
   const isWhole = content === stored.content && categories.every(category => stored.categories.includes(category));
@@ -72,7 +68,7 @@ export function useNote(params: NoteParams) {
     isSaving,
     save,
     /** What is on its way stays until it has arrived. */
-    forget: () => !isSaving && kept.remove(),
+    forget: () => !isSaving && draft.clear(),
   };
 }
 

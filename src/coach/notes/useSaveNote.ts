@@ -1,12 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useRef, useState} from 'react';
-import {z} from 'zod';
 
-import {
-  type ClientNotes_NoteFragment,
-  ClientNotes_ProfileNotesDocument,
-  type ClientNotes_ProfileNotesQuery,
-} from '@/api/operations/notes/ClientNotes.generated';
+import {ClientNotes_ProfileNotesDocument} from '@/api/operations/notes/ClientNotes.generated';
 import {
   CreateNoteCategoryMutationDocument,
   CreateNoteMutationDocument,
@@ -15,19 +10,9 @@ import {
 import type {ClientNoteCategory} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
-import {ownRecord} from '@/core/storage/ownRecord';
 import {useMessengerTranslation} from '@/i18n';
 import {isGone} from '@/shared/errors';
-import {
-  type Attempt,
-  type Creation,
-  deliver,
-  type Draft,
-  newAttempt,
-  sendingOf,
-  useSave,
-  useSaveAndClose,
-} from '@/shared/form';
+import {type Attempt, deliver, type KeptDraft, newAttempt, useSave, useSaveAndClose, useSaveItem} from '@/shared/form';
 
 import {addCategoryToCache, addNoteToCache} from './cachedNotes';
 
@@ -44,17 +29,7 @@ interface NoteToSave extends Omit<StoredNote, 'id'> {
   /** As it was opened. */
   atFirst: StoredNote;
   /** Where the text is kept until it is saved. */
-  draft: Draft;
-  /** Tells this draft from what was begun, and given up, before it. */
-  draftId: string;
-}
-
-const sentNote = ownRecord('SENT_COACH_NOTE', sendingOf(z.string()), null, {keptFor: {days: 30}});
-
-/** A colleague has deleted the note meanwhile: what is written in its place is a new one. */
-function refuseUnlessGone(error: unknown) {
-  if (!isGone(error)) throw error;
-  return false;
+  draft: KeptDraft;
 }
 
 const module = 'NoteScreen';
@@ -64,17 +39,10 @@ const changes = [ClientNotes_ProfileNotesDocument];
  * Saves a note and closes the screen: first the text, then the categories that are new. After a failure the next press sends
  * only what is still missing.
  */
-export function useSaveNote({profileId, atFirst, draft, draftId, content, categories}: NoteToSave) {
+export function useSaveNote({profileId, atFirst, draft, content, categories}: NoteToSave) {
   const client = useApolloClient();
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const [stored, setStored] = useState(atFirst);
-  const memory = useConst(() => sentNote(draftId));
-  const text = useSave({
-    module,
-    changes,
-    failureTitle: t(stored.id ? 'save_error' : 'create_error'),
-    sharedAs: memory.key,
-  });
   const rest = useSaveAndClose({module, changes, failureTitle: t('category_save_error')});
   const look = useSave({module, failureTitle: t('save_error')});
   const attempts = useConst(() => new Map<ClientNoteCategory, Attempt>());
@@ -82,35 +50,47 @@ export function useSaveNote({profileId, atFirst, draft, draftId, content, catego
   const sent = useRef<string[]>([]);
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
 
-  const create = async () => {
+  /** The id of the note whose text was saved last. */
+  const saved = useRef<string>(undefined);
+  const create = async (content: string) => {
     const {data} = await client.mutate({
       mutation: CreateNoteMutationDocument,
       variables: {input: {profileId, content}},
       update: (cache, answer) => addNoteToCache(cache, profileId, {id: answer.data?.createNote?.id, content}),
     });
     if (!data?.createNote) throw new Error('The server has created no note');
-    return data.createNote.id;
+    saved.current = data.createNote.id;
   };
-  const update = (id: string) => {
+  const update = async (id: string, content: string) => {
     sent.current.push(content);
-    return client.mutate({
-      mutation: UpdateNoteMutationDocument,
-      variables: {input: {id, content}},
-      context: {isRepeatable: true},
-    });
+    try {
+      await client.mutate({
+        mutation: UpdateNoteMutationDocument,
+        variables: {input: {id, content}},
+        context: {isRepeatable: true},
+      });
+      saved.current = id;
+    } catch (error) {
+      if (!isGone(error)) throw error;
+      // A colleague has deleted the note meanwhile: what is written in its place is a new one.
+      await create(content);
+    }
   };
-  const creates:
-    Creation<ClientNotes_ProfileNotesQuery, {profileId: string}, ClientNotes_NoteFragment, string> | undefined =
-    stored.id
-      ? undefined
-      : {
-          ...list,
-          items: ({profile}) => profile?.notes,
-          sent: content,
-          isSame: (note, text) => note.content === text,
-          correct: ({id}) => update(id),
-          memory,
-        };
+  const text = useSaveItem({
+    ...list,
+    module,
+    failureTitle: t(stored.id ? 'save_error' : 'create_error'),
+    draft,
+    id: stored.id,
+    create,
+    update,
+    items: ({profile}) => profile?.notes,
+    isSame: (note, content) => note.content === content,
+    onSaved: (_, found) => {
+      saved.current ??= found?.id;
+    },
+    close: false,
+  });
 
   /** Where a colleague has changed the note since it was opened, their text is the stored one from now on, and nothing is sent. */
   const isStillAsKnown = async (id: string) => {
@@ -126,24 +106,13 @@ export function useSaveNote({profileId, atFirst, draft, draftId, content, catego
 
   /** Gives the note's id once the server has its text. */
   const saveText = async () => {
-    let {id} = stored;
+    const {id} = stored;
     if (id && content === stored.content) return id;
     if (id && !(await isStillAsKnown(id))) return undefined;
-    const isSaved = await text.save(
-      async () => {
-        const isThere = id !== undefined && (await update(id).then(() => true, refuseUnlessGone));
-        if (!isThere) id = await create();
-      },
-      {
-        draft,
-        creates,
-        onSaved: found => {
-          id ??= found?.id;
-          setStored(current => ({...current, id, content}));
-        },
-      },
-    );
-    return isSaved ? id : undefined;
+    saved.current = undefined;
+    if (!(await text.save(content))) return undefined;
+    setStored(current => ({...current, id: saved.current, content}));
+    return saved.current;
   };
 
   const addCategory = async (noteId: string, category: ClientNoteCategory) => {
@@ -177,5 +146,5 @@ export function useSaveNote({profileId, atFirst, draft, draftId, content, catego
       for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
     });
   };
-  return {stored, isSaving: look.isSaving || text.isSaving || rest.isSaving, isSaved: rest.isSaved, save, creates};
+  return {stored, isSaving: look.isSaving || text.isSaving || rest.isSaving, isSaved: rest.isSaved, save};
 }

@@ -37,6 +37,8 @@ interface GPSCreateActivityParams extends GPSActivityParams {
   energyInCalories: number;
   /** When the recording ended: the activity belongs to that day, however late it is saved. */
   endedAt: number;
+  /** It comes back from a save that has failed: the server may have it all the same. */
+  wasSent?: boolean;
 }
 
 interface LogActivityParams {

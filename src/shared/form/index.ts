@@ -6,7 +6,15 @@ export {FormNumberInput} from './FormNumberInput';
 export {FormPage} from './FormPage';
 export {InputAutoSave} from './InputAutoSave';
 export {NumberInput} from './NumberInput';
-export {createOnce, findSent, type ItemCreation, newMemory, type Sending, type SendingMemory} from './createOnce';
+export {
+  createOnce,
+  findSent,
+  isEqual,
+  type ItemCreation,
+  newMemory,
+  type Sending,
+  type SendingMemory,
+} from './createOnce';
 export {type Draft, draftOf, type KeptDraft} from './draft';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
@@ -11,6 +11,7 @@ import {useKeepAwake} from '@/platform/awake';
 import {CameraView} from '@/platform/cameraView';
 import type {CameraHandle} from '@/platform/cameraView.types';
 import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
+import {screenOrientation} from '@/platform/screenOrientation';
 import {settingsAlert} from '@/platform/settingsAlert';
 import {LoopingVideo, mediaPlaybackManager} from '@/shared/playback';
 import {CenteredActivityIndicator} from '@/shared/screen';
@@ -37,10 +38,21 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
   const [isRecording, setIsRecording] = useState(false);
   const isPermitted = useVideoPermission(onClose);
   useKeepAwake('VideoRecorder');
+  const isWide = useIsScreenWide();
+  useEffect(() => {
+    screenOrientation.followPhone();
+    return screenOrientation.lockToPortrait;
+  }, []);
+  const padding = {
+    paddingTop: insets.top,
+    paddingBottom: insets.bottom,
+    paddingLeft: insets.left,
+    paddingRight: insets.right,
+  };
 
   return (
     <OverlayLayer label={t('record_a_video')} onRequestClose={onClose} holdsWork={isRecording || recorded !== null}>
-      <View style={[styles.screen, {paddingTop: insets.top, paddingBottom: insets.bottom}]}>
+      <View style={[styles.screen, padding, isWide && !recorded && styles.row]}>
         {recorded && <LoopingVideo uri={recorded} shouldPlay style={StyleSheet.absoluteFill} />}
         <MessengerIconButton icon="close" iconSize={40} color="white" aria-label={t('close')} onPress={onClose} />
         {!recorded && !isPermitted && <CenteredActivityIndicator size="lg" color="white" />}
@@ -66,6 +78,11 @@ export function VideoRecorder({onFinishRecording, onClose}: VideoRecorderProps) 
       </View>
     </OverlayLayer>
   );
+}
+
+function useIsScreenWide() {
+  const {width, height} = useWindowDimensions();
+  return width > height;
 }
 
 /** Asks for the camera and the microphone; without either the recorder closes. */
@@ -116,6 +133,12 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
   const camera = useRef<CameraHandle>(null);
   const isOpen = useIsOpen();
   const stopwatch = useStopwatch();
+  const isWide = useIsScreenWide();
+  // From the press until there is a file.
+  const [isFilming, setIsFilming] = useState(false);
+  // What it films lies as the screen did when it was opened: it opens anew when the phone is turned.
+  const [isOpenedWide, setIsOpenedWide] = useState(isWide);
+  if (isOpenedWide !== isWide && !isFilming) setIsOpenedWide(isWide);
 
   const end = () => {
     setIsRecording(false);
@@ -124,6 +147,7 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
   const start = async () => {
     if (!camera.current) return;
     setIsRecording(true);
+    setIsFilming(true);
     stopwatch.start();
     mediaPlaybackManager.pauseRest();
     try {
@@ -132,7 +156,9 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
       if (isOpen()) onRecorded(uri);
     } catch (error) {
       console.warn(error);
-      if (isOpen()) end();
+      if (!isOpen()) return;
+      setIsFilming(false);
+      end();
     }
   };
   const stop = () => {
@@ -143,6 +169,7 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
   return (
     <>
       <CameraView
+        key={String(isOpenedWide)}
         ref={camera}
         kind="video"
         facing={facing}
@@ -151,9 +178,9 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
           Toast.show({title: t('unknown_error'), status: 'error'});
           onFailed();
         }}
-        style={styles.camera}
+        style={isWide ? styles.wideCamera : styles.camera}
       />
-      <View style={styles.controls}>
+      <View style={[styles.controls, isWide ? styles.beside : styles.below]}>
         <RecordButton
           isRecording={isRecording}
           startRecording={() => void start()}
@@ -164,7 +191,12 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
           textColorStopped="gray.400"
         />
         {!isRecording && (
-          <MessengerIconButton icon={drawTurn} aria-label={t('switch_camera')} onPress={onTurn} style={styles.turn} />
+          <MessengerIconButton
+            icon={drawTurn}
+            aria-label={t('switch_camera')}
+            onPress={onTurn}
+            style={isWide ? styles.turnBelow : styles.turn}
+          />
         )}
       </View>
     </>
@@ -197,7 +229,12 @@ function Review({onCancel, onSend}: {onCancel: () => void; onSend: () => void}) 
 
 const styles = StyleSheet.create({
   screen: {flex: 1, alignItems: 'flex-start', backgroundColor: 'black'},
+  row: {flexDirection: 'row'},
   camera: {width: '100%', aspectRatio: 3 / 4, flexShrink: 1},
-  controls: {flex: 1, width: '100%', minHeight: 130, alignItems: 'center', justifyContent: 'center'},
+  wideCamera: {height: '100%', aspectRatio: 4 / 3, flexShrink: 1},
+  controls: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  below: {width: '100%', minHeight: 130},
+  beside: {height: '100%', minWidth: 160},
   turn: {position: 'absolute', right: 20},
+  turnBelow: {position: 'absolute', bottom: 20},
 });

@@ -476,6 +476,19 @@ describe('when the phone ends the app', () => {
     expect(received()).toEqual([{Note: 'Good week, really', Sports: 'often'}]);
   });
 
+  test('a correction that was refused is there again', async () => {
+    const {backend, restart, received} = await sendIntoTheDark();
+    await userEvent.type(await note(), ', really');
+    backend.faults.add({match: 'editCheckinResponse', message: 'No', times: 1});
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText(FAILURE)).toBeVisible();
+    await restart();
+    await screen.findByDisplayValue('Good week, really');
+    await userEvent.press(await submitButton());
+    expect(await screen.findByText('Completed')).toBeVisible();
+    expect(received()).toEqual([{Note: 'Good week, really', Sports: 'often'}]);
+  });
+
   test('a check-in that never arrived goes on', async () => {
     const {backend, restart, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
     await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');

@@ -4,7 +4,7 @@ import {z} from 'zod';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
-import type {SendingMemory} from '@/shared/form';
+import {isEqual, type Sending} from '@/shared/form';
 import {isFileGone, type PickedMedia} from '@/shared/media';
 
 import type {FormStep} from '../model/CoachFormContext';
@@ -21,9 +21,7 @@ export interface UnfinishedForm {
   step: number;
   /** When the form was opened, in milliseconds. */
   startAt: number;
-  sending?: ReturnType<SendingMemory<FormAnswers>['read']>;
-  /** Just this has gone out, and nothing was changed since: the server may have it. */
-  isSent?: boolean;
+  sending?: Sending<FormAnswers>;
 }
 
 const object = <Value extends object>() => z.custom<Value>(value => typeof value === 'object' && value !== null);
@@ -32,8 +30,9 @@ const formSchema: z.ZodType<UnfinishedForm> = z.object({
   pictures: z.record(z.string(), object<PickedMedia>()),
   step: z.number(),
   startAt: z.number(),
-  sending: z.object({sent: z.array(object<FormAnswers>()), known: z.array(z.string())}).optional(),
-  isSent: z.boolean().optional(),
+  sending: z
+    .object({sent: z.array(object<FormAnswers>()), known: z.array(z.string()), entered: z.unknown().optional()})
+    .optional(),
 });
 
 const oldForms = storedRecord(OLD_UNFINISHED_FORMS_KEY, z.record(z.string(), z.looseObject({keptAt: z.number()})), {});
@@ -50,6 +49,10 @@ export const unfinishedForm = ownRecord('COACH_FORM', formSchema.nullable(), nul
   keptFor: KEPT_FOR,
   takeOld: takeOldForm,
 });
+
+/** Just this has gone out, once, and nothing was changed since: the server may have it. */
+export const getSentAsIs = ({answers, pictures, sending}: UnfinishedForm) =>
+  sending?.sent.length === 1 && isEqual(sending.entered, {answers, pictures}) ? sending : undefined;
 
 /** The phone may have cleared pictures away meanwhile: then the form goes on where the first of them was asked for. */
 export async function withoutLostPictures(form: UnfinishedForm, steps: readonly FormStep[]): Promise<UnfinishedForm> {

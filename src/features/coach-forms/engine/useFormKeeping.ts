@@ -3,6 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
+import {isEqual} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
@@ -10,7 +11,7 @@ import type {FormAnswers, FormSection, FormVersion} from '../model/form.types';
 
 import {getSteps} from './formProgress';
 import {useInterruptedCheckIn} from './submission/useCheckInDelivery';
-import {type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
+import {getSentAsIs, type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
 
 interface UnfinishedFormOptions {
   id: string;
@@ -26,18 +27,15 @@ export function useUnfinishedForm({id, formVersion, sections}: UnfinishedFormOpt
   const {t} = useMobileTranslation({keyPrefix: 'questionnaire'});
   const record = unfinishedForm(id);
   const [kept] = useState(() => record.read() ?? undefined);
-  const mustLook = kept !== undefined && (kept.isSent === true || Object.keys(kept.pictures).length > 0);
+  const mustLook = kept !== undefined && (getSentAsIs(kept) !== undefined || Object.keys(kept.pictures).length > 0);
   const [state, setState] = useState({isKnown: !mustLook, form: kept});
   const hasArrived = useInterruptedCheckIn(formVersion);
   const isOpen = useIsOpen();
 
   const look = async (form: UnfinishedForm) => {
-    const memory = {
-      read: () => form.sending,
-      write: (sending: UnfinishedForm['sending']) => record.write({...form, sending}),
-      remove: record.remove,
-    };
-    if (!form.isSent || !(await hasArrived(memory))) return withoutLostPictures(form, getSteps(sections));
+    const sending = getSentAsIs(form);
+    if (!sending || !(await hasArrived(sending))) return withoutLostPictures(form, getSteps(sections));
+    record.remove();
     if (isOpen()) Toast.show({status: 'success', title: t('check_in_completed')});
     return undefined;
   };
@@ -55,8 +53,6 @@ interface KeepingOptions extends Pick<RunningCoachForm, 'startAt' | 'stepper' | 
   storedAnswers: FormAnswers;
 }
 
-const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
 const getChanges = (answers: FormAnswers, stored: FormAnswers): FormAnswers =>
   Object.fromEntries(Object.entries(answers).filter(([id, answer]) => !isEqual(answer, stored[id])));
 
@@ -66,14 +62,9 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
   const sending = useRef(unfinished?.sending);
-  /** What was entered when it last went out. */
-  const sent = useRef(unfinished?.isSent ? {answers, pictures} : undefined);
   const isOpen = useIsOpen();
-  const keep = useLatestCallback(() => {
-    const changes = getChanges(answers, storedAnswers);
-    const isSent = sent.current?.answers === answers && sent.current.pictures === pictures;
-    unfinishedForm(id).write({answers: changes, pictures, step, startAt, sending: sending.current, isSent});
-  });
+  const entered = {answers: getChanges(answers, storedAnswers), pictures};
+  const keep = useLatestCallback(() => unfinishedForm(id).write({...entered, step, startAt, sending: sending.current}));
   const {key, remove: forget} = unfinishedForm(id);
 
   useEffect(() => {
@@ -86,10 +77,13 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
     sending: {
       read: () => sending.current,
       write: latest => {
-        sending.current = latest;
-        sent.current = {answers, pictures};
+        sending.current = {entered, ...latest};
         // Who has left has given it up.
         if (isOpen()) keep();
+      },
+      // What is kept still tells of it: a check-in that has arrived goes with its form.
+      remove: () => {
+        sending.current = undefined;
       },
     },
     key,

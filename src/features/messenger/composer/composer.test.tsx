@@ -21,7 +21,7 @@ jest.mock('../coach/ChatAiAssistant', () => ({
   },
 }));
 
-jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), read: jest.fn()}}));
+jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), read: jest.fn(), getSize: jest.fn()}}));
 
 const photo = {uri: 'file:///squat.jpg', type: 'image', previewUrl: 'file:///squat.jpg'} as const;
 
@@ -100,7 +100,7 @@ it('sends nothing twice when the answer is lost', async () => {
   await waitFor(() => expect(getSent()).toEqual(['Hello', 'Are you there?', 'It’s me']));
 });
 
-it('finds a message whose answer was lost, however many others have written since', async () => {
+it('finds a message whose answer was lost behind what others have written since', async () => {
   const {backend, client, field, type, send, getSent} = await openChat();
   backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
   backend.faults.add({match: 'ChatList_Events', status: 0, times: 1});
@@ -127,7 +127,7 @@ it('sends another text also when nobody can tell what has become of the first', 
   await waitFor(() => expect(getSent()).toEqual(['Hello', 'Good morning']));
 });
 
-it('tells a coach of a late failure where the text is, not over another conversation', async () => {
+it('tells a coach of a late failure wherever they are, and whose message it was', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[1]!;
   const params = {profileId: client.id, name: 'Maja'};
@@ -142,9 +142,19 @@ it('tells a coach of a late failure where the text is, not over another conversa
   await userEvent.press(screen.getByTestId('ChatSendButton'));
   await act(async () => navigationRef.navigate('ClientInfoScreen', params));
   await waitFor(() => expect(openDraft(client.id).read()).toMatchObject({sending: null, text: 'Well done!'}));
-  expect(screen.queryByText(notSent)).toBeNull();
-  await act(async () => navigationRef.goBack());
-  expect(await screen.findByText(notSent)).toBeVisible();
+  expect(screen.getByText(/^Ida Novak Error .*message not sent/)).toBeVisible();
+});
+
+it('takes out of a draft what the phone has cleared away, and says which', async () => {
+  const {client, draft} = await openChat();
+  const lost = {...photo, uri: 'file:///lost.jpg'};
+  act(() => draft.change({text: 'Look!', attachment: lost, waiting: [photo], memoUri: 'file:///memo.m4a'}));
+  screen.unmount();
+  jest.mocked(localFiles.getSize).mockImplementation(async uri => (uri === photo.uri ? 10 : null));
+  await openChat();
+  expect(await screen.findByText(/^The photo you had added is no longer/)).toBeVisible();
+  expect(screen.getByText(/^The voice memo you had recorded is no longer/)).toBeVisible();
+  expect(openDraft(client.id).read()).toMatchObject({text: 'Look!', attachment: photo, waiting: [], memoUri: null});
 });
 
 it('sends a memo alone, then the photo with its text, and the same photo once', async () => {

@@ -4,23 +4,21 @@ import {
   ChatInputSharedMessageSendDocument,
   ChatList_EventsDocument,
   type ChatList_EventsQuery,
-  type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
-import {type Creation, deliver, findInterrupted, newAttempt} from '@/shared/form';
-import {uploadFile} from '@/shared/media';
+import {createOnce, findSent, type SendingMemory} from '@/shared/form';
+import {isFileGone, isLocalFile, uploadFile} from '@/shared/media';
 
 import {
   addSentMessage,
   getChatEvents,
   getDefaultChatListQueryVariables,
-  getNextPage,
   isMessage,
   sendMessageUpdater,
 } from '../model/chatEvents';
 import type {ChatEvent} from '../model/chatItem.types';
 import type {DraftStore, Outgoing, SentMessage} from '../model/draft';
-import {giveBack, isEmpty, isSameMessage, withoutArrived} from './outgoing';
+import {giveBack, isEmpty, isSameMessage, withoutArrived, withoutMedia} from './outgoing';
 
 /** The viewer's place in a conversation. It stays theirs, whatever the app shows by now. */
 interface Sender {
@@ -30,17 +28,21 @@ interface Sender {
   draft: DraftStore;
 }
 
-type MessageCreation = Creation<ChatList_EventsQuery, ChatList_EventsQueryVariables, ChatEvent, SentMessage>;
+/** As many events as may come between a lost answer and the look for it. */
+const LOOKED_THROUGH = 50;
 
-/** How a message is found again whose answer was lost. */
-const getCreation = ({profileId, isCoach, draft}: Sender, sent: SentMessage): MessageCreation => ({
+/** How a message is found whose answer was lost. */
+const inConversation = ({profileId, isCoach}: Sender, memory: SendingMemory<SentMessage>) => ({
   query: ChatList_EventsDocument,
-  variables: getDefaultChatListQueryVariables(profileId),
-  items: getChatEvents,
-  next: (_, data) => getNextPage(data),
-  sent,
-  isSame: event => isMessage(event) && Boolean(event.isFromCoach) === isCoach && isSameMessage(event, sent),
-  memory: draft.getMemory(sent.fileUri),
+  variables: {...getDefaultChatListQueryVariables(profileId), first: LOOKED_THROUGH},
+  // Behind the first one that was known there may be others that weren't loaded.
+  items: (data: ChatList_EventsQuery) => {
+    const events = getChatEvents(data);
+    const end = events.findIndex(({id}) => memory.read()?.known.includes(id));
+    return end < 0 ? events : events.slice(0, end);
+  },
+  isSame: (event: ChatEvent, sent: SentMessage) =>
+    isMessage(event) && Boolean(event.isFromCoach) === isCoach && isSameMessage(event, sent),
 });
 
 const showFound = ({client, profileId}: Sender, found: ChatEvent | undefined) => {
@@ -54,25 +56,45 @@ const showFound = ({client, profileId}: Sender, found: ChatEvent | undefined) =>
 async function findArrived(sender: Sender, fields: Outgoing) {
   const arrived: SentMessage[] = [];
   for (const uri of new Set([null, fields.attachment?.uri ?? null, fields.memoUri])) {
-    for (const sent of sender.draft.getMemory(uri).read()?.sent ?? []) {
-      if (withoutArrived(fields, sent) === fields) continue;
-      const found = await findInterrupted(sender.client, getCreation(sender, sent));
-      showFound(sender, found);
-      if (found) arrived.push(sent);
-    }
+    const memory = sender.draft.getMemory(uri);
+    const {known = [], sent = []} = memory.read() ?? {};
+    const inFields = sent.filter(one => withoutArrived(fields, one) !== fields);
+    if (inFields.length === 0) continue;
+    const conversation = inConversation(sender, memory);
+    const found = await findSent(sender.client, {known, sent: inFields}, conversation);
+    if (!found) continue;
+    showFound(sender, found);
+    memory.remove?.();
+    arrived.push(inFields.findLast(one => conversation.isSame(found, one))!);
   }
   return arrived;
 }
 
-/** Takes out of the fields what has arrived after all. Gives whether there was anything. */
+/** Takes out of the fields what has arrived after all. Fails where nobody can tell. */
 export async function settleSent(sender: Sender) {
   const {draft} = sender;
-  if (draft.read().sending) return false;
-  const arrived = await findArrived(sender, draft.read()).catch(() => []);
+  if (draft.read().sending) return;
+  const arrived = await findArrived(sender, draft.read());
   // A press has come before: it looks for itself.
-  if (arrived.length === 0 || draft.read().sending) return false;
+  if (arrived.length === 0 || draft.read().sending) return;
   draft.change({...arrived.reduce(withoutArrived, draft.read()), uploaded: null});
-  return true;
+}
+
+/** Takes out of the fields the files that the phone has cleared away meanwhile, and gives their kinds. */
+export async function dropLostFiles({read, change}: DraftStore) {
+  const isLost = async (uri: string) => isLocalFile(uri) && (await isFileGone(uri));
+  const lost: ('image' | 'video' | 'audio')[] = [];
+  const {attachment, waiting, memoUri} = read();
+  for (const media of attachment ? [attachment, ...waiting] : []) {
+    if (!(await isLost(media.uri))) continue;
+    change(withoutMedia(read(), media));
+    lost.push(media.type);
+  }
+  if (memoUri && (await isLost(memoUri))) {
+    change({memoUri: null});
+    lost.push('audio');
+  }
+  return lost;
 }
 
 async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) {
@@ -102,21 +124,18 @@ async function transmit(sender: Sender, outgoing: Outgoing) {
   if (isEmpty(left)) return;
 
   const file = await upload(sender, left);
-  const sent = {text: left.text ?? '', fileUri: file?.uri ?? null, fileId: file?.id ?? null};
-  const input = {
-    body: left.text,
-    profileId,
-    attachmentSecret: file?.fileSecret,
-    chatAISuggestionId: left.suggestion?.id,
-  };
-  const send = () =>
+  const attachmentSecret = file?.fileSecret;
+  const chatAISuggestionId = left.suggestion?.id;
+  const create = ({text}: SentMessage) =>
     client.mutate({
       mutation: ChatInputSharedMessageSendDocument,
-      variables: {input},
+      variables: {input: {body: left.memoUri ? null : text, profileId, attachmentSecret, chatAISuggestionId}},
       update: sendMessageUpdater(profileId),
     });
+  const memory = draft.getMemory(file?.uri ?? null);
+  const sent = {text: left.text ?? '', fileUri: file?.uri ?? null, fileId: file?.id ?? null};
   try {
-    showFound(sender, await deliver(client, newAttempt(), send, {creates: getCreation(sender, sent)}));
+    showFound(sender, await createOnce(client, memory, {...inConversation(sender, memory), create}, sent));
   } catch (error) {
     // It may be the file that the server has refused.
     if (CombinedGraphQLErrors.is(error)) draft.change({uploaded: null});

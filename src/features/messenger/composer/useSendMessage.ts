@@ -1,52 +1,25 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useRef} from 'react';
+import {useNavigation} from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
 
+import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {onSecondChance} from '@/core/secondChance';
 import {useMessengerTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
+import {clientListQueries} from '@/shared/conversation';
+import {useSave} from '@/shared/form';
 import {UploadError} from '@/shared/media';
 import {Toast} from '@/ui';
 
 import {clearChatAISuggestionsCache} from '../coach/clearChatAISuggestionsCache';
 import {useConversation} from '../model/ConversationContext';
-import {type ChatDraft, type DraftStore, openDraft, type Outgoing, useDraft} from '../model/draft';
-import {sendMessage, settleSent} from './sendMessage';
+import {type ChatDraft, joinTexts, openDraft, type Outgoing} from '../model/draft';
+import {dropLostFiles, sendMessage, settleSent} from './sendMessage';
 
-/** What it says is out of date. */
-function hideFailure({read, change}: DraftStore) {
-  const {failure} = read();
-  if (failure?.toast) Toast.hide(failure.toast);
-  if (failure) change({failure: null});
-}
-
-/** Once. */
-function tellFailure({read, change}: DraftStore) {
-  const {failure} = read();
-  if (failure && !failure.toast) {
-    change({failure: {...failure, toast: Toast.show({title: failure.title, status: 'error'})}});
-  }
-}
-
-/**
- * A client has one conversation, and hears of a failure wherever they are. A coach would take it for that of the client who is on
- * the screen by then: they hear of it where the text is.
- */
-function useFailureInItsPlace(profileId: string, isCoach: boolean) {
-  const isUntold = useDraft(profileId, ({failure}) => failure !== null && !failure.toast);
-  useFocusEffect(
-    useCallback(() => {
-      if (isUntold) tellFailure(openDraft(profileId));
-    }, [profileId, isUntold]),
-  );
-  useFocusEffect(
-    useCallback(() => {
-      if (isCoach) return () => hideFailure(openDraft(profileId));
-    }, [profileId, isCoach]),
-  );
-}
+/** What shows the latest message of a conversation. */
+const overviews = [...clientListQueries, ChatWithCoach_CoachChatDocument];
 
 /**
  * `send(outgoing, taken)` sends one message, and leaves `taken` where the draft's fields were. One at a time: a press while
@@ -54,20 +27,34 @@ function useFailureInItsPlace(profileId: string, isCoach: boolean) {
  */
 export function useSendMessage(profileId: string) {
   const client = useApolloClient();
-  const {isCoach} = useConversation();
+  const navigation = useNavigation();
+  const {isCoach, otherPerson} = useConversation();
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
   const typedAt = useRef<number>(undefined);
-  useFailureInItsPlace(profileId, isCoach);
+  const {save} = useSave({
+    module: 'ChatInputMobile.sendMessage',
+    failureTitle: error => {
+      const title = error instanceof UploadError ? `${t('upload_error')}\n${error.eventId}` : t('send_error');
+      // By then the coach may be in another client's conversation.
+      return joinTexts(isCoach ? otherPerson.name : null, title);
+    },
+    sharedAs: openDraft(profileId).key,
+  });
 
-  useEffect(() => {
+  const settle = useLatestCallback(async () => {
     const draft = openDraft(profileId);
-    const settle = async () => {
-      if (await settleSent({client, profileId, isCoach, draft})) hideFailure(draft);
-    };
-    void settle();
-    return onSecondChance(() => void settle());
-  }, [client, profileId, isCoach]);
+    try {
+      await settleSent({client, profileId, isCoach, draft});
+      for (const kind of await dropLostFiles(draft)) Toast.show({status: 'warning', title: t(`lost_file.${kind}`)});
+    } catch {
+      // Until somebody can tell what has arrived, all stays as it is.
+    }
+  });
+  useEffect(() => {
+    settle();
+    return onSecondChance(settle);
+  }, [settle]);
 
   const countSent = ({text, suggestion}: Outgoing) => {
     trackEvent({
@@ -85,20 +72,15 @@ export function useSendMessage(profileId: string) {
   const send = useLatestCallback(async (outgoing: Outgoing, taken: Partial<ChatDraft>) => {
     const draft = openDraft(profileId);
     if (draft.read().sending) return;
-    hideFailure(draft);
     draft.change({...taken, sending: outgoing});
-    try {
-      await sendMessage({client, profileId, isCoach, draft}, outgoing);
-      countSent(outgoing);
-    } catch (error) {
-      const isUpload = error instanceof UploadError;
-      if (!isUpload) crashReports.captureException(error, {tags: {module: 'ChatInputMobile.sendMessage'}});
-      // Somebody else may be signed in by now.
-      if (openDraft(profileId) !== draft) return;
-      const title = isUpload ? `${t('upload_error')}\n${error.eventId}` : t('send_error');
-      draft.change({failure: {title}});
-      if (!isCoach) tellFailure(draft);
-    }
+    await save(() => sendMessage({client, profileId, isCoach, draft}, outgoing), {
+      offersLater: false,
+      onSaved: () => {
+        countSent(outgoing);
+        // Who has gone back to the overview has got it without this message.
+        if (!navigation.isFocused()) void refetchShown(client, overviews);
+      },
+    });
   });
 
   return {

@@ -3,8 +3,8 @@ import {z} from 'zod';
 
 import type {ChatAiAssistant_SuggestionsFragment} from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {loginWipe} from '@/core/login/loginWipe';
-import {ownRecord} from '@/core/storage/ownRecord';
-import {type SendingMemory, sendingOf} from '@/shared/form';
+import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {draftOf, type SendingMemory} from '@/shared/form';
 import {isLocalFile, type PickedMedia} from '@/shared/media';
 
 export type ChatAISuggestion = NonNullable<ChatAiAssistant_SuggestionsFragment['chatAISuggestions']>[number];
@@ -21,19 +21,14 @@ export interface Outgoing {
   suggestion: ChatAISuggestion | null;
 }
 
-const sentSchema = z.object({
-  text: z.string(),
-  /** The file's local address. */
-  fileUri: z.string().nullable(),
-  /** Its id on the server. */
-  fileId: z.string().nullable(),
-});
-
 /** What went out with one press, as it is found again. */
-export type SentMessage = z.infer<typeof sentSchema>;
-
-/** What was sent to a conversation until its answer has come: under a file's address what it went with, the rest under "". */
-const sentRecord = ownRecord('SENT_MESSAGES', z.record(z.string(), sendingOf(sentSchema)), {}, {keptFor: {days: 30}});
+export interface SentMessage {
+  text: string;
+  /** The file's local address. */
+  fileUri: string | null;
+  /** Its id on the server. */
+  fileId: string | null;
+}
 
 export interface ChatDraft extends Outgoing {
   text: string;
@@ -45,8 +40,6 @@ export interface ChatDraft extends Outgoing {
   isUploading: boolean;
   /** The last file that was uploaded: with another press it isn't sent again. */
   uploaded: {uri: string; id: string; fileSecret: string} | null;
-  /** What tells that a message wasn't sent, and the toast that does so, once it is shown. */
-  failure: {title: string; toast?: string} | null;
 }
 
 /** It outlives the app's end: phones close an app while its camera is open. A browser's files go with the page. */
@@ -67,7 +60,6 @@ type DraftListener = (draft: ChatDraft, before: ChatDraft) => void;
 
 function createDraft(profileId: string) {
   const record = draftRecord(profileId);
-  const sentMessages = sentRecord(profileId);
   const listeners = new Set<DraftListener>();
   const {media, ...kept} = record.read();
   let draft: ChatDraft = {
@@ -78,7 +70,6 @@ function createDraft(profileId: string) {
     sending: null,
     isUploading: false,
     uploaded: null,
-    failure: null,
   };
   const keep = ({sending, ...fields}: ChatDraft) => {
     const text = joinTexts(sending?.text, fields.text);
@@ -93,16 +84,9 @@ function createDraft(profileId: string) {
   return {
     key: record.key,
     read: () => draft,
-    /** By it a message is known again that was sent with this file, or without any. */
-    getMemory: (fileUri: string | null): SendingMemory<SentMessage> => {
-      const key = fileUri ?? '';
-      return {
-        read: () => sentMessages.read()[key],
-        write: sending => sentMessages.change(all => ({...all, [key]: sending})),
-        remove: () =>
-          sentMessages.change(all => Object.fromEntries(Object.entries(all).filter(([other]) => other !== key))),
-      };
-    },
+    /** By it a message is known again that was sent with this file, or without any: each may be uncertain by itself. */
+    getMemory: (fileUri: string | null): SendingMemory<SentMessage> =>
+      draftOf({...record, key: record.key + PART_OF + (fileUri ?? '')}).memory,
     change: (changes: Partial<ChatDraft>) => {
       const before = draft;
       draft = {...draft, ...changes};

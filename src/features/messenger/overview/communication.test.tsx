@@ -1,12 +1,14 @@
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {AppState, type AppStateStatus} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
 import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
+import {ChatScreen} from '../conversation/ChatScreen';
 import {ChatOverviewScreen} from './ChatOverviewScreen';
 import {CommunicationScreen} from './CommunicationScreen';
 
@@ -154,4 +156,23 @@ it('asks for the groups again when the app comes back after half a minute, not b
   expect(screen.getByText('No groups yet')).toBeVisible();
   comeBackAfter(40);
   await waitFor(() => expect(screen.getByText('Strong together')).toBeVisible());
+});
+
+it('shows a message that arrives only after its writer has gone back', async () => {
+  const backend = createDemoBackend();
+  const Stack = createStack();
+  const Screens = () => (
+    <Stack.Navigator>
+      <Stack.Screen name="Overview" component={CommunicationScreen} />
+      <Stack.Screen name="ChatScreen" component={ChatScreen} />
+    </Stack.Navigator>
+  );
+  await renderScreen(Screens, {backend});
+  await screen.findByText('Invitation sent');
+  await act(async () => navigationRef.navigate('ChatScreen'));
+  fireEvent.changeText(await screen.findByTestId('ChatTextInput'), 'On the train');
+  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 1000, times: 1});
+  await userEvent.press(screen.getByTestId('ChatSendButton'));
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByText('On the train', {}, {timeout: 3000})).toBeVisible();
 });

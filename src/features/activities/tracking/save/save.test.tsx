@@ -24,6 +24,7 @@ interface Run {
   backend?: DemoBackend;
   taskId?: string;
   endedAt?: number;
+  wasSent?: boolean;
   onSave?: () => Promise<void>;
 }
 
@@ -117,18 +118,17 @@ it('completes the task of each saved run with the next start of its client, shou
   expect(areCompleted()).toEqual([false, true]);
 });
 
+/** The run is stored, and nobody has heard of it. */
+function addArrived(backend: DemoBackend) {
+  const {activities} = ownRecords(backend);
+  const trackedAt = new Date(endedAt).toISOString();
+  activities.push({...activities[0]!, id: 'arrived', type: 'running', source: 'gps', trackedAt});
+  return activities;
+}
+
 it('saves nothing twice when the app ended before the answer came', async () => {
   const {backend, countNewRuns} = await finishRun();
-  const {accounts, clients} = backend.store();
-  const account = accounts.find(({email}) => email === 'client@demo.test');
-  const {activities} = clients.find(({accountId}) => accountId === account?.id)!;
-  activities.push({
-    ...activities[0]!,
-    id: 'arrived',
-    type: 'running',
-    source: 'gps',
-    trackedAt: new Date(endedAt).toISOString(),
-  });
+  const activities = addArrived(backend);
   unfinishedActivity.goOnOrBegin({type: 'running'});
   unfinishedActivity.finish(result);
   unfinishedActivity.ofResult(endedAt).change({isSent: true});
@@ -144,6 +144,15 @@ it('saves nothing twice when the app ended before the answer came', async () => 
     rating: null,
     distanceInMeters: 5400,
   });
+});
+
+it('saves nothing twice that comes back from a failure while the next run is recorded', async () => {
+  unfinishedActivity.goOnOrBegin({type: 'cycling'});
+  const {backend, countNewRuns} = await finishRun({wasSent: true});
+  addArrived(backend);
+  save();
+  expect(await screen.findByText('Activity saved')).toBeTruthy();
+  expect(countNewRuns()).toBe(1);
 });
 
 it('leaves the run alone that is recorded by the time its answer comes', async () => {

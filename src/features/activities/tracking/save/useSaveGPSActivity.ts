@@ -1,15 +1,15 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
-import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {type TrackingActivityLogCreateInput, TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
-import {useSave} from '@/shared/form';
+import {createOnce, useSave} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {recordedTask, trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
@@ -47,18 +47,34 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   const kept = unfinishedActivity.ofResult(endedAt);
   const {goBack, leave, showOverview} = useWayOut({isOnItsWay: writing.isSaving || isSaved});
 
-  const words = {comment, ...(rating === null ? {} : {rating})};
   const measured = {
     trackedAt: new Date(endedAt).toISOString(),
     distanceInMeters: params.distanceInMeters,
     durationInSeconds,
     energyInCalories: params.energyInCalories,
   };
-  const log = {type, source: TrackingActivitySource.Gps, ...measured, ...words};
-  const send = () => {
-    kept.change({isSent: true});
-    const input = {...log, coordinates: params.routeCoordinates};
-    return client.mutate({mutation: ActivityTrackerSummaryScreen_LogCreateDocument, variables: {input}});
+  const log: TrackingActivityLogCreateInput = {type, source: TrackingActivitySource.Gps, ...measured};
+  const newActivity = {
+    ...findActivity(profileId, log),
+    create: (input: TrackingActivityLogCreateInput) =>
+      client.mutate({
+        mutation: ActivityTrackerSummaryScreen_LogCreateDocument,
+        variables: {input: {...input, coordinates: params.routeCoordinates}},
+      }),
+    update: (id: string) =>
+      client.mutate({
+        mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
+        variables: {input: {id, ...measured, comment, rating}},
+      }),
+  };
+  const wasSent = useRef(params.wasSent);
+  const memory = {
+    // Without the client's words: whatever has arrived is brought up to date.
+    read: () => (wasSent.current || kept.read()?.isSent ? {sent: [log], known: []} : null),
+    write: () => {
+      wasSent.current = true;
+      kept.change({isSent: true});
+    },
   };
   const celebrate = () => {
     const minutes = Math.round(durationInSeconds / 60);
@@ -89,26 +105,15 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
       setIsSaved(true);
       celebrate();
     };
-    const isSent = await writing.save(send, {
-      creates: {
-        ...findActivity(profileId, log),
-        correct: ({id}) =>
-          client.mutate({
-            mutation: ActivityTrackerSummaryScreen_LogUpdateDocument,
-            variables: {input: {id, ...measured, comment, rating}},
-          }),
-        // The app may have ended before the answer came.
-        wasSent: kept.read()?.isSent,
-      },
-      onSaved,
-      offersLater: false,
-    });
+    const words = {comment, ...(rating === null ? {} : {rating})};
+    const send = () => createOnce(client, memory, newActivity, {...log, ...words});
+    const isSent = await writing.save(send, {onSaved, offersLater: false});
     if (isSent) {
       if (isOpen()) leave(() => void goOn());
       else void goOn();
     }
     // Whoever has gone ahead gets the activity back.
-    else if (!isOpen()) navigationRef.navigate('GPSCreateActivityTrackerScreen', params);
+    else if (!isOpen()) navigationRef.navigate('GPSCreateActivityTrackerScreen', {...params, wasSent: true});
   };
   return {isSaving: writing.isSaving || completing.isSaving, isSaved, save, goBack};
 }

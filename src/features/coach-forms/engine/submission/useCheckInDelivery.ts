@@ -6,8 +6,7 @@ import {
 } from '@/api/operations/check-ins/CheckInHistory.generated';
 import {UseCoachFormResponseData_ResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useConst} from '@/core/react/useConst';
-import {deliver, findInterrupted, newAttempt, type SendingMemory} from '@/shared/form';
+import {createOnce, findSent, type Sending} from '@/shared/form';
 
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
 import type {RunningCoachForm} from '../../model/CoachFormContext';
@@ -29,10 +28,10 @@ const getCheckIns = (data: HistoryAnswer) =>
 const isSameValue = (one: string | null | undefined, other: string) =>
   one === other || (other.trim() !== '' && Number(one) === Number(other));
 
-/** Gives how a new check-in is found among those that have arrived. Answers that were changed since correct it. */
-function useCheckInCreation(formVersion: FormVersion) {
+/** How a new check-in is sent, and found among those that have arrived. Answers that were changed since correct it. */
+function useNewCheckIn(formVersion: FormVersion) {
   const client = useApolloClient();
-  const {updateCheckInForm} = useCheckInMutation();
+  const {submitCheckInForm, updateCheckInForm} = useCheckInMutation();
 
   const isStoredAs = async (responseId: string, answers: FormAnswers) => {
     const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId});
@@ -48,36 +47,27 @@ function useCheckInCreation(formVersion: FormVersion) {
     );
   };
 
-  return (answers: FormAnswers, memory: SendingMemory<FormAnswers>) => ({
+  return {
+    create: (answers: FormAnswers) => submitCheckInForm(answers, formVersion.id),
+    update: (id: string, answers: FormAnswers) => updateCheckInForm(answers, id),
     query: CheckinWidget_MeasurementHistoryDocument,
     variables: latest,
     items: getCheckIns,
-    sent: answers,
-    isSame: ({id}: {id: string}, sent: FormAnswers) => isStoredAs(id, sent),
-    correct: ({id}: {id: string}) => updateCheckInForm(answers, id),
-    memory,
-  });
+    isSame: ({id}: {id: string}, answers: FormAnswers) => isStoredAs(id, answers),
+  };
 }
 
 /** Gives what stores a new check-in, once. */
 export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm, 'formVersion' | 'keeping'>) {
   const client = useApolloClient();
-  const {submitCheckInForm} = useCheckInMutation();
-  const getCreation = useCheckInCreation(formVersion);
-  const attempt = useConst(newAttempt);
-  return (answers: FormAnswers) =>
-    deliver(client, attempt, () => submitCheckInForm(answers, formVersion.id), {
-      creates: getCreation(answers, keeping.sending),
-    });
+  const newCheckIn = useNewCheckIn(formVersion);
+  return (answers: FormAnswers) => createOnce(client, keeping.sending, newCheckIn, answers);
 }
 
 /** Gives what looks whether a check-in has arrived that was on its way when the app ended. Without an answer it hasn't. */
 export function useInterruptedCheckIn(formVersion: FormVersion) {
   const client = useApolloClient();
-  const getCreation = useCheckInCreation(formVersion);
-  return async (memory: SendingMemory<FormAnswers>) => {
-    const answers = memory.read()?.sent.at(-1);
-    if (!answers) return false;
-    return Boolean(await findInterrupted(client, getCreation(answers, memory)).catch(() => undefined));
-  };
+  const newCheckIn = useNewCheckIn(formVersion);
+  return async (sending: Sending<FormAnswers>) =>
+    Boolean(await findSent(client, sending, newCheckIn).catch(() => undefined));
 }

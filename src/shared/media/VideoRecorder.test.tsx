@@ -1,0 +1,44 @@
+import {act, screen} from '@testing-library/react-native';
+import {Dimensions} from 'react-native';
+
+import type {CameraViewProps} from '@/platform/cameraView.types';
+import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
+import {press} from '@testing/press';
+import {renderScreen} from '@testing/renderScreen';
+
+import {VideoRecorder} from './VideoRecorder';
+
+const mockOpen = jest.fn();
+jest.mock('@/platform/cameraView', () => {
+  const {useEffect, useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
+  return {
+    CameraView: function FakeCamera({ref}: CameraViewProps) {
+      useEffect(() => void mockOpen(), []);
+      useImperativeHandle(ref, () => ({
+        takePhoto: jest.fn(),
+        record: () => new Promise<string>(() => {}),
+        stopRecording: jest.fn(),
+      }));
+      return null;
+    },
+  };
+});
+
+const hold = (width: number, height: number) =>
+  act(() => Dimensions.set({window: {width, height, scale: 2, fontScale: 1}}));
+
+it('opens its camera anew when the phone is turned, but not while it films', async () => {
+  const granted = {granted: true} as never;
+  jest.spyOn(cameraPermission, 'request').mockResolvedValue(granted);
+  jest.spyOn(microphonePermission, 'request').mockResolvedValue(granted);
+  hold(390, 844);
+  await renderScreen(() => <VideoRecorder onFinishRecording={jest.fn()} onClose={jest.fn()} />);
+  await screen.findByRole('button', {name: 'Record'});
+  expect(mockOpen).toHaveBeenCalledTimes(1);
+  hold(844, 390);
+  expect(mockOpen).toHaveBeenCalledTimes(2);
+  await press('Record');
+  hold(390, 844);
+  await press('Stop recording');
+  expect(mockOpen).toHaveBeenCalledTimes(2);
+});
