@@ -1,6 +1,9 @@
-import {File, UploadType} from 'expo-file-system';
+import {Directory, File, Paths, UploadType} from 'expo-file-system';
 
 import type {FileContent, FileUpload} from './localFiles.types';
+
+/** Where the library, the cameras and the microphone leave this app's own copies. */
+const COPY_FOLDERS = ['ImagePicker', 'Camera', 'Audio'];
 
 /** Files on the phone, by their local address. */
 export const localFiles = {
@@ -24,5 +27,16 @@ export const localFiles = {
       signal,
     });
     return status;
+  },
+  /** Deletes what was copied or filmed for the app, never somebody's original. */
+  removeCopy: (uri: string) => {
+    const file = new File(uri);
+    if (uri.startsWith(Paths.cache.uri) && file.exists) file.delete();
+  },
+  removeCopiesBefore: (time: number) => {
+    const folders = COPY_FOLDERS.map(name => new Directory(Paths.cache, name)).filter(({exists}) => exists);
+    for (const file of folders.flatMap(folder => folder.list())) {
+      if (file instanceof File && (file.modificationTime ?? Infinity) < time) file.delete();
+    }
   },
 };

@@ -7,6 +7,9 @@ export const localFiles = {
   getSize: async (uri: string): Promise<number | null> => (await read(uri)).size,
   read,
   upload: async ({uri, ...transfer}: FileUpload): Promise<number> => putContent(await read(uri), transfer),
+  removeCopy: (uri: string) => URL.revokeObjectURL(uri.split('#')[0]!),
+  /** All of them go with the page. */
+  removeCopiesBefore: (_time: number) => undefined,
 };
 
 /**

@@ -10,6 +10,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 
+import {localFiles} from './localFiles';
 import type {CameraOptions, LibraryOptions, MediaAsset, MediaTypes} from './mediaPicker.types';
 
 const mediaTypesOf: Record<MediaTypes, MediaType[]> = {
@@ -43,7 +44,15 @@ function findTaken(since: number): MediaAsset | null {
 async function open(launch: () => Promise<ImagePickerResult>) {
   // What nobody has come back for must not answer the next question.
   await takeKept();
-  return firstAsset(await launch());
+  const since = Date.now();
+  try {
+    return firstAsset(await launch());
+  } catch (error) {
+    // Where there is no room for a whole video, half a copy fills the phone.
+    const half = findTaken(since);
+    if (half) localFiles.removeCopy(half.uri);
+    throw error;
+  }
 }
 
 /** The phone's own library and camera. Both answer null when the user took nothing. */

@@ -1,6 +1,7 @@
 import {Directory, File} from 'expo-file-system';
 import {getPendingResultAsync, launchCameraAsync} from 'expo-image-picker';
 
+import {localFiles} from './localFiles';
 import {mediaPicker} from './mediaPicker';
 
 jest.mock('expo-image-picker', () => ({
@@ -54,4 +55,13 @@ describe('after Android has ended the app behind its camera', () => {
     await mediaPicker.openCamera({kind: 'image', longestVideo: 60});
     expect(await mediaPicker.takeInterrupted(OPENED_AT)).toBeNull();
   });
+});
+
+it('leaves nothing of a video for which the phone has no room', async () => {
+  const removeCopy = jest.spyOn(localFiles, 'removeCopy').mockImplementation();
+  jest.mocked(getPendingResultAsync).mockResolvedValue(null);
+  jest.mocked(launchCameraAsync).mockRejectedValue(new Error('No space left on device'));
+  fill(file('others.mp4', 9, OPENED_AT), file('half.mp4', 9, Date.now() + 1000));
+  await expect(mediaPicker.openCamera({kind: 'video', longestVideo: 60})).rejects.toThrow('No space left');
+  expect(removeCopy.mock.calls).toEqual([['file:///cache/half.mp4']]);
 });

@@ -1,14 +1,18 @@
+import {useState} from 'react';
 import {StyleSheet, useWindowDimensions} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {clamp, useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 
+import {CenteredActivityIndicator} from '@/shared/screen';
 import {IconButton} from '@/ui';
 import {CacheableImage} from '@/ui/display/CacheableImage';
 import {getAccessibilityProps, getSpokenName} from '@/ui/getAccessibilityProps';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 import {useFade} from '@/ui/overlays/useFade';
+
+import {FailedPicture} from './FailedPicture';
 
 interface ImageViewerProps {
   uri: string;
@@ -57,6 +61,7 @@ function CloseButton({onPress}: {onPress: () => void}) {
 
 function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDragAway: () => void}) {
   const window = useWindowDimensions();
+  const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
   const scale = useSharedValue(1);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
@@ -100,12 +105,29 @@ function ZoomableImage({uri, alt, onDragAway}: {uri: string; alt: string; onDrag
     transform: [{translateX: x.get()}, {translateY: y.get()}, {scale: scale.get()}],
   }));
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, drag, doubleTap)}>
-      <Animated.View style={[StyleSheet.absoluteFill, style]}>
-        <CacheableImage uri={uri} alt={alt} contentFit="contain" style={StyleSheet.absoluteFill} />
-      </Animated.View>
-    </GestureDetector>
+    <>
+      {status === 'loading' && <CenteredActivityIndicator size="lg" color="white" />}
+      <GestureDetector gesture={Gesture.Simultaneous(pinch, drag, doubleTap)}>
+        <Animated.View style={[StyleSheet.absoluteFill, style]}>
+          <CacheableImage
+            uri={uri}
+            alt={alt}
+            contentFit="contain"
+            style={styles.picture}
+            onLoad={() => setStatus('shown')}
+            onError={() => setStatus('failed')}
+          />
+        </Animated.View>
+      </GestureDetector>
+      {status === 'failed' && <FailedPicture onRetry={() => setStatus('loading')} style={styles.failed} />}
+    </>
   );
 }
 
-const styles = StyleSheet.create({screen: {backgroundColor: 'black'}});
+const styles = StyleSheet.create({
+  screen: {backgroundColor: 'black', justifyContent: 'center'},
+  failed: {alignSelf: 'center', padding: 24, borderRadius: 12, backgroundColor: 'white'},
+  // A phone decodes a picture for the size in which it is laid out: at twice the screen's there is more to see in it when it is
+  // enlarged, and it still fits into memory.
+  picture: {position: 'absolute', width: '200%', height: '200%', top: '-50%', left: '-50%', transform: [{scale: 0.5}]},
+});

@@ -18,23 +18,27 @@ jest.mock('@/platform/mediaPicker', () => ({
   mediaPicker: {openLibrary: jest.fn(), openCamera: jest.fn(), takeInterrupted: jest.fn()},
 }));
 jest.mock('@/platform/mediaPermissions', () => ({cameraPermission: {get: jest.fn(), request: jest.fn()}}));
-jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn()}}));
+jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), removeCopy: jest.fn()}}));
 jest.mock('@/platform/settingsAlert', () => ({settingsAlert: jest.fn()}));
 
 const onSelect = jest.fn();
 const onEnd = jest.fn();
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(localFiles.getSize).mockResolvedValue(1000);
+});
 
 const draft = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
 
 function Picker({allowedMediaTypes, draftId}: {allowedMediaTypes?: MediaTypes; draftId?: string}) {
   const field = draftId && draft(draftId).key;
   const {openMediaPicker} = useMediaPicker({onSelect, onEnd, allowedMediaTypes, field});
-  const {openPhotoCamera} = useCamera({onSelect, onEnd, field});
+  const {openPhotoCamera, openVideoCamera} = useCamera({onSelect, onEnd, field});
   return (
     <>
       <Button text="Pick" onPress={() => void openMediaPicker()} />
       <Button text="Photo" onPress={() => void openPhotoCamera()} />
+      <Button text="Video" onPress={() => void openVideoCamera()} />
     </>
   );
 }
@@ -46,6 +50,12 @@ const press = async (name: string) => {
 
 const MB = 1024 ** 2;
 const video = {uri: 'file:///squat.mp4', type: 'video'} as const;
+
+async function expectRefusal(words: string) {
+  expect(await screen.findByText(words)).toBeOnTheScreen();
+  expect(onSelect).not.toHaveBeenCalled();
+  expect(localFiles.removeCopy).toHaveBeenCalledWith(video.uri);
+}
 
 describe('the library', () => {
   it.each([
@@ -60,25 +70,30 @@ describe('the library', () => {
     await renderScreen(() => <Picker allowedMediaTypes={allowedMediaTypes} />, {account});
     await press('Pick');
     if (refusal) {
-      expect(await screen.findByText(refusal)).toBeOnTheScreen();
-      expect(onSelect).not.toHaveBeenCalled();
+      await expectRefusal(refusal);
     } else {
       expect(onSelect).toHaveBeenCalledWith({...video, previewUrl: video.uri});
+      expect(localFiles.removeCopy).not.toHaveBeenCalled();
     }
+  });
+
+  it('says that a picture can’t be read', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    jest.mocked(mediaPicker.openLibrary).mockRejectedValue(new Error('No such format'));
+    await renderScreen(Picker);
+    await press('Pick');
+    expect(await screen.findByText(/^The file couldn't be opened/)).toBeOnTheScreen();
   });
 });
 
 describe('the camera', () => {
   const granted: PermissionAnswer = {granted: true, status: 'granted'};
   const denied: PermissionAnswer = {granted: false, status: 'denied'};
+  const undetermined: PermissionAnswer = {granted: false, status: 'undetermined'};
 
   it.each([
-    [
-      'is refused now',
-      {granted: false, status: 'undetermined'} as PermissionAnswer,
-      denied,
-      {isTold: true, isOpened: false},
-    ],
+    ['is refused for the first time', undetermined, denied, {isTold: false, isOpened: false}],
+    ['is refused again', denied, denied, {isTold: true, isOpened: false}],
     ['was refused earlier and is granted now', denied, granted, {isTold: false, isOpened: true}],
   ])('whose permission %s', async (_name, before, answer, {isTold, isOpened}) => {
     jest.mocked(cameraPermission.get).mockResolvedValue(before);
@@ -88,6 +103,15 @@ describe('the camera', () => {
     await press('Photo');
     expect(settingsAlert).toHaveBeenCalledTimes(isTold ? 1 : 0);
     expect(onSelect).toHaveBeenCalledTimes(isOpened ? 1 : 0);
+  });
+
+  it('may film on past the time limit, but not past the size limit', async () => {
+    jest.mocked(cameraPermission.get).mockResolvedValue(granted);
+    jest.mocked(mediaPicker.openCamera).mockResolvedValue(video);
+    jest.mocked(localFiles.getSize).mockResolvedValue(200 * MB + 1);
+    await renderScreen(Picker);
+    await press('Video');
+    await expectRefusal('File size exceeds limit of 200 MB.');
   });
 });
 

@@ -1,8 +1,9 @@
-import {Image, type ImageLoadEventData, type ImageProps} from 'expo-image';
+import type {ImageLoadEventData} from 'expo-image';
 import {useEffect, useMemo, useRef} from 'react';
 
 import {getSpokenName} from '../getAccessibilityProps';
 import {getCachedAssetUri} from './assetCache';
+import {Image, type ImageProps} from './Image';
 
 interface Dimensions {
   width: number;
@@ -28,7 +29,14 @@ export interface CacheableImageProps extends Omit<ImageProps, 'source'> {
 }
 
 /** A picture that keeps its source when its address is signed anew, and that tells its size. */
-export function CacheableImage({uri, onDimensionsCalculated, onLoad, onError, ...props}: CacheableImageProps) {
+export function CacheableImage({
+  uri,
+  alt = getSpokenName('image'),
+  onDimensionsCalculated,
+  onLoad,
+  onError,
+  ...props
+}: CacheableImageProps) {
   const shownUri = useMemo(() => getCachedAssetUri(uri).uri, [uri]);
   const reportedUri = useRef<string>(null);
 
@@ -53,8 +61,8 @@ export function CacheableImage({uri, onDimensionsCalculated, onLoad, onError, ..
 
   return (
     <Image
-      accessibilityLabel={props.alt ?? getSpokenName('image')}
       {...props}
+      alt={alt}
       source={shownUri}
       onLoad={handleLoad}
       onError={event => {

@@ -16,6 +16,9 @@ jest.mock('expo-image', () => ({
   Image: {clearDiskCache: mockClearDiskCache, clearMemoryCache: () => Promise.resolve(true)},
 }));
 
+const mockRemoveCopiesBefore = jest.fn();
+jest.mock('@/platform/localFiles', () => ({localFiles: {removeCopiesBefore: mockRemoveCopiesBefore}}));
+
 const DAY = 24 * 3600 * 1000;
 const LAST_CLEARED = 'MEDIA_CACHE_LAST_CLEARED_KEY_V2';
 const signed = (signature: string, expires: number) =>
@@ -80,15 +83,21 @@ it.each(['{"cut of', 'null', '[1]', '{"https://media.test/a.jpg: w:200": 7}'])(
 it.each([
   ['never', undefined],
   ['over a month ago', String(Date.now() - 32 * DAY)],
-])('clears table and disk at a start when it last did so %s', async (_when, lastCleared) => {
-  mockStore.set('MEDIA_CACHE_KEY', JSON.stringify({'https://media.test/a.jpg: w:200': signed('one', LATER)}));
-  mockStore.delete(LAST_CLEARED);
-  if (lastCleared) mockStore.set(LAST_CLEARED, lastCleared);
-  expect(start().getCachedAssetUri(signed('two', LATER)).isCacheHit).toBe(false);
-  expect(mockClearDiskCache).toHaveBeenCalledTimes(1);
-  await settle();
-  expect(Number(mockStore.get(LAST_CLEARED))).toBeGreaterThan(Date.now() - DAY);
-});
+])(
+  'clears table, disk and what is older than any draft at a start when it last did so %s',
+  async (_when, lastCleared) => {
+    mockStore.set('MEDIA_CACHE_KEY', JSON.stringify({'https://media.test/a.jpg: w:200': signed('one', LATER)}));
+    mockStore.delete(LAST_CLEARED);
+    if (lastCleared) mockStore.set(LAST_CLEARED, lastCleared);
+    expect(start().getCachedAssetUri(signed('two', LATER)).isCacheHit).toBe(false);
+    expect(mockClearDiskCache).toHaveBeenCalledTimes(1);
+    await settle();
+    expect(mockRemoveCopiesBefore).toHaveBeenCalledTimes(1);
+    const [time] = mockRemoveCopiesBefore.mock.calls[0] as [number];
+    expect(time).toBeLessThan(Date.now() - 50 * DAY);
+    expect(Number(mockStore.get(LAST_CLEARED))).toBeGreaterThan(Date.now() - DAY);
+  },
+);
 
 it('reports a failed clearing and tries again at the next start', async () => {
   mockStore.delete(LAST_CLEARED);

@@ -6,6 +6,7 @@ import {loginWipe} from '@/core/login/loginWipe';
 import {openRecord} from '@/core/storage/storedRecord';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {localFiles} from '@/platform/localFiles';
 
 // The server signs media addresses anew for each answer. This table keeps the first address of each asset, so that a
 // picture isn't downloaded again, and keeps its source in the views that show it, only because its signature changed.
@@ -71,6 +72,8 @@ async function clearMonthly() {
   if (lastCleared >= subMonths(Date.now(), 1).getTime()) return;
   console.log('Cleaning up media cache');
   await clearAssetCache();
+  // A draft is kept for a month after its last change, and its files with it.
+  localFiles.removeCopiesBefore(subMonths(Date.now(), 2).getTime());
   keyValueStore.set(LAST_CLEARED_KEY, String(Date.now()));
 }
 

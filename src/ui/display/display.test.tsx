@@ -1,4 +1,6 @@
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+
+import {giveSecondChance} from '@/core/secondChance';
 
 import {vuiColorTokens} from '../theme/tokens';
 import {Avatar} from './Avatar';
@@ -67,4 +69,15 @@ it('tells each view of a picture its size, and the second one without loading it
   expect(first.mock.calls).toEqual([[{width: 1200, height: 600}]]);
   render(<CacheableImage uri={`${uri}?expires=4000000000`} onDimensionsCalculated={second} />);
   expect(second).toHaveBeenCalledWith({width: 1200, height: 600});
+});
+
+it('asks again for a picture that didn’t come, as soon as it may', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  render(<CacheableImage uri="https://media.test/lost.jpg" testID="picture" />);
+  const first = screen.getByTestId('picture');
+  act(giveSecondChance);
+  expect(screen.getByTestId('picture')).toBe(first);
+  fireEvent(first, 'error', {nativeEvent: {error: 'No network'}});
+  act(giveSecondChance);
+  expect(screen.getByTestId('picture')).not.toBe(first);
 });

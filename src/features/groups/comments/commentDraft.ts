@@ -50,9 +50,10 @@ export function openCommentDraft(postId: string, commentId = '') {
 }
 
 /** Shows a draft, and changes it. */
-export function useCommentDraft({record, change}: CommentDraft) {
+export function useCommentDraft(draft: CommentDraft) {
+  const {record, change} = draft;
   const [{text, media, replyingTo}] = useStoredRecord(record);
-  const {kept, ...file} = useDraftMedia(record, media, next => change({media: next, fileId: null}));
+  const {kept, ...file} = useDraftMedia(draft, media, next => change({media: next, fileId: null}));
   return {
     text,
     replyingTo,

@@ -51,7 +51,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
   /** Uploads what goes with it, and counts it. */
   const getInput = async ({body, media}: WrittenComment, action: string) => {
     const file = media && (await upload(media));
-    if (file) draft.change({fileId: file.file.id});
+    draft.change({fileId: file?.file.id ?? null});
     trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupPostScreen'});
     return {postId, body, attachmentSecrets: file ? [file.fileSecret] : undefined};
   };

@@ -7,6 +7,8 @@ import {GroupPostMedia, POST_MEDIA_MAX_HEIGHT} from '../post-card';
 
 /** The page's margins. */
 const MARGINS = 32;
+/** With its own margins. */
+const BUTTON_HEIGHT = 56;
 
 interface ChosenMediaProps {
   media: PickedMedia;
@@ -19,7 +21,15 @@ export function ChosenMedia({media: {type, uri, width, height}, isBusy, onRemove
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const isSound = type === 'audio';
   return (
-    <Stack maxHeight={POST_MEDIA_MAX_HEIGHT} overflow="hidden" borderRadius="$12" bg="$surfaceTertiary">
+    <Stack
+      // A panorama is lower than the button.
+      minHeight={BUTTON_HEIGHT}
+      maxHeight={POST_MEDIA_MAX_HEIGHT}
+      jc="center"
+      overflow="hidden"
+      borderRadius="$12"
+      bg="$surfaceTertiary"
+    >
       <GroupPostMedia
         type={type}
         uri={uri}

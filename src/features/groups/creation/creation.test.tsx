@@ -118,6 +118,18 @@ it('takes back what is discarded while it is being stored, also when the answer 
   }
 });
 
+it('says that the phone has cleared a draft’s picture away', async () => {
+  const {backend} = await openCreation();
+  fireEvent.changeText(field(), 'What a hill');
+  await pickPhoto();
+  screen.unmount();
+  jest.mocked(localFiles.getSize).mockResolvedValue(null);
+  await openCreation(undefined, backend);
+  expect(await screen.findByText(/^The file you added is no longer on this phone/)).toBeOnTheScreen();
+  expect(screen.getByText('Add image or video')).toBeOnTheScreen();
+  expect(field().props.value).toBe('What a hill');
+});
+
 it('keeps a half-written post through the app’s end, and forgets one that has arrived or was discarded', async () => {
   const first = await openCreation();
   const {backend, posts, before} = first;

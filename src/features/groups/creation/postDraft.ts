@@ -31,11 +31,11 @@ export function openPostDraft(clientGroupId: string) {
   };
 }
 
-export function usePostDraft({record, change}: PostDraft) {
-  const [{text, media}] = useStoredRecord(record);
+export function usePostDraft(draft: PostDraft) {
+  const [{text, media}] = useStoredRecord(draft.record);
   return {
     text,
-    setText: (next: string) => change({text: next}),
-    ...useDraftMedia(record, media, next => change({media: next})),
+    setText: (next: string) => draft.change({text: next}),
+    ...useDraftMedia(draft, media),
   };
 }

@@ -3,18 +3,23 @@ import {z} from 'zod';
 
 import type {StoredRecord} from '@/core/storage/storedRecord';
 import {draftOf} from '@/shared/form';
-import {isLocalFile, type PickedMedia} from '@/shared/media';
+import {isLocalFile, type PickedMedia, useLostFile} from '@/shared/media';
 
 /** The picture, video or sound of a draft, as the phone keeps it. */
 export const draftMediaSchema = z
   .custom<PickedMedia>(media => isLocalFile((media as PickedMedia | null)?.uri))
   .nullable();
 
+interface MediaDraft {
+  record: Pick<StoredRecord<{text: string}>, 'read' | 'remove'> & {key: string};
+  change: (changes: {media: PickedMedia | null}) => void;
+}
+
 /** Shows and changes a draft's file. A browser's goes with the page: it can't be kept. */
 export function useDraftMedia(
-  record: Pick<StoredRecord<{text: string}>, 'read' | 'remove'> & {key: string},
+  {record, change}: MediaDraft,
   kept: PickedMedia | null,
-  keep: (media: PickedMedia | null) => void,
+  keep = (media: PickedMedia | null) => change({media}),
 ) {
   const {memory, clear} = draftOf(record);
   const [passing, setPassing] = useState<PickedMedia | null>(null);
@@ -24,6 +29,8 @@ export function useDraftMedia(
     setPassing(isKept ? null : next);
     keep(isKept ? next : null);
   };
+  // What is known of its upload stays: the draft may have been sent.
+  useLostFile(kept?.uri, () => change({media: null}));
   return {
     media,
     setMedia,

@@ -230,6 +230,7 @@ describe('when the phone ends the app', () => {
     jest.mocked(localFiles.getSize).mockResolvedValue(null);
     await restart();
     await waitFor(() => expect(hasPhoto()).toBe(false));
+    expect(await screen.findByText(/^The file you added is no longer on this phone/)).toBeVisible();
   });
 });
 
@@ -272,6 +273,7 @@ describe('a stored recipe', () => {
   });
 
   it('gets a new photo, uploaded once', async () => {
+    jest.mocked(localFiles.getSize).mockResolvedValue(1000);
     jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///cache/pancakes.jpg', type: 'image'});
     jest.mocked(localFiles.upload).mockImplementation(async ({url, contentType}: FileUpload) => {
       const {status} = await fetch(url, {method: 'PUT', headers: {'Content-Type': contentType}, body: 'a photo'});

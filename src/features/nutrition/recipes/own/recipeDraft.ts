@@ -5,7 +5,7 @@ import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {draftOf} from '@/shared/form';
-import {isFileGone, isLocalFile} from '@/shared/media';
+import {isLocalFile, useLostFile} from '@/shared/media';
 
 import {getChanges, getDefaultValues, type RecipeValues} from './recipeForm';
 import type {Recipe} from './recipeItems';
@@ -59,16 +59,7 @@ export function useRecipeDraft(recipe: Recipe | undefined) {
     else draft.fields.clear();
   }, [draft, hasChanged, values]);
 
-  useEffect(() => {
-    const {photoUri} = values;
-    if (!photoUri || !isLocalFile(photoUri)) return;
-    const drop = ({photoUri: current, ...rest}: RecipeValues) => ({
-      ...rest,
-      photoUri: current === photoUri ? defaults.photoUri : current,
-    });
-    void isFileGone(photoUri).then(isGone => isGone && setValues(drop));
-    // oxlint-disable-next-line react/exhaustive-deps -- once, for the one that the phone has kept
-  }, []);
+  useLostFile(values.photoUri, () => setValues(current => ({...current, photoUri: defaults.photoUri})));
 
   const startAnew = () => {
     draft.fields.clear();
