@@ -54,7 +54,8 @@ test('a coach answers a client further down, and finds the list where it was, wi
   await expect(neighbour.getByText('1', {exact: true})).toBeVisible();
   expect(Math.abs((await getTop()) - place)).toBeLessThan(3);
 
-  await scroll(page, 0);
+  await page.getByRole('tab', {name: 'Chat'}).click();
+  await expect.poll(() => scroll(page)).toBe(0);
   await expect(wim).toContainText('I am!');
   await expect(wim.getByText('1', {exact: true})).toHaveCount(0);
 });

@@ -1,14 +1,12 @@
 import {type ReactNode, useEffect} from 'react';
 import {Keyboard, useWindowDimensions} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {Stack} from '@/ui';
 import {BottomSheet} from '@/ui/overlays/BottomSheet';
 
 import {ActionSheetItem} from './ActionSheetItem';
 import {ActionSheetItemCopy} from './ActionSheetItemCopy';
-
-/** What a bottom sheet leaves free below its content. */
-const ROOM_BELOW = 100;
 
 export interface ActionSheetProps {
   show: boolean;
@@ -20,12 +18,13 @@ export interface ActionSheetProps {
 /** A menu that rises from the bottom of the screen, as tall as its rows, and closes every other sheet. */
 export function ActionSheet({show, onClose, children}: ActionSheetProps) {
   const window = useWindowDimensions();
+  const {bottom} = useSafeAreaInsets();
   useEffect(() => {
     if (show) Keyboard.dismiss();
   }, [show]);
   return (
-    <BottomSheet open={show} alone onClose={onClose}>
-      <Stack minHeight={window.height * 0.3 - ROOM_BELOW} pointerEvents="box-none">
+    <BottomSheet open={show} alone onClose={onClose} roomBelow={bottom}>
+      <Stack minHeight={window.height * 0.3 - bottom} pointerEvents="box-none">
         {children}
       </Stack>
     </BottomSheet>

@@ -39,7 +39,7 @@ export function DatePicker({
   const format = useFormatDate({format: mode});
   const state = useFormElement();
   const {accessibilityHint} = useFieldState(state);
-  const picker = useDateTimePicker({...limits, mode, onConfirm: chosen => onChangeDate?.(chosen)});
+  const picker = useDateTimePicker({...limits, mode, title: state.label, onConfirm: chosen => onChangeDate?.(chosen)});
   const text = date ? (formatDate ?? format.formatDate)(date) : '';
   return (
     <>

@@ -1,5 +1,7 @@
 import type {ReactNode} from 'react';
-import {type ControllerRenderProps, useController} from 'react-hook-form';
+import type {ControllerRenderProps} from 'react-hook-form';
+
+import {useBoundField} from '@/ui/inputs/useBoundField';
 
 import {FormElementControl, type FormElementControlProps} from './FormElementControl';
 import {useIsRequiredSchemaField} from './schema';
@@ -18,10 +20,10 @@ export function FormField({
   _inputField,
   children,
 }: FormFieldProps & {children: (field: ControllerRenderProps) => ReactNode}) {
-  const {field, fieldState} = useController({name});
+  const {field, errorMessage} = useBoundField({name});
   const isRequired = useIsRequiredSchemaField(name);
   return (
-    <FormElementControl label={label} errorMessage={fieldState.error?.message} isRequired={isRequired} {..._inputField}>
+    <FormElementControl label={label} errorMessage={errorMessage} isRequired={isRequired} {..._inputField}>
       {children(field)}
     </FormElementControl>
   );

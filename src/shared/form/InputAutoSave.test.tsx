@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {ActivityIndicator} from 'react-native';
+import {ActivityIndicator, AppState} from 'react-native';
 
 import {InputAutoSave} from './InputAutoSave';
 
@@ -34,13 +34,16 @@ it('shows news of the text until something is typed', () => {
   expect(screen.getByLabelText('Note')).toHaveDisplayValue('');
 });
 
-it('saves also when the field has gone before the second is over', () => {
+it('saves at once when the field goes, or the phone is locked, before the second is over', () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
   const {unmount} = render(<InputAutoSave label="Note" onSave={onSave} />);
   type('Slow');
-  pass(500);
-  unmount();
-  pass(500);
+  act(() => listen.mock.calls.forEach(([, listener]) => listener('background')));
   expect(onSave.mock.calls).toEqual([['Slow']]);
+  type('Slower');
+  unmount();
+  pass(1000);
+  expect(onSave.mock.calls).toEqual([['Slow'], ['Slower']]);
 });
 
 it.each([

@@ -1,6 +1,8 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {ActivityIndicator} from 'react-native';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {Input, Text, XStack, YStack} from '@/ui';
 import type {InputProps} from '@/ui/inputs/Input';
@@ -46,27 +48,32 @@ export function InputAutoSave({
   const [typed, setTyped] = useState<string>();
   const text = typed ?? defaultText ?? '';
   const [isPending, setIsPending] = useState(false);
-  const latestOnSave = useRef(onSave);
-  useEffect(() => {
-    latestOnSave.current = onSave;
+  const pending = useRef<{text: string; wait: ReturnType<typeof setTimeout>}>(undefined);
+  const stopWaiting = () => {
+    clearTimeout(pending.current?.wait);
+    pending.current = undefined;
+    setIsPending(false);
+  };
+  const savePending = useLatestCallback(() => {
+    if (!pending.current) return;
+    const {text: newest} = pending.current;
+    stopWaiting();
+    onSave(newest);
   });
+  // The field goes away, or the phone is locked and its clock stands still: what was typed is saved all the same.
+  useEffect(() => savePending, [savePending]);
+  useAppStateEffect({onBackground: savePending});
 
-  // Nobody ends the wait when the field goes away: what was typed is saved all the same.
-  const wait = useRef<ReturnType<typeof setTimeout>>(undefined);
   const change = (next: string) => {
     setTyped(next);
     setIsPending(true);
-    clearTimeout(wait.current);
-    wait.current = setTimeout(() => {
-      setIsPending(false);
-      latestOnSave.current(next);
-    }, SAVED_AFTER_MS);
+    clearTimeout(pending.current?.wait);
+    pending.current = {text: next, wait: setTimeout(savePending, SAVED_AFTER_MS)};
     onChangeText?.(next);
   };
 
   const choose = (chosen: string) => {
-    clearTimeout(wait.current);
-    setIsPending(false);
+    stopWaiting();
     setTyped(chosen);
     onChoose?.(chosen);
   };

@@ -30,8 +30,10 @@ export function useMentionInput({value, onChange, hasBraces = false}: MentionInp
   useLayoutEffect(() => {
     const position = wantedCaret.current;
     wantedCaret.current = undefined;
-    // A text that didn't come from the keyboard leaves the caret at its end.
-    if (position !== undefined) placeCaret(field.current, position);
+    // A browser puts the caret at the end of a text that didn't come from the keyboard. A phone leaves as much behind it as
+    // before, which is the right place, and would move it before the new text is there.
+    const element = field.current as Partial<HTMLTextAreaElement> | null;
+    if (position !== undefined) element?.setSelectionRange?.(position, position);
   }, [value]);
 
   const change = (next: string) => {
@@ -59,11 +61,4 @@ export function useMentionInput({value, onChange, hasBraces = false}: MentionInp
       onSelectionChange: ({nativeEvent}: TextInputSelectionChangeEvent) => setCaret(nativeEvent.selection.end),
     },
   };
-}
-
-function placeCaret(field: Field | null, position: number) {
-  const element = field as (Field & Partial<HTMLTextAreaElement>) | null;
-  // A browser's field has its own name for it.
-  if (element?.setSelectionRange) element.setSelectionRange(position, position);
-  else element?.setSelection?.(position, position);
 }

@@ -54,7 +54,7 @@ const WeekPage = memo(({week, selectedDate, onPressDay}: WeekPageProps) => {
   const {formatDate} = useFormatDate(spokenDate);
   const days = useMemo(() => getDaysOfWeek(week), [week]);
   return (
-    <XStack px="$12">
+    <XStack px="$16">
       {days.map(day => (
         <CalendarStripDayButton
           key={day.getTime()}

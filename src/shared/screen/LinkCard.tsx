@@ -1,8 +1,9 @@
 import {transparentize} from 'color2k';
 import {type ComponentType, memo} from 'react';
 
-import {Circle, Icon, Text, useTheme, XStack} from '@/ui';
+import {Circle, Icon, useTheme, XStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
+import {LegacyText} from '@/ui/legacy';
 
 import {rem} from './rem';
 
@@ -37,9 +38,9 @@ export const LinkCard = memo(function LinkCard({icon: LinkIcon, label, onPress, 
         <Circle size={rem(52)} bg="$surfaceTertiary">
           <LinkIcon size={rem(28)} color={textSecondary.val} />
         </Circle>
-        <Text variant="subtitle1" fs={1}>
+        <LegacyText variant="subtitle1" fs={1}>
           {label}
-        </Text>
+        </LegacyText>
       </XStack>
       <Icon name="ChevronRightIcon" color="$textSecondary" />
     </XStack>

@@ -1,26 +1,37 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {StatusBar as NativeStatusBar, View} from 'react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {Dimensions, StatusBar as NativeStatusBar, View} from 'react-native';
+import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
+import {getAnimatedStyle} from 'react-native-reanimated';
 
 import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 
 import {CalmEntrance} from './CalmEntrance';
+import {KeyboardStickyView} from './KeyboardStickyView';
 import {PrimaryHeader} from './PrimaryHeader';
 import {StatusBar} from './StatusBar';
-import {stickyPadding} from './stickyPadding';
 import {TabPage} from './TabPage';
 import {WidgetHeader} from './WidgetHeader';
 
-describe('stickyPadding', () => {
-  it.each([
-    ['on Android above tabs', 300, 56, 56, 208],
-    ['elsewhere', 300, 0, 0, 299.999],
-    ['without a keyboard', 0, 56, 56, 0],
-  ])('%s', (_name, keyboardHeight, distanceToBottom, tabBarHeight, padding) => {
-    expect(stickyPadding({keyboardHeight, distanceToBottom, tabBarHeight})).toBe(padding);
-  });
+it.each([
+  ['above tabs', 300, 85, 214.999],
+  ['at the edge', 300, 0, 299.999],
+  ['without a keyboard', 0, 85, 0],
+])('what rides on the keyboard stands at its upper edge: %s', async (_name, keyboardHeight, below, padding) => {
+  const keyboard = {height: {get: () => -keyboardHeight}} as unknown as ReturnType<
+    typeof useReanimatedKeyboardAnimation
+  >;
+  jest.mocked(useReanimatedKeyboardAnimation).mockReturnValueOnce(keyboard);
+  const {height} = Dimensions.get('window');
+  render(<KeyboardStickyView testID="field" />);
+  for (const {instance} of screen.UNSAFE_getAllByType(View))
+    instance.measureInWindow.mockImplementation((tell: (...place: number[]) => void) =>
+      tell(0, 500, 320, height - 500 - below),
+    );
+  fireEvent(screen.getByTestId('field'), 'layout');
+  await waitFor(() => expect(getAnimatedStyle(screen.root as never)).toMatchObject({paddingBottom: padding}));
 });
 
 it('a screen has its own status bar and way back while it is in front', () => {

@@ -1,11 +1,12 @@
 import {createContext, type ReactNode, useContext, useMemo} from 'react';
-import {type FieldValues, useController, type UseControllerProps, type UseFormReturn} from 'react-hook-form';
+import type {FieldValues, UseControllerProps, UseFormReturn} from 'react-hook-form';
 
 import {Select, type SelectProps} from '../controls/Select';
 import {Switch, type SwitchProps} from '../controls/Switch';
 import {DatePicker, type DatePickerProps} from './DatePicker';
 import {dateToDuration, durationToDate, type DurationUnit} from './durations';
 import {Input, type InputProps} from './Input';
+import {useBoundField} from './useBoundField';
 
 interface FormContextValue {
   methods: UseFormReturn;
@@ -33,8 +34,7 @@ type Bound<Props> = Pick<UseControllerProps, 'name' | 'rules'> & Partial<Props>;
 
 function useField({name, rules}: Bound<object>) {
   const {control} = useContext(FormContext).methods;
-  const {field, fieldState} = useController({name, rules, control});
-  return {field, errorMessage: fieldState.error?.message};
+  return useBoundField({name, rules, control});
 }
 
 function FormInput({name, rules, ...props}: Bound<InputProps>) {

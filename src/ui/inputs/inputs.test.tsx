@@ -280,3 +280,24 @@ it('binds fields to the form by name and shows what is wrong with them', async (
   await userEvent.press(screen.getByRole('button', {name: 'Save'}));
   expect(onSubmit.mock.calls[0]?.[0]).toEqual({calories: '250', isPublic: true});
 });
+
+it('asks for a field that was left empty, but not where the app itself has put the cursor', async () => {
+  let setFocus: (name: 'duration') => void = jest.fn();
+  function Screen() {
+    const methods = useForm({defaultValues: {distance: '', duration: ''}, mode: 'onBlur'});
+    ({setFocus} = methods);
+    return (
+      <Form methods={methods}>
+        <Form.Input name="duration" label="Duration" rules={{required: 'How long?'}} />
+        <Form.Input name="distance" label="Distance" rules={{required: 'How far?'}} />
+      </Form>
+    );
+  }
+  show(<Screen />);
+  setFocus('duration');
+  await act(() => new Promise(resolve => setTimeout(resolve))); // the form focuses a field a moment later
+  fireEvent(screen.getByLabelText('Duration'), 'blur');
+  fireEvent(screen.getByLabelText('Distance'), 'blur');
+  expect(await screen.findByText('How far?')).toBeOnTheScreen();
+  expect(screen.queryByText('How long?')).toBeNull();
+});

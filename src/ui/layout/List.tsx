@@ -13,6 +13,9 @@ interface ListProps<Item> extends Omit<FlashListProps<Item>, 'CellRendererCompon
 /** In a browser every scroll counts as a drag, also one that no finger made: the field that one writes in would lose the focus. */
 const keepsFocus = IS_WEB && ({keyboardDismissMode: 'none'} as const);
 
+/** Rows that are measured on the way would hold the list back. */
+const TOP_REACHED_IN_MS = 1000;
+
 /**
  * A long list whose rows fill its width. There may suddenly be fewer of them: a search, a filter, something deleted. What comes
  * in above moves nobody away from where they read, save at the top: there it is to be seen. A row draws its own hairline: the
@@ -20,10 +23,18 @@ const keepsFocus = IS_WEB && ({keyboardDismissMode: 'none'} as const);
  */
 export function List<Item>({ref, ...props}: ListProps<Item>) {
   const list = useRef<FlashListRef<Item>>(null);
-  useImperativeHandle(ref, () => list.current!);
+  const goesToTopUntil = useRef(0);
+  useImperativeHandle(ref, () => {
+    const flashList = list.current!;
+    const scrollToTop = () => {
+      goesToTopUntil.current = Date.now() + TOP_REACHED_IN_MS;
+      flashList.scrollToTop({animated: true});
+    };
+    return Object.create(flashList, {scrollToTop: {value: scrollToTop}}) as typeof flashList;
+  });
   const place = useConst(() => ({
     get disabled() {
-      return !list.current?.getAbsoluteLastScrollOffset();
+      return Date.now() < goesToTopUntil.current || !list.current?.getAbsoluteLastScrollOffset();
     },
   }));
   return (

@@ -2,7 +2,7 @@ import {useMemo} from 'react';
 
 import {useProfile} from '@/core/profile/useProfile';
 
-import {brandOf} from '../theme/brand';
+import {brandOf, readColor} from '../theme/brand';
 import {defaultCoachBrandThemeColors} from '../theme/tokens';
 import {legacyColors} from './colors';
 
@@ -40,7 +40,10 @@ type CoachColors = {[Name in keyof PaperTheme['colors']]?: string | null} & {sec
 export function createCoachTheme(coachColors: CoachColors | null | undefined): PaperTheme {
   if (!coachColors) return DEFAULT_PAPER_THEME;
   const known = Object.fromEntries(
-    Object.entries(coachColors).filter(([name, color]) => color && name !== '__typename'),
+    Object.entries(coachColors).flatMap(([name, text]) => {
+      const color = readColor(text);
+      return color ? [[name, color]] : [];
+    }),
   );
   return {
     ...DEFAULT_PAPER_THEME,
@@ -48,7 +51,7 @@ export function createCoachTheme(coachColors: CoachColors | null | undefined): P
       ...DEFAULT_PAPER_THEME.colors,
       ...known,
       fontOnPrimary: brandOf('Client', coachColors).coachTextOnPrimary,
-      accent: coachColors.secondary || DEFAULT_PAPER_THEME.colors.accent,
+      accent: known.secondary ?? DEFAULT_PAPER_THEME.colors.accent,
     },
   };
 }

@@ -29,6 +29,8 @@ interface BottomSheetProps {
   alone?: boolean;
   /** While given, the user can't close the sheet: a press outside and the back button call this instead. */
   onCloseAttempt?: () => void;
+  /** Below a content without buttons. */
+  roomBelow?: number;
   /** What a screen reader calls a sheet without a title. */
   accessibilityLabel?: string;
   children?: ReactNode;
@@ -58,6 +60,7 @@ export function BottomSheet({
   showHandle = true,
   alone = false,
   onCloseAttempt,
+  roomBelow = 100,
   accessibilityLabel,
   children,
 }: BottomSheetProps) {
@@ -94,7 +97,7 @@ export function BottomSheet({
         )
       }
     >
-      <Stack px="$16" pb={button ? '$16' : 100}>
+      <Stack px="$16" pb={button ? '$16' : roomBelow}>
         {children}
       </Stack>
     </ModalSheet>

@@ -64,6 +64,7 @@ export function Sheet({
   const window = useWindowDimensions();
   const sheetHeight = useSharedValue(window.height);
   const shown = useSharedValue(CLOSED);
+  const isClosing = useSharedValue(false);
   const keyboard = useKeyboardAnimationFix();
 
   const latestOnClosed = useRef(onClosed);
@@ -72,12 +73,13 @@ export function Sheet({
   });
   const reportClosed = useCallback(() => latestOnClosed.current?.(), []);
   useEffect(() => {
+    isClosing.set(position === CLOSED);
     shown.set(
       withTiming(position, SHEET_MOVE, isFinished => {
         if (isFinished && position === CLOSED) scheduleOnRN(reportClosed);
       }),
     );
-  }, [position, shown, reportClosed]);
+  }, [position, shown, isClosing, reportClosed]);
 
   // Beside a sheet that someone writes in, the first press only ends the writing.
   const wasTyping = useRef(false);
@@ -94,7 +96,7 @@ export function Sheet({
   // In a browser a scroller keeps all touches to itself, so one that has nothing to scroll must not be one.
   const canScroll = contentHeight > scrollerHeight + 1;
 
-  const movement = {shown, sheetHeight, snapPoints, canDragToClose, position, onPositionChange};
+  const movement = {shown, isClosing, sheetHeight, snapPoints, canDragToClose, position, onPositionChange};
   const headerPan = useSheetPan(movement);
   const footerPan = useSheetPan(movement);
   const contentPan = useSheetPan(movement, {scroller, scrolled});

@@ -1,5 +1,5 @@
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
@@ -14,6 +14,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {scheduleOnRN} from 'react-native-worklets';
 
 import {createEvents, useEvents} from '@/core/events';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {IS_IOS} from '@/platform/target';
 
 import {Alert, type AlertVariant} from './Alert';
@@ -101,6 +102,11 @@ function Container() {
     hideSuccesses: toldBefore =>
       setToasts(current => current.filter(({status, shownAt}) => status !== 'success' || shownAt >= toldBefore)),
   });
+  // While the app is in the background nobody can read.
+  const [readableSince, setReadableSince] = useState(0);
+  useAppStateEffect({
+    onChange: useCallback(state => setReadableSince(state === 'active' ? Date.now() : Infinity), []),
+  });
   const layers = useLayerCount();
   const layersBefore = useRef(layers);
   useEffect(() => {
@@ -115,19 +121,21 @@ function Container() {
     <AboveOverlays>
       <View style={[styles.column, {top, left: beside, right: beside}]} pointerEvents="box-none">
         {toasts.map(toast => (
-          <ToastCard key={toast.id} toast={toast} />
+          <ToastCard key={toast.id} toast={toast} readableSince={readableSince} />
         ))}
       </View>
     </AboveOverlays>
   );
 }
 
-function ToastCard({toast}: {toast: ShownToast}) {
+function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: number}) {
   const {id, title, status, actionButton, shownAt, duration = 5000} = toast;
+  const readFrom = Math.max(shownAt, readableSince);
   useEffect(() => {
-    const timer = setTimeout(hide, shownAt + duration - Date.now(), id);
+    if (readFrom === Infinity) return;
+    const timer = setTimeout(hide, readFrom + duration - Date.now(), id);
     return () => clearTimeout(timer);
-  }, [id, shownAt, duration]);
+  }, [id, readFrom, duration]);
   const {width} = useWindowDimensions();
   // A toast that only moves above an overlay, or back, is there already.
   const [isNew] = useState(() => Date.now() - shownAt < 100);

@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
-import {Modal} from 'react-native';
+import {AppState, type AppStateStatus, Modal} from 'react-native';
+import {GestureDetector, type PanGesture, State} from 'react-native-gesture-handler';
+import {fireGestureHandler} from 'react-native-gesture-handler/jest-utils';
 
 import {press} from '@testing/press';
 
@@ -32,6 +34,23 @@ describe('Toast', () => {
     expect(screen.getByText('Saved')).toBeOnTheScreen();
     settle(3500);
     expect(screen.queryByText('Saved')).toBeNull();
+  });
+
+  it('begins its time when the app is back in front', () => {
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    showStage();
+    const tell = (state: AppStateStatus) =>
+      act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
+    act(() => void Toast.show({title: 'Sent'}));
+    tell('background');
+    act(() => void Toast.show({title: 'Not sent'}));
+    settle(60_000);
+    tell('active');
+    settle(4000);
+    expect(screen.getByText('Sent')).toBeOnTheScreen();
+    expect(screen.getByText('Not sent')).toBeOnTheScreen();
+    settle(1100);
+    expect(screen.queryByText('Not sent')).toBeNull();
   });
 
   it('stays when its action is pressed, unless the action hides it', async () => {
@@ -185,6 +204,25 @@ describe('BottomSheet', () => {
     rerender(sheet(true));
     settle();
     expect(screen.getByText('Content')).toBeOnTheScreen();
+  });
+
+  it('goes when it is closed under a finger that drags it', () => {
+    const {rerender} = render(sheet(true));
+    settle();
+    rerender(sheet(false));
+    settle(100);
+    const [drag] = screen.UNSAFE_getAllByType(GestureDetector);
+    act(() =>
+      fireGestureHandler<PanGesture>(drag!.props.gesture as PanGesture, [
+        {state: State.BEGAN},
+        {state: State.ACTIVE, translationY: 5},
+        {translationY: 10},
+        {state: State.END},
+      ]),
+    );
+    settle();
+    expect(screen.queryByText('Content')).toBeNull();
+    expect(onClose).toHaveBeenCalledTimes(1);
   });
 
   it('comes back when it is opened while it closes', () => {

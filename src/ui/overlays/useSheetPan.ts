@@ -9,6 +9,8 @@ import {swallowClick} from './swallowClick';
 interface SheetPan {
   /** Where the sheet is now, between its snap points. */
   shown: SharedValue<number>;
+  /** From then on it heeds no finger, which would end its movement before it is gone. */
+  isClosing: SharedValue<boolean>;
   sheetHeight: SharedValue<number>;
   snapPoints: readonly SnapPoint[];
   canDragToClose: boolean;
@@ -23,13 +25,14 @@ interface Content {
 
 /** Moves a sheet with the finger. Over its content, the content scrolls back to its start before the sheet follows. */
 export function useSheetPan(
-  {shown, sheetHeight, snapPoints, canDragToClose, position, onPositionChange}: SheetPan,
+  {shown, isClosing, sheetHeight, snapPoints, canDragToClose, position, onPositionChange}: SheetPan,
   content?: Content,
 ) {
   return Gesture.Pan()
     .activeOffsetY([-8, 8])
     .failOffsetX([-16, 16])
     .onChange(event => {
+      if (isClosing.get()) return;
       const heights = snapHeights(snapPoints, sheetHeight.get());
       const top = heights[heights.length - 1] ?? 0;
       const current = heightAt(shown.get(), heights);
@@ -40,7 +43,7 @@ export function useSheetPan(
     })
     .onEnd(event => {
       scheduleOnRN(swallowClick);
-      if (content && content.scrolled.get() > 0) return;
+      if (isClosing.get() || (content && content.scrolled.get() > 0)) return;
       const heights = snapHeights(snapPoints, sheetHeight.get());
       const next = restingPosition(heightAt(shown.get(), heights), event.velocityY, heights, canDragToClose);
       if (next === position) shown.set(withTiming(next, SHEET_MOVE));

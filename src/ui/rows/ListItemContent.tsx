@@ -61,7 +61,8 @@ export function ListItemContentNoMemo({
       borderBottomWidth={showDivider ? 1 : 0}
       borderBottomColor={dividerColor}
     >
-      <XStack flexGrow={1} flexShrink={1} gap="$12" alignItems="center" {...control}>
+      {/* Phones would else count the whole row as its own width, and cut what stands at the end beside free space. */}
+      <XStack flexGrow={1} flexShrink={1} flexBasis={0} minWidth="30%" gap="$12" alignItems="center" {...control}>
         {startComponent}
         <Stack flexGrow={1} flexShrink={1} gap={size === 'sm' ? 0 : '$4'}>
           {typeof title === 'string' ? (

@@ -30,8 +30,17 @@ describe('who sees which brand', () => {
     expect(brandColors(role, coachTheme)).toEqual(expected);
   });
 
-  it('finds a readable text colour where the coach has chosen none', () => {
-    expect(brandColors('Client', {primary: '#ffe14d', fontOnPrimary: null}).coachTextOnPrimary).toBe('#000');
+  it('goes on with the build’s where the coach’s is no colour', () => {
+    expect(brandColors('Client', {primary: '7b3b5e', fontOnPrimary: '#ffffff'})).toEqual({...ofBuild, ...dark});
+  });
+
+  it.each([
+    ['none', null, '#000'],
+    ['no colour', 'wihte', '#000'],
+    ['one that nobody can read', '#ffffff', '#000'],
+    ['a readable one', '#1e2f2f', '#1e2f2f'],
+  ])('finds a readable text colour where the coach has chosen %s', (_given, fontOnPrimary, expected) => {
+    expect(brandColors('Client', {primary: '#ffe14d', fontOnPrimary}).coachTextOnPrimary).toBe(expected);
   });
 });
 

@@ -1,4 +1,4 @@
-import {darken, readableColor} from 'color2k';
+import {darken, getContrast, readableColor, toHex} from 'color2k';
 
 import type {ThemeColors} from './tokens';
 import {defaultCoachBrandThemeColors, vuiColorTokens} from './tokens';
@@ -15,13 +15,25 @@ type BrandColors = Pick<
   'coachPrimary' | 'coachTextOnPrimary' | 'dataVisPrimary' | 'buttonPrimary' | 'buttonPrimaryPressed'
 >;
 
+/** The server knows colours as text, which somebody has typed: what is none counts as not given. */
+export function readColor(text: string | null | undefined) {
+  try {
+    return text ? toHex(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Below it, not even large words can be read. */
+const LOWEST_CONTRAST = 2;
+
 /** Whose brand it is: a client sees the coach's colours, everybody else the build's. */
 export function brandOf(role: Role, coachTheme: CoachBrand | null | undefined): typeof defaultCoachBrandThemeColors {
-  if (role !== 'Client' || !coachTheme?.primary) return defaultCoachBrandThemeColors;
-  return {
-    coachPrimary: coachTheme.primary,
-    coachTextOnPrimary: coachTheme.fontOnPrimary || readableColor(coachTheme.primary),
-  };
+  const primary = readColor(coachTheme?.primary);
+  if (role !== 'Client' || !primary) return defaultCoachBrandThemeColors;
+  const given = readColor(coachTheme?.fontOnPrimary);
+  const isReadable = given && getContrast(given, primary) >= LOWEST_CONTRAST;
+  return {coachPrimary: primary, coachTextOnPrimary: isReadable ? given : readableColor(primary)};
 }
 
 /**

@@ -1,5 +1,5 @@
 import {type RefObject, useEffect, useRef} from 'react';
-import {type ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {IS_ANDROID} from '@/platform/target';
 import {KeyboardAvoidingScrollView, KeyboardStickyView} from '@/shared/screen';
@@ -13,8 +13,9 @@ import {CoachFormContinueButton} from './CoachFormContinueButton';
 import {CoachFormNavigation, type CoachFormNavigationProps} from './CoachFormNavigation';
 import {CoachFormProgressBar_Redesigned} from './CoachFormProgressBar_Redesigned';
 
-// On Android the button stands below the questions, elsewhere it rides on the keyboard by itself.
-const Frame = IS_ANDROID ? KeyboardStickyView : View;
+// On Android the button stands below the questions, and both above the keyboard: it is counted there, and the phone itself
+// keeps the focused field in the page that is left. Elsewhere the button rides on the keyboard alone.
+const [Frame, Page] = IS_ANDROID ? [KeyboardStickyView, ScrollView] : [View, KeyboardAvoidingScrollView];
 
 /** The whole screen of a running check-in, survey or health assessment, inside its `CoachFormProvider`. */
 export function CoachFormPage(navigation: CoachFormNavigationProps) {
@@ -23,7 +24,7 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
     <Frame style={styles.fill}>
       <CoachFormNavigation {...navigation} />
       <BackToTop page={page} />
-      <KeyboardAvoidingScrollView
+      <Page
         ref={page}
         style={styles.fill}
         contentContainerStyle={styles.content}
@@ -36,7 +37,7 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
           <CoachFormProgressBar_Redesigned />
           <CoachFormBody_Redesigned />
         </YStack>
-      </KeyboardAvoidingScrollView>
+      </Page>
       <CoachFormContinueButton />
     </Frame>
   );

@@ -52,7 +52,7 @@ export function GroupFeedScreen() {
       clientGroupId,
       onPostCreated: () => {
         setIndex(0);
-        conversations.current?.scrollToOffset({offset: 0, animated: true});
+        conversations.current?.scrollToTop();
         // The pinned post stands above the new one, and may fill the screen.
         const newest = posts.current?.props.data?.findIndex(({pinnedAt}) => !pinnedAt) ?? 0;
         void posts.current?.scrollToIndex({index: Math.max(0, newest), animated: true});

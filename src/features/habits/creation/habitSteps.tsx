@@ -5,7 +5,7 @@ import {TinyHabitsCreateScreen_TinyHabitMetadataDocument} from '@/api/operations
 import {TinyHabitCategory} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {Alert, Form, Illustration, Select, Stack, Text, YStack} from '@/ui';
+import {Alert, Form, Illustration, Select, Stack, Text, XStack, YStack} from '@/ui';
 
 import {LONGEST_HABIT_TEXT} from '../habitTexts';
 import {TinyHabitsCreateScreenHeader} from './TinyHabitsCreateScreenHeader';
@@ -30,8 +30,25 @@ export function InfoStep() {
         {t('create_habit_intro_title')}
       </Text>
       <Text>{t('create_habit_intro_1').trim()}</Text>
-      <Text pl="$16">{t('create_habit_intro_2')}</Text>
+      <YStack pl="$16">
+        {t('create_habit_intro_2')
+          .split('\n')
+          .map(step => (
+            <NumberedStep key={step} step={step} />
+          ))}
+      </YStack>
     </YStack>
+  );
+}
+
+/** Its second line begins under its words. */
+function NumberedStep({step}: {step: string}) {
+  const [number, ...words] = step.split(' ');
+  return (
+    <XStack gap="$4">
+      <Text minWidth={14}>{number}</Text>
+      <Text fs={1}>{words.join(' ')}</Text>
+    </XStack>
   );
 }
 

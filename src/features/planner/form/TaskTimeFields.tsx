@@ -42,7 +42,13 @@ export function TaskTimeFields({methods}: {methods: UseFormReturn<TaskFormValues
   return (
     <>
       {canRepeat(time, today) && (
-        <Form.Select name="recurrence" label={t('planner.repeat')} options={repeats} rules={{deps: 'time'}} />
+        <Form.Select
+          name="recurrence"
+          label={t('planner.repeat')}
+          listHeader={t('planner.repeat')}
+          options={repeats}
+          rules={{deps: 'time'}}
+        />
       )}
       <Form.DatePicker
         name="time"

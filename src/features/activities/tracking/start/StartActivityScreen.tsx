@@ -2,7 +2,6 @@ import {StackActions, useNavigation} from '@react-navigation/native';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {useColorScheme} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
@@ -11,6 +10,7 @@ import type {MapRegion} from '@/platform/locationMap.types';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, Stack, Text, useTheme, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {ActivityTrackerHeaderImage} from '../../log/summary/ActivityTrackerHeaderImage';
 import {ActivityTrackerBackButton} from '../map/ActivityTrackerBackButton';
@@ -27,7 +27,7 @@ export function StartActivityScreen() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
-  const {bottom} = useSafeAreaInsets();
+  const buttonDistance = useButtonDistance();
   const {region, stopWatching} = useCurrentRegion();
 
   const start = () => {
@@ -47,7 +47,7 @@ export function StartActivityScreen() {
           <YStack
             bg="$white"
             p="$16"
-            pb={16 + bottom}
+            pb={buttonDistance}
             gap="$16"
             mt={-24}
             borderTopLeftRadius="$24"
