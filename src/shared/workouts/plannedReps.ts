@@ -1,4 +1,5 @@
 import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
+import {roundDecimals} from '@/i18n';
 import {writeWithUnit} from '@/shared/formatting';
 import {convertUnits} from '@/shared/measurement';
 
@@ -10,10 +11,12 @@ const distances: Partial<Record<RepType, MeasurementType>> = {
   [RepType.Kilometer]: MeasurementType.DistanceLarge,
 };
 
-/** Tenths of a kilometre or mile; whole numbers of everything else. */
+/** All else is counted in whole numbers. 20 seconds are 0.33 minutes. */
+const DECIMALS: Partial<Record<RepType, number>> = {[RepType.Kilometer]: 1, [RepType.Minute]: 2};
+
 export function roundReps<Reps extends PlannedReps>(reps: Reps): Reps {
   if (!reps.range) return reps;
-  const round = (value: number) => (reps.type === RepType.Kilometer ? Number(value.toFixed(1)) : Math.round(value));
+  const round = (value: number) => roundDecimals(value, DECIMALS[reps.type ?? RepType.Repetition] ?? 0);
   const {lower, upper} = reps.range;
   return {...reps, range: {lower: round(lower ?? 0), upper: upper ? round(upper) : undefined}};
 }
@@ -72,14 +75,10 @@ export function renderRepsAsString(
   return withUnit ? writeWithUnit({value: numbers, unit}) : numbers;
 }
 
-/** 0 for what is not a time. */
-export function repValueToSeconds(value: number, repType: RepType | null | undefined) {
-  if (repType === RepType.Minute) return value * 60;
-  return repType === RepType.Second ? value : 0;
-}
+/** Whole seconds; what is not a time stays as it is. */
+export const repValueToSeconds = (value: number, repType: RepType | null | undefined) =>
+  repType === RepType.Minute ? Math.round(value * 60) : value;
 
-/** 0 for what is not a time. */
-export function secondsToRepValue(seconds: number, repType: RepType | null | undefined) {
-  if (repType === RepType.Minute) return Math.round(seconds / 60);
-  return repType === RepType.Second ? seconds : 0;
-}
+/** The way back. */
+export const secondsToRepValue = (seconds: number, repType: RepType | null | undefined) =>
+  repType === RepType.Minute ? roundDecimals(seconds / 60, 2) : seconds;

@@ -46,11 +46,19 @@ export const convertWeightAndRepUnits = (
   reps: reps && convertReps(system, reps, round),
 });
 
+const isCount = (repType: Maybe<RepType>) => !repType || repType === RepType.Repetition || repType === RepType.Max;
+
 /** Previous values go the way of planned ones, so that both read alike. */
-function mapPreviousSet<Previous extends PreviousSet>(previous: Previous, weightType: Maybe<WeightType>, step: Step) {
+function mapPreviousSet<Previous extends PreviousSet>(
+  previous: Previous,
+  {weightType, repType}: {weightType: Maybe<WeightType>; repType: Maybe<RepType>},
+  step: Step,
+) {
+  // Where 45 seconds were done, and repetitions are planned by now, nobody did 45 of them.
+  const isAlike = previous.repType === repType || (isCount(previous.repType) && isCount(repType));
   const {weight, reps} = step(previous.weight ? {type: weightType, range: {lower: previous.weight}} : undefined, {
     type: previous.repType ?? RepType.Repetition,
-    range: {lower: previous.repsDone},
+    range: {lower: isAlike ? previous.repsDone : 0},
   });
   return {...previous, weight: weight?.range?.lower, repType: reps?.type, repsDone: reps?.range?.lower};
 }
@@ -67,7 +75,7 @@ function mapSession<Session extends PlannedSession>(
       ...exercise,
       ...planned,
       latestDataPerformance: exercise.latestDataPerformance?.map(
-        previous => previous && mapPreviousSet(previous, weightType, step),
+        previous => previous && mapPreviousSet(previous, {weightType, repType: exercise.reps?.type}, step),
       ),
     };
   };

@@ -31,6 +31,7 @@ it.each<[PlannedWeight, PlannedReps, string, string, string, string]>([
   [mass(20, 25), reps(null, 8, 12), '20-25 kg', '8-12 reps', '44-55 lb', '8-12 reps'],
   [mass(22.375), reps('repetition', 7.6, 0), '22.5 kg', '8 reps', '49.25 lb', '8 reps'],
   [mass(60), reps('kilometer', 2.26), '60 kg', '2.3 km', '132.25 lb', '1.4 mi'],
+  [mass(40), reps('minute', 1.5), '40 kg', '1.5 min', '88.25 lb', '1.5 min'],
   [mass(100), reps('kilometer', 5), '100 kg', '5 km', '220.5 lb', '3.1 mi'],
   [mass(0, 20), reps('meter', 400), '0-20 kg', '400 m', '0-44 lb', '1312 ft'],
   [percent(70, 80), reps('second', 30), '70-80% 1RM', '30 sec', '70-80% 1RM', '30 sec'],
@@ -72,6 +73,11 @@ describe('previous values', () => {
     expect(read(plan)).toBe(previous);
   });
 
+  it('say nothing of repetitions where a time was done', () => {
+    const plan = planWith(mass(50), reps('repetition', 8), [{weight: 60, repsDone: 45, repType: RepType.Second}]);
+    expect(read(roundSingleSession(plan))).toMatchObject([{weight: 60, repsDone: 0}]);
+  });
+
   it('against a percentage are percentages in the classic player and a mass in the newer one', () => {
     const plan = planWith(percent(70), reps(null, 8), previous);
     expect(read(convertSingleSession(plan, Imperial))?.[0]).toMatchObject({weight: 60});
@@ -80,9 +86,9 @@ describe('previous values', () => {
 });
 
 it.each<[RepType, number, number, number, number]>([
-  ['minute', 2, 120, 90, 2],
+  ['minute', 1.5, 90, 45, 0.75],
+  ['minute', 0.33, 20, 20, 0.33],
   ['second', 45, 45, 90, 90],
-  ['repetition', 8, 0, 90, 0],
 ])('%s: %s last %s s, and %s s are %s', (type, value, seconds, counted, result) => {
   expect(repValueToSeconds(value, type)).toBe(seconds);
   expect(secondsToRepValue(counted, type)).toBe(result);

@@ -13,7 +13,7 @@ const under = (measurementSystem: MeasurementSystem) =>
   };
 
 const saved = [
-  {weight: 100, repType: RepType.Meter, repsDone: 400, roundIndex: 0},
+  {weight: 92.31, repType: RepType.Meter, repsDone: 400, roundIndex: 0},
   {weight: 0, repType: RepType.Kilometer, repsDone: 5, roundIndex: 1},
   {weight: null, repType: null, repsDone: 8, roundIndex: 2},
 ];
@@ -23,7 +23,7 @@ it('shows saved sets to those who count in pounds, and hands them on to the othe
   expect(metric.current).toBe(saved);
   const {result: imperial} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: under('imperial')});
   expect(imperial.current).toEqual([
-    {weight: 220, repType: 'meter', repsDone: 1312.3, roundIndex: 0},
+    {weight: 203.5, repType: 'meter', repsDone: 1312.3, roundIndex: 0},
     {weight: 0, repType: 'kilometer', repsDone: 3.1, roundIndex: 1},
     {weight: null, repType: null, repsDone: 8, roundIndex: 2},
   ]);

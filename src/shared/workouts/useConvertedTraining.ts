@@ -4,6 +4,7 @@ import {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
 import {convertUnits, useMeasurementSystem} from '@/shared/measurement';
 
 import {convertSingleSession, type PlannedSession, type PreviousWeights, roundSingleSession} from './plannedSession';
+import {roundWeight} from './plannedWeights';
 
 interface SessionOptions {
   /** "mass" in the newer player and its history; the classic player keeps the default. */
@@ -38,11 +39,11 @@ function convertDistance(distance: number, repType: RepType | null | undefined) 
 
 /**
  * A saved set as an imperial client reads it. The figures are too round to be saved again: where the client left them
- * as they were, send the stored ones, or 60 kg become 59.87.
+ * as they were, send the stored ones, or 60 kg become 59.99.
  */
 export const convertTrainingPerformance = <Saved extends SavedSet>(saved: Saved): Saved => ({
   ...saved,
-  weight: saved.weight && convertUnits(saved.weight, {from: 'kg', to: 'lb', precision: 0}),
+  weight: saved.weight && roundWeight(convertUnits(saved.weight, {from: 'kg', to: 'lb'})),
   repsDone: saved.repsDone && convertDistance(saved.repsDone, saved.repType),
 });
 

@@ -8,6 +8,7 @@ import {IconButton, Stack, Text, XStack, YStack} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
+import {getPlannedValues, toggleSlot} from '../model/setValues';
 import type {TrainingSetExercise} from '../model/slides';
 import {useTrainingRepUnit, useTrainingWeightUnit} from '../model/units';
 import {Tick} from '../set-card/Tick';
@@ -39,11 +40,11 @@ export function CircuitExerciseListItem({
   const [{repsDone, weight: weightDone, isCompleted}, setState] = useAtom(performanceItemAtoms[0]);
   const {repUnit} = useTrainingRepUnit(reps);
   const {weightUnit} = useTrainingWeightUnit();
-  const plannedWeight = weight.type === WeightType.Mass ? weight.range?.lower : undefined;
+  const planned = getPlannedValues(trainingExercise);
   const percentage = weight.type === WeightType.Rm ? weight.range?.lower : undefined;
   const values = [
-    `${write(repsDone ?? reps.range?.lower)} ${repUnit}`,
-    `${write(weightDone ?? plannedWeight)} ${weightUnit}`,
+    `${write(repsDone ?? planned.repsRange?.lower)} ${repUnit}`,
+    `${write(weightDone ?? planned.weightRange?.lower)} ${weightUnit}`,
     percentage && `${writePercent(percentage)} 1RM`,
   ].filter(Boolean);
 
@@ -52,7 +53,7 @@ export function CircuitExerciseListItem({
     AnimatedBackdrop.show({
       content: <TrainingSetEditModalCard performanceItemAtoms={performanceItemAtoms} reps={reps} weight={weight} />,
     });
-  const tick = () => setState(old => ({...old, isCompleted: !old.isCompleted}));
+  const tick = () => setState(old => toggleSlot(old, planned));
   return (
     <XStack
       ai="center"

@@ -4,10 +4,11 @@ import {useEffect, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
+import {secondsToRepValue} from '@/shared/workouts';
 import {IconButton, Stack, Text, YStack} from '@/ui';
 
 import {getPerformanceItemAtom} from '../model/performanceItems';
-import {getRestTimeAfterRound, toRepValue} from '../model/setValues';
+import {completeTimedSlot, getPlannedValues, getRestTimeAfterRound} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
@@ -93,7 +94,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
 
   const complete = (elapsedMs: number) => {
     const seconds = elapsedMs > 0 ? Math.round(elapsedMs / 1000) : durationInSeconds;
-    setState(old => ({...old, isCompleted: true, repsDone: toRepValue(seconds, reps.type)}));
+    setState(old => completeTimedSlot(old, getPlannedValues(trainingExercise), secondsToRepValue(seconds, reps.type)));
     restAfterRound(trainingExercise, roundIndex);
     if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();
     else goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);

@@ -68,7 +68,7 @@ describe('playing it', () => {
     pass(3000);
     pass(12_000);
     tick();
-    expect(read('A', 0)).toMatchObject({isCompleted: true, repsDone: 12});
+    expect(read('A', 0)).toMatchObject({isCompleted: true, repsDone: 12, weight: 40});
     arriveAt(1);
     expect(screen.getByText('Rest for')).toBeVisible();
     fireEvent.press(screen.getByText('Skip'));
@@ -99,8 +99,8 @@ describe('playing it', () => {
   });
 });
 
-it('shows every round once something in it is done', async () => {
-  const {session, cellOf} = openSession();
+it('shows every round once something in it is done, and takes over what a ticked row shows', async () => {
+  const {session, cellOf, read} = openSession();
   const set = slideOf(work('A', 30, 10), work('B', 40, 20));
   const Slide = () => (
     <TrainingSessionProvider value={session}>
@@ -121,4 +121,6 @@ it('shows every round once something in it is done', async () => {
   await renderScreen(Slide);
   expect(screen.getAllByRole('checkbox', {checked: true})).toHaveLength(1);
   expect(screen.getByText('Round 2 of 2')).toBeVisible();
+  fireEvent.press(screen.getAllByRole('checkbox', {name: 'A'})[0]!);
+  expect(read('A', 0)).toMatchObject({isCompleted: true, repsDone: 30, weight: 40});
 });

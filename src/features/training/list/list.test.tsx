@@ -60,6 +60,15 @@ describe('the rest after a tick', () => {
     expect(rest()).toBeUndefined();
   });
 
+  it('is the set’s after the last drop of a drop set that has none between its rounds', () => {
+    open({...planSet(Dropset, 1, 'press', 'drop'), restTime: 90_000});
+    tick(0);
+    expect(rest()).toBeUndefined();
+    tick(1);
+    expect(screen.getByText('rest after dropset')).toBeVisible();
+    expect(rest()).toBe('01:30');
+  });
+
   it('ends where none follows, when it is skipped and when it is over', () => {
     open(planSet(Straight, 2, planExercise('squat', {restTime: 60_000})));
     tick(0);

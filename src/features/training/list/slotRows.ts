@@ -31,7 +31,10 @@ export function getStraightRows(set: TrainingSet, setIndex: number): SlotRow[] {
   });
 }
 
-/** Each drop has a plan of its own. After the last one the main exercise's rest follows, also at the end of the set. */
+/**
+ * Each drop has a plan of its own. After the last one the main exercise's rest follows, also at the end of the set; where it has
+ * none, the one after the set.
+ */
 export function getDropRows(
   set: TrainingSet,
   setIndex: number,
@@ -48,7 +51,7 @@ export function getDropRows(
       roundIndex,
       char: dropIndex === 0 ? 'S' : String(dropIndex),
       showDivider: next !== undefined && (set.rounds === 1 || next.roundIndex > roundIndex),
-      isLastExercise: set.exercises.length === 1 && !next,
+      isLastExercise: !next && (set.exercises.length === 1 || !slide.restTime),
     };
   });
 }

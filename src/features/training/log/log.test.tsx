@@ -271,6 +271,14 @@ describe('a logged workout', () => {
     expect(after).toMatchObject({startAt, endAt, comment, exhaustionScore});
   });
 
+  it('shows no planned weight where a set was done without one', async () => {
+    await openLog(({workouts}) => {
+      workouts.find(({sessionName}) => sessionName === 'Lower body')!.rows[0]!.weight = 0;
+    });
+    await boxes();
+    expect(screen.queryByText('57.5 - 62.5 kg')).toBeNull();
+  });
+
   it.each([
     ['comes back with its corrections after the app’s end', false],
     ['is the newest after the app’s end, when somebody has corrected it elsewhere', true],

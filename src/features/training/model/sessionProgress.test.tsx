@@ -20,6 +20,7 @@ import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessi
 
 const {get, set} = getDefaultStore();
 const workoutSessionId = 'leg-day';
+const session = {id: workoutSessionId, uniqueSessionId: 'every leg-day'};
 const exercises = getTrainingExercisesListFromSets([planSet('straight', 3, 'squat'), planSet('superset', 2, 'A', 'B')]);
 
 const signIn = (name: string) => openRecordsOf({accountId: name, profileId: name});
@@ -41,8 +42,8 @@ const as = ({measurementSystem = 'metric'}: {measurementSystem?: MeasurementSyst
   };
 
 /** What the player's screen does with the phone's memory. */
-function usePlayer() {
-  const metadata = useTrainingSessionMetadata({workoutSessionId});
+function usePlayer(ofVersion = session) {
+  const metadata = useTrainingSessionMetadata(ofVersion);
   const items = useTrainingPerformanceItems({exercises, sessionStorageKey: metadata.trainingSessionStorageKey});
   return {...metadata, ...items};
 }
@@ -117,6 +118,18 @@ it('goes on with what an older version has kept, and leaves another client’s t
   expect(open().getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 59.87}]);
 });
 
+it('goes on in the next version of the plan', () => {
+  const {result: player} = renderHook(usePlayer, {wrapper: as()});
+  tick(player.current.getPerformanceItem(squat(1)), {weight: 60});
+  const startAt = '2026-05-04T10:00:00.000Z';
+  act(() => player.current.updateSessionMetadata({startAt}));
+
+  const next = {...session, id: 'new leg-day'};
+  const {result} = renderHook(() => ({...usePlayer(next), pausedAt: useSessionPausedAt(next)}), {wrapper: as()});
+  expect(result.current.pausedAt).toBe(startAt);
+  expect(result.current.getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 60}]);
+});
+
 it.each([
   [3, 1, 33],
   [8, 1, 13],
@@ -185,7 +198,7 @@ describe('a logged workout', () => {
       wrapper: as({measurementSystem: 'imperial'}),
     });
     const second = result.current.getPerformanceItem(squat(1));
-    expect(get(second!.atom)).toMatchObject({weight: 132, repsDone: 8, isCompleted: true});
+    expect(get(second!.atom)).toMatchObject({weight: 132.25, repsDone: 8, isCompleted: true});
     tick(second, {weight: 135});
     expect(result.current.getPerformanceData().map(({weight}) => weight)).toEqual([60, 61.23]);
     expect(result.current.unplacedPerformance).toEqual([gone]);
@@ -229,9 +242,9 @@ it('converts what was entered before the client chose other units', () => {
   tick(metric.getPerformanceItem(squat(0)), {weight: 60});
   for (let time = 0; time < 2; time++) {
     const imperial = open('imperial').getPerformanceItem(squat(0));
-    expect(get(imperial!.atom)).toEqual({isCompleted: true, weight: 132, wasChangedManually: false});
+    expect(get(imperial!.atom)).toEqual({isCompleted: true, weight: 132.25, wasChangedManually: false});
   }
-  expect(open('metric').getPerformanceData()).toMatchObject([{weight: 59.87}]);
+  expect(open('metric').getPerformanceData()).toMatchObject([{weight: 59.99}]);
 });
 
 it('writes nothing back once the session is over', () => {
@@ -250,7 +263,7 @@ it('writes nothing back once the session is over', () => {
 });
 
 it('tells whether a session is paused, and counts no time after it was', () => {
-  const {result: paused} = renderHook(() => useSessionPausedAt(workoutSessionId), {wrapper: as()});
+  const {result: paused} = renderHook(() => useSessionPausedAt(session), {wrapper: as()});
   const {result} = renderHook(usePlayer, {wrapper: as()});
   const startAt = '2026-05-04T10:00:00.000Z';
   act(() => result.current.updateSessionMetadata({startAt}));

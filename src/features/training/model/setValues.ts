@@ -24,10 +24,6 @@ type PlannedSlot = Pick<
 
 const isTimed = (repType: RepType | null | undefined) => repType === RepType.Minute || repType === RepType.Second;
 
-/** What a timer has measured, as it is recorded: minutes to the hundredth, so that 45 seconds are no 0 minutes. */
-export const toRepValue = (seconds: number, repType: RepType | null | undefined) =>
-  repType === RepType.Minute ? Math.round((seconds / 60) * 100) / 100 : seconds;
-
 /** What the client did in the same slot the last time. */
 export const getPreviousValues = (
   {latestDataPerformance, uniqueExerciseId, type, dropIndex}: PlannedSlot,
@@ -38,30 +34,41 @@ export const getPreviousValues = (
 export const getInitialPrefillMode = (slot: PlannedSlot, roundIndex: number): PrefillMode =>
   getPreviousValues(slot, roundIndex) && !isTimed(slot.reps.type) ? 'client' : 'coach';
 
+type Proposal = Record<'repsRange' | 'weightRange', ValueRange | undefined>;
+
+/** What the coach has planned. A percentage is nothing that one can load. */
+export const getPlannedValues = ({reps, weight}: Pick<PlannedSlot, 'reps' | 'weight'>): Proposal => ({
+  repsRange: reps.range ?? undefined,
+  weightRange: weight.type === WeightType.Rm ? undefined : (weight.range ?? undefined),
+});
+
 /**
  * What is proposed for a slot: its fields show it while they are empty, and take the lower bounds when it is ticked.
  * A previous weight of 0 is a weight; 0 previous reps are none.
  */
-export function getProposal(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode) {
-  const {reps, weight} = slot;
+export function getProposal(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode): Proposal {
+  const planned = getPlannedValues(slot);
   const previous = prefillMode === 'client' ? getPreviousValues(slot, roundIndex) : undefined;
-  const repsRange: ValueRange | undefined = previous?.repsDone ? {lower: previous.repsDone} : (reps.range ?? undefined);
-  const plannedWeight = weight.type === WeightType.Rm ? undefined : (weight.range ?? undefined);
-  const weightRange: ValueRange | undefined =
-    typeof previous?.weight === 'number' ? {lower: previous.weight} : plannedWeight;
-  return {repsRange, weightRange};
+  return {
+    repsRange: previous?.repsDone ? {lower: previous.repsDone} : planned.repsRange,
+    weightRange: typeof previous?.weight === 'number' ? {lower: previous.weight} : planned.weightRange,
+  };
 }
 
 /** Ticks a slot or takes the tick back. Fields that are still empty take what is proposed. */
-export const toggleSlot = (
-  slot: PerformanceItemState,
-  {repsRange, weightRange}: ReturnType<typeof getProposal>,
-): PerformanceItemState => ({
+export const toggleSlot = (slot: PerformanceItemState, {repsRange, weightRange}: Proposal): PerformanceItemState => ({
   ...slot,
   isCompleted: !slot.isCompleted,
   repsDone: slot.repsDone ?? repsRange?.lower ?? undefined,
   weight: slot.weight ?? weightRange?.lower ?? undefined,
 });
+
+/** Ticks a slot that was done for a time. */
+export const completeTimedSlot = (
+  slot: PerformanceItemState,
+  proposal: Proposal,
+  repsDone: number,
+): PerformanceItemState => ({...toggleSlot(slot, proposal), repsDone, isCompleted: true});
 
 /** Whether there is anything to propose in the other mode. */
 export function canTogglePrefill(slot: PlannedSlot, roundIndex: number, prefillMode: PrefillMode) {

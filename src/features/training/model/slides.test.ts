@@ -70,6 +70,15 @@ it.each<[DefaultDropsetBehaviour | null, string]>([
   expect(getSetAmount(set, behaviour)).toBe(slots.length);
 });
 
+it.each([
+  ['between its rounds', 60_000, [60_000, 60_000]],
+  ['after it alone', 0, [null, 90_000]],
+])('lets a drop set rest as planned: %s', (_, restTime, expected) => {
+  const set = {...planSet('dropset', 2, 'main', 'drop'), restTime, restTimeAfterFormat: 90_000};
+  const slots = getDropSetRounds(set, 'dropsetAfterEachSet');
+  expect(slots.filter(({dropIndex}) => dropIndex === 1).map(slot => slot.restTime)).toEqual(expected);
+});
+
 it.each<[string, ReturnType<typeof planSet>, number]>([
   ['a straight set', planSet('straight', 3, 'A'), 3],
   ['a superset', planSet('superset', 3, 'A', 'B'), 6],

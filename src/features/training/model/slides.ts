@@ -31,7 +31,7 @@ export interface DropSetRound {
   /** Of a drop; the main exercise goes by the slide's own. */
   uniqueExerciseId?: string;
   drop?: TrainingSetExercise;
-  /** Only the last drop of a run is followed by a rest: the main exercise's. */
+  /** Only the last drop of a run is followed by a rest: the main exercise's, or else at the end the one after the set. */
   restTime?: number | null;
 }
 
@@ -83,12 +83,15 @@ export const getCircuitExercisesFromSet = (circuit: TrainingExercise): TrainingE
     circuit.exercises.map((exercise, exerciseIndex) => ({...circuit, ...exercise, roundIndex, exerciseIndex})),
   ).flat();
 
-type DropSet = Pick<TrainingExercise, 'rounds' | 'exercises' | 'restTime'>;
+type DropSet = Pick<TrainingExercise, 'rounds' | 'exercises' | 'restTime' | 'restTimeAfterFormat'>;
 type Behaviour = DefaultDropsetBehaviour | null | undefined;
 
 const dropsFollowEachSet = (behaviour: Behaviour) => behaviour === DefaultDropsetBehaviour.DropsetAfterEachSet;
 
-export function getDropSetRounds({rounds, exercises, restTime}: DropSet, behaviour: Behaviour): DropSetRound[] {
+export function getDropSetRounds(
+  {rounds, exercises, restTime, restTimeAfterFormat}: DropSet,
+  behaviour: Behaviour,
+): DropSetRound[] {
   const drops = exercises.slice(1);
   const getDrops = (roundIndex: number) =>
     drops.map((drop, index): DropSetRound => ({
@@ -96,7 +99,9 @@ export function getDropSetRounds({rounds, exercises, restTime}: DropSet, behavio
       dropIndex: index + 1,
       uniqueExerciseId: drop.uniqueExerciseId,
       drop,
-      ...(index === drops.length - 1 && {restTime}),
+      ...(index === drops.length - 1 && {
+        restTime: restTime || (roundIndex === rounds - 1 ? restTimeAfterFormat : null),
+      }),
     }));
   return repeat(rounds, roundIndex => [
     {roundIndex, dropIndex: 0},

@@ -37,8 +37,9 @@ export function useTrainingExerciseProgress({roundIndex, performanceItemAtom}: P
   const prefill = useTrainingExercisePrefilling({roundIndex});
   const {repsRange, weightRange, prefillMode} = prefill;
   const placeholder = useTrainingExerciseProgressPlaceholder({
-    repsRange,
-    weightRange,
+    // What was done without a weight was not done with the planned one.
+    repsRange: state.isCompleted ? undefined : repsRange,
+    weightRange: state.isCompleted ? undefined : weightRange,
     repType: reps.type,
     weightType: weight.type,
     prefillMode,

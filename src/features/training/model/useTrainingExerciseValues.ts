@@ -1,6 +1,6 @@
 import {useAtomValue} from 'jotai';
 
-import {RepType} from '@/api/schemaTypes.generated';
+import {repValueToSeconds} from '@/shared/workouts';
 
 import {getPerformanceItemAtom} from './performanceItems';
 import type {ValueRange} from './setValues';
@@ -16,8 +16,7 @@ const useSlotState = (item: TrainingExercise) =>
 export function useTrainingExerciseDuration(item: TrainingExercise) {
   const {repsDone} = useSlotState(item);
   const {repsRange} = useTrainingExercisePrefilling({roundIndex: item.roundIndex ?? 0});
-  const value = repsDone ?? repsRange?.lower ?? 0;
-  return item.reps.type === RepType.Minute ? value * 60 : value;
+  return repValueToSeconds(repsDone ?? repsRange?.lower ?? 0, item.reps.type);
 }
 
 /** The weight that the current item is done with, as entered or as proposed. */

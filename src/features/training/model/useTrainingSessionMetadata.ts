@@ -31,6 +31,23 @@ export type SessionMetadata = z.infer<typeof metadataSchema>;
 /** A session under way. The cells of what is done are kept beside it. */
 const sessionRecord = ownRecord('TRAINING_SESSION', metadataSchema, {}, {keptFor: 'ever', takeOld: takeOldProgress});
 
+/** A session of a plan. A new version of the plan gives it another `id`, and leaves it its `uniqueSessionId`. */
+export interface PlanSession {
+  id: string;
+  uniqueSessionId?: string | null;
+}
+
+/** Goes by the id that stays, and takes along what older versions of the app have kept under the other one. */
+function openSession({id, uniqueSessionId}: PlanSession) {
+  const ofVersion = sessionRecord(id);
+  const record = uniqueSessionId ? sessionRecord(uniqueSessionId) : ofVersion;
+  if (keyValueStore.get(ofVersion.key) === null || keyValueStore.get(record.key) !== null) return record;
+  const oldKeys = keyValueStore.keys().filter(key => key.startsWith(ofVersion.key));
+  for (const key of oldKeys) keyValueStore.set(key.replace(ofVersion.key, record.key), keyValueStore.get(key)!);
+  keyValueStore.remove(...oldKeys);
+  return record;
+}
+
 function openMetadata({key, read, change, remove}: ReturnType<typeof sessionRecord>) {
   let isClosed = false;
   const trainingSessionStorageKey = key + PART_OF;
@@ -62,14 +79,14 @@ function openMetadata({key, read, change, remove}: ReturnType<typeof sessionReco
 }
 
 /** What the phone keeps of a session under way, beside its cells. */
-export function useTrainingSessionMetadata({workoutSessionId}: {workoutSessionId: string}) {
-  const record = sessionRecord(workoutSessionId);
+export function useTrainingSessionMetadata(session: PlanSession) {
+  const record = openSession(session);
   return useMemo(() => openMetadata(record), [record]);
 }
 
 /** When the client last started the session that they haven't finished, as ISO text; kept current. */
-export function useSessionPausedAt(workoutSessionId: string) {
-  const {read, onChange} = sessionRecord(workoutSessionId);
+export function useSessionPausedAt(session: PlanSession) {
+  const {read, onChange} = openSession(session);
   const getStartAt = () => read().startAt;
   return useSyncExternalStore(onChange, getStartAt, getStartAt);
 }

@@ -1,6 +1,5 @@
 import {useState} from 'react';
 
-import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useCoachFeatures, useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {BottomSheet, Button, Dialog} from '@/ui';
@@ -8,7 +7,7 @@ import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {FadingFooter} from './FadingFooter';
 import {TrainingSettings} from './TrainingSettings';
-import {useStartSession} from './useStartSession';
+import {type StartOptions, useStartSession} from './useStartSession';
 
 const BUTTON_HEIGHT = 48;
 const BETWEEN_BUTTONS = 12;
@@ -17,18 +16,13 @@ const BETWEEN_BUTTONS = 12;
 export const getStartButtonsHeight = (isPaused: boolean) =>
   isPaused ? 2 * BUTTON_HEIGHT + BETWEEN_BUTTONS : BUTTON_HEIGHT;
 
-interface StartButtonsProps {
-  activityType: TrackingActivityType | null | undefined;
-  isPaused: boolean;
-}
-
 /** Start, resume or begin anew: at the bottom of the screen, over what is scrolled there. */
-export function StartButtons({activityType, isPaused}: StartButtonsProps) {
+export function StartButtons({session, isPaused}: StartOptions) {
   const {t} = useMobileTranslation();
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const bottom = useButtonDistance();
-  const {startSession} = useStartSession({activityType, isPaused});
+  const {startSession} = useStartSession({session, isPaused});
   const [isModeSheetOpen, setIsModeSheetOpen] = useState(false);
   const [isRestart, setIsRestart] = useState(false);
 

@@ -51,7 +51,7 @@ function SessionOverview({session}: {session: Session}) {
   const {name, totalExercises, totalSets, trackingActivityType, workoutSessionSets} = session;
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {formatDate} = useFormatDate();
-  const pausedAt = usePausedAt();
+  const pausedAt = usePausedAt(session);
   const isPaused = Boolean(pausedAt);
   const bottom = useButtonDistance();
   useSessionHeader(session);
@@ -77,15 +77,14 @@ function SessionOverview({session}: {session: Session}) {
           <TrainingSetCard key={index} set={set} activityType={trackingActivityType} />
         ))}
       </ScrollView>
-      <StartButtons activityType={trackingActivityType} isPaused={isPaused} />
+      <StartButtons session={session} isPaused={isPaused} />
     </YStack>
   );
 }
 
 /** When the session was paused. Stands still while the player opens over the screen and begins to keep its progress. */
-function usePausedAt() {
-  const {sessionId} = useParams('TrainingSessionOverviewScreen');
-  const pausedAt = useSessionPausedAt(sessionId);
+function usePausedAt(session: Session) {
+  const pausedAt = useSessionPausedAt(session);
   const isFocused = useIsFocused();
   const [shown, setShown] = useState(pausedAt);
   if (isFocused && shown !== pausedAt) setShown(pausedAt);

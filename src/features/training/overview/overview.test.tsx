@@ -130,11 +130,11 @@ async function openOverview({
 
 /** Leaves a session as the player does, with one ticked cell. */
 const pause = ({sessionId}: {sessionId: string}) => {
-  const {result} = renderHook(() => useTrainingSessionMetadata({workoutSessionId: sessionId}));
+  const {result} = renderHook(() => useTrainingSessionMetadata({id: sessionId}));
   result.current.updateSessionMetadata({startAt: '2026-03-04T17:00:00.000Z'});
   keyValueStore.set(`${result.current.trainingSessionStorageKey}squat-0-0`, '{}');
 };
-const getProgressKeys = (sessionId: string) => keyValueStore.keys().filter(key => key.includes(sessionId));
+const getProgressKeys = () => keyValueStore.keys().filter(key => key.includes('TRAINING_SESSION'));
 
 afterEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
@@ -166,22 +166,22 @@ describe('the overview', () => {
   });
 
   it('resumes a paused session with all that was entered', async () => {
-    const {sessionId} = await openOverview({prepare: pause});
+    await openOverview({prepare: pause});
     expect(await screen.findByText(/^Session paused on (Mar 4|4 Mar)/)).toBeVisible();
     await press('button', 'Resume session');
     expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
-    expect(getProgressKeys(sessionId)).toHaveLength(2);
+    expect(getProgressKeys()).toHaveLength(2);
   });
 
   it('starts anew from nothing, but only when told so', async () => {
-    const {sessionId} = await openOverview({prepare: pause});
+    await openOverview({prepare: pause});
     await userEvent.press(await screen.findByRole('button', {name: 'Start new session'}));
     await press('button', 'Cancel');
-    expect(getProgressKeys(sessionId)).toHaveLength(2);
+    expect(getProgressKeys()).toHaveLength(2);
     await press('button', 'Start new session');
     await press('button', 'Start');
     expect(await screen.findByText(new RegExp(`^${PLAYER}`))).toBeVisible();
-    expect(getProgressKeys(sessionId)).toEqual([]);
+    expect(getProgressKeys()).toEqual([]);
   });
 
   it('offers the tour until it is skipped', async () => {

@@ -8,27 +8,26 @@ import {useParams} from '@/shared/navigation';
 import {clearWorkoutData, getTickedWorkout} from '@/shared/workouts';
 import {Dialog} from '@/ui';
 
-import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
+import {type PlanSession, useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {useDisableGuidedTourPrompt} from './useDisableGuidedTourPrompt';
 import {useResumeQuestion} from './useUnfinishedWorkout';
 
 const pageOrScreen = 'TrainingSessionOverviewScreen';
 
-interface StartOptions {
-  /** Of the session. */
-  activityType: TrackingActivityType | null | undefined;
+export interface StartOptions {
+  session: PlanSession & {trackingActivityType: TrackingActivityType | null};
   isPaused: boolean;
 }
 
 /** Opens the player that the client's coach has, after an offer of the guided tour where one is due. */
-export function useStartSession({activityType, isPaused}: StartOptions) {
+export function useStartSession({session, isPaused}: StartOptions) {
   const {sessionId: workoutSessionId, ...planned} = useParams('TrainingSessionOverviewScreen');
   const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {newTrainingTracker} = useCoachFeatures();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
-  const {clearSessionProgress} = useTrainingSessionMetadata({workoutSessionId});
+  const {clearSessionProgress} = useTrainingSessionMetadata(session);
   const {disableGuidedTourPrompt} = useDisableGuidedTourPrompt();
   const {askWhetherToResume} = useResumeQuestion();
   const player = {index: 0, workoutSessionId, ...planned};
@@ -59,7 +58,7 @@ export function useStartSession({activityType, isPaused}: StartOptions) {
       feature: 'TrainingTracker',
       action: isRestart ? 'TrainingRestarted' : isPaused ? 'TrainingResumed' : 'TrainingStarted',
       pageOrScreen,
-      activityType,
+      activityType: session.trackingActivityType,
       type: trainingTrackerSettings?.defaultTrackerMode,
     });
     if (isRestart) clearSessionProgress();

@@ -19,9 +19,9 @@ interface WorkoutSessionCardProps {
 }
 
 function WorkoutSessionCardNoMemo({session, onPress, size, flexHorizontal}: WorkoutSessionCardProps) {
-  const {id, name, totalExercises, totalSets, image} = session;
+  const {name, totalExercises, totalSets, image} = session;
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const isPaused = Boolean(useSessionPausedAt(id));
+  const isPaused = Boolean(useSessionPausedAt(session));
   return (
     <ImageCard
       size={size}

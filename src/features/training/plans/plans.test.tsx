@@ -10,7 +10,7 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
+import {type PlanSession, useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {prettyMuscleGroups} from './prettyMuscleGroups';
 import {SharedWorkoutPlanSessionsScreen} from './SharedWorkoutPlanSessionsScreen';
 import {TrainingScreen} from './TrainingScreen';
@@ -177,7 +177,7 @@ describe('the plans that clients share', () => {
     const {id, latestVersion} = planOf(backend, 'Mobility');
     let metadata: ReturnType<typeof useTrainingSessionMetadata>;
     const Screen = () => {
-      metadata = useTrainingSessionMetadata({workoutSessionId: latestVersion!.sessions![1]!.id!});
+      metadata = useTrainingSessionMetadata(latestVersion!.sessions![1] as PlanSession);
       return <SharedWorkoutPlanSessionsScreen />;
     };
     await renderScreen(Screen, {backend, params: {sharedWorkoutPlanId: id}});

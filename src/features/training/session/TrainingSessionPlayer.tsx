@@ -49,7 +49,7 @@ export function TrainingSessionPlayer({
   hasGivenFeedback,
   isList,
 }: TrainingSessionPlayerProps) {
-  const {workoutSessionId, clientWorkoutId, taskId} = useParams('TrainingSessionScreen');
+  const {clientWorkoutId, taskId} = useParams('TrainingSessionScreen');
   const isEditing = Boolean(clientWorkoutId);
   const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
   const slides = useMemo(
@@ -58,7 +58,7 @@ export function TrainingSessionPlayer({
   );
 
   // The first one: a change in the profile must not open again what the session's end has closed.
-  const [metadata] = useState(useTrainingSessionMetadata({workoutSessionId}));
+  const [metadata] = useState(useTrainingSessionMetadata(plannedSession));
   const sessionTime = useSessionTime({metadata, isEditing});
   useEffect(() => {
     if (taskId) metadata.updateSessionMetadata({taskId});

@@ -1,14 +1,14 @@
 import {useStore} from 'jotai';
 import {useEffect, useRef} from 'react';
 
-import {RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
+import {repValueToSeconds, secondsToRepValue} from '@/shared/workouts';
 import {IconButton} from '@/ui';
 
 import type {PerformanceItemAtom} from '../model/performanceItems';
-import {toRepValue} from '../model/setValues';
+import {completeTimedSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingExercisePrefilling} from '../model/useTrainingExerciseProgress';
 import {useTrainingTimer} from '../timers/timerAtom';
@@ -39,7 +39,7 @@ export function TrainingSetExerciseTimerIcon({
   const store = useStore();
   const {trackEvent} = useAnalyticsTracker();
   const {trainingExercise} = useTrainingExerciseContext();
-  const {repsRange} = useTrainingExercisePrefilling({roundIndex});
+  const prefill = useTrainingExercisePrefilling({roundIndex});
   const setTimer = useTrainingTimer();
   const restAfterRound = useRestAfterRound();
   const goOn = useLatestCallback(nextRound);
@@ -50,8 +50,8 @@ export function TrainingSetExerciseTimerIcon({
 
   const complete = (seconds: number) => {
     setTimer(null);
-    const repsDone = toRepValue(seconds, type);
-    store.set(performanceItemAtom, old => ({...old, repsDone, isCompleted: true, wasChangedManually: true}));
+    const repsDone = secondsToRepValue(seconds, type);
+    store.set(performanceItemAtom, old => ({...completeTimedSlot(old, prefill, repsDone), wasChangedManually: true}));
     goingOn.current = setTimeout(goOn, NEXT_ROUND_AFTER_MS);
     restAfterRound(trainingExercise, roundIndex);
   };
@@ -74,7 +74,7 @@ export function TrainingSetExerciseTimerIcon({
     onPress?.();
     trackEvent({feature: 'TrainingTracker', action: 'TimerOpened', pageOrScreen: 'TrainingSessionScreen'});
     const {repsDone, isCompleted} = store.get(performanceItemAtom);
-    openTimer((repsDone ?? repsRange?.lower ?? 1) * (type === RepType.Minute ? 60 : 1), isCompleted);
+    openTimer(repValueToSeconds(repsDone ?? prefill.repsRange?.lower ?? 1, type), isCompleted);
   };
   return (
     <IconButton icon="TimerIcon" size="sm" {...cornerButton} aria-label={t('activity.duration')} onPress={press} />

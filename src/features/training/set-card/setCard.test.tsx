@@ -167,7 +167,7 @@ describe('the timer', () => {
     pass(45_000);
     tickTimer();
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
-    expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 0.75});
+    expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 0.75, weight: 40});
     pass(50);
     expect(screen.getByText('00:45')).toBeVisible();
     expect(nextRound).not.toHaveBeenCalled();

@@ -10,6 +10,7 @@ import {Button, YStack} from '@/ui';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {type RestTimer, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TimeOnOverlay} from './TimeOnOverlay';
+import {TimerAtom} from './timerAtom';
 import {useRestCountdown, useRestTimer} from './useRestTimer';
 
 interface TrainingSessionScreenRestTimerProps {
@@ -23,6 +24,8 @@ interface TrainingSessionScreenRestTimerProps {
 export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: TrainingSessionScreenRestTimerProps) {
   const {width, height} = useWindowDimensions();
   const rest = useRestAfterFrame();
+  // It counts on under the exercise timer, whose time would stand in its own.
+  const isCovered = useAtomValue(TimerAtom) !== null;
   if (!rest) return null;
   return (
     <>
@@ -32,7 +35,14 @@ export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: Trai
         pointerEvents="box-none"
         style={{position: 'absolute', zIndex: 1, width, height}}
       >
-        <YStack f={1} ai="center" jc="center" bg="$surfaceOverlayMin" pointerEvents="box-none">
+        <YStack
+          f={1}
+          ai="center"
+          jc="center"
+          bg="$surfaceOverlayMin"
+          pointerEvents="box-none"
+          opacity={isCovered ? 0 : 1}
+        >
           <Rest key={rest.endsAt} rest={rest} isCircuit={isCircuit} />
         </YStack>
       </Animated.View>

@@ -37,13 +37,16 @@ export function TrainingTimer({
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   const [duration, setDuration] = useState(durationInSeconds);
 
+  /** Nobody trains on while the phone lies put away, however late it wakes up. */
+  const tell = (isCompleted: boolean, elapsedMs: number) =>
+    onCompletionChanged(isCompleted, Math.min(elapsedMs, duration * 1000));
   const {barStyle, ...bar} = useTimerBar(duration, timerProps?.initialElapsedTimeMs);
   const timer = useTimer({
     ...timerProps,
     durationInSeconds: duration,
     onComplete: elapsedMs => {
       if (trainingTrackerSettings?.setTimerEndSound) preparedSounds.bellDing.play();
-      onCompletionChanged(true, elapsedMs);
+      tell(true, elapsedMs);
     },
   });
   const run = () => {
@@ -143,7 +146,7 @@ export function TrainingTimer({
               <Checkbox
                 checkState={completed}
                 accessibilityLabel={t('workouts.workout_done')}
-                onChange={() => onCompletionChanged(!completed, timer.getElapsedTimeMs())}
+                onChange={() => tell(!completed, timer.getElapsedTimeMs())}
               />
             </XStack>
           </Card>

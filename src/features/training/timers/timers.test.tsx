@@ -85,6 +85,19 @@ describe('the exercise timer', () => {
     expect(stopSound).not.toHaveBeenCalled();
   });
 
+  it('tells no more than its time, however long the phone was put away', () => {
+    const {onCompletionChanged} = openTimer();
+    press('Start');
+    pass(13_000);
+    jest.setSystemTime(Date.now() + 300_000);
+    fireEvent.press(screen.getByRole('checkbox', {name: 'Done'}));
+    pass(1000);
+    expect(onCompletionChanged.mock.calls).toEqual([
+      [true, 30_000],
+      [true, 30_000],
+    ]);
+  });
+
   it('counts in full when it is played again after more time was added to its end', () => {
     openTimer();
     press('Start');

@@ -232,6 +232,17 @@ it('records the weight of the round before where nobody knows another, also whil
   await waitFor(() => expect(client.workouts[0]?.rows.map(({weight}) => weight)).toEqual([25, 25]));
 });
 
+it('records no number of repetitions where as many as possible were done', async () => {
+  const backend = createDemoBackend();
+  const [exercise] = sessionOf(backend).workoutSessionSets![0]!.exercises;
+  exercise!.reps = {type: 'max', range: null};
+  clientOf(backend).workouts = [];
+  const {workoutSessionId} = await open({backend});
+  await tick(0);
+  const [round] = (await getCompletedSetsState(workoutSessionId, 0))!;
+  expect(round).toMatchObject({finished: true, roundPerformance: {repType: 'max', repsDone: 0}});
+});
+
 it('goes on in the units that the client has chosen meanwhile, and stores what was lifted', async () => {
   const before = await open();
   await tick(0);

@@ -60,7 +60,7 @@ export function SetDataModalCarousel({
         {...getColumnProps('reps', 'weight')}
         value={reps}
         maxValue={reps + (isLongCount ? 100 : 10)}
-        isDecimalReps={repType === RepType.Meter || repType === RepType.Kilometer}
+        isDecimalReps={repType === RepType.Meter || repType === RepType.Kilometer || repType === RepType.Minute}
         counterLabel={counterLabel}
         returnKeyType="next"
         onSubmitEditing={() => setTypedColumn(() => 'weight')}

@@ -13,7 +13,7 @@ export function roundForColumn(value: number, type: ColumnType) {
 
 interface TypedColumn {
   type: ColumnType;
-  /** Metres and kilometres take any fraction; other reps take none. */
+  /** Distances and minutes take any fraction; other reps take none. */
   isDecimalReps?: boolean;
   /** The weight is a percentage of the one-repetition maximum. */
   is1RMUnit?: boolean;

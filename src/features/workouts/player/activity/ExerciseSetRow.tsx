@@ -44,8 +44,8 @@ export const ExerciseSetRow = memo(
     const maxRepetitionType = firstType === RepType.Max ? RepType.Repetition : firstType;
 
     const tick = (isTicked: boolean, value: number) => {
-      // A set that was done has at least one repetition.
-      const repsDone = isTicked ? value || 1 : value;
+      // A set that was done has at least one repetition. Of an open "max" nobody knows how many there were.
+      const repsDone = isTicked && reps.type !== RepType.Max ? value || 1 : value;
       const lifted = getSlotValues(workoutSessionSet, slot, weightBefore).weight.range?.lower ?? 0;
       onChange(slot, {repsDone, weight: lifted, repType: reps.type}, isTicked);
       if (isTicked) trackEvent({feature: 'WorkoutTracker', action: 'SetCompleted', pageOrScreen});
