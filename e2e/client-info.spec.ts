@@ -40,7 +40,7 @@ test('a reminder is written and ticked; one press leads back to the conversation
   await expect(page.getByText('No pending reminders')).toBeInViewport();
   await expect.poll(() => client.reminders[0]?.isDone).toBe(true);
 
-  await page.getByRole('button', {name: 'Chat', exact: true}).click();
+  await page.goBack();
   await expect(page.getByTestId('ChatTextInput')).toBeInViewport();
   await page.goBack();
   await expect(page.getByTestId('clientListItem').first()).toBeInViewport();

@@ -1,5 +1,4 @@
 import {useQuery} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
 import {memo, type ReactNode, startTransition, useEffect, useState} from 'react';
 
 import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
@@ -9,9 +8,9 @@ import {getGaps} from '@/core/graphql/halfAnswerLink';
 import {useToday} from '@/core/react/today';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {useMessengerTranslation} from '@/i18n';
 import {GoneScreen, RetryAlert} from '@/shared/errors';
-import {useHeaderButton, useParams, useRefreshOnReturn} from '@/shared/navigation';
+import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {hasFailedAlone, isMissing, type WidgetQuery} from '@/shared/widgets';
 import {Tabs, YStack} from '@/ui';
@@ -20,16 +19,9 @@ import {ClientMisc} from './info/ClientMisc';
 import {ClientReminders} from './reminders/ClientReminders';
 import {getIsDue} from './reminders/getIsDue';
 
-/** One client, and the way to their conversation. */
+/** One client, as their coaches see them. */
 export function ClientInfoScreen() {
   const {profileId} = useParams('ClientInfoScreen');
-  const {t} = useMobileTranslation({keyPrefix: 'chat_screen'});
-  const navigation = useNavigation();
-  useHeaderButton('right', {
-    icon: 'ChatIcon',
-    label: t('chat'),
-    onPress: () => navigation.navigate('ChatConversationScreen', {profileId}, {pop: true}),
-  });
   return (
     <YStack f={1} bg="$surfacePrimary">
       <ClientInfo profileId={profileId} />

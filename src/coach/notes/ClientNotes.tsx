@@ -178,14 +178,15 @@ function useNoteActions(profileId: string) {
       }),
     );
 
-  // The server only knows how to turn it over: sent twice, it would be as before.
-  const togglePin = ({id, pinnedAt}: ClientNotes_NoteFragment) =>
-    void pins.save(id, () => client.mutate({mutation: ClientNotes_TogglePinNoteDocument, variables: {id}}), {
-      hasArrived: async () => {
-        const {note} = await findStored(id);
-        return note !== undefined && Boolean(note.pinnedAt) !== Boolean(pinnedAt);
-      },
-    });
+  const togglePin = ({id, pinnedAt}: ClientNotes_NoteFragment) => {
+    const isTurned = async () => {
+      const {note} = await findStored(id);
+      return note !== undefined && Boolean(note.pinnedAt) !== Boolean(pinnedAt);
+    };
+    const toggle = () => client.mutate({mutation: ClientNotes_TogglePinNoteDocument, variables: {id}});
+    // The server only knows how to turn it over: sent after a colleague's press, or twice, it would be as before.
+    void pins.save(id, async () => (await isTurned()) || toggle(), {hasArrived: isTurned});
+  };
 
   const {remove} = useDelete<ClientNotes_NoteFragment>({
     module,

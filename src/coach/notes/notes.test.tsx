@@ -98,6 +98,19 @@ describe('the list', () => {
     await waitFor(() => expect(screen.queryByText(/fourth session/)).toBeNull());
     expect(client.notes).toHaveLength(2);
   });
+
+  it('leaves pinned what a colleague has pinned meanwhile', async () => {
+    const {backend, client} = createClient();
+    await open({backend, client});
+    await openMenu(2);
+    for (const note of client.notes) note.pinnedAt = new Date().toISOString();
+    await press('Pin');
+    await waitFor(async () => {
+      await openMenu(2);
+      expect(screen.getByText('Unpin')).toBeVisible();
+    });
+    expect(client.notes.every(({pinnedAt}) => pinnedAt)).toBe(true);
+  });
 });
 
 describe('a new note', () => {

@@ -25,7 +25,7 @@ interface LeadCreateOfferScreenProviderProps {
 export function LeadCreateOfferScreenProvider({lead, amountOfSteps, children}: LeadCreateOfferScreenProviderProps) {
   const stepper = useLeadCreateOfferStepper(amountOfSteps);
   const forms = useLeadCreateOfferForm(lead);
-  const sending = useLeadCreateOfferMutation(lead, forms);
+  const sending = useLeadCreateOfferMutation(lead, forms.draft);
   return <LeadCreateOfferScreenContext value={{stepper, forms, sending}}>{children}</LeadCreateOfferScreenContext>;
 }
 

@@ -1,4 +1,5 @@
 import {zodResolver} from '@hookform/resolvers/zod';
+import {startOfToday} from 'date-fns';
 import {useEffect} from 'react';
 import {useForm} from 'react-hook-form';
 import {z} from 'zod';
@@ -6,8 +7,8 @@ import {z} from 'zod';
 import {PaymentCycle} from '@/api/schemaTypes.generated';
 import {useToday} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
-import {formRecord, useFormDraft} from '@/shared/form';
-import {getDefaultValuesFromLead, type Lead, leadInfoRecord, useLeadInfoForm} from '@/shared/leads';
+import {formRecord, type KeptDraft, useFormDraft} from '@/shared/form';
+import {getDefaultValuesFromLead, type Lead, leadInfoRecord, offerOf, useLeadInfoForm} from '@/shared/leads';
 
 import {Currency, paymentSchema, type Product} from './offer';
 
@@ -33,12 +34,12 @@ export function useLeadCreateOfferForm(lead: Lead) {
     coach?.supportedLocales,
   );
   const productForm = useForm<Product>({
-    defaultValues: useConst(() => ({startAt: new Date(), duration: 3, minCommitment: 0})),
+    defaultValues: useConst(() => ({startAt: startOfToday(), duration: 3, minCommitment: 0})),
   });
   const today = useToday();
   useEffect(() => {
     // Also a day that was picked: nobody is sold what has begun before.
-    if (productForm.getValues('startAt') < today) productForm.setValue('startAt', new Date());
+    if (productForm.getValues('startAt') < today) productForm.setValue('startAt', today);
   }, [productForm, today]);
   const paymentForm = useForm({
     resolver: zodResolver(paymentSchema),
@@ -54,12 +55,13 @@ export function useLeadCreateOfferForm(lead: Lead) {
   const leadDraft = useFormDraft(leadForm.formMethods, unsavedLead(lead.id), {isStored: true});
   const productDraft = useFormDraft(productForm, unsavedProduct(lead.id));
   const paymentDraft = useFormDraft(paymentForm, unsavedPayment(lead.id));
-  const drafts = [leadDraft.draft, productDraft.draft, paymentDraft.draft];
-  return {
-    leadForm,
-    productForm,
-    paymentForm,
-    draft: {read: () => drafts.map(({read}) => read()), clear: () => drafts.forEach(({clear}) => clear())},
+  const drafts = [leadDraft, productDraft, paymentDraft];
+  // The fields stay as they are when an earlier offer turns up: nobody sees an empty last step.
+  const draft: KeptDraft = {
+    key: offerOf(lead.id),
     memory: paymentDraft.memory,
+    read: () => drafts.map(({read}) => read()),
+    clear: () => drafts.forEach(({clear}) => clear()),
   };
+  return {leadForm, productForm, paymentForm, draft};
 }

@@ -1,11 +1,10 @@
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useApolloClient} from '@apollo/client/react';
-import {addDays, differenceInCalendarDays, startOfDay, startOfToday} from 'date-fns';
-import {useEffect} from 'react';
+import {addDays, differenceInCalendarDays, isSameSecond, startOfDay, startOfToday} from 'date-fns';
 import {useController, useForm, type UseFormReturn} from 'react-hook-form';
 import {z} from 'zod';
 
-import {ClientInfo_DataDocument, type ClientInfo_DataQuery} from '@/api/operations/clients/ClientInfo.generated';
+import {ClientInfo_DataDocument} from '@/api/operations/clients/ClientInfo.generated';
 import {
   ClientReminders_UpdateReminderDocument,
   EditReminder_CreateReminderDocument,
@@ -14,7 +13,7 @@ import {useToday} from '@/core/react/today';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
 import {isGone} from '@/shared/errors';
-import {FormPage, formRecord, useFormDraft, useInterrupted, useSave} from '@/shared/form';
+import {FormPage, formRecord, useFormDraft, useSaveItem} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Button, Form, Icon, IconButton, Text, XStack} from '@/ui';
@@ -28,7 +27,6 @@ import {dayWithYear} from './Reminder';
 /** In days from today. */
 const OFFSETS = [7, 14, 30] as const;
 const getFirstChoice = () => addDays(startOfToday(), OFFSETS[0]);
-const changes = [ClientInfo_DataDocument];
 
 const schema = z.object({text: z.string().regex(/\S/), remindAt: z.date()});
 type ReminderValues = z.infer<typeof schema>;
@@ -53,11 +51,7 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
   });
   useTodayInForm(methods, {name: 'remindAt', isNew: !reminder, getDate: getFirstChoice});
   const {isValid, isDirty} = methods.formState;
-  const {isSaving, isSaved, save, forget} = useSaveReminder(profileId, reminder, methods);
-  useEffect(() => {
-    if (isSaved) onClose();
-    // oxlint-disable-next-line react/exhaustive-deps -- once, when it is saved
-  }, [isSaved]);
+  const {isSaving, isSaved, save, forget} = useSaveReminder(methods, {reminder, profileId, onClose});
   const {askFirst} = useDiscardQuestion(isDirty && !isSaved, {onDiscard: forget});
   const leave = () => askFirst(onClose);
   useBackButton(isInFront, leave);
@@ -136,83 +130,66 @@ const Choice = ({isSelected, ...button}: ChoiceProps) => (
 );
 
 function useSaveReminder(
-  profileId: string,
-  reminder: ClientReminder | undefined,
   methods: UseFormReturn<ReminderValues>,
+  {reminder, profileId, onClose}: Omit<EditReminderProps, 'isInFront'>,
 ) {
   const client = useApolloClient();
-  const {save, ...state} = useSave({module: 'EditReminder', changes, once: true});
-  const {draft, memory, startAnew} = useFormDraft(methods, unsavedReminder(reminder?.id ?? `new ${profileId}`), {
-    isStored: reminder !== undefined,
-  });
-
   const {dirtyFields} = methods.formState;
+  const draft = useFormDraft(methods, unsavedReminder(reminder?.id ?? `new ${profileId}`), {
+    isStored: Boolean(reminder),
+  });
+  const reminders = {query: ClientInfo_DataDocument, variables: {id: profileId}};
 
-  const update = (id: string, entered: Partial<ReminderValues>) =>
-    client.mutate({
-      mutation: ClientReminders_UpdateReminderDocument,
-      variables: {input: {...entered, id}},
-      context: {isRepeatable: true},
-    });
-  const create = (entered: ReminderValues) =>
+  const create = ({text, remindAt}: ReminderValues) =>
     client.mutate({
       mutation: EditReminder_CreateReminderDocument,
-      variables: {input: {...entered, profileId}},
+      variables: {input: {text, remindAt, profileId}},
       // It stands in the list as soon as the editor has closed.
-      update: (cache, {data}) => {
-        const id = data?.profileReminderCreate?.reminder?.id;
-        if (!id) return;
-        const added = {
-          __typename: 'ProfileReminder' as const,
-          id,
-          text: entered.text,
-          remindAt: entered.remindAt.toISOString(),
-          isDone: false,
-        };
-        cache.updateQuery({query: ClientInfo_DataDocument, variables: {id: profileId}}, known => {
-          const reminders = known?.profile?.reminders ?? [];
+      update: (cache, {data}) =>
+        cache.updateQuery(reminders, known => {
+          const id = data?.profileReminderCreate?.reminder?.id;
           // The client may have been asked for anew while the answer was on its way.
-          if (!known?.profile || reminders.some(one => one.id === id)) return undefined;
-          return {profile: {...known.profile, reminders: [...reminders, added]}};
-        });
-      },
+          if (!known?.profile || !id || known.profile.reminders?.some(one => one.id === id)) return undefined;
+          const added = {
+            __typename: 'ProfileReminder' as const,
+            id,
+            text,
+            remindAt: remindAt.toISOString(),
+            isDone: false,
+          };
+          return {profile: {...known.profile, reminders: [...(known.profile.reminders ?? []), added]}};
+        }),
     });
-  const getCreation = (entered: ReminderValues) => ({
-    query: ClientInfo_DataDocument,
-    variables: {id: profileId},
-    items: ({profile}: ClientInfo_DataQuery) => profile?.reminders,
-    sent: entered,
-    isSame: ({text, remindAt}: {text: string | null; remindAt: string | null}, sent: ReminderValues) =>
-      // What was kept on the phone comes back with a text for its date.
-      text === sent.text && Number(new Date(remindAt ?? 0)) === Number(new Date(sent.remindAt)),
-    correct: ({id}: {id: string}) => update(id, entered),
-    memory,
+  // What this coach leaves alone, a colleague may have changed meanwhile.
+  const isMeant = reminder ? dirtyFields : {text: true, remindAt: true};
+  const update = (id: string, entered: ReminderValues) =>
+    client
+      .mutate({
+        mutation: ClientReminders_UpdateReminderDocument,
+        variables: {
+          input: {
+            id,
+            text: isMeant.text ? entered.text : undefined,
+            remindAt: isMeant.remindAt ? entered.remindAt : undefined,
+          },
+        },
+        context: {isRepeatable: true},
+      })
+      .catch((error: unknown) => {
+        if (!isGone(error)) throw error;
+        // A colleague has deleted it meanwhile.
+        return create(entered);
+      });
+  const saving = useSaveItem({
+    module: 'EditReminder',
+    draft,
+    id: reminder?.id,
+    create,
+    update,
+    ...reminders,
+    items: ({profile}) => profile?.reminders,
+    isSame: (one, {text, remindAt}) => one.text === text && isSameSecond(one.remindAt ?? 0, remindAt),
+    close: onClose,
   });
-  useInterrupted(reminder ? undefined : getCreation(methods.getValues()), {
-    draft: {...draft, clear: startAnew},
-    isSaving: state.isSaving,
-  });
-
-  const change = ({id}: ClientReminder, entered: ReminderValues) => {
-    const {text, remindAt} = entered;
-    // A colleague may have moved or ticked it meanwhile.
-    const corrections = {
-      text: dirtyFields.text ? text : undefined,
-      remindAt: dirtyFields.remindAt ? remindAt : undefined,
-    };
-    return update(id, corrections).catch((error: unknown) => {
-      if (!isGone(error)) throw error;
-      // A colleague has deleted it meanwhile.
-      return create(entered);
-    });
-  };
-  return {
-    ...state,
-    save: (entered: ReminderValues) =>
-      save(() => (reminder ? change(reminder, entered) : create(entered)), {
-        creates: reminder ? undefined : getCreation(entered),
-        draft,
-      }),
-    forget: draft.clear,
-  };
+  return {...saving, forget: draft.clear};
 }

@@ -1,26 +1,16 @@
 import {useApolloClient} from '@apollo/client/react';
-import {type ComponentRef, useCallback, useRef, useState} from 'react';
+import {type ComponentRef, useCallback, useRef} from 'react';
 import {z} from 'zod';
 
-import {
-  AddLeadCommentMutationDocument,
-  LeadScreenQueryDocument,
-  type LeadScreenQueryQuery,
-  type LeadScreenQueryQueryVariables,
-} from '@/api/operations/leads/Lead.generated';
+import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
 import {useMobileTranslation} from '@/i18n';
-import {type Creation, type Draft, sendingOf, useFocusOnOpen, useInterrupted, useSave} from '@/shared/form';
-import type {Lead} from '@/shared/leads';
+import {draftOf, useFocusOnOpen, useSaveItem} from '@/shared/form';
 import {BottomSheet, Input} from '@/ui';
 
-const keptFor = {days: 30};
-const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor});
-const sentComment = ownRecord('SENT_LEAD_COMMENT', sendingOf(z.string()), null, {keptFor});
-
-type Comment = NonNullable<Lead['comments']>[number];
+const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor: {days: 30}});
 
 interface AddCommentDialogProps {
   leadId: string;
@@ -68,49 +58,31 @@ export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps)
 
 function useNewComment(leadId: string) {
   const client = useApolloClient();
-  const kept = useConst(() => unsavedComment(leadId));
-  const [storedText] = useStoredRecord(kept);
-  // What the phone had no room for.
-  const [unkept, setUnkept] = useState<string | null>(null);
-  const text = unkept ?? storedText;
-  const {isSaving, save} = useSave({
+  const record = useConst(() => unsavedComment(leadId));
+  const [text, write] = useStoredRecord(record);
+  const comments = {query: LeadScreenQueryDocument, variables: {id: leadId}};
+  const {isSaving, save} = useSaveItem({
     module: 'AddCommentDialog',
-    changes: [LeadScreenQueryDocument],
-    sharedAs: kept.key,
-  });
-  const write = (next: string) => setUnkept(kept.write(next) ? null : next);
-  const variables = {id: leadId};
-  const draft: Draft = {
-    read: kept.read,
-    clear: () => {
-      setUnkept(null);
-      kept.remove();
-    },
-  };
-  const creates: Creation<LeadScreenQueryQuery, LeadScreenQueryQueryVariables, Comment, string> = {
-    query: LeadScreenQueryDocument,
-    variables,
+    draft: draftOf(record),
+    create: (content: string) =>
+      client.mutate({
+        mutation: AddLeadCommentMutationDocument,
+        variables: {leadId, content},
+        // The answer is the id alone. The rest comes when the lead is asked for anew.
+        update: (cache, {data}) =>
+          cache.updateQuery(comments, known => {
+            const id = data?.leadAddComment?.id;
+            // While its answer was on the way, the lead may have been asked for anew.
+            if (!known?.lead || !id || known.lead.comments?.some(comment => comment.id === id)) return undefined;
+            const createdAt = new Date().toISOString();
+            const added = {__typename: 'LeadComment' as const, id, content, authorEmail: null, createdAt};
+            return {lead: {...known.lead, comments: [...(known.lead.comments ?? []), added]}};
+          }),
+      }),
+    ...comments,
     items: ({lead}) => lead?.comments,
-    sent: text,
-    isSame: (comment, sent) => comment.content === sent,
-    memory: sentComment(leadId),
-  };
-  useInterrupted(creates, {draft, isSaving});
-
-  const send = () =>
-    client.mutate({
-      mutation: AddLeadCommentMutationDocument,
-      variables: {leadId, content: text},
-      // The answer is the id alone. The rest comes when the lead is asked for anew.
-      update: (cache, {data}) =>
-        cache.updateQuery({query: LeadScreenQueryDocument, variables}, known => {
-          const id = data?.leadAddComment?.id;
-          // While its answer was on the way, the lead may have been asked for anew.
-          if (!known?.lead || !id || known.lead.comments?.some(comment => comment.id === id)) return undefined;
-          const createdAt = new Date().toISOString();
-          const added = {__typename: 'LeadComment' as const, id, content: text, authorEmail: null, createdAt};
-          return {lead: {...known.lead, comments: [...(known.lead.comments ?? []), added]}};
-        }),
-    });
-  return {text, write, isSaving, add: () => save(send, {creates, draft})};
+    isSame: (comment, content) => comment.content === content,
+    close: false,
+  });
+  return {text, write, isSaving, add: () => save(text)};
 }

@@ -9,9 +9,9 @@ import {
 import {LessonSendState} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {toGlobalId} from '@/core/graphql/toGlobalId';
-import {useMessengerTranslation} from '@/i18n';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useSaveEach} from '@/shared/form';
-import {Alert, Button, Dialog, Icon, ignoreSecondPress, Text, XStack, YStack} from '@/ui';
+import {Alert, Button, Dialog, Icon, ignoreSecondPress, Text, Toast, XStack, YStack} from '@/ui';
 import {getSpokenName} from '@/ui/getAccessibilityProps';
 import {getLines} from '@/ui/text/enlarged';
 
@@ -28,73 +28,76 @@ type LessonLog = NonNullable<ClientProfile['lessonLogs']>[number];
 export const ChatListPendingLessonAlerts = memo(function ChatListPendingLessonAlerts({
   profile: {id: profileId, lessonLogs},
 }: PendingLessonAlertsProps) {
-  const {sendNow, dontSend, busy} = usePendingLessons(profileId);
+  const {sendNow, dontSend, sending, dropping} = usePendingLessons(profileId);
   return lessonLogs
-    ?.filter(({state}) => state === LessonSendState.Pending)
+    ?.filter(({id, state}) => state === LessonSendState.Pending && !dropping.includes(id))
     .map(lessonLog => (
       <PendingLessonAlert
         key={lessonLog.id}
         title={lessonLog.lesson?.name ?? ''}
-        isBusy={busy.includes(lessonLog.id)}
+        isBusy={sending.includes(lessonLog.id)}
         onSend={() => sendNow(lessonLog)}
         onCancel={() => dontSend(lessonLog)}
       />
     ));
 });
 
-/** Sends or drops lessons, each once, also when an answer is lost. */
+/** Sends or drops lessons, each once, also when an answer is lost or a colleague was quicker. */
 function usePendingLessons(profileId: string) {
+  const {t} = useMobileTranslation();
   const client = useApolloClient();
   const {refetch} = useConversation();
-  const {saving, save} = useSaveEach({module: 'ChatListPendingLessonAlerts'});
+  const sending = useSaveEach({module: 'ChatListPendingLessonAlerts'});
+  const dropping = useSaveEach({module: 'ChatListPendingLessonAlerts'});
 
-  const isNow = async ({id}: LessonLog, state: LessonSendState) => {
+  const askState = async ({id}: LessonLog) => {
     const variables = {globalClientId: toGlobalId('Client', profileId), isClient: false};
     const {node} = (await askServer(client, ChatConversationMobileDocument, variables)) ?? {};
     const logs = node?.__typename === 'Client' ? node.profile?.lessonLogs : undefined;
-    return logs?.some(log => log.id === id && log.state === state) ?? false;
+    return logs?.find(log => log.id === id)?.state ?? LessonSendState.Deleted;
   };
 
+  const decide = (
+    {save}: typeof sending,
+    lessonLog: LessonLog,
+    decision: LessonSendState,
+    send: () => Promise<unknown>,
+  ) => {
+    let state: LessonSendState = LessonSendState.Pending;
+    /** The chat may have been open for hours. */
+    const isDecided = async () => {
+      state = await askState(lessonLog);
+      return state !== LessonSendState.Pending;
+    };
+    void save(lessonLog.id, async () => (await isDecided()) || send(), {
+      hasArrived: isDecided,
+      onSaved: () => {
+        ignoreSecondPress(); // the next lesson's buttons may have moved there
+        if (state === LessonSendState.Pending) state = decision;
+        client.cache.modify({id: client.cache.identify({...lessonLog}), fields: {state: () => state}});
+        if (state !== decision) Toast.show({status: 'error', title: t('error.gone')});
+        if (state === LessonSendState.Received) void refetch();
+      },
+    });
+  };
   const sendNow = (lessonLog: LessonLog) => {
     const lessonId = lessonLog.lesson?.id;
     if (!lessonId) return;
-    void save(
-      lessonLog.id,
-      () =>
-        client.mutate({mutation: ChatListPendingLessonAlertsSendDocument, variables: {input: {lessonId, profileId}}}),
-      {
-        hasArrived: () => isNow(lessonLog, LessonSendState.Received),
-        onSaved: () => {
-          ignoreSecondPress(); // the next lesson's buttons may have moved there
-          client.cache.modify({
-            id: client.cache.identify({...lessonLog}),
-            fields: {state: () => LessonSendState.Received},
-          });
-          void refetch();
-        },
-      },
+    decide(sending, lessonLog, LessonSendState.Received, () =>
+      client.mutate({mutation: ChatListPendingLessonAlertsSendDocument, variables: {input: {lessonId, profileId}}}),
     );
   };
   const dontSend = (lessonLog: LessonLog) => {
     ignoreSecondPress();
-    void save(
-      lessonLog.id,
-      () =>
-        client.mutate({
-          mutation: ChatListPendingLessonAlertsCancelDocument,
-          variables: {lessonLogId: lessonLog.id},
-          optimisticResponse: {
-            lessonCancel: {
-              __typename: 'LessonCancelPayload',
-              lessonLog: {...lessonLog, state: LessonSendState.Cancelled},
-            },
-          },
-          context: {isRepeatable: true},
-        }),
-      {hasArrived: () => isNow(lessonLog, LessonSendState.Cancelled)},
+    decide(dropping, lessonLog, LessonSendState.Cancelled, () =>
+      client.mutate({
+        mutation: ChatListPendingLessonAlertsCancelDocument,
+        variables: {lessonLogId: lessonLog.id},
+        context: {isRepeatable: true},
+      }),
     );
   };
-  return {sendNow, dontSend, busy: saving};
+  return {sendNow, dontSend, sending: sending.saving, dropping: dropping.saving};
 }
 
 interface PendingLessonAlertProps {

@@ -31,6 +31,23 @@ describe('a lesson that is held back', () => {
     expect(getLessons(client)).toHaveLength(before + 1);
   });
 
+  it.each([
+    ['Send now', 'received', 0],
+    ['Send now', 'cancelled', 1],
+    ["Don't send", 'received', 1],
+    ["Don't send", 'cancelled', 0],
+  ] as const)('is left alone by "%s" once a colleague has made it "%s"', async (button, state, countOfNews) => {
+    const {client} = await openAsCoach();
+    await screen.findByRole('button', {name: button});
+    const before = getLessons(client).length;
+    client.lessonLogs[0]!.state = state;
+    await press(button);
+    await waitFor(() => expect(screen.queryAllByText('No longer available')).toHaveLength(countOfNews));
+    await waitFor(() => expect(screen.queryByText(/Pending message from flow/)).toBeNull());
+    expect(getLessons(client)).toHaveLength(before);
+    expect(client.lessonLogs[0]!.state).toBe(state);
+  });
+
   it('comes back when it couldn’t be dropped', async () => {
     const {backend, client} = await openAsCoach();
     await screen.findByText(/Pending message from flow/);
