@@ -62,26 +62,44 @@ it('opens what a tapped notification is about, also when the profile, which allo
 });
 
 describe('when a link started it', () => {
-  const startBy = (token: string) =>
-    jest.spyOn(appLinks, 'takeLaunchLink').mockReturnValueOnce(`vexia://auth?region=EU&access_token=${token}`);
-
-  it('signs in whom the link names, in place of the stored login', async () => {
-    await storeLogin('coach@demo.test', 'Coach');
+  function startBy(token: string) {
+    let link: string | null = `vexia://auth?region=EU&access_token=${token}`;
+    jest.spyOn(appLinks, 'getLaunchLink').mockImplementation(() => link);
+    jest.spyOn(appLinks, 'takeLaunchLink').mockImplementation(() => {
+      const taken = link;
+      link = null;
+      return taken;
+    });
+  }
+  const startByLinkOf = (name: string) => {
     const store = backend.store();
-    startBy(store.createAccessToken(store.accounts.find(({email}) => email === 'client@demo.test')!));
+    startBy(store.createAccessToken(store.accounts.find(({email}) => email === name)!));
+  };
+
+  it.each([
+    ['nobody is', async () => undefined],
+    ['the last login has run out', () => storeLogin('coach@demo.test', 'Coach', 'coach-7')],
+  ])('signs in whom the link names when %s signed in', async (_, prepare) => {
+    await prepare();
+    startByLinkOf('client@demo.test');
     render(<App />);
     // The offer of notifications, which follows a login, may lie over it by then.
     expect(await screen.findByText('Hey Maja!')).toBeOnTheScreen();
+    expect(screen.queryByText(/login is no longer valid/)).toBeNull();
   });
 
-  it.each([
-    ['keeps the stored login', () => storeLogin(), 'Hey Maja!'],
-    ['starts signed out without one', async () => undefined, 'Forgot password?'],
-  ])('says that the link no longer works, and %s', async (_, prepare, greeting) => {
-    await prepare();
+  it('asks whoever is signed in', async () => {
+    await storeLogin();
+    startByLinkOf('payment@demo.test');
+    render(<App />);
+    await userEvent.press(await screen.findByRole('button', {name: 'Cancel'}));
+    expect(await screen.findByText('Hey Maja!')).toBeVisible();
+  });
+
+  it('says that the link no longer works, and starts signed out', async () => {
     startBy('0'.repeat(36));
     render(<App />);
-    expect(await screen.findByText(greeting)).toBeVisible();
+    expect(await screen.findByText('Forgot password?')).toBeVisible();
     expect(await screen.findByText(/link no longer works/)).toBeVisible();
   });
 });

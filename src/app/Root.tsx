@@ -36,8 +36,8 @@ splashScreen.keep().catch(console.warn);
 export function Root() {
   const {client, role, isAuthenticated} = useUser();
   useNotificationActionHandler();
-  useDeepLinkHandler();
   const {isAppReady} = usePrepareApp();
+  useDeepLinkHandler(isAppReady);
   const isSplashOver = useDelay(SPLASH_MS, true);
   // One login can take another's place. The gap ends the first one's screens: the navigator would hand them on.
   const isLoginSettled = useDelay(0, client);

@@ -33,10 +33,11 @@ export const getBaseUrlForRegion = (region: Region = getRegion()) =>
 /** The address that the build was given, whatever a developer has set since. */
 export const getDefaultBaseUrl = (region: Region) => (region === REGION_VALUE_US ? defaultBaseUrlUs : defaultBaseUrlEu);
 
-// The backend's web pages live where the build says, whatever region the user signed in to.
-const pagesBaseUrl = AppEnv.region === REGION_VALUE_US ? AppEnv.baseUrlUS : AppEnv.baseUrlEU;
+/** Where the coach lives whose own app this is, whatever region somebody has signed in to. */
+export const getBuildRegion = (): Region => (AppEnv.region === REGION_VALUE_US ? REGION_VALUE_US : REGION_VALUE_EU);
 
 /** The page on which a coach says what happens with the clients' data. */
-export const getPrivacyPolicyURL = (coachId: string) => `${pagesBaseUrl}/${coachId}/data-policy?locale=da-DK`;
+export const getPrivacyPolicyURL = (coachId: string) =>
+  `${getBaseUrlForRegion(getBuildRegion())}/${coachId}/data-policy?locale=da-DK`;
 
 crashReports.setTag('region', getRegion());

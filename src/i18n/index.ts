@@ -3,7 +3,7 @@ export {formatDistance, getStartOfDateFromUTC, getStartOfDateInUTC, weekSpanDate
 export {formatNumber, roundDecimals} from './formatNumber';
 export {dateInSentence, inSentence} from './inSentence';
 export {isNotNullish} from './isNotNullish';
-export {type Locale, locales} from './locales';
+export {chooseLocale, type Locale, locales} from './locales';
 export {NO_BREAK_SPACE} from './keepTogether';
 export {plainWords} from './plainWords';
 export {i18n, textsReady, useDateLocale, useLocale, useMessengerTranslation, useMobileTranslation} from './runtime';

@@ -1,4 +1,9 @@
-import {getPermissionsAsync} from 'expo-notifications';
+import {
+  getExpoPushTokenAsync,
+  getPermissionsAsync,
+  setAutoServerRegistrationEnabledAsync,
+  unregisterForNotificationsAsync,
+} from 'expo-notifications';
 
 import {notifications} from './notifications';
 
@@ -11,4 +16,18 @@ it.each([
   const granted = status === 'granted';
   jest.mocked(getPermissionsAsync).mockResolvedValueOnce({...answer, granted, expires: 'never'} as never);
   expect(await notifications.getPermission()).toEqual({status, granted});
+});
+
+it('withdraws the address between the question of one login and that of the next', async () => {
+  const steps: string[] = [];
+  const takeNote = (step: string) => async () => {
+    await new Promise(resolve => setTimeout(resolve, 10));
+    steps.push(step);
+    return undefined as never;
+  };
+  jest.mocked(getExpoPushTokenAsync).mockImplementationOnce(takeNote('first')).mockImplementationOnce(takeNote('next'));
+  jest.mocked(setAutoServerRegistrationEnabledAsync).mockImplementationOnce(takeNote('no registration by itself'));
+  jest.mocked(unregisterForNotificationsAsync).mockImplementationOnce(takeNote('withdrawn'));
+  await Promise.allSettled([notifications.getPushToken(), notifications.withdraw(), notifications.getPushToken()]);
+  expect(steps).toEqual(['first', 'no registration by itself', 'withdrawn', 'next']);
 });

@@ -2,9 +2,11 @@ import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
   AndroidImportance,
+  cancelAllScheduledNotificationsAsync,
   cancelScheduledNotificationAsync,
   clearLastNotificationResponse,
   DEFAULT_ACTION_IDENTIFIER,
+  dismissAllNotificationsAsync,
   getAllScheduledNotificationsAsync,
   getExpoPushTokenAsync,
   getLastNotificationResponse,
@@ -14,9 +16,11 @@ import {
   requestPermissionsAsync,
   SchedulableTriggerInputTypes,
   scheduleNotificationAsync,
+  setAutoServerRegistrationEnabledAsync,
   setBadgeCountAsync,
   setNotificationChannelAsync,
   setNotificationHandler,
+  unregisterForNotificationsAsync,
 } from 'expo-notifications';
 
 import type {NotificationPermission, Notifications} from './notifications.types';
@@ -53,12 +57,32 @@ const toPermission = ({status, granted, canAskAgain}: NotificationPermissionsSta
   granted,
 });
 
+let lastStep: Promise<unknown> = Promise.resolve();
+
+/** The next login's question for the address waits until the last one's is withdrawn, and the other way round. */
+function inTurn<Answer>(step: () => Promise<Answer>) {
+  const answer = lastStep.then(step, step);
+  lastStep = answer;
+  return answer;
+}
+
+async function withdrawAddress() {
+  // Otherwise the package registers the device again by itself.
+  await setAutoServerRegistrationEnabledAsync(false);
+  await unregisterForNotificationsAsync();
+}
+
+async function clearShown() {
+  await Promise.all([setBadgeCountAsync(0), dismissAllNotificationsAsync()]);
+}
+
 export const notifications: Notifications = {
   getPermission: async () => toPermission(await getPermissionsAsync()),
   requestPermission: async () => toPermission(await requestPermissionsAsync()),
-  getPushToken: async projectId => (await getExpoPushTokenAsync({projectId})).data,
-  setBadgeCount: async count => {
-    await setBadgeCountAsync(count);
+  getPushToken: async projectId => (await inTurn(() => getExpoPushTokenAsync({projectId}))).data,
+  clearShown,
+  withdraw: async () => {
+    await Promise.allSettled([inTurn(withdrawAddress), cancelAllScheduledNotificationsAsync(), clearShown()]);
   },
   setChannel: async ({id, name}) => {
     await setNotificationChannelAsync(id, {name, importance: AndroidImportance.DEFAULT, sound: 'default'});
@@ -68,10 +92,10 @@ export const notifications: Notifications = {
     return () => subscription.remove();
   },
   onTapped: taps.onTapped,
-  scheduleReminder: async ({title, body, data, date}) => {
+  scheduleReminder: async ({title, body, data, date, channelId}) => {
     await scheduleNotificationAsync({
       content: {title, body, data},
-      trigger: {type: SchedulableTriggerInputTypes.DATE, date},
+      trigger: {type: SchedulableTriggerInputTypes.DATE, date, channelId},
     });
   },
   getPendingReminders: async () => {

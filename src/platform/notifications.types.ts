@@ -17,6 +17,7 @@ export interface Reminder {
   body: string;
   data: NotificationData;
   date: Date;
+  channelId: string;
 }
 
 export interface PendingReminder {
@@ -32,7 +33,10 @@ export interface Notifications {
   requestPermission: () => Promise<NotificationPermission>;
   /** The address under which the push service reaches this device. */
   getPushToken: (projectId?: string) => Promise<string>;
-  setBadgeCount: (count: number) => Promise<void>;
+  /** Takes away the notifications that the phone shows, and the icon's badge. */
+  clearShown: () => Promise<void>;
+  /** For the end of a login: its messages and reminders no longer come, and none stays shown. Never fails. */
+  withdraw: () => Promise<void>;
   /** Creates or renames a channel into which the phone sorts notifications. */
   setChannel: (channel: NotificationChannel) => Promise<void>;
   /** Listens for notifications that arrive while the app is open. */

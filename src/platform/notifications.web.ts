@@ -38,6 +38,11 @@ function getPermission(): NotificationPermission {
   return {status: granted ? 'granted' : 'undetermined', granted};
 }
 
+function cancelReminder(id: string) {
+  clearTimeout(reminders.get(id)?.timer);
+  reminders.delete(id);
+}
+
 export const notifications: Notifications = {
   getPermission: async () => getPermission(),
   // A question of the page's own: the browser's would be about its own notifications, which the app doesn't send.
@@ -52,9 +57,10 @@ export const notifications: Notifications = {
     localStorage.setItem(PUSH_TOKEN_KEY, token);
     return token;
   },
-  // Installed pages have a badge.
-  setBadgeCount: async count => {
-    if ('setAppBadge' in navigator) await navigator.setAppBadge(count);
+  // A page shows none.
+  clearShown: async () => undefined,
+  withdraw: async () => {
+    for (const id of reminders.keys()) cancelReminder(id);
   },
   setChannel: async () => undefined,
   onReceived: listener => {
@@ -72,8 +78,5 @@ export const notifications: Notifications = {
     reminders.set(id, {id, data, timer});
   },
   getPendingReminders: async () => [...reminders.values()].map(({id, data}) => ({id, data})),
-  cancelReminder: async id => {
-    clearTimeout(reminders.get(id)?.timer);
-    reminders.delete(id);
-  },
+  cancelReminder: async id => cancelReminder(id),
 };

@@ -20,7 +20,7 @@ const tap = (data: object) => act(async () => onTapped.mock.lastCall?.[1]({...da
 
 function Home() {
   useNotificationActionHandler();
-  useDeepLinkHandler();
+  useDeepLinkHandler(true);
   const {role} = useUser();
   return <Text>{`Home of a ${role}`}</Text>;
 }

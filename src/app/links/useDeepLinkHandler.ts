@@ -1,27 +1,26 @@
-import {useEffect} from 'react';
+import {useCallback, useEffect} from 'react';
 
-import {isMagicLink} from '@/features/authentication';
 import {appLinks} from '@/platform/appLinks';
 
 import {useHandleDeepLink} from './useHandleDeepLink';
 
-/** Opens what a link of the app's scheme is about. Call it before the preparation, which signs in by a launch link. */
-export function useDeepLinkHandler() {
+/** Opens what a link of the app's scheme is about, and once the app is ready also what the link that started it is about. */
+export function useDeepLinkHandler(isAppReady: boolean) {
   const {handleDeepLink} = useHandleDeepLink();
-  useEffect(() => {
-    const open = (link: string) => {
+  const open = useCallback(
+    (link: string) => {
       try {
         const {host, searchParams} = new URL(link);
         void handleDeepLink(Object.fromEntries(searchParams), host === 'auth' ? 'loginLink' : 'link');
       } catch (error) {
         console.warn('Failed to parse deep link', error);
       }
-    };
-    const launchLink = appLinks.getLaunchLink();
-    if (launchLink && !isMagicLink(launchLink)) {
-      appLinks.takeLaunchLink();
-      open(launchLink);
-    }
-    return appLinks.listen(open);
-  }, [handleDeepLink]);
+    },
+    [handleDeepLink],
+  );
+  useEffect(() => appLinks.listen(open), [open]);
+  useEffect(() => {
+    const launchLink = isAppReady && appLinks.takeLaunchLink();
+    if (launchLink) open(launchLink);
+  }, [isAppReady, open]);
 }

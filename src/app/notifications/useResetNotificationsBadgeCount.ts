@@ -6,12 +6,15 @@ import {useUser} from '@/core/login/UserContext';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {notifications} from '@/platform/notifications';
 
-// A badge that can't be cleared is cleared the next time.
-const clearBadge = () => void notifications.setBadgeCount(0).catch(() => undefined);
+// What can't be cleared is cleared the next time.
+const clearShown = () => void notifications.clearShown().catch(() => undefined);
 
-clearBadge();
+clearShown();
 
-/** Whoever looks at the app has seen its notifications: the icon's badge and the server's count go back to 0. */
+/**
+ * Whoever looks at the app has seen its notifications: they go, also those that came while it was open, and the server's count of
+ * them goes back to 0.
+ */
 export function useResetNotificationsBadgeCount() {
   const {isAuthenticated} = useUser();
   const client = useApolloClient();
@@ -25,9 +28,9 @@ export function useResetNotificationsBadgeCount() {
 
   useEffect(resetServerCount, [resetServerCount]);
 
-  const onForeground = useCallback(() => {
-    clearBadge();
+  const reset = useCallback(() => {
+    clearShown();
     resetServerCount();
   }, [resetServerCount]);
-  useAppStateEffect({onForeground});
+  useAppStateEffect({onForeground: reset, onBackground: reset});
 }

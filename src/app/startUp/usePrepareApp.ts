@@ -23,16 +23,10 @@ import {useAppVersion} from './useAppVersion';
 /** A user who came by a link has asked for this login, so it may take a while. */
 const MAGIC_LINK_LIMIT_MS = 15_000;
 
-function takeLaunchLink() {
-  try {
-    return appLinks.takeLaunchLink();
-  } catch (error) {
-    crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'launch link'}});
-    return null;
-  }
-}
-
-/** Gets the app ready for its first screen, once in each run, and signs in whom the launch link or the last run names. */
+/**
+ * Gets the app ready for its first screen, once in each run, and signs in whom the last run names. Only where that is nobody does a
+ * magic link sign in by itself: whoever is signed in is asked by `useDeepLinkHandler`, once there is a screen.
+ */
 export function usePrepareApp() {
   const {loginWithMagicLink} = useLoginWithMagicLink();
   const {showMagicLinkFailure} = useMagicLinkFailure();
@@ -44,9 +38,8 @@ export function usePrepareApp() {
 
   /** Whether a magic link started the app and was good: it signs in, or leads to a choice of coaches. */
   async function followLaunchLink() {
-    const link = takeLaunchLink();
-    if (!link || !isMagicLink(link)) return false;
-    const login = loginWithMagicLink(link);
+    if (!isMagicLink(appLinks.getLaunchLink())) return false;
+    const login = loginWithMagicLink(appLinks.takeLaunchLink());
     login.catch(showMagicLinkFailure);
     return endsInTime('magic link', login, MAGIC_LINK_LIMIT_MS);
   }
@@ -60,8 +53,10 @@ export function usePrepareApp() {
   async function startSignedOut() {
     // One that has run out, say. Somebody who was never signed in has none.
     const hadLogin = Boolean(await secureStore.get(TOKEN_STORAGE_KEY).catch(() => null));
-    if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
     await resetAppConfig();
+    const hasSignedIn = watchForNewLogin();
+    if ((await followLaunchLink()) || hasSignedIn()) return;
+    if (hadLogin) keyValueStore.set(LOGIN_ENDED_KEY, 'true');
     await updates.downloadAndReloadOrTimeout(UpdateTimeouts.loggedOut).catch((error: unknown) => {
       crashReports.captureException(error, {level: 'log', tags: {module: 'usePrepareApp', step: 'update'}});
     });
@@ -75,10 +70,7 @@ export function usePrepareApp() {
       endsInTime('audio mode', setAudioMode()),
       checkUserAppVersion(),
     ]);
-    const hasSignedIn = watchForNewLogin();
-    const leadsSomewhere = await followLaunchLink();
-    // Whoever was signed in stays so until a link has brought somebody else.
-    if (!hasSignedIn()) await restoreLogin().catch(leadsSomewhere ? resetAppConfig : startSignedOut);
+    await restoreLogin().catch(startSignedOut);
     performance.mark?.('prepared'); // for `npm run bench`; not every engine has it
     setIsPrepared(true);
   }

@@ -1,5 +1,5 @@
 import {CommonActions} from '@react-navigation/native';
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
@@ -7,7 +7,7 @@ import {timeZone} from '@/platform/timeZone';
 import {updateService} from '@/platform/updateService';
 import {useSave} from '@/shared/form';
 import {Tabs} from '@/shared/navigation/tabs';
-import {Dialog} from '@/ui';
+import {Dialog, openOverlays} from '@/ui';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useRestartAfterJourney} from './useRestartAfterJourney';
@@ -30,7 +30,7 @@ function Screen() {
   );
 }
 
-const open = (name: string) => act(() => navigationRef.dispatch(CommonActions.navigate(name)));
+const open = (name: string) => navigationRef.dispatch(CommonActions.navigate(name));
 const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
 const comeBack = () =>
   act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
@@ -50,27 +50,32 @@ beforeEach(async () => {
   isOutdated.mockReturnValue(true);
 });
 
-it('starts the app anew in another time zone, once its first screen is in front and nothing is asked', async () => {
-  open('OtherScreen');
+it('starts the app anew for who comes back in another time zone', async () => {
   comeBack();
-  await pass();
-  act(() => Dialog.show({title: 'Really?', submitLabel: 'Yes', onSubmit: jest.fn()}));
-  act(() => navigationRef.goBack());
-  await pass();
-  expect(reload).not.toHaveBeenCalled();
-  await userEvent.press(screen.getByRole('button', {name: 'Yes'}));
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
 });
 
-it('stays on the tab that a tapped notification has opened, until the client leaves it', async () => {
+it.each([
+  ['another screen', () => open('OtherScreen'), () => navigationRef.goBack()],
+  // A tapped notification may have opened it.
+  ['another tab', () => open('ActivitiesScreen'), () => open('TodayScreen')],
+  [
+    'a question',
+    () => Dialog.show({title: 'Really?', cancelLabel: 'No', onSubmit: jest.fn()}),
+    () => openOverlays.dismissAll(),
+  ],
+])('leaves who is at %s alone until the next time', async (_, begin, end) => {
   comeBack();
-  open('ActivitiesScreen');
+  act(() => {
+    begin();
+  });
   await pass();
-  open('OtherScreen');
-  act(() => navigationRef.goBack());
+  act(() => {
+    end();
+  });
   await pass();
   expect(reload).not.toHaveBeenCalled();
-  open('TodayScreen');
+  comeBack();
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
 });
 

@@ -93,23 +93,24 @@ describe('signing in', () => {
     expect(login.current.client).not.toBe(signedOutClient);
     expect(loginInForce.token).toBe('token-refreshed');
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBe('token-refreshed');
-    expect([COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY].map(keyValueStore.get)).toEqual([
-      'coach',
-      'staff',
-      'device',
-    ]);
+    expect([COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY].map(keyValueStore.get)).toEqual(['coach', 'staff']);
   });
 
-  it('sends a known push token only once, and none for a coach', async () => {
-    const pushes = () => asked.filter(name => name === 'useRefreshPushToken_StorePushToken').length;
-    const login = renderLogin();
-    await act(() => login.current.setUser('a', 'coach', 'Coach'));
-    expect(pushes()).toBe(0);
-    keyValueStore.set(PUSH_TOKEN_STORAGE_KEY, 'device');
-    await act(() => login.current.setUser('UnAuthenticated', null, null));
-    await act(() => login.current.setUser('a', 'coach', 'Client'));
-    expect(pushes()).toBe(0);
-  });
+  it.each(['Coach', 'Client'] as const)(
+    'sends the address of a %s’s phone once, and never that of staff',
+    async role => {
+      const pushes = () => asked.filter(name => name === 'useRefreshPushToken_StorePushToken').length;
+      const login = renderLogin();
+      await act(() => login.current.setUser('a', 'coach', role, 'staff'));
+      expect(pushes()).toBe(0);
+      await act(() => login.current.logout());
+      for (let start = 0; start < 2; start++) {
+        await act(() => login.current.setUser('a', 'coach', role));
+        expect(pushes()).toBe(1);
+      }
+      expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('device');
+    },
+  );
 
   it('leaves the marks of a login behind when another takes its place, and sends nothing more for it', async () => {
     const login = renderLogin();
@@ -118,7 +119,6 @@ describe('signing in', () => {
     const {client} = login.current;
     await act(() => login.current.setUser('b', 'other coach', 'Client', undefined, newLogin));
     expect(keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)).toBeNull();
-    expect(asked.filter(name => name === 'useRefreshPushToken_StorePushToken')).toHaveLength(2);
 
     expect([isLoginOver(client), isLoginOver(login.current.client)]).toEqual([true, false]);
     asked = [];
@@ -189,10 +189,15 @@ describe('setUserFromActiveMembership', () => {
   it('lets the user choose among several, and stores no token until then', async () => {
     const {setUser, chooseCoach} = await complete({
       memberships: [membership('a'), membership('b', true), membership('c')],
+      impersonatorAccountId: 'staff',
     });
     expect(setUser).not.toHaveBeenCalled();
     expect(chooseCoach).toHaveBeenCalledWith(
-      expect.objectContaining({memberships: [{coach: coach('a')}, {coach: coach('c')}], role: 'Client'}),
+      expect.objectContaining({
+        memberships: [{coach: coach('a')}, {coach: coach('c')}],
+        client: expect.objectContaining({impersonatorAccountId: 'staff'}),
+        role: 'Client',
+      }),
     );
     expect(loginInForce.token).toBeNull();
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
@@ -211,12 +216,14 @@ describe('logging out', () => {
     const login = renderLogin();
     await act(() => login.current.setUser('token', 'coach', 'Client'));
     setRegion('US');
+    const withdraw = jest.spyOn(notifications, 'withdraw');
     await act(async () => expect(await login.current.logout()).toBe(true));
     expect(asked).toContain('https://us.test/logout');
     expect(login.current.user.isAuthenticated).toBe(false);
     expect(login.current.client).toBe(signedOutClient);
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
     expect(keyValueStore.keys().sort()).toEqual(['region', 'vexia_last_account_id']);
+    expect(withdraw).toHaveBeenCalledTimes(1);
   });
 
   it('keeps the user signed in, and says so, when the server cannot be told', async () => {

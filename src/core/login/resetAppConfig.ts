@@ -5,6 +5,7 @@ import {analytics} from '@/platform/analytics';
 import {crashReports} from '@/platform/crashReports';
 import {customerMessenger} from '@/platform/customerMessenger';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 
 import {loginWipe} from './loginWipe';
@@ -18,6 +19,7 @@ export async function resetAppConfig() {
   setLoginInForce(null);
   keyValueStore.remove(...LOGIN_KEYS);
   loginWipe.emit('wipe');
+  void notifications.withdraw();
   customerMessenger.logout().catch(() => undefined);
   try {
     await cleared;

@@ -43,7 +43,8 @@ export async function setUserFromActiveMembership(
 
   const role = getRoleFromAccountRole(me.role);
   const newLogin = {accountId: me.id, region};
-  if (second) chooseCoach({memberships, client: {token, graphQLClient}, role, newLogin});
-  else await setUser(token, first.coach.id, role, me.impersonatorAccountId ?? undefined, newLogin);
+  const impersonatorAccountId = me.impersonatorAccountId ?? undefined;
+  if (second) chooseCoach({memberships, client: {token, graphQLClient, impersonatorAccountId}, role, newLogin});
+  else await setUser(token, first.coach.id, role, impersonatorAccountId, newLogin);
   return me.id;
 }

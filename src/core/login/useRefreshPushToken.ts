@@ -6,14 +6,18 @@ import {UseRefreshPushToken_StorePushTokenDocument} from '@/api/operations/sessi
 import {DEVICE_INFO} from '@/core/deviceInfo';
 import {AppEnv} from '@/core/env';
 import {loginInForce} from '@/core/graphql/loginInForce';
-import {PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 
-/** Tells the server where to send this login's notifications, when the user allows them and the address is new. */
+/**
+ * Tells the server where to send this login's notifications, when the user allows them and the address is new. Staff who sign in
+ * on somebody's behalf don't get that person's messages.
+ */
 export async function refreshPushToken(graphQLClient: ApolloClient) {
   const isStillInForce = () => loginInForce.graphQLClient === graphQLClient;
+  if (keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)) return;
   try {
     const {granted} = await notifications.getPermission();
     if (!granted) return;

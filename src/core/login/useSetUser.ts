@@ -50,7 +50,7 @@ export function useSetUser() {
       await Promise.all([
         refreshAccessToken(graphQLClient, token),
         // It reports its own failure.
-        role === 'Client' && refreshPushToken(graphQLClient).catch(() => undefined),
+        refreshPushToken(graphQLClient).catch(() => undefined),
       ]);
     },
     [publish],

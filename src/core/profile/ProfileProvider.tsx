@@ -7,7 +7,7 @@ import {hasGaps} from '@/core/graphql/halfAnswerLink';
 import {useUser} from '@/core/login/UserContext';
 import {openRecordsOf, removeOldRecords} from '@/core/storage/ownRecord';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
-import {i18n} from '@/i18n';
+import {chooseLocale, i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
 import {fillGaps, getSetup, knownSetup} from './knownSetup';
@@ -25,10 +25,16 @@ interface LoadedProfile extends ProfileRecord {
 
 export const ProfileContext = createContext<LoadedProfile | null>(null);
 
+/** The nearest that the app speaks. Of what is no language, such as "en_US", the phone could write neither dates nor numbers. */
+function getSpoken(locale: string) {
+  const languageTag = locale.replace('_', '-');
+  return chooseLocale([{languageTag, languageCode: languageTag.split('-')[0]!}]);
+}
+
 /** Switches the app to the account's language. Answers whether its texts are there, so that no screen shows in another. */
 function useAccountLanguage(account: Account | null | undefined) {
   const id = account?.id;
-  const locale = account?.locale;
+  const locale = getSpoken(account?.locale ?? '');
   const [readyFor, setReadyFor] = useState<string>();
   useLayoutEffect(() => {
     if (!id) return;
@@ -89,15 +95,12 @@ export function ProfileProvider({children}: {children: ReactNode}) {
     () => (account && isLanguageReady ? createProfileRecord(account) : DEFAULT_PROFILE),
     [account, isLanguageReady],
   );
+  const loaded = isLanguageReady && (isKnown || (isAuthenticated && !loading));
+  const reason = isKnown || loading ? undefined : error;
+  // Half of the app reads it, and is not to be drawn again because it is asked for again.
   const profile = useMemo(
-    () => ({
-      ...record,
-      loaded: isLanguageReady && (isKnown || (isAuthenticated && !loading)),
-      error: isKnown || loading ? undefined : error,
-      hasGaps: !isWhole,
-      refetch: () => refetch(),
-    }),
-    [record, isKnown, isLanguageReady, isAuthenticated, loading, error, isWhole, refetch],
+    () => ({...record, loaded, error: reason, hasGaps: !isWhole, refetch: () => refetch()}),
+    [record, loaded, reason, isWhole, refetch],
   );
 
   return <ProfileContext.Provider value={profile}>{children}</ProfileContext.Provider>;

@@ -69,11 +69,13 @@ globalThis.fetch = async (_url, options) => {
 
 /** Every state that a screen has seen, one after the other. */
 let seen: string[];
+const profiles = new Set<object>();
 
 const renderProfile = () =>
   renderHook(
     () => {
       const profile = useProfile();
+      profiles.add(profile);
       const state = `${profile.loaded ? 'loaded' : 'waiting'} ${profile.coachName}`;
       if (seen.at(-1) !== state) seen.push(state);
       return {profile, tabs: useProfileApp(), ...useSetUser()};
@@ -101,6 +103,29 @@ it('follows the login, and speaks the language of the account', async () => {
   await act(() => result.current.setUser('UnAuthenticated', null, null));
   // Nothing of the account shows before its language does.
   expect(seen).toEqual(['waiting ', 'loaded Ann', 'waiting ']);
+});
+
+it.each([
+  ['sv', 'sv-SE'],
+  ['en_US', 'en-US'],
+  ['none at all!', 'da-DK'],
+])('speaks for an account in "%s" the nearest language, or stays with the present one', async (locale, spoken) => {
+  await i18n.changeLanguage('da-DK');
+  profileAnswer = {data: {me: {...answer.me, locale}}};
+  const result = renderProfile();
+  await act(() => result.current.setUser('token', 'c', 'Coach'));
+  await waitFor(() => expect(result.current.profile.loaded).toBe(true));
+  expect(i18n.language).toBe(spoken);
+});
+
+it('stays the same object while it is asked for again', async () => {
+  const result = renderProfile();
+  await act(() => result.current.setUser('token', 'c', 'Coach'));
+  await waitFor(() => expect(result.current.profile.loaded).toBe(true));
+  const {profile} = result.current;
+  profiles.clear();
+  await act(() => profile.refetch());
+  expect([...profiles].every(one => one === profile)).toBe(true);
 });
 
 it('finds tabs, and the widgets directly on them', async () => {

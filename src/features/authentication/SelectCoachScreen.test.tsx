@@ -1,7 +1,7 @@
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {createGraphQLClient} from '@/core/graphql/client';
-import {COACH_ID_KEY} from '@/core/storageKeys';
+import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import {logIn, renderScreen} from '@testing/renderScreen';
@@ -9,7 +9,7 @@ import {logIn, renderScreen} from '@testing/renderScreen';
 import {loginUnderWay} from './login/loginUnderWay';
 import {SelectCoachScreen} from './SelectCoachScreen';
 
-it('signs in with the chosen coach', async () => {
+it('signs in with the chosen coach, and staff as staff', async () => {
   const backend = createDemoBackend();
   await renderScreen(() => null, {account: null, backend});
   const token = await logIn('two-coaches@demo.test');
@@ -19,7 +19,7 @@ it('signs in with the chosen coach', async () => {
   ];
   loginUnderWay.coachChoice = {
     memberships: [{coach: first}, {coach: second}],
-    client: {token, graphQLClient: createGraphQLClient(token)},
+    client: {token, graphQLClient: createGraphQLClient(token), impersonatorAccountId: 'staff'},
     role: 'Client',
     newLogin: {accountId: 'account', region: 'EU'},
   };
@@ -27,4 +27,5 @@ it('signs in with the chosen coach', async () => {
   await renderScreen(SelectCoachScreen, {account: null, backend});
   await userEvent.press(screen.getByRole('button', {name: 'Coach 2'}));
   await waitFor(() => expect(keyValueStore.get(COACH_ID_KEY)).toBe('b'));
+  expect(keyValueStore.get(IMPERSONATOR_ACCOUNT_ID_KEY)).toBe('staff');
 });

@@ -35,7 +35,7 @@ export function SelectCoachScreen() {
   const choose = async ({id}: Coach) => {
     setChosenId(id);
     try {
-      await setUser(client.token, id, role, undefined, newLogin);
+      await setUser(client.token, id, role, client.impersonatorAccountId, newLogin);
     } catch (error) {
       console.error(error);
       crashReports.captureException(error);

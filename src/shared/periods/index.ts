@@ -3,4 +3,4 @@ export {DateNavigator} from './DateNavigator';
 export type {DateRange} from './dateRanges';
 export {getDateRangeForPeriod, Period} from './dateRanges';
 export {getDayInterval, useDateInterval} from './useDateInterval';
-export {hasCome, todayScreenStore, useWidgetDate, widgetDateAtom} from './widgetDate';
+export {todayScreenStore, useForgetOvernight, useWidgetDate, widgetDateAtom} from './widgetDate';

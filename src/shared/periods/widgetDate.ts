@@ -1,7 +1,9 @@
-import {isToday, startOfDay} from 'date-fns';
+import {isToday} from 'date-fns';
 import {atom, createStore, useAtomValue} from 'jotai';
+import {useCallback, useRef} from 'react';
 
 import {useToday} from '@/core/react/today';
+import {useAppStateEffect} from '@/core/useAppStateEffect';
 
 const pickedDay = atom<Date | null>(null);
 
@@ -12,12 +14,19 @@ export const widgetDateAtom = atom(
 );
 
 /**
- * Whether a day that was picked has come since the app last looked, maybe while the phone slept. From then on it is today, which
- * goes on with the calendar.
+ * Lets go of a picked day when the user comes back to the app on another day than they left it: they expect today. Who writes on
+ * over midnight stays where they are.
  */
-export function hasCome(pickedDate: Date, {lastToday, today}: {lastToday: Date; today: Date}) {
-  const day = startOfDay(pickedDate);
-  return day >= lastToday && day <= today;
+export function useForgetOvernight(forget: () => void) {
+  const leftAt = useRef<Date>(undefined);
+  useAppStateEffect({
+    onBackground: useCallback(() => {
+      leftAt.current = new Date();
+    }, []),
+    onForeground: useCallback(() => {
+      if (leftAt.current && !isToday(leftAt.current)) forget();
+    }, [forget]),
+  });
 }
 
 /** The day that the day-based widgets show: today until another one is picked. */

@@ -11,16 +11,18 @@ export const useLayerCount = () => useAtomValue(layersAtom, options).length;
 
 export const useIsCovered = () => useLayerCount() > 0;
 
+/** Whether one does at this moment, for code that draws nothing. */
+export const isCovered = () => options.store.get(layersAtom).length > 0;
+
 /** Long enough for what is about to open to be there. */
 const SETTLED_AFTER_MS = 600;
 
 /** Runs the action once nothing covers the app: for a question that may wait until a celebration is over. */
 export function whenUncovered(action: () => void) {
-  const {store} = options;
   setTimeout(() => {
-    if (store.get(layersAtom).length === 0) return action();
-    const stop = store.sub(layersAtom, () => {
-      if (store.get(layersAtom).length > 0) return;
+    if (!isCovered()) return action();
+    const stop = options.store.sub(layersAtom, () => {
+      if (isCovered()) return;
       stop();
       action();
     });

@@ -108,6 +108,16 @@ describe('the offer after a login', () => {
   });
 });
 
+it('registers the phone of who has allowed notifications in its settings unasked, without a word', async () => {
+  getPermission.mockResolvedValue(answers.denied);
+  await renderScreen(App, {account: 'coach@demo.test'});
+  await findPrompt();
+  getPermission.mockResolvedValue(answers.granted);
+  await comeBackToApp();
+  await waitFor(() => expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBe('push-token'));
+  expect(screen.queryByText('Notifications enabled')).toBeNull();
+});
+
 it('stays, and can be pressed again, when the phone refuses or the server fails', async () => {
   const backend = createDemoBackend();
   await renderScreen(App, {backend});

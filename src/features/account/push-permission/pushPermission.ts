@@ -2,9 +2,11 @@ import {useCallback} from 'react';
 
 import {useRefreshPushToken} from '@/core/login/useRefreshPushToken';
 import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
+import {PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {isDevice} from '@/platform/device';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import {Toast} from '@/ui';
 
@@ -48,13 +50,16 @@ export function useRequestPushPermission({onComplete}: RequestOptions = {}) {
   };
 }
 
-/** Welcomes back a user who has allowed notifications in the phone's settings. Mounted for as long as somebody is signed in. */
+/**
+ * Registers the phone when notifications turn out to be allowed by now, be it in its settings, and welcomes back whom the app has
+ * sent there. Mounted for as long as somebody is signed in.
+ */
 export function useListenPushPermissionRequested() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {refresh} = useRefreshPushToken();
 
   const check = useCallback(async () => {
-    if (!isWaitingForOSPushPermission) return;
+    if (!isWaitingForOSPushPermission && keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)) return;
     try {
       const {granted} = await notifications.getPermission();
       if (!granted) return;

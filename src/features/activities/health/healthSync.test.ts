@@ -14,6 +14,7 @@ import {
 } from '@/core/healthIntegration';
 import {health} from '@/platform/health';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {timeZone} from '@/platform/timeZone';
 import {createDemoBackend} from '@demo/backend';
 import {answerWith, logIn} from '@testing/renderScreen';
 
@@ -106,6 +107,15 @@ it('reads a whole month again when that was asked for during a run', async () =>
   });
   await sync();
   expect(getIntegrationLastSyncDate()).toBeNull();
+});
+
+it('waits after a journey until the app counts by the new time zone', async () => {
+  const {sync} = await signedInPhone();
+  jest.spyOn(timeZone, 'isOutdated').mockReturnValueOnce(true);
+  await sync();
+  expect(phone.getActivities).not.toHaveBeenCalled();
+  await sync();
+  expect(phone.getActivities).toHaveBeenCalled();
 });
 
 it('waits for nobody when the permission is gone, and goes on once it is back', async () => {

@@ -16,6 +16,7 @@ import {
 } from '@/core/healthIntegration';
 import {crashReports} from '@/platform/crashReports';
 import {health} from '@/platform/health';
+import {timeZone} from '@/platform/timeZone';
 
 import {phoneReaders} from './readers';
 import {getSyncStartDay, isSyncDue} from './syncSchedule';
@@ -32,7 +33,8 @@ interface Sync {
 /** Brings the phone's latest activities and steps to the server, if it is time to. Cheap to call often. */
 export async function syncHealthData({client, onPermissionMissing}: Sync) {
   const now = new Date();
-  if (isRunning || !getIsIntegrationEnabled()) return;
+  // After a journey `Date` counts the days of the zone before, until the app has started anew.
+  if (isRunning || !getIsIntegrationEnabled() || timeZone.isOutdated()) return;
   if (!isSyncDue(now, getIntegrationSyncStartDate(), getIntegrationLastSyncDate())) return;
   saveIntegrationSyncStartDate(now);
   await runAlone(async () => {

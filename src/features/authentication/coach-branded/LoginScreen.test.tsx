@@ -48,4 +48,13 @@ it('offers a sign-up in the app of a coach with a free product, and nowhere else
   await openLogin();
   await user.press(await screen.findByRole('button', {name: 'Sign up'}));
   await waitFor(() => expect(screen.getByText(`SignUpScreen ${JSON.stringify({productId})}`)).toBeOnTheScreen());
+  screen.unmount();
+
+  // In Europe nobody knows this one.
+  const coachInUS = createDemoBackend().store('US').coaches[0]!.id;
+  Object.assign(AppEnv, {coachId: coachInUS, region: 'US'});
+  const backend = createDemoBackend();
+  backend.store('US').freeProducts.set(coachInUS, 'free-in-us');
+  await renderScreen(LoginScreen, {account: null, backend, leadsTo: ['SignUpScreen']});
+  expect(await screen.findByRole('button', {name: 'Sign up'})).toBeVisible();
 });

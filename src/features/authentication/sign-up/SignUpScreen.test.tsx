@@ -1,5 +1,6 @@
 import {screen, userEvent} from '@testing-library/react-native';
 
+import {AppEnv} from '@/core/env';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -32,6 +33,18 @@ it('lets only a complete form through, and mails the way to a password', async (
   await user.press(join());
   expect(await screen.findByText('SignUpSuccessScreen {"email":"ada@demo.test"}')).toBeOnTheScreen();
   expect(backend.store().mails).toMatchObject([{to: 'ada@demo.test'}]);
+});
+
+it('signs up where the coach of the app lives', async () => {
+  AppEnv.region = 'US';
+  const backend = await openSignUp();
+  const [productId] = [...backend.store('EU').freeProducts.values()];
+  backend.store('US').freeProducts.set(backend.store('US').coaches[0]!.id, productId!);
+  await fillIn('ada@demo.test');
+  await user.press(join());
+  expect(await screen.findByText(/^SignUpSuccessScreen/)).toBeOnTheScreen();
+  expect(backend.store('US').mails).toMatchObject([{to: 'ada@demo.test'}]);
+  AppEnv.region = undefined;
 });
 
 it('keeps what was typed when the server refuses', async () => {

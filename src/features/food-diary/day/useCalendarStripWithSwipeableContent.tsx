@@ -1,8 +1,9 @@
-import {type ComponentType, useMemo, useState} from 'react';
+import {isToday} from 'date-fns';
+import {type ComponentType, useCallback, useMemo, useState} from 'react';
 
 import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
-import {hasCome} from '@/shared/periods';
+import {useForgetOvernight} from '@/shared/periods';
 import type {SwipePagesProps} from '@/ui/rows/SwipePages.types';
 
 import {getDayPages, getPageOfDay} from './dayPages';
@@ -27,9 +28,9 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
   const {dateLocale: locale} = useDateLocale();
   const today = useToday();
   const [pickedDate, setPickedDate] = useState<Date | null>(null);
-  const [lastToday, setLastToday] = useState(today);
-  if (lastToday !== today) setLastToday(today);
-  if (pickedDate && hasCome(pickedDate, {lastToday, today})) setPickedDate(null);
+  // Who picks today means it, whichever day that is.
+  const pickDate = (date: Date) => setPickedDate(isToday(date) ? null : date);
+  useForgetOvernight(useCallback(() => setPickedDate(null), []));
   const selectedDate = pickedDate ?? today;
   const days = useMemo(
     () => getDayPages({date: today, weeksNumber: calendarWeeksNumber, locale}),
@@ -40,7 +41,7 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
   const pagerProps: SwipePagesProps = {
     count: days.length,
     page: selectedPage,
-    onPageChange: page => setPickedDate(days[page]!),
+    onPageChange: page => pickDate(days[page]!),
     renderPage: page => (
       <ContentComponent
         date={days[page]!}
@@ -53,7 +54,7 @@ export function useCalendarStripWithSwipeableContent({ContentComponent, calendar
     initialDate: today,
     weeksNumber: calendarWeeksNumber,
     selectedDate,
-    onSelectedDateChange: setPickedDate,
+    onSelectedDateChange: pickDate,
   };
   return {selectedDate, calendarStripProps, pagerProps};
 }

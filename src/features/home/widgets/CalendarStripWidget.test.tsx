@@ -58,22 +58,32 @@ it('shows the day that is pressed', async () => {
   expect(getPickedDate()).toEqual(addDays(sunday, 5));
 });
 
-it.each<[string, [days: number, heading: string][]]>([
-  [
-    'while the app is used each day',
-    [
-      [1, 'Thursday, March 5'],
-      [2, 'Friday, March 6'],
-    ],
-  ],
-  ['also when the phone has slept over it', [[3, 'Saturday, March 7']]],
-])('shows a day that was picked ahead until it has passed, %s', async (_, visits) => {
-  await userEvent.press(screen.getByRole('button', {name: 'Thursday, March 5'}));
-  for (const [days, heading] of visits) {
-    setClock(addDays(initialDate, days));
-    act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
-    expect(screen.getByText(heading)).toBeVisible();
-  }
+describe('a picked day', () => {
+  const turn = (state: 'background' | 'active') =>
+    act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
+  beforeEach(() => userEvent.press(screen.getByRole('button', {name: 'Tuesday, March 3'})));
+
+  it('stays until the user comes back on another day', async () => {
+    turn('background');
+    turn('active');
+    expect(screen.getByText('Tuesday, March 3')).toBeVisible();
+    turn('background');
+    setClock(addDays(initialDate, 2));
+    turn('active');
+    expect(screen.getByText('Friday, March 6')).toBeVisible();
+  });
+
+  it('stays over midnight for who is in the middle of it, also after a look at another app', async () => {
+    setClock(addDays(initialDate, 1));
+    turn('background');
+    turn('active');
+    expect(screen.getByText('Tuesday, March 3')).toBeVisible();
+  });
+
+  it('goes with the login', () => {
+    screen.unmount();
+    expect(getPickedDate()).toBeNull();
+  });
 });
 
 it('moves to the first day of the week that is swiped to, and back to today', async () => {

@@ -1,11 +1,11 @@
 import {useAtom} from 'jotai';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useToday} from '@/core/react/today';
 import {useFormatDate} from '@/shared/formatting';
-import {CalendarStrip, hasCome, todayScreenStore, widgetDateAtom} from '@/shared/periods';
+import {CalendarStrip, todayScreenStore, useForgetOvernight, widgetDateAtom} from '@/shared/periods';
 import {capitalize, Text, YStack} from '@/ui';
 
 const WEEKS_AROUND = 10;
@@ -19,11 +19,10 @@ export function CalendarStripWidget() {
   const {formatDate} = useFormatDate(heading);
   const {trackEvent} = useAnalyticsTracker();
   const {pageOrScreen} = useNavigationScreen();
-  const lastToday = useRef(today);
-  useEffect(() => {
-    if (pickedDate && hasCome(pickedDate, {lastToday: lastToday.current, today})) pickDate(null);
-    lastToday.current = today;
-  }, [pickDate, pickedDate, today]);
+  const forget = useCallback(() => pickDate(null), [pickDate]);
+  useForgetOvernight(forget);
+  // The store outlives the login, whose screens go with it.
+  useEffect(() => forget, [forget]);
 
   const selectDate = useCallback(
     (date: Date) => {

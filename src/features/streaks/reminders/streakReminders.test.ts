@@ -75,8 +75,28 @@ it('leaves the reminders of an unchanged streak alone, also when two runs overla
   expect(cancel).not.toHaveBeenCalled();
 });
 
+it('still reminds on the day on which the app was opened in the morning, however long the streak', async () => {
+  const goal = createGoal(8);
+  await sync([goal]);
+  jest.setSystemTime(new Date(2026, 5, 9, 8, 0));
+  // By then the logs of another week are asked for.
+  await sync([{...goal, streak: {...goal.streak!, logs: goal.streak!.logs!.slice(1), celebrated: true}}]);
+  expect(pending()).toEqual([TUESDAY, WEDNESDAY]);
+});
+
+it.each([
+  ['morning', 9, ['Mon Jun 08 2026 17:00:00', 'Tue Jun 09 2026 17:00:00']],
+  ['evening', 20, ['Tue Jun 09 2026 17:00:00']],
+])('reminds of today when yesterday has come in only this %s', async (_, hour, expected) => {
+  jest.setSystemTime(new Date(2026, 5, 8, hour));
+  const goal = createGoal(7);
+  goal.streak!.logs!.at(-1)!.loggedAt = new Date(2026, 5, 7, 23).toISOString();
+  await sync([goal]);
+  expect(pending().map(([date]) => date)).toEqual(expected);
+});
+
 it('replaces those of a streak that has changed, and touches nobody else’s', async () => {
-  phone.push({id: 'other', title: '', body: '', date: new Date(), data: {screen: 'TodayScreen'}});
+  phone.push({id: 'other', title: '', body: '', date: new Date(), data: {screen: 'TodayScreen'}, channelId: 'message'});
   await sync([createGoal(2)]);
   jest.setSystemTime(new Date(2026, 5, 9, 20, 5));
   await sync([createGoal(3)]);

@@ -1,9 +1,8 @@
-import {addDays, setHours} from 'date-fns';
+import {addDays, isFuture, isToday, setHours} from 'date-fns';
 
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
-import type {PendingReminder} from '@/platform/notifications.types';
 
 import {getCanFreeze} from '../celebrations';
 import type {Streak, StreakGoal} from '../useStreakGoals';
@@ -29,39 +28,43 @@ const actions = {
   freeze: {pushy: 'PushyFreezeNotificationOpened', natural: 'NaturalFreezeNotificationOpened'},
 } as const;
 
+/** As the app names it to the phone: "Reminders". */
+const CHANNEL_ID = 'measurement';
+
 function getReminders(goal: StreakGoal, streak: Streak, t: Translate) {
   const mode = getStreakNotificationMode();
   const texts = {length: streak.length, goalType: goal.type && t(`goals.${goal.type}`)};
   const wording = mode === 'pushy' ? 'pushy' : 'basic';
+  const logs = streak.logs ?? [];
+  // Yesterday's steps may come in this morning: then today is still to be done.
+  const lastLoggedAt = logs.at(-1)?.loggedAt;
+  const nextDay = lastLoggedAt && !isToday(lastLoggedAt) ? 0 : 1;
   const remind = (kind: keyof typeof actions, days: number) => ({
     title: t(`goals.streaks.notifications.${kind}.${wording}_title`, texts),
     body: t(`goals.streaks.notifications.${kind}.${wording}_body`, texts),
     data: {streak, trackingAction: actions[kind][mode]},
     date: setHours(addDays(new Date(), days), HOUR),
+    channelId: CHANNEL_ID,
   });
-  const regular = remind('regular', 1);
-  return getCanFreeze(streak.logs ?? []) ? [regular, remind('freeze', 2)] : [regular];
+  const regular = remind('regular', nextDay);
+  const reminders = getCanFreeze(logs) ? [regular, remind('freeze', nextDay + 1)] : [regular];
+  return reminders.filter(({date}) => isFuture(date));
 }
 
-/** The phone hands a reminder's data back as JSON: its fields in any order, without the empty ones. */
-const asJson = (record: unknown) =>
-  JSON.stringify(record, (_, value: unknown) => {
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) return value;
-    const fields = Object.entries(value).filter(([, field]) => field !== null && field !== undefined);
-    return Object.fromEntries(fields.sort(([one], [other]) => (one < other ? -1 : 1)));
-  });
+/** A reminder stands for a streak until that grows, freezes or begins anew. Which of its days are asked for changes every day. */
+const getKey = ({id, length, logs}: Streak) => [id, length, logs?.at(-1)?.id].join();
 
 async function getPendingReminders() {
   try {
     const pending = await notifications.getPendingReminders();
-    return pending.filter(({data}) => data.streak);
+    return pending.flatMap(({id, data}) => (data.streak ? {id, key: getKey(data.streak as Streak)} : []));
   } catch (error) {
     crashReports.captureException(error, {tags: {module: 'streakReminders'}});
     return [];
   }
 }
 
-const cancelAll = (reminders: readonly PendingReminder[]) =>
+const cancelAll = (reminders: readonly {id: string}[]) =>
   Promise.allSettled(reminders.map(({id}) => notifications.cancelReminder(id)));
 
 interface SyncOptions {
@@ -76,13 +79,12 @@ async function sync({goals, isEnabled, t}: SyncOptions) {
     await cancelAll(pending);
     return;
   }
-  const current = new Set(goals.map(({streak}) => asJson(streak)));
-  await cancelAll(pending.filter(({data}) => !current.has(asJson(data.streak))));
+  const current = goals.map(({streak}) => streak && getKey(streak));
+  await cancelAll(pending.filter(({key}) => !current.includes(key)));
 
-  const reminded = new Set(pending.map(({data}) => asJson(data.streak)));
   for (const goal of goals) {
     const {streak} = goal;
-    if (!streak || (streak.length ?? 0) <= 1 || reminded.has(asJson(streak))) continue;
+    if (!streak || (streak.length ?? 0) <= 1 || pending.some(({key}) => key === getKey(streak))) continue;
     try {
       for (const reminder of getReminders(goal, streak, t)) await notifications.scheduleReminder(reminder);
     } catch (error) {
