@@ -4,7 +4,7 @@ export interface Fault {
   match: string;
   /** Milliseconds before the answer */
   delay?: number;
-  /** Answers the whole request with this HTTP status; 0 breaks the connection. */
+  /** Answers the whole request with this HTTP status; 0 breaks the connection. Queries try again for some seconds before they fail. */
   status?: number;
   /** Answers the operation with a GraphQL error. */
   message?: string;

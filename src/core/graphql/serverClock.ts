@@ -7,5 +7,5 @@ export function noteServerTime({headers}: Response) {
   if (time) aheadMs = Date.now() - time;
 }
 
-/** Now, by the server's clock: for what the server compares with times of its own. */
+/** Now, by the server's clock: for what the server compares with times of its own. A phone's may be ten minutes ahead. */
 export const getServerTime = () => Date.now() - aheadMs;

@@ -48,9 +48,13 @@ function subscribe(read: () => void) {
 
 /**
  * The start of today. The app stays open for days: whatever is drawn as "today", or counted from it, reads it here. For what
- * is noted at the moment of a press, take `new Date()`.
+ * is noted at the moment of a press, take `new Date()`. Whoever has picked no day goes on with the calendar: keep only the pick,
+ * and show `picked ?? today`.
  */
 export const useToday = () => useSyncExternalStore(subscribe, getToday);
 
-/** The start of this minute: for "5 minutes ago", for what becomes due, and for the bounds of a picker. */
+/**
+ * The start of this minute: for "5 minutes ago", for what becomes due, and for the bounds of a picker. What is counted up to now
+ * is counted to the next minute, or what was just logged is missing.
+ */
 export const useNow = () => useSyncExternalStore(subscribe, getNow);

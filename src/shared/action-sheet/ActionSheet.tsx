@@ -15,7 +15,10 @@ export interface ActionSheetProps {
   children?: ReactNode;
 }
 
-/** A menu that rises from the bottom of the screen, as tall as its rows, and closes every other sheet. */
+/**
+ * A menu that rises from the bottom of the screen, as tall as its rows, and closes every other sheet. For rows with icons, or
+ * anything else: a few words to choose from are an `ActionSheet` of the kit (`ui`).
+ */
 export function ActionSheet({show, onClose, children}: ActionSheetProps) {
   const window = useWindowDimensions();
   const {bottom} = useSafeAreaInsets();

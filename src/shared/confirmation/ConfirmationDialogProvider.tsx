@@ -14,7 +14,10 @@ const ConfirmationDialogContext = createContext({
   showConfirmationDialog: (_options: ShownOptions): void => undefined,
 });
 
-/** `showConfirmationDialog(options)` asks the user before a step that can't be undone. A later question replaces the one on show. */
+/**
+ * `showConfirmationDialog(options)` asks the user before a step that can't be undone. A later question replaces the one on show.
+ * It closes by a press beside it, too, and can remember the answer; any other question is a `Dialog` (`ui`).
+ */
 export const useConfirmationDialog = () => useContext(ConfirmationDialogContext);
 
 export function ConfirmationDialogProvider({children}: {children: ReactNode}) {

@@ -12,7 +12,7 @@ interface FormProviderWithSchemaProps<Values extends FieldValues, Context, Outpu
   children: ReactNode;
 }
 
-/** Puts a form and its schema within reach of the fields below. */
+/** Puts a form and its schema within reach of the fields below, for screens of the older look. Others have the kit's `Form` (`ui`). */
 export function FormProviderWithSchema<Values extends FieldValues, Context, Output>({
   methods,
   schema,

@@ -52,7 +52,8 @@ function countNews(loaded: readonly unknown[], page: readonly unknown[], total: 
 }
 
 /**
- * A list that comes page by page. `offsetPages` or `cursorPages` (`core/graphql/cache`) put its pages together.
+ * A list that comes page by page. `offsetPages` or `cursorPages` (`core/graphql/cache`) put its pages together. To pull it down is
+ * `query.refetch`: it begins anew.
  *
  *     const query = useQuery(JournalScreen_EntriesDocument, {variables: {offset: 0, limit: 20}});
  *     const pages = usePages(query, {items: ({entries}) => entries, next: ({length}) => ({offset: length}), pageSize: 20});

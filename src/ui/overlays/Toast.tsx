@@ -192,7 +192,7 @@ function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: nu
 /**
  * Short messages at the top of the window, between the header's buttons, one below the other. So they lie on nothing that is
  * needed next: buttons, menus, tabs and what one writes in are further down. Any code shows one with `Toast.show`, which gives
- * the id for `Toast.hide`.
+ * the id for `Toast.hide`. One action tells one thing: there is none beside a celebration.
  */
 export const Toast = {Container, show, hide, hideSuccesses, hideEarlierSuccesses};
 

@@ -2,13 +2,14 @@ import {useMobileTranslation} from '@/i18n';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 import type {WeightGoalEditParams} from './edit/WeightGoalEditScreen';
-import type {WeightMeasurementParams} from './logging/CreateNewWeightMeasurementScreen';
+import type {WeightLog} from './weightLogs';
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
       WeightGoalEditScreen: WeightGoalEditParams | undefined;
-      CreateNewWeightMeasurementScreen: WeightMeasurementParams | undefined;
+      /** With the one to change; a new one is logged without. */
+      CreateNewWeightMeasurementScreen: {weightLog?: WeightLog} | undefined;
       WeightGoalDetailsScreen: undefined;
     }
   }

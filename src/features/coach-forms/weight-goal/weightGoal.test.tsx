@@ -14,8 +14,7 @@ import {setClock} from '@testing/setClock';
 
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
 import {CreateNewWeightMeasurementScreen} from './logging/CreateNewWeightMeasurementScreen';
-import {WeightGoalDetailsScreen} from './progress/WeightGoalDetailsScreen';
-import {WeightGoalDetailsScreenWeightLogs} from './progress/WeightGoalDetailsScreenWeightLogs';
+import {WeightGoalDetailsScreen, WeightGoalDetailsScreenWeightLogs} from './progress/WeightGoalDetailsScreen';
 import {useWeightGoal} from './useWeightGoal';
 import {type WeightLog, weightQueries} from './weightLogs';
 import {WeightGoalWidget} from './widget/WeightGoalWidget';

@@ -1,9 +1,13 @@
 import {min, setHours} from 'date-fns';
+import {useMemo, useState} from 'react';
 import {z} from 'zod';
 
-import type {useMobileTranslation} from '@/i18n';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {typedNumber} from '@/shared/form';
 import {MAX_BODY_WEIGHT_IN_KG, MIN_BODY_WEIGHT_IN_KG} from '@/shared/measurement';
+
+import {useOwnWeightUnit} from '../useOwnWeightUnit';
+import {getWeight, type WeightLog} from '../weightLogs';
 
 interface WeightUnits {
   toKilograms: (typed: number) => number;
@@ -11,15 +15,20 @@ interface WeightUnits {
   format: (kilograms: number) => string;
 }
 
-/** Gives the weight in kilograms. */
+/** Turns what is entered into what is sent: the weight in kilograms, and the moment of its measuring. */
 export function getWeightLogSchema(
   t: ReturnType<typeof useMobileTranslation>['t'],
   {toKilograms, format}: WeightUnits,
+  /** Where it is stored already. */
+  measuredAt?: Date,
 ) {
   const required = t('onboarding.validation.error.required');
   const limit = (kilograms: number) => ({value: format(kilograms)});
   return z.object({
-    date: z.date(required),
+    date: z.date(required).transform(date => {
+      const isUntouched = Number(date) === Number(measuredAt);
+      return (isUntouched ? date : getMeasuredAt(date, new Date())).toISOString();
+    }),
     weight: typedNumber({required, notANumber: t('error.must_be_a_number')})
       .transform(toKilograms)
       .pipe(
@@ -33,3 +42,27 @@ export function getWeightLogSchema(
 
 /** The chosen day, at the hour in which it is saved. The minutes are those of the form's opening: they may lie ahead. */
 export const getMeasuredAt = (chosen: Date, now: Date) => min([setHours(chosen, now.getHours()), now]);
+
+/** What the form begins with, and its schema, in the client's own unit. */
+export function useWeightLogForm(weightLog: WeightLog | undefined) {
+  const {t} = useMobileTranslation();
+  const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
+  // To the millisecond: of two weights in one minute the later one counts.
+  const [openedAt] = useState(() => new Date());
+
+  return useMemo(() => {
+    const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
+    const measuredAt = weightLog?.measuredAt ? new Date(weightLog.measuredAt) : undefined;
+    const units = {
+      // What is shown is rounded: converted back it would be another weight.
+      toKilograms: (typed: number) => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
+      format: (kilograms: number) => `${writeNumber(toOwnUnit(kilograms))} ${unitLabel}`,
+    };
+    const weight = stored ? writeNumber(stored.shown, {isGrouped: false}) : '';
+    return {
+      schema: getWeightLogSchema(t, units, measuredAt),
+      defaultValues: {date: measuredAt ?? openedAt, weight},
+      unitLabel,
+    };
+  }, [openedAt, t, toKilograms, toOwnUnit, unitLabel, weightLog]);
+}
