@@ -10,6 +10,7 @@ const send = jest.fn<Promise<unknown>, [{id: string}]>();
 const isGone = jest.fn<Promise<boolean>, [{id: string}]>();
 const onDeleted = jest.fn();
 const lostAnswer = new TypeError('Network request failed');
+const refusal = new CombinedGraphQLErrors({errors: [{message: 'Forbidden'}]});
 const notFound = new CombinedGraphQLErrors({errors: [{message: 'No such entry', extensions: {code: 'NOT_FOUND'}}]});
 
 function Entries({isAsked = true}) {
@@ -37,6 +38,7 @@ it.each([
   ['done without an answer', lostAnswer, true, 'Entry deleted'],
   ['lost on its way', lostAnswer, false, 'An error occurred'],
   ['made by somebody else before', notFound, true, 'Entry deleted'],
+  ['made by somebody else, in the server’s own words', refusal, true, 'Entry deleted'],
   ['in vain', notFound, false, 'An error occurred'],
 ])('calls a deletion that was %s what it is', async (_, answer, isItGone, title) => {
   send.mockImplementation(async () => {

@@ -3,13 +3,14 @@ import {useState} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {Dialog, Toast} from '@/ui';
 
+import {isAnswerLost, refuseNo} from './createOnce';
 import {type SaveOptions, useClosing, useSaveEach} from './useSave';
 
 interface DeleteOptions<Item extends {id: string}> extends Omit<SaveOptions, 'once' | 'about'> {
   /** Without it nothing is asked. */
   question?: {title: string; description?: string; submitLabel?: string};
   send: (item: Item) => Promise<unknown>;
-  /** Looks on the server, with `askServer`, when the answer was lost. False where it can't tell. */
+  /** Looks on the server, with `askServer`, when the answer was lost or a refusal. False where it can't tell. */
   isGone: (item: Item) => Promise<boolean>;
   /** What the user reads once it is gone. */
   deletedTitle?: string;
@@ -42,8 +43,16 @@ export function useDelete<Item extends {id: string}>({
   const isClosing = shown !== undefined && saved.includes(shown);
   useClosing(isClosing);
 
+  /** What somebody else has deleted is gone, whatever words the server refuses with. */
+  const sendOrMiss = async (item: Item) => {
+    try {
+      refuseNo(await send(item));
+    } catch (error) {
+      if (isAnswerLost(error) || !(await isGone(item).catch(() => false))) throw error;
+    }
+  };
   const removeNow = (item: Item) =>
-    save(item.id, () => send(item), {
+    save(item.id, () => sendOrMiss(item), {
       hasArrived: () => isGone(item),
       onSaved: () => {
         onDeleted?.(item);

@@ -1,4 +1,5 @@
-import {stripFloatNoise} from '@/shared/measurement';
+import {roundDecimals} from '@/i18n';
+import {writeAmount} from '@/shared/measurement';
 
 import type {Macros} from './energy';
 
@@ -18,12 +19,13 @@ interface NamedFood {
 }
 
 const write = (value: number | null | undefined) =>
-  value === null || value === undefined ? undefined : String(stripFloatNoise(value));
+  value === null || value === undefined ? undefined : writeAmount(value);
 
 /** An entry or a recipe's ingredient, for the form's first values. What it lacks stays empty. */
 export const getQuickAddValues = ({name, kcal, macros}: NamedFood): Partial<QuickAddValues> => ({
   name: name ?? undefined,
-  calories: write(kcal),
+  // The field reads three digits after a sign as thousands.
+  calories: write(kcal && roundDecimals(kcal, 2)),
   fat: write(macros?.fat),
   carbs: write(macros?.carbohydrate),
   protein: write(macros?.protein),

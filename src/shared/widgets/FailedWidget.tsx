@@ -32,6 +32,10 @@ export const isMissing = (query: WidgetQuery, known: unknown) =>
     (!query.data && query.networkStatus === NetworkStatus.refetch) ||
     hasFailedAlone(query, known));
 
+/** A list, for `select` of a `QueryContent`: what the server gives as null holds nothing, and what has failed is unknown. */
+export const getKnownList = <Item,>(query: WidgetQuery, list: readonly Item[] | null | undefined) =>
+  query.data && !isMissing(query, list) ? (list ?? []) : undefined;
+
 interface FailedWidgetProps {
   header: string;
   query: WidgetQuery;

@@ -30,7 +30,7 @@ interface TrackingGoalInfoLineUnitProps extends Omit<TextProps, 'children'> {
 /** What a goal asks for, or what is done of it. Distances are in the client's own unit, whatever the goal's. */
 export function TrackingGoalInfoLineUnit({value, displayUnit, ...text}: TrackingGoalInfoLineUnitProps) {
   const {t} = useMobileTranslation({keyPrefix: 'goals'});
-  const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({maximumFractionDigits: 0});
+  const {convertToKmOrMi, getLengthLocalized} = useLengthConverter({maximumFractionDigits: 2});
   const {formatDuration} = useFormatDuration({
     excludeSeconds: true,
     emptyUnit: (displayUnit && emptyDurations[displayUnit]) ?? UnitVariant.S,

@@ -200,6 +200,8 @@ describe('the activities to choose from', () => {
       done('hiking'),
       done('custom', 'Padel'),
       done('custom'),
+      done('custom', 'custom'),
+      done('running', 'running'),
     ];
     expect(getPopularActivities(history, type => type).map(({name}) => name)).toEqual([
       'cycling',

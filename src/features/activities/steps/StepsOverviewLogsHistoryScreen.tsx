@@ -14,6 +14,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useLocalisedNumberFormat} from '@/shared/formatting';
 import {MeasurementListItem} from '@/shared/measurement';
 import {QueryContent} from '@/shared/screen';
+import {getKnownList} from '@/shared/widgets';
 import {Button, Card, ScrollView} from '@/ui';
 
 import {UNKNOWN} from '../overview/figures/Figure';
@@ -30,7 +31,7 @@ function useStepLogs(page: number, today: Date) {
   });
   // The server counts both ends in, and an imported log may stand at the midnight between two months.
   const isOfPage = ({trackedAt}: StepLog) => page === 0 || !trackedAt || isBefore(trackedAt, to);
-  return {query, logs: query.data?.me?.profile?.trackingStepHistory?.filter(isOfPage)};
+  return {query, logs: getKnownList(query, query.data?.me?.profile?.trackingStepHistory)?.filter(isOfPage)};
 }
 
 /** The client's step logs, with one month more for each press of the button below. */

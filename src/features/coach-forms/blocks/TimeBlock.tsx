@@ -17,7 +17,6 @@ function useDuration({findQuestionByType, formData, onQuestionFormDataChanged}: 
     minutes,
     picker: {
       mode: 'countdown',
-      minuteInterval: 15,
       value: Number.isNaN(minutes) ? null : durationToDate(minutes, 'min'),
       defaultValue: USUAL_SLEEP,
       onChange: (time: Date) => {
@@ -34,7 +33,14 @@ export function TimeBlock(props: BlockProps) {
   const {question, minutes, picker} = useDuration(props);
   if (!question) return null;
   const text = minutes ? t('time', {hours: Math.floor(minutes / 60), minutes: minutes % 60}) : '';
-  return <DatePicker {...picker} formatValue={() => text} _input={{placeholder: t('placeholder'), width: '100%'}} />;
+  return (
+    <DatePicker
+      {...picker}
+      minuteInterval={15}
+      formatValue={() => text}
+      _input={{placeholder: t('placeholder'), width: '100%'}}
+    />
+  );
 }
 
 /** How long the client sleeps. */

@@ -113,7 +113,7 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, .
           accessibilityLabel={`${t('height')}, ${INCHES}`}
           placeholder={INCHES}
           endAdornment={parts.inches && INCHES}
-          value={parts.inches}
+          value={parts.inches.replace('.', writeNumber(0.5).charAt(1))}
           onChangeText={changeInches}
           keyboardType="number-pad"
           isErroring={error.isErroring}

@@ -7,6 +7,7 @@ import {Dimensions} from 'react-native';
 import {FoodSelectorRecents_RecentsDocument as RecentsDocument} from '@/api/operations/food-diary/LogFood.generated';
 import type {FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {giveSecondChance} from '@/core/secondChance';
 import {getStartOfDateInUTC} from '@/i18n';
 import {Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
@@ -309,6 +310,23 @@ describe('an entry', () => {
       onAddFood(picked[0], 'gram', 90);
     });
     expect(await screen.findByText('90 grams • 250 calories')).toBeVisible();
+  });
+
+  it('that is deleted leaves the day also when the answer and the network were lost', async () => {
+    const backend = backendWith({name: 'Soup'}, {name: 'Cake'});
+    await open(backend);
+    await screen.findByText('Cake');
+    const ask = globalThis.fetch;
+    globalThis.fetch = async (input, init) => {
+      if (ownRecords(backend).diary.length === 2) await ask(input, init);
+      throw new TypeError('Network request failed');
+    };
+    await press('Delete, Cake');
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    globalThis.fetch = ask;
+    act(giveSecondChance);
+    await waitFor(() => expect(screen.queryByText('Cake')).toBeNull());
+    expect(screen.getByText('Soup')).toBeVisible();
   });
 
   it('that is deleted is gone from the day and from every list', async () => {

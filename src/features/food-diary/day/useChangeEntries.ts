@@ -2,10 +2,12 @@ import {useApolloClient} from '@apollo/client/react';
 import {useRef} from 'react';
 
 import {
+  FoodDiaryScreen_EntriesQueryDocument as EntriesDocument,
   type FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry,
   FoodDiaryScreenMeal_FoodDiaryEntryFragmentDoc as EntryFragment,
   FoodDiaryScreenMeal_DeleteEntryDocument as DeleteEntryDocument,
   FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
+  FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {useMobileTranslation} from '@/i18n';
 import {askForDiaryDay, changeDiaryDay, isInDiary} from '@/shared/food-diary';
@@ -27,7 +29,12 @@ export type UpdateEntry = (input: EntryChange) => void;
 export function useChangeEntries(logDate: Date) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
-  const options = {module: 'FoodDiaryScreenMeal', failureTitle: t('common.unknown_error')};
+  const options = {
+    module: 'FoodDiaryScreenMeal',
+    failureTitle: t('common.unknown_error'),
+    // It may have arrived though the answer was lost, and the network with it.
+    changes: [EntriesDocument, AnyDayDocument],
+  };
   const {save: saveUpdate} = useSave(options);
   const lastUpdate = useRef<Promise<unknown>>(Promise.resolve());
 

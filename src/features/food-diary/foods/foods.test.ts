@@ -172,4 +172,12 @@ describe('quick add', () => {
     const logged = {name: 'Cake', kcal: 250, macros: {protein: 1.1 * 3, fat: null}};
     expect(getQuickAddValues(logged)).toEqual({name: 'Cake', calories: '250', protein: '3.3'});
   });
+
+  it.each(['en-US', 'de-DE', 'fi-FI'])('opens with what it reads back: %s', async language => {
+    await i18n.changeLanguage(language);
+    const logged = {name: 'Cake', kcal: 12.345, macros: {protein: 1, fat: 1.125, carbohydrate: 1234.5}};
+    const reopened = schema.parse(getQuickAddValues(logged));
+    await i18n.changeLanguage('en-US');
+    expect(reopened).toEqual({name: 'Cake', calories: 12.35, protein: 1, fat: 1.125, carbs: 1234.5});
+  });
 });

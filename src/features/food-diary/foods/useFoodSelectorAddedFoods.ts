@@ -1,6 +1,5 @@
 import {useMemo, useRef} from 'react';
 
-import {useConst} from '@/core/react/useConst';
 import {useKeptState} from '@/shared/form';
 
 import {type AddedFood, addNewFood, changeUnitCount} from './addedFoods';
@@ -15,7 +14,7 @@ let lastId = Date.now();
  * screens which keep them among their route's parameters lose no pick.
  */
 export function useFoodSelectorAddedFoods(keptAs: string) {
-  const kept = useConst(() => pickedFoods(keptAs));
+  const kept = useMemo(() => pickedFoods(keptAs), [keptAs]);
   const [addedFoods, setAddedFoods] = useKeptState(kept);
   const present = useRef(addedFoods);
 

@@ -1,13 +1,16 @@
 import {isEqual} from 'date-fns';
-import {useRef, useState} from 'react';
+import {useMemo, useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useConst} from '@/core/react/useConst';
-import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
+import {useToday} from '@/core/react/today';
+import {getStartOfDateFromUTC, getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {showLoggedToast} from '@/shared/food-diary';
 import {useClosing} from '@/shared/form';
+import {useFormatDate} from '@/shared/formatting';
 import {useParams} from '@/shared/navigation';
+import {Toast} from '@/ui';
 
+import type {DiarySlot} from '../foods/addedFoods';
 import {entriesBefore, pickedFoods} from '../foods/unsavedFoods';
 import {useCreateFoodDiaryEntries} from '../saving/useCreateFoodDiaryEntries';
 import {FoodSelector} from './FoodSelector';
@@ -16,16 +19,19 @@ import {FoodSelector} from './FoodSelector';
 export function LogFoodScreen() {
   const {mealType, logDate, showToastAfterLogging, onFoodLogged} = useParams('LogFoodScreen');
   const {t} = useMobileTranslation();
+  const {formatDate} = useFormatDate({format: 'date'});
   const {trackEvent} = useAnalyticsTracker();
-  const getDay = useDayToLog(logDate);
+  const {day, slot, hasGoneBy, keepDay} = useDayToLog({mealType, logDate});
   const {createEntries} = useCreateFoodDiaryEntries();
-  const slot = `${mealType} ${logDate.toISOString()}`;
-  const memory = useConst(() => openMemory(slot));
+  const memory = useMemo(() => openMemory(slot), [slot]);
   const [isLogged, setIsLogged] = useState(false);
   useClosing(isLogged, onFoodLogged);
 
   const finish = () => {
-    if (showToastAfterLogging ?? true) showLoggedToast(t('food_diary.foods_logged'), t('food_diary.open_food_diary'));
+    const title = t('food_diary.foods_logged');
+    // The diary behind has gone on to today, and shows nothing of them.
+    if (hasGoneBy) Toast.show({status: 'success', title: `${title}: ${formatDate(getStartOfDateFromUTC(day))}`});
+    else if (showToastAfterLogging ?? true) showLoggedToast(title, t('food_diary.open_food_diary'));
     setIsLogged(true);
   };
 
@@ -35,10 +41,13 @@ export function LogFoodScreen() {
       bottomSheetTitle={t(`meal_type.${mealType}`)}
       bottomSheetButtonLabel={t('food_diary.log')}
       keptAs={slot}
-      onSubmit={foods => createEntries({foods, mealType, logDate: getDay(), onFoodLogged: finish, memory})}
+      onSubmit={foods => createEntries({foods, mealType, logDate: day, onFoodLogged: finish, memory})}
       onDiscard={memory.remove}
       onSearchQueryChange={() => trackEvent({feature: 'FoodDiary', action: 'SearchStarted'})}
-      onFoodAdded={(source, foodSource) => trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource})}
+      onFoodAdded={(source, foodSource) => {
+        keepDay();
+        trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource});
+      }}
       onQuickAddOpened={source => trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source})}
     />
   );
@@ -51,14 +60,22 @@ function openMemory(slot: string) {
   return before;
 }
 
-const getToday = () => getStartOfDateInUTC(new Date());
-
 /**
- * The day to log to when the user presses. Opened for today, the picker goes on with the calendar, as the diary behind it does.
- * What was sent once keeps its day: a second try looks there whether the first has arrived.
+ * The day to log to. Opened for today, an empty picker goes on with the calendar, as the diary behind it does. From the first
+ * food on the day stays: what was picked in the evening isn't tomorrow's dinner.
  */
-function useDayToLog(logDate: Date) {
-  const [isForToday] = useState(() => isEqual(logDate, getToday()));
-  const firstSent = useRef<Date>(null);
-  return () => (firstSent.current ??= isForToday ? getToday() : logDate);
+function useDayToLog({mealType, logDate}: DiarySlot) {
+  const today = getStartOfDateInUTC(useToday());
+  const getSlot = (day: Date) => `${mealType} ${day.toISOString()}`;
+  const [wasToday] = useState(() => isEqual(logDate, today));
+  const [keptDay, setKeptDay] = useState(() =>
+    wasToday && pickedFoods(getSlot(logDate)).read().length === 0 ? null : logDate,
+  );
+  const day = keptDay ?? today;
+  return {
+    day,
+    slot: getSlot(day),
+    hasGoneBy: wasToday && !isEqual(day, today),
+    keepDay: () => setKeptDay(day),
+  };
 }

@@ -1,6 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays} from 'date-fns';
+import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
@@ -114,16 +115,23 @@ describe('left open overnight', () => {
   afterEach(() => jest.useRealTimers());
 
   it.each([
-    ['today’s picker logs to the new day, as the diary shows it', 0, 1],
-    ['a picked day stays', -1, -1],
-  ])('%s', async (_, openedFor, loggedTo) => {
+    ['what was picked in the evening is that day’s', 0, 'Banana', 0],
+    ['an empty picker moves on, as the diary does', 0, null, 1],
+    ['a picked day stays', -1, null, -1],
+  ])('%s', async (_, openedFor, pickedBefore, loggedTo) => {
     const now = new Date();
     const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
-    await openPicker({logDate: day(openedFor)});
-    await add('Banana');
+    const wake = jest.spyOn(AppState, 'addEventListener');
+    await openPicker({logDate: day(openedFor), showToastAfterLogging: false});
+    if (pickedBefore) await add(pickedBefore);
+    else await getField();
     setClock(addDays(now, 1));
+    act(() => wake.mock.calls.forEach(([, listener]) => listener('active')));
+    if (!pickedBefore) await add('Banana');
     await pressButton('Log');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    // The diary below shows today.
+    expect(screen.queryAllByText(/^Foods logged: /)).toHaveLength(pickedBefore ? 1 : 0);
     expect(client().diary[0]).toMatchObject({name: 'Banana', day: day(loggedTo).toISOString().slice(0, 10)});
   });
 });

@@ -67,10 +67,13 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   await pass(100);
   type('Weight', '72');
   expect(client.responses).toHaveLength(0);
+  const ask = jest.spyOn(backend, 'fetch');
 
   await screen.findByText(/^OnboardingWelcomeVideoScreen/);
   expect(client.responses).toHaveLength(1);
   expect(client.responses[0]!.answers.find(({question}) => question?.metricType === 'weight')?.value).toBe('71');
+  // The profile holds the weight, by which an activity's calories are worked out.
+  await waitFor(() => expect(ask.mock.calls.some(([{url}]) => url.includes('useProfile_Settings'))).toBe(true));
 });
 
 it('goes on with the basic answers after the app’s end', async () => {

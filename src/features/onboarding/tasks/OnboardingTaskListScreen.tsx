@@ -7,6 +7,7 @@ import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {QueryContent} from '@/shared/screen';
+import {getKnownList} from '@/shared/widgets';
 import {Avatar, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack} from '@/ui';
 
 import {AllTasksDoneSheet} from './AllTasksDoneSheet';
@@ -27,7 +28,7 @@ export function OnboardingTaskListScreen() {
   return (
     <QueryContent
       query={query}
-      select={({me}) => me?.profile?.onboardingTasks}
+      select={({me}) => getKnownList(query, me?.profile?.onboardingTasks)}
       skeleton={<TaskListSkeleton />}
       module="OnboardingTaskListScreen"
     >
@@ -61,14 +62,16 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
         <Text variant="body2" fs={1} f={1}>
           {t('title')}
         </Text>
-        <ProgressCircle progress={total && (completed / total) * 100} size={73} width={6}>
-          <XStack ai="baseline">
-            <Text variant="subtitle2Bold">{writeNumber(completed)}</Text>
-            <Text variant="caption2" color="$textSecondary">
-              /{writeNumber(total)}
-            </Text>
-          </XStack>
-        </ProgressCircle>
+        {total > 0 && (
+          <ProgressCircle progress={(completed / total) * 100} size={73} width={6}>
+            <XStack ai="baseline">
+              <Text variant="subtitle2Bold">{writeNumber(completed)}</Text>
+              <Text variant="caption2" color="$textSecondary">
+                /{writeNumber(total)}
+              </Text>
+            </XStack>
+          </ProgressCircle>
+        )}
       </XStack>
       {sortByTaskCompletion(sortTasksInOrder(tasks)).map(({task, completedAt}) => (
         <TaskRow key={task} task={task} isCompleted={Boolean(completedAt)} onPress={() => openTask(task)} />

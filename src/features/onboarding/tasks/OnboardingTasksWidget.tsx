@@ -36,6 +36,7 @@ export function OnboardingTasksWidget() {
   const amountOfAllTasks = tasks.length;
   const amountOfCompletedTasks = countCompletedTasks(tasks);
   const isAllDone = amountOfCompletedTasks > 0 && amountOfCompletedTasks === amountOfAllTasks;
+  const progress = t('onboarding_tasks.widget.button', {amountOfCompletedTasks, amountOfAllTasks});
 
   const openTaskList = () => {
     trackEvent({feature: 'OnboardingTasks', action: 'TaskListScreenOpened', pageOrScreen: 'TodayScreen'});
@@ -58,9 +59,8 @@ export function OnboardingTasksWidget() {
         description={banner.description ?? ''}
         image={banner.image?.thumbnailPath}
         buttonText={
-          isAllDone
-            ? t('common.completed')
-            : t('onboarding_tasks.widget.button', {amountOfCompletedTasks, amountOfAllTasks})
+          // Of tasks that can't be loaded nobody knows how many there are.
+          isAllDone ? t('common.completed') : amountOfAllTasks > 0 ? progress : t('common.get_started')
         }
         buttonColorVariant={isAllDone ? 'positive' : 'secondary'}
         isLoading={loading && !data}

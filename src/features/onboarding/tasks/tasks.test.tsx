@@ -8,6 +8,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {OnboardingTaskListScreen} from './OnboardingTaskListScreen';
 import {OnboardingTaskScreen} from './OnboardingTaskScreen';
+import {OnboardingTasksWidget} from './OnboardingTasksWidget';
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
@@ -62,4 +63,12 @@ it('asks only for the tick when the client has done it and the server doesn’t 
   act(() => navigationRef.goBack());
   expect(await screen.findByRole('button', {name: 'Mark as completed'})).toBeEnabled();
   expect(screen.queryByRole('button', {name: 'Create a habit'})).toBeNull();
+});
+
+it('invites to the first steps without a number when they can’t be loaded', async () => {
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'OnboardingTasksWidget_Tasks', message: 'broken'});
+  await renderScreen(OnboardingTasksWidget, {backend, account: 'first-steps@demo.test'});
+  await waitFor(() => expect(screen.getByText('Get started')).toBeVisible());
+  expect(screen.queryByText(/completed/)).toBeNull();
 });

@@ -82,13 +82,13 @@ it('sends instants, and tells a reminder at the start from none', () => {
 });
 
 it.each([
-  ['untouched', '2026-03-11', Repeat.EveryDay, undefined],
-  ['untouched on an earlier day, where it can’t be seen', '2026-03-10', Repeat.EveryDay, undefined],
+  ['untouched', '2026-03-11', Repeat.EveryDay, Repeat.EveryDay],
+  ['untouched on an earlier day, where it can’t be seen', '2026-03-10', Repeat.EveryDay, Repeat.EveryDay],
   ['changed', '2026-03-11', Repeat.EveryWeek, Repeat.EveryWeek],
   ['ended', '2026-03-11', null, null],
 ])('an edit with the repeat %s', (_name, day, recurrence, sent) => {
   const changes = getTaskChanges({...values, time: at('18:00', day), recurrence}, {recurrence: Repeat.EveryDay});
-  expect('recurrence' in changes ? changes.recurrence : undefined).toBe(sent);
+  expect(changes.recurrence).toBe(sent);
 });
 
 it('links a training task to its session alone', () => {

@@ -88,9 +88,11 @@ export const getTaskInput = ({title, note, duration, reminder, recurrence, time}
   time: time.toISOString(),
 });
 
-/** What an edit sends. A repeat that the client hasn't touched stays as it is, also where the form can't show it. */
-export function getTaskChanges(values: TaskFormValues, before: Pick<TaskFormValues, 'recurrence'>) {
-  const {recurrence, ...changes} = getTaskInput(values);
-  const isRepeatChanged = canRepeat(values.time) && recurrence !== before.recurrence;
-  return isRepeatChanged ? {...changes, recurrence} : changes;
-}
+/**
+ * What an edit sends: always all of it, since the server may take a missing repeat for none and end the series. Where the form
+ * can't show the repeat, it stays as it is.
+ */
+export const getTaskChanges = (values: TaskFormValues, before: Pick<TaskFormValues, 'recurrence'>): TaskInput => ({
+  ...getTaskInput(values),
+  recurrence: (canRepeat(values.time) ? values : before).recurrence,
+});

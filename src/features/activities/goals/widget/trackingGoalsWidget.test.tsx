@@ -50,6 +50,19 @@ it('counts a week up to the day that is shown, and today is the same after a loo
   expect(within(await row(/^Run/)).getByText('5 km')).toBeVisible();
 });
 
+it('shows a distance as exactly as it can be set', async () => {
+  const {backend, client} = backendWithRuns();
+  Object.assign(
+    client.goals.find(({type}) => type === 'running')!,
+    {target: 7500, displayUnit: 'km'},
+  );
+  client.activities = client.activities.slice(7, 8).map(run => ({...run, distanceInMeters: 7450}));
+  await renderScreen(TrackingGoalsWidget, {backend});
+  showDay(endOfWeek(new Date(), {locale: enUS}));
+  expect(within(await row(/^Run/)).getByText('7.45 km')).toBeVisible();
+  expect(within(await row(/^Run/)).getByText(/goal: 7.5.km/)).toBeVisible();
+});
+
 it('shows no figure for a goal whose logs could not be loaded', async () => {
   const {backend} = backendWithRuns();
   backend.faults.add({match: 'TrackingGoalsWidget_Goals', field: 'logs'});

@@ -6,9 +6,8 @@ import {calculateCalories} from '../calculateCalories';
 
 export interface ActivityChoice {
   type: Type;
+  /** The client's own, if they gave it one. */
   name: string;
-  /** The client's own name for it. */
-  customActivityName?: string;
 }
 
 type GetName = (type: Type) => string;
@@ -27,13 +26,8 @@ export function getPopularActivities(history: History, getName: GetName): Activi
   const choices = new Map<string, ActivityChoice>();
   const add = ({type, customActivityName}: Pick<History[number], 'type' | 'customActivityName'>) => {
     if (!isSupportedTrackingActivity(type)) return;
-    const key = customActivityName ? `name ${customActivityName}` : type;
-    if (!choices.has(key))
-      choices.set(key, {
-        type,
-        name: customActivityName || getName(type),
-        customActivityName: customActivityName || undefined,
-      });
+    const name = customActivityName || getName(type);
+    choices.set(`${type} ${name}`, {type, name});
   };
   [Type.Cycling, Type.Running, Type.Walking].forEach(type => add({type, customActivityName: null}));
   history.forEach(add);

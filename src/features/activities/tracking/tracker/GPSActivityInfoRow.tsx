@@ -11,13 +11,13 @@ interface GPSActivityInfoRowProps {
 
 export const GPSActivityInfoRow = ({icon, title, value, unit}: GPSActivityInfoRowProps) => (
   <XStack py="$16" gap="$8" ai="center" accessible>
-    <XStack f={1} ai="center" gap="$8">
+    <XStack f={2} ai="center" gap="$8">
       {icon}
       <Text variant="subtitle1Bold" fs={1}>
         {title}
       </Text>
     </XStack>
-    <Text variant="title2" fs={0} textAlign="right">
+    <Text variant="title2" f={1}>
       {value}
       <Text color="$textSecondary">{unit}</Text>
     </Text>

@@ -11,6 +11,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState, NextPageRow, QueryContent} from '@/shared/screen';
+import {getKnownList} from '@/shared/widgets';
 import {Stack, Tabs, YStack} from '@/ui';
 import {List} from '@/ui/layout/List';
 
@@ -19,12 +20,13 @@ import {useFavoriteMeals} from './useFavoriteMeals';
 
 /** The meals that the client likes best: a tab for each part of the meal plan, and one for the recipe book. */
 export function MealsFavoritesScreen() {
+  const query = useQuery(MealsFavoritesScreen_FavoriteMealSectionsDocument);
   return (
     <YStack f={1} bg="$surfaceSecondary">
       <QueryContent
         errorVariant="meal"
-        query={useQuery(MealsFavoritesScreen_FavoriteMealSectionsDocument)}
-        select={({me}) => me?.profile?.favoriteMealSections}
+        query={query}
+        select={({me}) => getKnownList(query, me?.profile?.favoriteMealSections)}
         module="MealsFavoritesScreen"
       >
         {sections =>
@@ -101,7 +103,7 @@ function MealsFavoritesScreenMeals({mealGroupId, isActiveTab, onMealPress}: Meal
     <QueryContent
       errorVariant="meal"
       query={query}
-      select={({me}) => me?.profile?.favoriteMeals}
+      select={({me}) => getKnownList(query, me?.profile?.favoriteMeals)}
       module="MealsFavoritesScreenMeals"
     >
       {favorites =>

@@ -1,18 +1,18 @@
 import {useNavigation} from '@react-navigation/native';
 import {useCallback} from 'react';
 
-import type {UseClientRecipes_ClientRecipesQuery} from '@/api/operations/nutrition/ClientRecipes.generated';
+import type {UseClientRecipes_ClientRecipesQuery as Recipes} from '@/api/operations/nutrition/ClientRecipes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton} from '@/shared/navigation';
-import {QueryContent} from '@/shared/screen';
+import {EmptyState, QueryContent} from '@/shared/screen';
+import {getKnownList} from '@/shared/widgets';
 import {XStack, YStack} from '@/ui';
 
 import {CardGrid} from '../CardGrid';
 import {RecipeCard} from './RecipeCard';
 import {useClientRecipes} from './useClientRecipes';
 
-const selectRecipes = ({me}: UseClientRecipes_ClientRecipesQuery) => me?.profile?.clientRecipes;
-type ListedRecipe = NonNullable<ReturnType<typeof selectRecipes>>[number];
+type ListedRecipe = NonNullable<NonNullable<NonNullable<Recipes['me']>['profile']>['clientRecipes']>[number];
 
 /** The recipes that the client has written. */
 export function ClientRecipesScreen() {
@@ -41,8 +41,19 @@ export function ClientRecipesScreen() {
 
   return (
     <YStack f={1} bg="$surfaceSecondary">
-      <QueryContent query={query} select={selectRecipes} skeleton={skeleton} module="ClientRecipesScreen">
-        {recipes => <CardGrid items={recipes} renderCard={renderRecipe} />}
+      <QueryContent
+        query={query}
+        select={({me}) => getKnownList(query, me?.profile?.clientRecipes)}
+        skeleton={skeleton}
+        module="ClientRecipesScreen"
+      >
+        {recipes =>
+          recipes.length > 0 ? (
+            <CardGrid items={recipes} renderCard={renderRecipe} />
+          ) : (
+            <EmptyState illustration="RecipesIllustration" headline={t('empty')} />
+          )
+        }
       </QueryContent>
     </YStack>
   );

@@ -10,12 +10,14 @@ import {mediaPicker} from '@/platform/mediaPicker';
 import {Image, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {idOf} from '@demo/ids';
+import {ownRecords} from '@testing/ownRecords';
 import {press} from '@testing/press';
 import {createStack, getOpenRoutes} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
 import {ClientRecipeFormScreen} from './ClientRecipeFormScreen';
+import {ClientRecipesScreen} from './ClientRecipesScreen';
 import {applyEditedItem, getEditorItem, mapFoodToRecipeItem} from './recipeItems';
 
 jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), takeInterrupted: jest.fn()}}));
@@ -84,6 +86,13 @@ describe('an ingredient', () => {
     expect(applyEditedItem(egg, edited)).toEqual({...egg, amount: 2, kcal: 154});
     expect(applyEditedItem(egg, {...edited, unitLabel: 'gram'}).unitLabel).toBeNull();
   });
+});
+
+it('takes a list that the server gives as null for an empty one', async () => {
+  const backend = createDemoBackend();
+  Object.assign(ownRecords(backend), {recipes: null});
+  await renderScreen(ClientRecipesScreen, {backend});
+  expect(await screen.findByText("You haven't added any recipe yet")).toBeVisible();
 });
 
 const Stack = createStack();
