@@ -97,8 +97,8 @@ describe('the dot', () => {
 });
 
 it('doesn’t call the list empty when it has failed alone', async () => {
-  const {backend} = await open();
-  backend.faults.add({match: 'LeadList', field: 'leadList.leads'});
+  // From the start: the dot asks for the same list.
+  await open(backend => backend.faults.add({match: 'LeadList', field: 'leadList.leads'}));
   await openList();
   expect(await screen.findByText('Try again')).toBeVisible();
   expect(screen.queryByText('No leads')).toBeNull();

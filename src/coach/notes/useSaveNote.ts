@@ -118,7 +118,6 @@ export function useSaveNote({profileId, atFirst, draft, content, categories}: No
   const addCategory = async (noteId: string, category: ClientNoteCategory) => {
     const attempt = attempts.get(category) ?? newAttempt();
     attempts.set(category, attempt);
-    if (attempt.isSaved) return;
     const send = () =>
       client.mutate({
         mutation: CreateNoteCategoryMutationDocument,
@@ -130,8 +129,7 @@ export function useSaveNote({profileId, atFirst, draft, content, categories}: No
       const note = data?.profile?.notes?.find(({id}) => id === noteId);
       return note?.categories?.some(one => one.category === category) ?? false;
     };
-    await deliver(client, attempt, send, {hasArrived});
-    attempt.isSaved = true;
+    await deliver(attempt, send, hasArrived);
     setStored(current => ({...current, categories: [...current.categories, category]}));
   };
 

@@ -28,7 +28,7 @@ export interface ItemCreation<Input, Data, Variables extends OperationVariables,
    * type says. It may have to ask for more than the list tells.
    */
   isSame: (item: NoInfer<Item>, input: NoInfer<Input>) => boolean | Promise<boolean>;
-  /** Nothing else can equal it, since it carries its own time to the second: the list isn't asked for before. */
+  /** Nothing else is likely to equal it, such as what carries its own time to the second: the list isn't asked for before. */
   isUnique?: boolean;
 }
 
@@ -160,9 +160,9 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
     const variables = getVariables(creation.variables, input);
     const isNoted = sending.sent.some(one => isEqual(getVariables(creation.variables, one), variables));
     // What has come since an earlier send may be what that one has stored.
-    if (isUnique || isNoted) return;
+    if (isNoted) return;
     const shown = client.readQuery({query, variables}) as Data | null;
-    const data = shown && items(shown) ? shown : await askServer(client, query, variables);
+    const data = isUnique || (shown && items(shown)) ? shown : await askServer(client, query, variables);
     const listed = (data && items(data))?.map(({id}) => id) ?? [];
     sending = {...sending, known: [...new Set([...sending.known, ...listed])]};
   };

@@ -25,7 +25,7 @@ export function FormProviderWithSchema<Values extends FieldValues, Context, Outp
   );
 }
 
-export function useFormSchema() {
+function useFormSchema() {
   const schema = useContext(SchemaContext);
   if (!schema) throw new Error('useFormSchema was used outside of FormProviderWithSchema context.');
   return schema;

@@ -119,6 +119,5 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
     memory.write(sending);
     keep();
   };
-  const draft = {read, clear, startAnew, memory: {...memory, write}};
-  return {...draft, draft};
+  return {read, clear, startAnew, memory: {...memory, write}};
 }

@@ -11,8 +11,8 @@ import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 import {Toast} from '@/ui';
 
+import {refuseNo} from './createOnce';
 import {showFailure} from './failures';
-import {deliver, newAttempt} from './saving';
 
 const keptNoteSchema = z.object({
   text: z.string(),
@@ -107,7 +107,7 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
       if (now.trim() && ![text, ...from].some(known => isSameText(known, now))) return setState({theirs: now});
       // Its answer may get lost.
       keep({text: readNewest()?.text ?? text, from: [...new Set([...from, text])]});
-      await deliver(client, newAttempt(), () => send(text), {});
+      refuseNo(await send(text));
       saving.saved = text;
       const newest = readNewest();
       if (newest && newest.text !== text) keep({...newest, from: [text]});

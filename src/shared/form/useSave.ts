@@ -1,4 +1,4 @@
-import type {ApolloClient, DocumentNode, OperationVariables} from '@apollo/client';
+import type {ApolloClient, DocumentNode} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
@@ -17,7 +17,7 @@ import {Toast} from '@/ui';
 
 import type {Draft} from './draft';
 import {hideFailuresOfOthers, showFailure} from './failures';
-import {type Attempt, deliver, type Delivery, newAttempt} from './saving';
+import {type Attempt, deliver, newAttempt} from './saving';
 
 export interface SaveOptions {
   /** The place in the code, for the report of a failure. */
@@ -42,17 +42,11 @@ export interface SaveOptions {
   sharedAs?: string;
 }
 
-export interface SaveSteps<
-  Data = unknown,
-  Variables extends OperationVariables = OperationVariables,
-  Item extends {id: string} = {id: string},
-  Sent = unknown,
-> extends Delivery<Data, Variables, Item, Sent> {
-  /**
-   * Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. Gets what an earlier try
-   * has created, if that was found.
-   */
-  onSaved?: (found?: NoInfer<Item>) => void;
+interface SaveSteps {
+  /** Looks whether the server holds by now what was asked of it, when the answer was lost. */
+  hasArrived?: () => Promise<boolean>;
+  /** Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. */
+  onSaved?: () => void;
   /** Cleared once it is saved, unless it has changed since the press. */
   draft?: Draft;
   /** Offered beside the failure, for as long as the screen is there. */
@@ -69,7 +63,6 @@ const LATE_OFFER_MS = 15_000;
 
 /** How the saves of a screen go, by what is saved. */
 const openSavings = () => ({
-  // A press may come before the last one has been drawn: the lock can't be a state.
   attempts: new Map<string, Attempt>(),
   failures: new Map<string, {toast: string; isOffer: boolean}>(),
   underWay: atom<readonly string[]>([]),
@@ -130,31 +123,27 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
     failures.set(id, {toast, isOffer: Boolean(onTryAgain) && !duration});
   };
 
-  const save = async <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
-    id: string,
-    send: () => Promise<unknown>,
-    steps: SaveSteps<Data, Variables, Item, Sent> = {},
-  ): Promise<boolean> => {
+  const save = async (id: string, send: () => Promise<unknown>, steps: SaveSteps = {}): Promise<boolean> => {
+    // A press may come before the last one has been drawn.
+    if (getDefaultStore().get(underWay).includes(id) || (once && done.has(id))) return false;
     const attempt = attempts.get(id) ?? newAttempt();
-    if (attempt.isUnderWay || (once && done.has(id))) return false;
     attempts.set(id, attempt);
-    attempt.isUnderWay = true;
     appReloadLocks.add(lock + id);
     setSaving(current => [...current, id]);
     // What it said is out of date as soon as the user tries again.
     const failure = failures.get(id);
     if (failure) Toast.hide(failure.toast);
-    const {draft, onSaved, onTryAgain, offersLater = true} = steps;
+    const {hasArrived, draft, onSaved, onTryAgain, offersLater = true} = steps;
     const report = (error: unknown) => crashReports.captureException(error, {tags: {...tags, module}});
     try {
       const entered = JSON.stringify(draft?.read());
-      const found = await deliver(client, attempt, send, steps);
+      await deliver(attempt, send, hasArrived);
       attempts.delete(id);
       done.add(id);
       setSaved(current => [...current, id]);
       try {
         if (draft && JSON.stringify(draft.read()) === entered) draft.clear();
-        if (!isLoginOver(client)) onSaved?.(found);
+        if (!isLoginOver(client)) onSaved?.();
       } catch (error) {
         // Saved is saved: sent again it would be there twice.
         report(error);
@@ -179,7 +168,6 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
       });
     } finally {
       if (changes.length > 0) void refetchShown(client, changes);
-      attempt.isUnderWay = false;
       appReloadLocks.delete(lock + id);
       setSaving(current => current.filter(other => other !== id));
     }
@@ -197,10 +185,7 @@ export function useSave({about = '', ...options}: SaveOptions) {
   return {
     isSaving: saving.includes(about) || (isSaved && options.once === true),
     isSaved,
-    save: <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
-      send: () => Promise<unknown>,
-      steps?: SaveSteps<Data, Variables, Item, Sent>,
-    ) => save(about, send, steps),
+    save: (send: () => Promise<unknown>, steps?: SaveSteps) => save(about, send, steps),
   };
 }
 
@@ -215,10 +200,7 @@ export function useSaveAndClose(options: Omit<SaveOptions, 'once'>) {
   useClosing(isSaved, () => (wayOut.current ?? navigation.goBack)());
 
   /** `close` leads away by another road than one screen back. */
-  const saveAndClose = <Data, Variables extends OperationVariables, Item extends {id: string}, Sent>(
-    send: () => Promise<unknown>,
-    {close, ...steps}: SaveSteps<Data, Variables, Item, Sent> & {close?: () => void} = {},
-  ) => {
+  const saveAndClose = (send: () => Promise<unknown>, {close, ...steps}: SaveSteps & {close?: () => void} = {}) => {
     wayOut.current = close;
     return save(send, steps);
   };

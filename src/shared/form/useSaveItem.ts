@@ -10,13 +10,10 @@ import {onSecondChance} from '@/core/secondChance';
 
 import {createOnce, findSent, isEqual, type ItemCreation, newMemory, type SendingMemory} from './createOnce';
 import type {KeptDraft} from './draft';
-import {type SaveOptions, type SaveSteps, useClosing, useSave} from './useSave';
+import {type SaveOptions, useClosing, useSave} from './useSave';
 
 interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Item extends {id: string}>
-  extends
-    ItemCreation<Input, Data, Variables, Item>,
-    Pick<SaveOptions, 'module' | 'failureTitle' | 'changes'>,
-    Pick<SaveSteps, 'onTryAgain' | 'offersLater'> {
+  extends ItemCreation<Input, Data, Variables, Item>, Pick<SaveOptions, 'module' | 'failureTitle' | 'changes'> {
   /** Of what is corrected. A new thing has none. */
   id?: string;
   /** For what takes more than a minute to enter: the phone keeps it until it is saved, also through the app's end. */
@@ -39,7 +36,8 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  *       draft,
  *       id, // of the entry that is corrected; a new one has none
  *       create: (input: EntryInput) => client.mutate({mutation: CreateEntryDocument, variables: {input}}),
- *       update: (id, input) => client.mutate({mutation: UpdateEntryDocument, variables: {id, input}}),
+ *       update: (id, input) =>
+ *         client.mutate({mutation: UpdateEntryDocument, variables: {id, input}, context: {isRepeatable: true}}),
  *       // How a new one is found when the answer was lost.
  *       query: JournalScreen_EntriesDocument,
  *       variables: {},
@@ -59,8 +57,6 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   draft,
   onSaved,
   close,
-  onTryAgain,
-  offersLater,
   module,
   failureTitle,
   changes,
@@ -133,7 +129,7 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
         found = await createOnce(client, memory, creation, input);
         return undefined;
       };
-      return save(send, {draft, onTryAgain, offersLater, onSaved: () => onSaved?.(input, found)});
+      return save(send, {draft, onSaved: () => onSaved?.(input, found)});
     },
   };
 }

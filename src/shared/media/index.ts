@@ -13,7 +13,7 @@ export {MediaSelectionMenu} from './MediaSelectionMenu';
 export type {PickedMedia} from './pickedMedia';
 export {TopShade} from './TopShade';
 export {useCamera} from './useCamera';
-export {useLostFile} from './useLostFile';
+export {dropIfLost, useLostFile} from './useLostFile';
 export {useMediaMenu} from './useMediaMenu';
 export {useMediaPicker} from './useMediaPicker';
 export {useProgressPicturesUpload} from './useProgressPicturesUpload';

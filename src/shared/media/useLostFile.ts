@@ -1,21 +1,30 @@
 import {useEffect} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {useMobileTranslation} from '@/i18n';
+import {i18n} from '@/i18n';
 import {Toast} from '@/ui';
 
 import {isFileGone} from './isFileGone';
 import {isLocalFile} from './isLocalFile';
+import type {PickedMedia} from './pickedMedia';
 
-/** For a draft with a file: says so when the phone has cleared it away, and lets `drop` take it out of the draft. */
-export function useLostFile(uri: string | undefined, drop: () => void) {
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const tell = useLatestCallback((lost: string) => {
-    if (lost !== uri) return;
-    Toast.show({title: t('file_gone'), status: 'error'});
-    drop();
+type DraftFile = Pick<PickedMedia, 'uri' | 'type'>;
+
+/** Lets `drop` take a file out of its draft when the phone has cleared it away, and says so. */
+export async function dropIfLost({uri, type}: DraftFile, drop: () => void) {
+  if (!isLocalFile(uri) || !(await isFileGone(uri))) return;
+  drop();
+  Toast.show({status: 'warning', title: i18n.t(`mobile:common.lost_file.${type}`)});
+}
+
+/** The same for a draft that a screen shows, with one file. */
+export function useLostFile(file: DraftFile | null | undefined, drop: () => void) {
+  const uri = file?.uri;
+  const dropShown = useLatestCallback((lost: string) => {
+    if (lost === uri) drop();
   });
-  useEffect(() => {
-    if (uri && isLocalFile(uri)) void isFileGone(uri).then(isGone => isGone && tell(uri));
-  }, [uri, tell]);
+  const look = useLatestCallback(() => {
+    if (file) void dropIfLost(file, () => dropShown(file.uri));
+  });
+  useEffect(look, [look, uri]);
 }

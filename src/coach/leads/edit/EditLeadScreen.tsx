@@ -27,7 +27,7 @@ export function EditLeadScreen() {
     useConst(() => getDefaultValuesFromLead(lead)),
     lead.profile?.coach?.supportedLocales,
   );
-  const {draft} = useFormDraft(formMethods, unsavedCorrections(lead.id), {isStored: true});
+  const draft = useFormDraft(formMethods, unsavedCorrections(lead.id), {isStored: true});
   const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'EditLeadScreen'});
   useDiscardQuestion(formMethods.formState.isDirty && !isSaved, {onDiscard: draft.clear});
 

@@ -30,7 +30,7 @@ export function SendFeedbackScreen() {
     failureTitle: t('feedback.submit_error_desc'),
   });
   const methods = useForm({defaultValues: noFeedback});
-  const {draft} = useFormDraft(methods, unsentFeedback(feedbackType));
+  const draft = useFormDraft(methods, unsentFeedback(feedbackType));
 
   const submit = methods.handleSubmit(values =>
     saveAndClose(() => createFeedback({variables: {input: {...values, feedbackType}}}), {

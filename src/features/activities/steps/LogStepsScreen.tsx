@@ -64,7 +64,12 @@ export function LogStepsScreen() {
         mutation: TrackingStepLogCreateDocument,
         variables: {input: {...log, source: TrackingActivitySource.Manual}},
       }),
-    update: (id, log) => client.mutate({mutation: TrackingStepLogUpdateDocument, variables: {input: {...log, id}}}),
+    update: (id, log) =>
+      client.mutate({
+        mutation: TrackingStepLogUpdateDocument,
+        variables: {input: {...log, id}},
+        context: {isRepeatable: true},
+      }),
     query: HistoryDocument,
     variables: ({trackedAt}) => getDayInterval(trackedAt),
     items: ({me}) => me?.profile?.trackingStepHistory,

@@ -193,9 +193,10 @@ describe('logging steps', () => {
     expect(ownRecords(backend).steps).toEqual([]);
   });
 
-  it('changes a log of the client', async () => {
+  it('changes a log of the client, though the answer is lost', async () => {
     const trackedAt = new Date(2026, 2, 4, 8);
     const backend = backendWith([trackedAt, 500, 'manual']);
+    backend.faults.add({match: 'TrackingStepLogUpdate', status: 0, times: 1});
     const params = {editLogId: 'log 0', count: 500, trackedAt: trackedAt.toISOString(), source: 'manual'};
     await renderScreen(LogStepsScreen, {backend, params});
     await userEvent.type(field(), '0');

@@ -10,7 +10,7 @@ import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection, FormVersion} from '../model/form.types';
 
 import {getSteps} from './formProgress';
-import {useInterruptedCheckIn} from './submission/useCheckInDelivery';
+import {useCheckInArrival} from './submission/useCheckInDelivery';
 import {getSentAsIs, type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
 
 interface UnfinishedFormOptions {
@@ -29,7 +29,7 @@ export function useUnfinishedForm({id, formVersion, sections}: UnfinishedFormOpt
   const [kept] = useState(() => record.read() ?? undefined);
   const mustLook = kept !== undefined && (getSentAsIs(kept) !== undefined || Object.keys(kept.pictures).length > 0);
   const [state, setState] = useState({isKnown: !mustLook, form: kept});
-  const hasArrived = useInterruptedCheckIn(formVersion);
+  const hasArrived = useCheckInArrival(formVersion);
   const isOpen = useIsOpen();
 
   const look = async (form: UnfinishedForm) => {

@@ -29,6 +29,8 @@ import {getMissing} from './isPostGone';
 interface WrittenComment {
   body: string;
   media: PickedMedia | null;
+  /** The id of the comment that it answers. Empty for one on the post. */
+  repliesTo: string;
 }
 
 interface SendCommentOptions {
@@ -36,7 +38,6 @@ interface SendCommentOptions {
   postId: string;
   draft: CommentDraft;
   kept: KeptDraft;
-  /** The id of the comment that it answers. */
   repliesTo: string | undefined;
 }
 
@@ -65,7 +66,6 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     },
     changes: [],
     close: false,
-    offersLater: false,
   } as const;
 
   const comment = useSaveItem({
@@ -88,26 +88,28 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     },
   });
 
-  const list = {query: GROUP_COMMENT_REPLY, variables: getRepliesVariables(repliesTo)};
   const reply = useSaveItem({
     ...options,
-    ...list,
     draft: keptForReply(kept, repliesTo),
     create: async (written: WrittenComment) => {
-      const input = {...(await getInput(written, 'ReplyCreated')), masterCommentId: repliesTo};
-      const known = client.readQuery(list)?.clientGroupPostComment?.replies;
+      const commentId = written.repliesTo;
+      const input = {...(await getInput(written, 'ReplyCreated')), masterCommentId: commentId};
+      const variables = getRepliesVariables(commentId);
+      const known = client.readQuery({query: GROUP_COMMENT_REPLY, variables})?.clientGroupPostComment?.replies;
       return client.mutate({
         mutation: GroupPostScreenCommentInput_CreateReplyDocument,
         // With all that are shown.
-        variables: {input, commentId: repliesTo, limit: Math.max(list.variables.limit, (known?.length ?? 0) + 1)},
+        variables: {input, commentId, limit: Math.max(variables.limit, (known?.length ?? 0) + 1)},
         update: (_, {data}) =>
           keepShape(written.media, data?.clientGroupPostCommentReplyCreate?.post?.comment?.replies?.[0]?.data),
       });
     },
+    query: GROUP_COMMENT_REPLY,
+    variables: sent => getRepliesVariables(sent.repliesTo),
     items: ({clientGroupPostComment}) => clientGroupPostComment?.replies,
     isSame: ({data}, {body}) => isOwnEntry(data, body, draft.record.read().fileId),
-    onSaved: (_, found) => {
-      if (found) addReply(cache, repliesTo, found);
+    onSaved: (sent, found) => {
+      if (found) addReply(cache, sent.repliesTo, found);
       raiseInConversations(cache, clientGroupId, postId);
     },
   });
@@ -116,8 +118,8 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
   return {
     isSending: isSaving,
     /** Gives whether it is sent. */
-    send: async (written: WrittenComment) => {
-      const isSent = await save(written);
+    send: async (written: Omit<WrittenComment, 'repliesTo'>) => {
+      const isSent = await save({...written, repliesTo});
       if (isSent) forget();
       // Whoever has failed may have answered what others have deleted.
       else void refetchShown(client, [GROUP_POST_DETAILS_QUERY]);

@@ -125,7 +125,7 @@ it('says that the phone has cleared a draft’s picture away', async () => {
   screen.unmount();
   jest.mocked(localFiles.getSize).mockResolvedValue(null);
   await openCreation(undefined, backend);
-  expect(await screen.findByText(/^The file you added is no longer on this phone/)).toBeOnTheScreen();
+  expect(await screen.findByText(/^The photo you had added is no longer on this phone/)).toBeOnTheScreen();
   expect(screen.getByText('Add image or video')).toBeOnTheScreen();
   expect(field().props.value).toBe('What a hill');
 });

@@ -77,6 +77,29 @@ it('stores a comment and a reply once, also when the answers are lost or nobody 
   expect([count('Lost and found'), count('Answered'), find('Lost and found')!.replies.length]).toEqual([1, 1, 1]);
 });
 
+it('sends the same words to another comment, though their answer was lost and it has had them before', async () => {
+  const {getField, lose, type, send, count} = await openPost();
+  await screen.findByText('So never.');
+  const answer = async (place: number) => {
+    await userEvent.press(screen.getAllByRole('button', {name: 'Reply'}).at(place)!);
+    type('Thanks');
+    await send();
+  };
+  const isSent = () => waitFor(() => expect(getField().props.value).toBe(''));
+  await answer(-1);
+  await isSent();
+  // The list is known then, and only the look for what was sent fails.
+  await userEvent.press(screen.getAllByText(/^View \d+ previous/)[0]!);
+  await screen.findByText('Will do tomorrow.');
+  lose('GroupPostScreenCommentInput_CreateReply');
+  lose('useCommentReplies_PostCommentReply');
+  await answer(0);
+  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  await answer(-1);
+  await isSent();
+  expect(count('Thanks')).toBe(3);
+});
+
 it.each([undefined, 'So never.'])('never says that there are no comments when they didn’t come: %s', async only => {
   const prepare: Options['prepare'] = ({faults}) =>
     faults.add({match: 'GroupPostScreen_PostDetails', field: only ? 'comment' : 'comments', times: 1});

@@ -30,7 +30,7 @@ export function useDraftMedia(
     keep(isKept ? next : null);
   };
   // What is known of its upload stays: the draft may have been sent.
-  useLostFile(kept?.uri, () => change({media: null}));
+  useLostFile(kept, () => change({media: null}));
   return {
     media,
     setMedia,

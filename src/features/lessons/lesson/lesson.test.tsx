@@ -113,10 +113,12 @@ it('sends thoughts once, also when answers are lost and the lesson is opened aga
   await openLesson(SEEN, {backend});
   await waitFor(() => expect(field().props.value).toBe(''));
   expect(getThoughts(backend)).toEqual(['And short', ' Lovely ']);
-  // The same words once more are another message.
+  // The same words once more are another message, and don't wait for the chat, which nobody has opened.
+  const looks = countOf('ChatList_Events(');
   fireEvent.changeText(field(), 'And short');
   await press('Send');
   await waitFor(() => expect(getThoughts(backend)).toEqual(['And short', 'And short', ' Lovely ']));
+  expect(countOf('ChatList_Events(')).toBe(looks);
 });
 
 describe('a sound', () => {

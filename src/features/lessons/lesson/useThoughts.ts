@@ -22,8 +22,6 @@ export function useThoughts(lessonId: string) {
   const {profileId} = useProfile();
   const record = useConst(() => lessonThoughts(lessonId));
   const [text, write] = useStoredRecord(record);
-
-  const chat = {query: ChatList_EventsDocument, variables: getDefaultChatListQueryVariables(profileId)};
   const {isSaving, save} = useSaveItem({
     module: 'RichContentLessonScreenFeedbackInput',
     failureTitle: t('feedback_send_error'),
@@ -33,16 +31,14 @@ export function useThoughts(lessonId: string) {
         mutation: SendRichLessonFeedback_MessageDocument,
         variables: {input: {lessonId, profileId, body}},
       }),
-    ...chat,
-    changes: [],
+    query: ChatList_EventsDocument,
+    variables: getDefaultChatListQueryVariables(profileId),
     items: getChatMessages,
     isSame: ({isFromCoach, linkedObject, body}, sent) =>
       !isFromCoach && linkedObject?.__typename === 'ClientLesson' && linkedObject.id === lessonId && body === sent,
-    onSaved: () => {
-      Toast.show({title: t('feedback_sent'), status: 'success'});
-      // Also for a chat that isn't open: the same words once more are told from these by what the phone knows of it.
-      client.query({...chat, fetchPolicy: 'network-only'}).catch((error: unknown) => console.warn(error));
-    },
+    // Who says the same of one lesson again says nothing new: no need to ask for a chat that isn't open.
+    isUnique: true,
+    onSaved: () => Toast.show({title: t('feedback_sent'), status: 'success'}),
     close: false,
   });
 

@@ -56,7 +56,7 @@ export async function reactToMessage({client, profileId}: Place, messageId: stri
     return message !== undefined && (message.reaction ?? null) === reaction;
   };
   try {
-    await deliver(client, newAttempt(), send, {hasArrived});
+    await deliver(newAttempt(), send, hasArrived);
     show(cache);
     if (!knowsReactions) reactedBefore.write(true);
   } catch (error) {

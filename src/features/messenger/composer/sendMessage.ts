@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/messenger/ChatList.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {createOnce, findSent, type SendingMemory} from '@/shared/form';
-import {isFileGone, isLocalFile, uploadFile} from '@/shared/media';
+import {dropIfLost, uploadFile} from '@/shared/media';
 
 import {
   addSentMessage,
@@ -38,7 +38,8 @@ const inConversation = ({profileId, isCoach}: Sender, memory: SendingMemory<Sent
   // Behind the first one that was known there may be others that weren't loaded.
   items: (data: ChatList_EventsQuery) => {
     const events = getChatEvents(data);
-    const end = events.findIndex(({id}) => memory.read()?.known.includes(id));
+    const known = new Set(memory.read()?.known);
+    const end = events.findIndex(({id}) => known.has(id));
     return end < 0 ? events : events.slice(0, end);
   },
   isSame: (event: ChatEvent, sent: SentMessage) =>
@@ -80,21 +81,12 @@ export async function settleSent(sender: Sender) {
   draft.change({...arrived.reduce(withoutArrived, draft.read()), uploaded: null});
 }
 
-/** Takes out of the fields the files that the phone has cleared away meanwhile, and gives their kinds. */
+/** Takes out of the fields the files that the phone has cleared away meanwhile, and says so. */
 export async function dropLostFiles({read, change}: DraftStore) {
-  const isLost = async (uri: string) => isLocalFile(uri) && (await isFileGone(uri));
-  const lost: ('image' | 'video' | 'audio')[] = [];
   const {attachment, waiting, memoUri} = read();
-  for (const media of attachment ? [attachment, ...waiting] : []) {
-    if (!(await isLost(media.uri))) continue;
-    change(withoutMedia(read(), media));
-    lost.push(media.type);
-  }
-  if (memoUri && (await isLost(memoUri))) {
-    change({memoUri: null});
-    lost.push('audio');
-  }
-  return lost;
+  for (const media of [attachment, ...waiting])
+    if (media) await dropIfLost(media, () => change(withoutMedia(read(), media)));
+  if (memoUri) await dropIfLost({uri: memoUri, type: 'audio'}, () => change({memoUri: null}));
 }
 
 async function upload({client, draft}: Sender, {attachment, memoUri}: Outgoing) {

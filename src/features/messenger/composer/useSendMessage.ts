@@ -11,7 +11,6 @@ import {useMessengerTranslation} from '@/i18n';
 import {clientListQueries} from '@/shared/conversation';
 import {useSave} from '@/shared/form';
 import {UploadError} from '@/shared/media';
-import {Toast} from '@/ui';
 
 import {clearChatAISuggestionsCache} from '../coach/clearChatAISuggestionsCache';
 import {useConversation} from '../model/ConversationContext';
@@ -46,7 +45,7 @@ export function useSendMessage(profileId: string) {
     const draft = openDraft(profileId);
     try {
       await settleSent({client, profileId, isCoach, draft});
-      for (const kind of await dropLostFiles(draft)) Toast.show({status: 'warning', title: t(`lost_file.${kind}`)});
+      await dropLostFiles(draft);
     } catch {
       // Until somebody can tell what has arrived, all stays as it is.
     }

@@ -17,7 +17,7 @@ import {type KeptDraft, useSaveAndClose, useSaveItem} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
-import {loggedActivities} from '../findActivity';
+import {loggedActivities} from '../loggedActivities';
 import {showOverview} from '../showOverview';
 import type {ActivityRecord} from './activityForm';
 

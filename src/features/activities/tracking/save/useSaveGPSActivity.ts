@@ -14,7 +14,7 @@ import {useParams} from '@/shared/navigation';
 import {recordedTask, trackingQueries} from '@/shared/tracking';
 import {Toast} from '@/ui';
 
-import {findActivity} from '../../log/findActivity';
+import {loggedActivities} from '../../log/loggedActivities';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useGPSAnalytics} from '../useGPSAnalytics';
 import {useWayOut} from './useWayOut';
@@ -55,7 +55,7 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
   };
   const log: TrackingActivityLogCreateInput = {type, source: TrackingActivitySource.Gps, ...measured};
   const newActivity = {
-    ...findActivity(profileId, log),
+    ...loggedActivities({profileId, ...log}),
     create: (input: TrackingActivityLogCreateInput) =>
       client.mutate({
         mutation: ActivityTrackerSummaryScreen_LogCreateDocument,

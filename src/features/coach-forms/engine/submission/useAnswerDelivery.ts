@@ -1,5 +1,3 @@
-import {useApolloClient} from '@apollo/client/react';
-
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
 import {type Attempt, deliver, newAttempt} from '@/shared/form';
@@ -15,7 +13,6 @@ const underWay = new Map<string, Promise<void>>();
 
 /** Brings the answers to the server, and never the same ones twice: after a failure only what hasn't arrived goes out again. */
 export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
-  const client = useApolloClient();
   const deliverCheckIn = useCheckInDelivery(form);
   const getRequests = useAnswerRequests(form);
   /** By what was sent: changed answers are another request. */
@@ -25,10 +22,8 @@ export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
     const content = JSON.stringify([versionId, answers]);
     const attempt = attempts.get(content) ?? newAttempt();
     attempts.set(content, attempt);
-    if (attempt.isSaved) return;
     attempt.isUncertain ||= mayHaveArrived;
-    await deliver(client, attempt, send, {hasArrived});
-    attempt.isSaved = true;
+    await deliver(attempt, send, hasArrived);
   };
 
   const deliverAll = async (answers: FormAnswers, mayHaveArrived: boolean) => {

@@ -65,7 +65,7 @@ export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm
 }
 
 /** Gives what looks whether a check-in has arrived that was on its way when the app ended. Without an answer it hasn't. */
-export function useInterruptedCheckIn(formVersion: FormVersion) {
+export function useCheckInArrival(formVersion: FormVersion) {
   const client = useApolloClient();
   const newCheckIn = useNewCheckIn(formVersion);
   return async (sending: Sending<FormAnswers>) =>

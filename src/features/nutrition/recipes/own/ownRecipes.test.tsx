@@ -143,7 +143,8 @@ it('writes a recipe once it has a name and an ingredient, and keeps it when that
 
   backend.faults.add({match: 'CreateRecipeScreen_CreateRecipe', message: 'broken', times: 1});
   await press('Create');
-  await press('Try again');
+  expect(await screen.findByText(/^An error occurred/)).toBeVisible();
+  await press('Create');
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
   expect(await screen.findByText('Recipe created')).toBeVisible();
   expect(getRecipes()).toHaveLength(before + 1);
@@ -201,7 +202,7 @@ describe('when the phone ends the app', () => {
       return Array.prototype.unshift.call(recipes, recipe);
     });
     await press('Create');
-    await screen.findByRole('button', {name: 'Try again'});
+    await screen.findByText(/^An error occurred/);
     expect(recipes).toHaveLength(before + 1);
 
     await restart();
@@ -239,7 +240,7 @@ describe('when the phone ends the app', () => {
     jest.mocked(localFiles.getSize).mockResolvedValue(null);
     await restart();
     await waitFor(() => expect(hasPhoto()).toBe(false));
-    expect(await screen.findByText(/^The file you added is no longer on this phone/)).toBeVisible();
+    expect(await screen.findByText(/^The photo you had added is no longer on this phone/)).toBeVisible();
   });
 });
 

@@ -59,7 +59,8 @@ export function useRecipeDraft(recipe: Recipe | undefined) {
     else draft.fields.clear();
   }, [draft, hasChanged, values]);
 
-  useLostFile(values.photoUri, () => setValues(current => ({...current, photoUri: defaults.photoUri})));
+  const photo = values.photoUri ? ({uri: values.photoUri, type: 'image'} as const) : undefined;
+  useLostFile(photo, () => setValues(current => ({...current, photoUri: defaults.photoUri})));
 
   const startAnew = () => {
     draft.fields.clear();

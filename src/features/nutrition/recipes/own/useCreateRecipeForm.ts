@@ -1,5 +1,4 @@
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveItem} from '@/shared/form';
 import {useDiscardQuestion} from '@/shared/navigation';
@@ -31,12 +30,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     isSame: (one, {name}) => one.name === name,
     onSaved: () =>
       Toast.show({status: 'success', title: t(recipe ? 'client_recipes.updated' : 'client_recipes.created')}),
-    onTryAgain: useLatestCallback(submit),
   });
-  function submit() {
-    // "Try again" may still show when the recipe has turned out to be stored, and the form has begun anew.
-    if (isComplete(values)) void save({...values, name: values.name.trim()});
-  }
   useDiscardQuestion(hasChanged && !isSaved, {onDiscard: draft.clear});
 
   const change = (changed: Partial<RecipeValues>) => setValues(current => ({...current, ...changed}));
@@ -55,6 +49,6 @@ export function useCreateRecipeForm(recipe?: Recipe) {
       changeItems(before => before.map((other, place) => (place === index ? item : other))),
     canSave: hasChanged && isComplete(values),
     isSaving,
-    save: submit,
+    save: () => void save({...values, name: values.name.trim()}),
   };
 }

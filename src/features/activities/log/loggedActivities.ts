@@ -34,9 +34,3 @@ export const loggedActivities = ({profileId, type, source}: {profileId: string} 
   // Nobody logs two of a kind in one second.
   isUnique: true,
 });
-
-/** The same for a `deliver`. */
-export function findActivity<Input extends Sent>(profileId: string, sent: Input) {
-  const logged = loggedActivities({profileId, ...sent});
-  return {...logged, variables: logged.variables(sent), sent};
-}
