@@ -38,6 +38,12 @@ test('a notification opens the chat; the client reads and answers, once, and the
   await expect(list(page).getByText('How was it?')).toBeInViewport();
   await expect.poll(() => client.messages.some(({isFromCoach, readAt}) => isFromCoach && !readAt)).toBe(false);
 
+  // A little further up the list still follows.
+  await list(page).evaluate(scroller => (scroller.scrollTop = 30));
+  writeAsCoach(backend.store(), client, 'And your knee?');
+  await notify(page, {type: 'newMessage'}, false);
+  await expect(list(page).getByText('And your knee?')).toBeInViewport({ratio: 1});
+
   await field(page).fill('Hard, and good!');
   await send(page);
   await expect(field(page)).toHaveValue('');

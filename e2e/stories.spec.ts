@@ -103,6 +103,9 @@ test('a coach makes a story, and a client sees the text where the coach has put 
   await page.getByRole('textbox', {name: 'Add text'}).fill('Look at this');
   await page.getByRole('button', {name: 'Close'}).click();
   await expect(page.getByRole('textbox', {name: 'Add text'})).toBeHidden();
+  // A slip of the thumb loses nothing.
+  await page.getByRole('button', {name: 'back'}).click();
+  await page.getByRole('button', {name: 'Cancel'}).click();
   const text = page.getByText('Look at this', {exact: true});
   // A script can be quicker than the gesture, which has yet to begin.
   await expect(async () => {

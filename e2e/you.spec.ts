@@ -67,3 +67,10 @@ test('a link to the benefits opens them, and so does the next one, with what is 
   await expect(page.getByText('Your Benefits')).toBeInViewport();
   await expect(page.getByText('A massage after the race')).toBeInViewport();
 });
+
+test('a client without any progress is led to their first check-in', async ({page, start}) => {
+  await start('not-started@demo.test');
+  await page.getByRole('tab', {name: 'You'}).click();
+  await page.getByRole('button', {name: 'Complete a check-in'}).click();
+  await expect(page.getByText(/how was your week/i)).toBeInViewport();
+});

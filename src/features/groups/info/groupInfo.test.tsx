@@ -1,5 +1,6 @@
-import {screen, waitFor} from '@testing-library/react-native';
+import {act, screen, waitFor} from '@testing-library/react-native';
 
+import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -44,14 +45,20 @@ it('leaves a group after a question, and says so when that fails', async () => {
   expect(getStatus()).toBe('inactive');
 });
 
-it('accepts an invitation and opens the group; a refusal leaves it open for another try', async () => {
+it('accepts an invitation and opens the group above what was open; a refusal leaves it open for another try', async () => {
   const backend = createDemoBackend();
   const {id, name} = backend.store().groups[1]!;
   backend.faults.add({match: 'GroupInvitationScreen_AcceptGroupInvitation', message: 'refused', times: 1});
   const params = {clientGroupId: id, groupName: name};
-  await renderScreen(GroupInvitationScreen, {backend, params, leadsTo: ['GroupFeedScreen']});
+  const leadsTo = ['GroupPostScreen', 'ChatOverviewScreen', 'GroupFeedScreen'];
+  await renderScreen(GroupInvitationScreen, {backend, params, leadsTo});
+  // As its notification leads there.
+  const routes = ['ScreenBelow', 'GroupPostScreen', 'ChatOverviewScreen', 'TestedScreen'].map(route => ({name: route}));
+  act(() => navigationRef.reset({index: 3, routes}));
   await press('Accept invitation');
   expect(await screen.findByText(failure)).toBeOnTheScreen();
   await press('Accept invitation');
   await waitFor(() => expect(screen.getByText(/^GroupFeedScreen \{/)).toBeOnTheScreen());
+  act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('GroupPostScreen');
 });

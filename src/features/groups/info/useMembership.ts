@@ -1,5 +1,4 @@
 import {useApolloClient} from '@apollo/client/react';
-import {StackActions, useNavigation, usePreventRemoveContext} from '@react-navigation/native';
 
 import {GroupInfoScreenLeaveButton_LeaveGroupDocument} from '@/api/operations/groups/GroupInfo.generated';
 import {
@@ -13,6 +12,8 @@ import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
 
+import {useCloseScreens} from '../useCloseScreens';
+
 /** They show which groups a client has. */
 const membershipQueries = [
   GROUPS_QUERY,
@@ -22,14 +23,14 @@ const membershipQueries = [
 
 interface Steps {
   onSaved?: () => void;
-  /** Leads on from the first screen, where both end. */
+  /** Leads on from where the client was before, to which both go back. */
   leadOn?: () => void;
 }
 
 /** Lets a client into a group that they are invited to, or out of one. Their list of groups knows it before they see it again. */
 export function useMembership(clientGroupId: string, module: string) {
   const client = useApolloClient();
-  const goToStart = useWayToStart();
+  const closeScreens = useCloseScreens();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {isSaving, saveAndClose} = useSaveAndClose({module, failureTitle: t('unknown_error')});
 
@@ -51,7 +52,8 @@ export function useMembership(clientGroupId: string, module: string) {
         },
         onSaved,
         close: () => {
-          goToStart();
+          // The notification of an invitation has opened the list of groups below it.
+          closeScreens(({name, params}) => name === 'ChatOverviewScreen' || params?.clientGroupId === clientGroupId);
           leadOn?.();
         },
       },
@@ -71,16 +73,5 @@ export function useMembership(clientGroupId: string, module: string) {
         false,
         steps,
       ),
-  };
-}
-
-/** Leads back to the first screen, or to one with something unsaved on it: that stays as it is. */
-function useWayToStart() {
-  const navigation = useNavigation();
-  const {preventedRoutes} = usePreventRemoveContext();
-  return () => {
-    const routes = navigation.getState()?.routes ?? [];
-    const above = routes.toReversed().findIndex(({key}) => preventedRoutes[key]?.preventRemove);
-    navigation.dispatch(above > 0 ? StackActions.pop(above) : StackActions.popToTop());
   };
 }

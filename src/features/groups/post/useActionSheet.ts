@@ -1,5 +1,4 @@
 import {useApolloClient} from '@apollo/client/react';
-import {CommonActions, useNavigation} from '@react-navigation/native';
 import {setStringAsync} from 'expo-clipboard';
 import {useState} from 'react';
 
@@ -21,6 +20,7 @@ import {reloadCommentPreview, removeComment, removeReply} from '../comments/comm
 import {isPostGone} from '../comments/isPostGone';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {usePostPin} from '../feed/usePostPin';
+import {useCloseScreens} from '../useCloseScreens';
 
 interface Entry {
   id: string;
@@ -105,7 +105,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
   const {t} = useMobileTranslation();
   const [isDone, setIsDone] = useState(false);
   useClosing(isDone);
-  const closePost = useClosePost(postId);
+  const closeScreens = useCloseScreens();
 
   const send = ({id, __typename}: ActionTarget) => {
     const variables = {id};
@@ -134,7 +134,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
     switch (target.__typename) {
       case 'ClientGroupPost':
         removePostFromFeeds(cache, clientGroupId, target.id);
-        return closePost();
+        return closeScreens(({params}) => params?.postId === postId);
       case 'ClientGroupPostComment':
         removeComment(cache, postId, target.id);
         // The feed shows the latest two, and this screen may know of no other.
@@ -160,15 +160,4 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
       takeOut(target);
     },
   });
-}
-
-/** Takes the screens that show a post off the stack: the feed has opened one, a notification another. */
-function useClosePost(postId: string) {
-  const navigation = useNavigation();
-  return () =>
-    navigation.dispatch(state => {
-      const others = state.routes.filter(({params}) => (params as {postId?: string} | undefined)?.postId !== postId);
-      const routes = others.length > 0 ? others : state.routes;
-      return CommonActions.reset({...state, routes, index: routes.length - 1});
-    });
 }

@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {type Ref, useCallback, useRef, useState} from 'react';
+import {type Ref, useCallback, useLayoutEffect, useRef, useState} from 'react';
 import {FlatList, type ListRenderItemInfo} from 'react-native';
 
 import {TrackingActivityLogByDate} from '@/api/schemaTypes.generated';
@@ -52,11 +52,18 @@ export function ChatList({
 }: ChatListProps) {
   const {t} = useMessengerTranslation();
   const {formatTimestamp} = useFormatTimestamp(timestamp);
-  const {isCoach, isReadOnly, refetch} = useConversation();
+  const {isCoach, isReadOnly, refetch, scrollToNewest} = useConversation();
   const [selectedMessageId, setSelectedMessageId] = useState<string>();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const openActivities = useOpenActivities();
   const fillScreen = useFillScreen(loadMore);
+
+  const newestId = events[0]?.id;
+  const follow = useLatestCallback(() => {
+    // A phone's list does so by itself.
+    if (!IS_MOBILE && isNewestShown) scrollToNewest();
+  });
+  useLayoutEffect(follow, [follow, newestId]);
 
   const toggleSelected = useCallback(
     (messageId: string) => setSelectedMessageId(current => (current === messageId ? undefined : messageId)),
@@ -101,6 +108,8 @@ export function ChatList({
         keyExtractor={getId}
         renderItem={renderItem}
         initialNumToRender={20}
+        // Each voice memo that is drawn has a player.
+        windowSize={7}
         maintainVisibleContentPosition={keepPlace}
         onScroll={({nativeEvent}) => showNewest(nativeEvent.contentOffset.y <= NEAR_NEWEST)}
         onEndReached={loadMore}

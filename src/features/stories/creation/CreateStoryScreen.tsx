@@ -6,7 +6,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
 import type {PickedMedia} from '@/shared/media';
-import {useParams} from '@/shared/navigation';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {LoopingVideo} from '@/shared/playback';
 import {StatusBar} from '@/shared/screen';
 import {FooterButton, IconButton, Image, Stack, XStack} from '@/ui';
@@ -38,6 +38,7 @@ export function CreateStoryScreen() {
 
   const isEditing = step === 'editMedia';
   usePreventRemove(!isEditing && !isPublished, () => setStep('editMedia'));
+  useDiscardQuestion(isEditing && text.trim() !== '');
   const write = () => setIsWriting(true);
   const submit = () => void publish({...highlight.input, content: {text, textTransform: textTransform.current}});
 

@@ -1,10 +1,12 @@
+import {useNavigation} from '@react-navigation/native';
 import {memo, useState} from 'react';
 
 import {ProfileAppNavigationTabName, type ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {useProfileSettings} from '@/core/profile/useProfile';
 import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
 import {EmptyState, TabPage} from '@/shared/screen';
-import {YStack} from '@/ui';
+import {Button, YStack} from '@/ui';
 
 import {FailedSetup} from '../../widgets/FailedSetup';
 import {usePrefetchedWidgets} from '../../widgets/usePrefetchedWidgets';
@@ -46,7 +48,20 @@ export const YouScreenProgress = memo(function YouScreenProgress({widgets}: YouS
 const PATIENCE_MS = 1000;
 
 function NothingYet() {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {t} = useMobileTranslation();
+  const {enableCheckIn} = useProfileSettings().profileSettings;
+  const navigation = useNavigation();
   const hasWaited = useDelay(PATIENCE_MS, true);
-  return hasWaited && <EmptyState illustration="ShoesIllustration" headline={t('no_progress_details')} />;
+  if (!hasWaited) return null;
+  return (
+    <YStack gap="$24" ai="center" my="auto">
+      <EmptyState illustration="ShoesIllustration" headline={t('workouts.no_progress_details')} />
+      {enableCheckIn && (
+        <Button
+          text={t('onboarding_tasks.tasks.check_in.button')}
+          onPress={() => navigation.navigate('CheckInScreen')}
+        />
+      )}
+    </YStack>
+  );
 }
