@@ -43,29 +43,6 @@ test('a tapped notification opens its screen once, from a closed app and in an o
   await expect(page.getByText('Log out')).toBeHidden();
 });
 
-test.describe('without a network', () => {
-  test.use({expectedErrors: [/ERR_INTERNET_DISCONNECTED|Failed to fetch/]});
-
-  test('a tapped notification waits until there is one', async ({page, context, signIn}) => {
-    await page.goto('/');
-    await signIn();
-    await expect(selectedTab(page)).toHaveText(/Today/);
-    const phone = await context.newPage();
-    await phone.goto('/demo');
-    await phone.getByLabel('Notification').selectOption('Your workout plans were updated');
-    const arrival = phone.waitForResponse(/demo\/notification/);
-    await phone.getByRole('button', {name: 'Let it arrive'}).click();
-    await arrival;
-
-    await context.setOffline(true);
-    await phone.getByRole('button', {name: 'Tap it'}).click();
-    await page.waitForTimeout(500);
-    await expect(selectedTab(page)).toHaveText(/Today/);
-    await context.setOffline(false);
-    await expect(selectedTab(page)).toHaveText(/Activities/);
-  });
-});
-
 test('a link opens its screen once, from a closed app and in an open one', async ({page, context, start}) => {
   await start();
   await expect(selectedTab(page)).toHaveText(/Today/);

@@ -8,7 +8,6 @@ import {AnimatedSplash, UnauthenticatedNavigator} from '@/features/authenticatio
 import {splashScreen} from '@/platform/splashScreen';
 
 import {useDeepLinkHandler} from './links/useDeepLinkHandler';
-import {useNotificationActionHandler} from './links/useNotificationActionHandler';
 import {RootAuthenticated} from './RootAuthenticated';
 import {useAppRootLifecycleEffects} from './startUp/useAppRootLifecycleEffects';
 import {usePrepareApp} from './startUp/usePrepareApp';
@@ -35,7 +34,6 @@ splashScreen.keep().catch(console.warn);
 /** The gate to the app: holds the splash while the app gets ready, then shows the screens of whoever is signed in. */
 export function Root() {
   const {client, role, isAuthenticated} = useUser();
-  useNotificationActionHandler();
   const {isAppReady} = usePrepareApp();
   useDeepLinkHandler(isAppReady);
   const isSplashOver = useDelay(SPLASH_MS, true);

@@ -4,7 +4,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ErrorBoundary, ErrorScreen} from '@/shared/errors';
 
 import {ClientNavigator, CoachNavigator} from './navigators';
-import {useMaintenanceModal} from './notifications/useMaintenanceModal';
+import {useMaintenanceModal} from './useMaintenanceModal';
 import {ProfileGate} from './ProfileGate';
 import {useRestartAfterJourney} from './startUp/useRestartAfterJourney';
 

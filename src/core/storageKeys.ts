@@ -7,6 +7,8 @@ export const COACH_ID_KEY = 'vexia_coach_id';
 export const IMPERSONATOR_ACCOUNT_ID_KEY = 'impersonator_account_id_key';
 /** The last push token that the server accepted. */
 export const PUSH_TOKEN_STORAGE_KEY = 'vexia_push_token_key';
+/** What the push service knows this phone by, for as long as one person is signed in. */
+export const PUSH_DEVICE_ID_KEY = 'vexia_push_device_id_key';
 /** "false" after a login until the tabs have offered the push-permission screen. */
 export const HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY = 'vexia_has_requested_push_permissions_key';
 /** Reserved for a persisted cache. */
@@ -50,6 +52,7 @@ export const OLD_UNFINISHED_FORMS_KEY = 'UNFINISHED_FORMS';
 const SECRET_KEYS = [
   TOKEN_STORAGE_KEY,
   PUSH_TOKEN_STORAGE_KEY,
+  PUSH_DEVICE_ID_KEY,
   // The table of cached pictures: their addresses open them without a login.
   'MEDIA_CACHE_KEY',
   OLD_UNFINISHED_FORMS_KEY,
@@ -70,6 +73,7 @@ export const LOGIN_KEYS = [
   GRAPHQL_CACHE_KEY,
   TOKEN_ROLE_STORAGE_KEY,
   PUSH_TOKEN_STORAGE_KEY,
+  PUSH_DEVICE_ID_KEY,
   HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY,
   COACH_ID_KEY,
   ACCOUNT_ID_KEY,

@@ -23,11 +23,12 @@ it('withdraws the address between the question of one login and that of the next
   const takeNote = (step: string) => async () => {
     await new Promise(resolve => setTimeout(resolve, 10));
     steps.push(step);
-    return undefined as never;
+    return {} as never;
   };
   jest.mocked(getExpoPushTokenAsync).mockImplementationOnce(takeNote('first')).mockImplementationOnce(takeNote('next'));
   jest.mocked(setAutoServerRegistrationEnabledAsync).mockImplementationOnce(takeNote('no registration by itself'));
   jest.mocked(unregisterForNotificationsAsync).mockImplementationOnce(takeNote('withdrawn'));
-  await Promise.allSettled([notifications.getPushToken(), notifications.withdraw(), notifications.getPushToken()]);
+  const {getPushToken, withdraw} = notifications;
+  await Promise.allSettled([getPushToken('a'), withdraw(), getPushToken('b')]);
   expect(steps).toEqual(['first', 'no registration by itself', 'withdrawn', 'next']);
 });

@@ -66,10 +66,11 @@ function inTurn<Answer>(step: () => Promise<Answer>) {
   return answer;
 }
 
-async function withdrawAddress() {
-  // Otherwise the package registers the device again by itself.
+async function getAddress(deviceId: string, projectId?: string) {
+  const {data} = await getExpoPushTokenAsync({deviceId, projectId});
+  // By itself the package would register the phone again, also after a logout, and under an id of its own.
   await setAutoServerRegistrationEnabledAsync(false);
-  await unregisterForNotificationsAsync();
+  return data;
 }
 
 async function clearShown() {
@@ -79,10 +80,14 @@ async function clearShown() {
 export const notifications: Notifications = {
   getPermission: async () => toPermission(await getPermissionsAsync()),
   requestPermission: async () => toPermission(await requestPermissionsAsync()),
-  getPushToken: async projectId => (await inTurn(() => getExpoPushTokenAsync({projectId}))).data,
+  getPushToken: (deviceId, projectId) => inTurn(() => getAddress(deviceId, projectId)),
   clearShown,
   withdraw: async () => {
-    await Promise.allSettled([inTurn(withdrawAddress), cancelAllScheduledNotificationsAsync(), clearShown()]);
+    await Promise.allSettled([
+      inTurn(unregisterForNotificationsAsync),
+      cancelAllScheduledNotificationsAsync(),
+      clearShown(),
+    ]);
   },
   setChannel: async ({id, name}) => {
     await setNotificationChannelAsync(id, {name, importance: AndroidImportance.DEFAULT, sound: 'default'});

@@ -31,8 +31,8 @@ export interface Notifications {
   getPermission: () => Promise<NotificationPermission>;
   /** Shows the system's own question, if the user has not answered it yet. */
   requestPermission: () => Promise<NotificationPermission>;
-  /** The address under which the push service reaches this device. */
-  getPushToken: (projectId?: string) => Promise<string>;
+  /** The address under which the push service reaches this phone. Each `deviceId`, a UUID, has its own. */
+  getPushToken: (deviceId: string, projectId?: string) => Promise<string>;
   /** Takes away the notifications that the phone shows, and the icon's badge. */
   clearShown: () => Promise<void>;
   /** For the end of a login: its messages and reminders no longer come, and none stays shown. Never fails. */

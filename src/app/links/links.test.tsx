@@ -10,7 +10,6 @@ import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useDeepLinkHandler} from './useDeepLinkHandler';
-import {useNotificationActionHandler} from './useNotificationActionHandler';
 
 const listen = jest.spyOn(appLinks, 'listen');
 const onTapped = jest.spyOn(notifications, 'onTapped');
@@ -19,7 +18,6 @@ const openLink = (link: string) => act(async () => listen.mock.lastCall?.[0](lin
 const tap = (data: object) => act(async () => onTapped.mock.lastCall?.[1]({...data}));
 
 function Home() {
-  useNotificationActionHandler();
   useDeepLinkHandler(true);
   const {role} = useUser();
   return <Text>{`Home of a ${role}`}</Text>;

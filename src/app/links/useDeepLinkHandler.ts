@@ -1,22 +1,119 @@
-import {useCallback, useEffect} from 'react';
+import {useApolloClient} from '@apollo/client/react';
+import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
 
+import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
+import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {useUser} from '@/core/login/UserContext';
+import {assureNavigationIsReady} from '@/core/navigation';
+import {useProfile} from '@/core/profile/useProfile';
 import {appLinks} from '@/platform/appLinks';
+import {notifications} from '@/platform/notifications';
 
-import {useHandleDeepLink} from './useHandleDeepLink';
+import type {LinkAction, Source} from './linkTable';
+import {openScreen} from './openScreen';
+import {makeWay} from './quietScreens';
+import {useMagicLink} from './useMagicLink';
 
-/** Opens what a link of the app's scheme is about, and once the app is ready also what the link that started it is about. */
+function usePerformAction() {
+  const client = useApolloClient();
+  const {isAuthenticated, isCoach} = useUser();
+  const {trackEvent} = useAnalyticsTracker();
+  const {openMagicLink} = useMagicLink();
+
+  const perform = ({screen, fetch, refetch, markMessagesReadOf, logInWith, event}: LinkAction) => {
+    if (logInWith) openMagicLink(logInWith);
+    if (!isAuthenticated) return;
+    if (screen) openScreen(screen);
+    if (event) trackEvent(event);
+    // What fails here is asked for again by the screen that shows it.
+    if (fetch) client.query(fetch).catch(() => undefined);
+    if (refetch) void refetchShown(client, [refetch]);
+    if (markMessagesReadOf && isCoach) {
+      client
+        .mutate({
+          mutation: ClientListMessagesReadDocument,
+          variables: {profileId: markMessagesReadOf},
+          context: {isRepeatable: true},
+        })
+        .catch(() => undefined);
+    }
+  };
+  return {client, perform};
+}
+
+/** Gives a wait for the profile: it says which screens the user has, such as the chat, and until then the navigator lacks them. */
+function useScreensReady() {
+  const {isAuthenticated} = useUser();
+  const {loaded, error} = useProfile();
+  const areReady = !isAuthenticated || (loaded && !error);
+  const state = useRef({areReady, waiting: [] as (() => void)[]});
+  useEffect(() => {
+    state.current.areReady = areReady;
+    if (areReady) for (const goOn of state.current.waiting.splice(0)) goOn();
+  }, [areReady]);
+  return useCallback(
+    () =>
+      new Promise<void>(resolve => {
+        if (state.current.areReady) resolve();
+        else state.current.waiting.push(resolve);
+      }),
+    [],
+  );
+}
+
+/**
+ * Gives what does as a link or a notification asks, as soon as there is a screen to go on from and the user is done with what can't
+ * wait. Of several that wait, the last one counts.
+ */
+function useFollow() {
+  const performAction = usePerformAction();
+  const assureScreensAreReady = useScreensReady();
+  const lastAction = useRef<LinkAction>(undefined);
+  // The app may still be starting: what it then does belongs to the login and the language of that later moment.
+  const latest = useRef(performAction);
+  useLayoutEffect(() => {
+    latest.current = performAction;
+  });
+
+  return useCallback(
+    async (payload: unknown, source: Source) => {
+      const loading = import('./linkTable');
+      await assureNavigationIsReady();
+      const {client} = latest.current;
+      const {findAction} = await loading;
+      const action = findAction(payload, source);
+      if (!action) return;
+      lastAction.current = action;
+      if (action.screen) {
+        await assureScreensAreReady();
+        await makeWay();
+      }
+      // Whoever signs in meanwhile has not asked for it.
+      if (lastAction.current === action && latest.current.client === client) latest.current.perform(action);
+    },
+    [assureScreensAreReady],
+  );
+}
+
+/**
+ * Opens what a tapped notification or a link of the app's scheme is about, also when it has started the app. The link waits until
+ * the app is ready: it may be one that signs in.
+ */
 export function useDeepLinkHandler(isAppReady: boolean) {
-  const {handleDeepLink} = useHandleDeepLink();
+  const follow = useFollow();
+  useEffect(() => notifications.onTapped('links', data => void follow(data, 'notification')), [follow]);
+
   const open = useCallback(
     (link: string) => {
       try {
         const {host, searchParams} = new URL(link);
-        void handleDeepLink(Object.fromEntries(searchParams), host === 'auth' ? 'loginLink' : 'link');
+        void follow(Object.fromEntries(searchParams), host === 'auth' ? 'loginLink' : 'link');
       } catch (error) {
         console.warn('Failed to parse deep link', error);
       }
     },
-    [handleDeepLink],
+    [follow],
   );
   useEffect(() => appLinks.listen(open), [open]);
   useEffect(() => {

@@ -6,11 +6,6 @@ import {useUser} from '@/core/login/UserContext';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {notifications} from '@/platform/notifications';
 
-// What can't be cleared is cleared the next time.
-const clearShown = () => void notifications.clearShown().catch(() => undefined);
-
-clearShown();
-
 /**
  * Whoever looks at the app has seen its notifications: they go, also those that came while it was open, and the server's count of
  * them goes back to 0.
@@ -19,18 +14,14 @@ export function useResetNotificationsBadgeCount() {
   const {isAuthenticated} = useUser();
   const client = useApolloClient();
 
-  const resetServerCount = useCallback(() => {
+  const reset = useCallback(() => {
+    // What can't be cleared is cleared the next time.
+    notifications.clearShown().catch(() => undefined);
     if (!isAuthenticated) return;
     client
       .mutate({mutation: UseResetNotificationsBadgeCount_ResetBadgeCountDocument, context: {isRepeatable: true}})
       .catch(() => undefined);
   }, [client, isAuthenticated]);
-
-  useEffect(resetServerCount, [resetServerCount]);
-
-  const reset = useCallback(() => {
-    clearShown();
-    resetServerCount();
-  }, [resetServerCount]);
+  useEffect(reset, [reset]);
   useAppStateEffect({onForeground: reset, onBackground: reset});
 }

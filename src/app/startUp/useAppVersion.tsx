@@ -11,15 +11,24 @@ import {browser} from '@/platform/browser';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {splashScreen} from '@/platform/splashScreen';
-import {IS_IOS} from '@/platform/target';
+import {IS_ANDROID, IS_IOS} from '@/platform/target';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {Text} from '@/ui';
 
 import {endsInTime} from './endsInTime';
-import {storeLink} from './storeLink';
 
 /** When the last recommendation to update was shown: one a day is enough. */
 const LAST_TIME_VERSION_CHECK = 'lastTimeVersionCheck';
+
+const appStoreId = AppEnv.buildService.iosSubmit?.ascAppId;
+
+function getStoreLink() {
+  if (IS_ANDROID) return `market://details?id=${AppEnv.appId}`;
+  return IS_IOS && appStoreId ? `itms-apps://apps.apple.com/app/id${appStoreId}` : undefined;
+}
+
+/** Where the phone gets a newer version of the app; none in a browser. */
+const storeLink = getStoreLink();
 
 /** Asks the server whether it still serves this version of the app, and the user to update when it is old. */
 export function useAppVersion() {

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
 import {watchForNewLogin} from '@/core/login/makeRoomFor';
+import {readStoredLogin} from '@/core/login/readStoredLogin';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
 import {loadFonts, setAudioMode} from '@/core/startUpResources';
@@ -17,7 +18,6 @@ import {secureStore} from '@/platform/secureStore';
 import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
 import {useResetNotificationsBadgeCount} from '../notifications/useResetNotificationsBadgeCount';
 import {endsInTime} from './endsInTime';
-import {readStoredLogin} from './readStoredLogin';
 import {useAppVersion} from './useAppVersion';
 
 /** A user who came by a link has asked for this login, so it may take a while. */

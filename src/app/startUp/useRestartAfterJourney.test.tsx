@@ -1,6 +1,6 @@
 import {CommonActions} from '@react-navigation/native';
 import {act, waitFor} from '@testing-library/react-native';
-import {AppState} from 'react-native';
+import {AppState, type AppStateStatus} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {timeZone} from '@/platform/timeZone';
@@ -32,8 +32,14 @@ function Screen() {
 
 const open = (name: string) => navigationRef.dispatch(CommonActions.navigate(name));
 const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
-const comeBack = () =>
-  act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+const tell = (state: AppStateStatus) =>
+  act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
+/** A tapped notification opens its screen first. */
+const comeBack = (tap?: () => void) => {
+  tell('background');
+  if (tap) act(tap);
+  tell('active');
+};
 
 /** The client is back on the app's first screen, in another time zone. */
 beforeEach(async () => {
@@ -50,14 +56,14 @@ beforeEach(async () => {
   isOutdated.mockReturnValue(true);
 });
 
-it('starts the app anew for who comes back in another time zone', async () => {
+it.each(['TodayScreen', 'ActivitiesScreen'])('starts the app anew for who comes back to %s', async tab => {
+  act(() => open(tab));
   comeBack();
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
 });
 
 it.each([
   ['another screen', () => open('OtherScreen'), () => navigationRef.goBack()],
-  // A tapped notification may have opened it.
   ['another tab', () => open('ActivitiesScreen'), () => open('TodayScreen')],
   [
     'a question',
@@ -77,6 +83,12 @@ it.each([
   expect(reload).not.toHaveBeenCalled();
   comeBack();
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(1));
+});
+
+it('stays on the tab that a tapped notification has opened', async () => {
+  comeBack(() => open('ActivitiesScreen'));
+  await pass();
+  expect(reload).not.toHaveBeenCalled();
 });
 
 it('waits for what is being saved', async () => {

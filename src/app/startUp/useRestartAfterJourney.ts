@@ -7,21 +7,25 @@ import {isCovered} from '@/ui/overlays/layers';
 /** Long enough for a tapped notification to open its screen. */
 const SETTLED_AFTER_MS = 600;
 
-/** Nothing is lost by a new start on the first tab, to which it leads, while nothing lies over it, is recorded or being saved. */
-function isInTheMiddle() {
-  const [tabs, ...others] = navigationRef.getRootState()?.routes ?? [];
-  return isCovered() || appReloadLocks.size > 0 || !tabs || others.length > 0 || Boolean(tabs.state?.index);
-}
+/** On a tab, with nothing over it, recorded or being saved, a new start loses nothing but the tab. */
+const isInTheMiddle = () => isCovered() || appReloadLocks.size > 0 || navigationRef.getRootState()?.routes.length !== 1;
 
-function restartIfOutdated() {
+const getTab = () => navigationRef.getCurrentRoute()?.key;
+let tabLeft: string | undefined;
+
+const onBackground = () => {
+  tabLeft = getTab();
+};
+
+function onForeground() {
   if (!timeZone.isOutdated()) return;
   setTimeout(() => {
-    if (!isInTheMiddle()) updates.reloadApp();
+    if (!isInTheMiddle() && getTab() === tabLeft) updates.reloadApp();
   }, SETTLED_AFTER_MS);
 }
 
 /**
  * Who comes back in another time zone would go on with the days and hours of the one before: the app starts anew. Whoever is in
- * the middle of something is left alone until they come back the next time.
+ * the middle of something, or opens another tab, is left alone until they come back the next time.
  */
-export const useRestartAfterJourney = () => useAppStateEffect({onForeground: restartIfOutdated});
+export const useRestartAfterJourney = () => useAppStateEffect({onForeground, onBackground});

@@ -112,6 +112,19 @@ describe('signing in', () => {
     },
   );
 
+  it('asks for another address after a logout: the server may still write to the last one', async () => {
+    const getPushToken = jest.spyOn(notifications, 'getPushToken');
+    const login = renderLogin();
+    for (const newLogin of [undefined, {accountId: 'account', region: 'EU'} as const]) {
+      await act(() => login.current.setUser('a', 'coach', 'Client', undefined, newLogin));
+      await act(() => login.current.setUser('a', 'coach', 'Client'));
+      await act(() => login.current.logout());
+    }
+    const [first, again, second, secondAgain] = getPushToken.mock.calls.map(([deviceId]) => deviceId);
+    expect([again, secondAgain]).toEqual([first, second]);
+    expect(second).not.toBe(first);
+  });
+
   it('leaves the marks of a login behind when another takes its place, and sends nothing more for it', async () => {
     const login = renderLogin();
     const newLogin = {accountId: 'account', region: 'EU'} as const;

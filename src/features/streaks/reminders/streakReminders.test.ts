@@ -1,6 +1,7 @@
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
 import type {PendingReminder, Reminder} from '@/platform/notifications.types';
+import {timeZone} from '@/platform/timeZone';
 
 import type {StreakGoal} from '../useStreakGoals';
 import {syncStreakReminders} from './streakReminders';
@@ -104,6 +105,14 @@ it('replaces those of a streak that has changed, and touches nobody else’s', a
   expect(phone[1]?.date).toEqual(new Date(2026, 5, 10, 17, 5));
   await sync([createGoal(3)], false);
   expect(phone.map(({id}) => id)).toEqual(['other']);
+});
+
+it('reminds by the clock of where a journey has led', async () => {
+  await sync([createGoal(2)]);
+  jest.spyOn(timeZone, 'getName').mockReturnValue('Asia/Tokyo');
+  await sync([createGoal(2)]);
+  expect(phone.map(({id}) => id)).toEqual(['1']);
+  jest.mocked(timeZone.getName).mockRestore();
 });
 
 it('words them urgently on some phones', async () => {

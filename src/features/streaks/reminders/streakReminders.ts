@@ -3,6 +3,7 @@ import {addDays, isFuture, isToday, setHours} from 'date-fns';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
+import {timeZone} from '@/platform/timeZone';
 
 import {getCanFreeze} from '../celebrations';
 import type {Streak, StreakGoal} from '../useStreakGoals';
@@ -42,7 +43,7 @@ function getReminders(goal: StreakGoal, streak: Streak, t: Translate) {
   const remind = (kind: keyof typeof actions, days: number) => ({
     title: t(`goals.streaks.notifications.${kind}.${wording}_title`, texts),
     body: t(`goals.streaks.notifications.${kind}.${wording}_body`, texts),
-    data: {streak, trackingAction: actions[kind][mode]},
+    data: {streak, zone: timeZone.getName(), trackingAction: actions[kind][mode]},
     date: setHours(addDays(new Date(), days), HOUR),
     channelId: CHANNEL_ID,
   });
@@ -51,13 +52,17 @@ function getReminders(goal: StreakGoal, streak: Streak, t: Translate) {
   return reminders.filter(({date}) => isFuture(date));
 }
 
-/** A reminder stands for a streak until that grows, freezes or begins anew. Which of its days are asked for changes every day. */
-const getKey = ({id, length, logs}: Streak) => [id, length, logs?.at(-1)?.id].join();
+/**
+ * A reminder stands for a streak until that grows, freezes or begins anew, or a journey makes another hour of it. Which of its days
+ * are asked for changes every day.
+ */
+const getKey = ({id, length, logs}: Streak, zone: unknown = timeZone.getName()) =>
+  [id, length, logs?.at(-1)?.id, zone].join();
 
 async function getPendingReminders() {
   try {
     const pending = await notifications.getPendingReminders();
-    return pending.flatMap(({id, data}) => (data.streak ? {id, key: getKey(data.streak as Streak)} : []));
+    return pending.flatMap(({id, data}) => (data.streak ? {id, key: getKey(data.streak as Streak, data.zone)} : []));
   } catch (error) {
     crashReports.captureException(error, {tags: {module: 'streakReminders'}});
     return [];
