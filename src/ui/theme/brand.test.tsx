@@ -30,8 +30,8 @@ describe('who sees which brand', () => {
     expect(brandColors(role, coachTheme)).toEqual(expected);
   });
 
-  it('goes on with the build’s where the coach’s is no colour', () => {
-    expect(brandColors('Client', {primary: '7b3b5e', fontOnPrimary: '#ffffff'})).toEqual({...ofBuild, ...dark});
+  it.each(['7b3b5e', 'transparent'])('goes on with the build’s where the coach’s is %s', primary => {
+    expect(brandColors('Client', {primary, fontOnPrimary: '#ffffff'})).toEqual({...ofBuild, ...dark});
   });
 
   it.each([

@@ -15,10 +15,11 @@ type BrandColors = Pick<
   'coachPrimary' | 'coachTextOnPrimary' | 'dataVisPrimary' | 'buttonPrimary' | 'buttonPrimaryPressed'
 >;
 
-/** The server knows colours as text, which somebody has typed: what is none counts as not given. */
+/** The server knows colours as text, which somebody has typed: what is none, or can’t be seen, counts as not given. */
 export function readColor(text: string | null | undefined) {
   try {
-    return text ? toHex(text) : undefined;
+    const color = text ? toHex(text) : undefined;
+    return color?.match(/^#.{6}00$/) ? undefined : color;
   } catch {
     return undefined;
   }

@@ -80,7 +80,7 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
   const list = useRef<ChatListRef>(null);
   const {query, events, refetch, filterVideos, ...paging} = chat;
   const {isVideoFilterActive} = paging;
-  useRefreshOnReturn(refetch, {onlyOfApp: isCoach, withNotifications: !isCoach});
+  useRefreshOnReturn(refetch, {onlyOfApp: isCoach, withNotifications: true});
   const {archiveMessage, markMessageUnread} = useMessageActions(profileId);
   const scrollToNewest = useCallback(() => list.current?.scrollToOffset({offset: 0, animated: false}), []);
   // What the notification has told of stands there, wherever the user was reading.
