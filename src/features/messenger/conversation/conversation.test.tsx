@@ -92,10 +92,12 @@ it('leaves unread what arrives while the client reads further up, until they com
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
-it('leaves what a coach sees unread', async () => {
+it('shows a coach what arrives, and leaves it unread', async () => {
   const {backend, client} = setUp();
-  client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?', readAt: null});
   await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
+  expect(await screen.findByText(/How are your legs today/)).toBeVisible();
+  client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?', readAt: null});
+  act(() => arrive());
   expect(await screen.findByText('Hello?')).toBeVisible();
   await pass();
   expect(client.messages[0]!.readAt).toBeNull();
