@@ -55,7 +55,8 @@ test('the Tab key leads past the search to everything below it', async ({page, s
     search(page),
     page.getByRole('button', {name: 'Scan a barcode'}),
     page.getByRole('tab', {name: 'Recents'}),
-    page.getByRole('button', {name: /^Banana/}).and(within(page)),
+    // Around noon lunch is the latest.
+    page.getByRole('button', {name: /•/}).and(within(page)).first(),
   ]) {
     await page.keyboard.press('Tab');
     await expect(next).toBeFocused();

@@ -73,7 +73,7 @@ const createActivities = (client: string): TrackingActivityLog[] =>
       energyInCalories: Math.round(minutes * (type === 'running' ? 11 : 6)),
       rating: Math.round(vary(`${client} ${index}`, 3, 5)),
       additionalStats: {
-        avgPace: distanceInMeters ? distanceInMeters / durationInSeconds : null,
+        avgPace: getPace({distanceInMeters, durationInSeconds}),
         intensity: type === 'running' ? 'high' : 'moderate',
       },
       ...rest,
@@ -129,6 +129,10 @@ const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivity
     distanceInMeters: sum(ofDay, ({distanceInMeters}) => distanceInMeters),
   })),
 });
+
+/** In metres a second. */
+const getPace = ({distanceInMeters, durationInSeconds}: Partial<TrackingActivityLog>) =>
+  distanceInMeters && durationInSeconds ? distanceInMeters / durationInSeconds : null;
 
 const checkAmounts = (amounts: (number | null | undefined)[]) => {
   if (amounts.some(amount => (amount ?? 0) < 0)) refuse('An amount cannot be negative');
@@ -192,16 +196,12 @@ const resolvers: Resolvers = {
     trackingActivityLogCreate: (_, {input: {coordinates, additionalStats, trackedAt, ...input}}, context) => {
       checkAmounts([input.durationInSeconds, input.distanceInMeters, input.energyInCalories]);
       const client = ownClient(context);
-      const {distanceInMeters, durationInSeconds} = input;
       const trackingActivityLog: TrackingActivityLog = {
         ...input,
         id: newId(),
         trackedAt: iso(trackedAt),
         createdAt: now(),
-        additionalStats: {
-          avgPace: distanceInMeters && durationInSeconds ? distanceInMeters / durationInSeconds : null,
-          ...additionalStats,
-        },
+        additionalStats: {avgPace: getPace(input), ...additionalStats},
         coordinates: coordinates ?? null,
       };
       client.activities.unshift(trackingActivityLog);
@@ -212,7 +212,11 @@ const resolvers: Resolvers = {
       checkAmounts([changes.durationInSeconds, changes.distanceInMeters, changes.energyInCalories]);
       const log = find(ownClient(context).activities, id, 'activity');
       change(log, {...changes, trackedAt: trackedAt ? iso(trackedAt) : undefined});
-      log.additionalStats = {...log.additionalStats, ...additionalStats};
+      log.additionalStats = {
+        ...log.additionalStats,
+        avgPace: getPace(log) ?? log.additionalStats?.avgPace,
+        ...additionalStats,
+      };
       return {trackingActivityLog: log};
     },
     trackingActivityLogArchive: (_, {id}, context) => {

@@ -2,6 +2,7 @@ import {CommonActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, subDays} from 'date-fns';
 import {getDefaultStore} from 'jotai';
+import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
@@ -10,6 +11,7 @@ import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {useHabitsScreens} from './screens';
 import {storedCongratulations} from './streaks/milestones';
@@ -158,6 +160,23 @@ describe('a habit’s own screen', () => {
     expect(await screen.findByText('Habit updated')).toBeVisible();
     expect(squats).toMatchObject({behaviour: 'Do ten squats slowly,', trigger: 'After lunch'});
     expect(await screen.findAllByText('Do ten squats slowly')).not.toHaveLength(0);
+  });
+
+  it('leads to the new day’s habits for who comes back in the morning', async () => {
+    const listen = jest.spyOn(AppState, 'addEventListener');
+    const turn = (state: 'background' | 'active') =>
+      act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
+    await renderScreen(Habits);
+    await userEvent.press(await screen.findByText(WATER));
+    await button('Mark as completed');
+    turn('background');
+    turn('active');
+    expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
+    turn('background');
+    setClock(addDays(new Date(), 1));
+    turn('active');
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ActivitiesScreen');
+    jest.useRealTimers();
   });
 
   it('closes once the habit is deleted, and stays while the server keeps it', async () => {

@@ -25,6 +25,8 @@ export function useForgetOvernight(forget: () => void) {
     }, []),
     onForeground: useCallback(() => {
       if (leftAt.current && !isToday(leftAt.current)) forget();
+      // An iPhone also says that the app is active after a look at its notifications, for which nobody leaves it.
+      leftAt.current = undefined;
     }, [forget]),
   });
 }

@@ -14,7 +14,7 @@ const TIME_UNITS = new Set<unknown>([TrackingGoalDisplayUnitType.Min, TrackingGo
 /** After every end that there is. */
 const OPEN_END = '9999';
 
-/** Those that started last come first; of two that started together, the one that goes on longer. */
+/** The current one first, then the latest. After a change, the new goal may have started before the old one. */
 export const getGoalsOfType = <AnyGoal extends Pick<Goal, 'type' | 'start' | 'end'>>(
   goals: readonly AnyGoal[] | null | undefined,
   type: string,
@@ -22,7 +22,7 @@ export const getGoalsOfType = <AnyGoal extends Pick<Goal, 'type' | 'start' | 'en
   (goals ?? [])
     .filter(goal => goal.type === type)
     .sort(
-      (a, b) => (b.start ?? '').localeCompare(a.start ?? '') || (b.end ?? OPEN_END).localeCompare(a.end ?? OPEN_END),
+      (a, b) => (b.end ?? OPEN_END).localeCompare(a.end ?? OPEN_END) || (b.start ?? '').localeCompare(a.start ?? ''),
     );
 
 /** What an overview shows of its goals, given as `getGoalsOfType` sorts them. */

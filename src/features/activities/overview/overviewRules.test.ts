@@ -57,12 +57,12 @@ describe('goals', () => {
   ) => ({id, type: 'running', start, end, displayUnit, frequency});
   const ids = (goals: {id: string}[]) => goals.map(({id}) => id).join(' ');
 
-  it('puts the one that started last first, and of two the one that goes on', () => {
+  it('puts the current one first, then the latest', () => {
     const goals = [
-      goal('old', '2026-01-01', null),
+      goal('old', '2026-01-01', '2026-03-01'),
       goal('ended', '2026-03-01', '2026-03-02'),
       goal('ended later', '2026-03-01', '2026-03-09'),
-      goal('current', '2026-03-01', null),
+      goal('current', '2026-02-28', null),
       {...goal('steps', '2026-04-01', null), type: 'steps'},
     ];
     expect(ids(getGoalsOfType(goals, 'running'))).toBe('current ended later ended old');

@@ -2,11 +2,11 @@ import {ActivityIndicator} from 'react-native';
 
 import type {FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {useMobileTranslation} from '@/i18n';
-import {useFoodAmountTranslation} from '@/shared/nutrition';
+import {calculateTotalNutrientsFromExistingEntry, useFoodAmountTranslation} from '@/shared/nutrition';
 import {Icon, ListItem} from '@/ui';
 
+import {useLoggedFoodOpener} from '../editor/useLoggedFoodOpener';
 import type {UpdateEntry} from './useChangeEntries';
-import {useEditEntry} from './useEditEntry';
 
 interface FoodDiaryEntryRowProps {
   entry: DiaryEntry;
@@ -17,23 +17,31 @@ interface FoodDiaryEntryRowProps {
 
 /** A logged food. A press opens it with its amount, a swipe to the left leads to its deletion. */
 export function FoodDiaryEntryRow({entry, isLast, onUpdate, onDelete}: FoodDiaryEntryRowProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  const {t} = useMobileTranslation();
   const {translateFoodAmount} = useFoodAmountTranslation();
-  const {edit, isOpening} = useEditEntry(entry, onUpdate);
-  const {name, image, amount, amountUnit} = entry;
+  const {id, name, image, amount, amountUnit} = entry;
+  const {open, isOpening} = useLoggedFoodOpener(entry, {
+    submitButtonText: t('common.save'),
+    onAddFood: (food, unit, changed) =>
+      onUpdate({id, amount: changed, amountUnit: unit, kcal: food.kcalForAmount, macros: food.macrosForAmount}),
+    onServingsChosen: servings => onUpdate({id, ...calculateTotalNutrientsFromExistingEntry(entry, servings)}),
+    isNameLocked: true,
+  });
   const kcal = entry.kcal ?? 0;
   return (
     <ListItem
       title={name ?? ''}
       subtitle={
-        amount && amountUnit ? translateFoodAmount(amount, amountUnit, kcal) : t('kcal', {count: Math.round(kcal)})
+        amount && amountUnit
+          ? translateFoodAmount(amount, amountUnit, kcal)
+          : t('food_diary.kcal', {count: Math.round(kcal)})
       }
       startComponent={
         <ListItem.Avatar bg="$iconBackground" src={image?.thumbnailPath} icon={<Icon name="NutritionIcon" />} />
       }
       endComponent={isOpening && <ActivityIndicator />}
       isLastItem={isLast}
-      onPress={edit}
+      onPress={open}
       onDelete={onDelete}
     />
   );

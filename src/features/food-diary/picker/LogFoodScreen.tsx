@@ -21,7 +21,7 @@ export function LogFoodScreen() {
   const {t} = useMobileTranslation();
   const {formatDate} = useFormatDate({format: 'date'});
   const {trackEvent} = useAnalyticsTracker();
-  const {day, slot, hasGoneBy, keepDay} = useDayToLog({mealType, logDate});
+  const {day, slot, hasGoneBy} = useDayToLog({mealType, logDate});
   const {createEntries} = useCreateFoodDiaryEntries();
   const memory = useMemo(() => openMemory(slot), [slot]);
   const [isLogged, setIsLogged] = useState(false);
@@ -44,10 +44,7 @@ export function LogFoodScreen() {
       onSubmit={foods => createEntries({foods, mealType, logDate: day, onFoodLogged: finish, memory})}
       onDiscard={memory.remove}
       onSearchQueryChange={() => trackEvent({feature: 'FoodDiary', action: 'SearchStarted'})}
-      onFoodAdded={(source, foodSource) => {
-        keepDay();
-        trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource});
-      }}
+      onFoodAdded={(source, foodSource) => trackEvent({feature: 'FoodDiary', action: 'FoodAdded', source, foodSource})}
       onQuickAddOpened={source => trackEvent({feature: 'FoodDiary', action: 'QuickAddOpened', source})}
     />
   );
@@ -61,21 +58,15 @@ function openMemory(slot: string) {
 }
 
 /**
- * The day to log to. Opened for today, an empty picker goes on with the calendar, as the diary behind it does. From the first
- * food on the day stays: what was picked in the evening isn't tomorrow's dinner.
+ * The day to log to. Opened for today, an empty picker goes on with the calendar, as the diary behind it does. What was picked in
+ * the evening isn't tomorrow's dinner.
  */
 function useDayToLog({mealType, logDate}: DiarySlot) {
   const today = getStartOfDateInUTC(useToday());
-  const getSlot = (day: Date) => `${mealType} ${day.toISOString()}`;
   const [wasToday] = useState(() => isEqual(logDate, today));
-  const [keptDay, setKeptDay] = useState(() =>
-    wasToday && pickedFoods(getSlot(logDate)).read().length === 0 ? null : logDate,
-  );
-  const day = keptDay ?? today;
-  return {
-    day,
-    slot: getSlot(day),
-    hasGoneBy: wasToday && !isEqual(day, today),
-    keepDay: () => setKeptDay(day),
-  };
+  const [day, setDay] = useState(logDate);
+  const slot = `${mealType} ${day.toISOString()}`;
+  const hasGoneBy = wasToday && !isEqual(day, today);
+  if (hasGoneBy && pickedFoods(slot).read().length === 0) setDay(today);
+  return {day, slot, hasGoneBy};
 }

@@ -115,23 +115,25 @@ describe('left open overnight', () => {
   afterEach(() => jest.useRealTimers());
 
   it.each([
-    ['what was picked in the evening is that day’s', 0, 'Banana', 0],
-    ['an empty picker moves on, as the diary does', 0, null, 1],
-    ['a picked day stays', -1, null, -1],
-  ])('%s', async (_, openedFor, pickedBefore, loggedTo) => {
+    ['what was picked in the evening is that day’s', 0, ['+ Banana'], 0],
+    ['an empty picker moves on, as the diary does', 0, [], 1],
+    ['so does one that is empty again', 0, ['+ Banana', '−'], 1],
+    ['a picked day stays', -1, [], -1],
+  ])('%s', async (_, openedFor, pressedBefore, loggedTo) => {
     const now = new Date();
     const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
     const wake = jest.spyOn(AppState, 'addEventListener');
     await openPicker({logDate: day(openedFor), showToastAfterLogging: false});
-    if (pickedBefore) await add(pickedBefore);
-    else await getField();
+    await getField();
+    for (const name of pressedBefore) await userEvent.press((await screen.findAllByLabelText(name)).at(-1)!);
     setClock(addDays(now, 1));
     act(() => wake.mock.calls.forEach(([, listener]) => listener('active')));
-    if (!pickedBefore) await add('Banana');
+    const isPicked = pressedBefore.length === 1;
+    if (!isPicked) await add('Banana');
     await pressButton('Log');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
     // The diary below shows today.
-    expect(screen.queryAllByText(/^Foods logged: /)).toHaveLength(pickedBefore ? 1 : 0);
+    expect(screen.queryAllByText(/^Foods logged: /)).toHaveLength(isPicked ? 1 : 0);
     expect(client().diary[0]).toMatchObject({name: 'Banana', day: day(loggedTo).toISOString().slice(0, 10)});
   });
 });

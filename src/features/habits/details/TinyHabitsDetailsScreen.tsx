@@ -1,9 +1,10 @@
 import {useFragment} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
 import {useHeaderButton, useParams} from '@/shared/navigation';
-import {getDayInterval} from '@/shared/periods';
+import {getDayInterval, useForgetOvernight} from '@/shared/periods';
 import {FooterButton, ScrollView, Text, YStack} from '@/ui';
 
 import {TINY_HABIT_FRAGMENT} from '../habitQueries';
@@ -13,7 +14,7 @@ import {TinyHabitActionSheet} from './TinyHabitActionSheet';
 import {TinyHabitInfoHeader} from './TinyHabitInfoHeader';
 import {useDeleteHabit} from './useDeleteHabit';
 
-/** A habit on one day. It shows what the cache holds, which the widget has asked for. */
+/** A habit on one day, with which it closes. It shows what the cache holds, which the widget has asked for. */
 export function TinyHabitsDetailsScreen() {
   const {t} = useMobileTranslation();
   const {tinyHabitId, selectedDate, onCreateTinyHabitProgress, onDeleteTinyHabitProgress} =
@@ -27,6 +28,7 @@ export function TinyHabitsDetailsScreen() {
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: () => setIsMenuOpen(true)});
   const [isSaving, setIsSaving] = useState(false);
   const askToDelete = useDeleteHabit(tinyHabitId);
+  useForgetOvernight(useNavigation().goBack);
   if (!complete) return null; // it has just been deleted
 
   const behaviour = withoutTrailingCommas(tinyHabit.behaviour);

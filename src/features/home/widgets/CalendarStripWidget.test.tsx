@@ -74,7 +74,10 @@ describe('a picked day', () => {
   });
 
   it('stays over midnight for who is in the middle of it, also after a look at another app', async () => {
+    turn('background');
+    turn('active');
     setClock(addDays(initialDate, 1));
+    turn('active');
     turn('background');
     turn('active');
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();

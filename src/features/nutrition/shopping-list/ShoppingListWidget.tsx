@@ -4,6 +4,7 @@ import {useContext} from 'react';
 import {useMobileTranslation} from '@/i18n';
 import {CardListItem, Circle, Icon} from '@/ui';
 
+import {getShoppingRows} from './list/shoppingRows';
 import {ShoppingListContext} from './ShoppingListContext';
 
 /** How much there is still to buy, and the way to the list. */
@@ -11,6 +12,7 @@ export function ShoppingListWidget() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'shopping'});
   const {items, state} = useContext(ShoppingListContext);
+  const {groups} = getShoppingRows(items, state.checkedItems);
   return (
     <CardListItem
       fullWidth={false}
@@ -22,7 +24,7 @@ export function ShoppingListWidget() {
         </Circle>
       }
       title={t('label')}
-      subtitle={t('items', {count: items.filter(({id}) => !state.checkedItems[id]).length})}
+      subtitle={t('items', {count: groups.flatMap(group => group.items).length})}
       endComponent={<CardListItem.Icon name="ChevronRightIcon" />}
       onPress={() => navigation.navigate('ShoppingListScreen')}
     />

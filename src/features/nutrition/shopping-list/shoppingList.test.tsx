@@ -171,6 +171,15 @@ it('reminds of the spices until that was closed on two visits', async () => {
   expect(seen).toEqual([true, true, false]);
 });
 
+it('counts what is still missing of a food that is partly in the basket', async () => {
+  const meals = [{fingerprint: 'salad', meal: salad, servings: 2}];
+  const checkedItems = {Feta: {amount: 50}};
+  keyValueStore.set(`${KEY}first`, JSON.stringify({meals, checkedItems, freeFormItems: [], prevState: null}));
+  await show();
+  expect(await screen.findByText('1 item')).toBeVisible();
+  expect([rows(false), rows(true)]).toEqual([['50g Feta'], ['50g Feta']]);
+});
+
 it('groups by the shelves of the shop that the server knows', async () => {
   const backend = createDemoBackend();
   const [shelf] = backend.store().shoppingCategories;

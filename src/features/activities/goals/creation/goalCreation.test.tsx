@@ -6,6 +6,7 @@ import {refuseOnce} from '@testing/refuseOnce';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {GoalCreationScreen} from './GoalCreationScreen';
 
@@ -87,6 +88,17 @@ it('changes a goal, and says when the server has not', async () => {
   await press('Edit');
   await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(2));
   expect(client.goals).toHaveLength(goals);
+});
+
+it('counts what was done this week for a weekly goal that is changed', async () => {
+  setClock(new Date(2027, 2, 10, 12));
+  const {backend, newest} = prepare();
+  await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running'}});
+  await userEvent.clear(await screen.findByLabelText('Target'));
+  await userEvent.type(screen.getByLabelText('Target'), '7.5');
+  await press('Edit');
+  await waitFor(() => expect(newest()).toMatchObject({target: 7500, start: new Date(2027, 2, 7).toISOString()}));
+  jest.useRealTimers();
 });
 
 it('sets a goal where there is none to change', async () => {

@@ -1,10 +1,8 @@
-import {useNavigation} from '@react-navigation/native';
-
 import type {LogFoodScreenRecentsListItem_FoodDiaryEntryFragment as RecentFood} from '@/api/operations/food-diary/LogFood.generated';
 import {useMobileTranslation} from '@/i18n';
-import {getMealParams, getQuickAddValues, useFoodAmountTranslation} from '@/shared/nutrition';
+import {useFoodAmountTranslation} from '@/shared/nutrition';
 
-import {useScannedFoodOpener} from '../../editor/useBarcodeFood';
+import {useLoggedFoodOpener} from '../../editor/useLoggedFoodOpener';
 import {type AddFood, getLoggedAmount, pickLoggedFood} from '../../foods/pickedFood';
 import {FoodRow} from './FoodRow';
 
@@ -14,9 +12,14 @@ interface LogFoodScreenRecentsListItemProps {
 }
 
 export function LogFoodScreenRecentsListItem({entry, handleAddNewFood}: LogFoodScreenRecentsListItemProps) {
+  const {t} = useMobileTranslation();
   const {translateFoodAmount} = useFoodAmountTranslation();
   const {amount, amountUnit} = getLoggedAmount(entry);
-  const {isOpening, open} = useRecentFoodOpener(entry, handleAddNewFood);
+  const {isOpening, open} = useLoggedFoodOpener(entry, {
+    submitButtonText: t('common.add'),
+    onAddFood: handleAddNewFood,
+    onServingsChosen: servings => handleAddNewFood(...pickLoggedFood(entry, servings)),
+  });
   return (
     <FoodRow
       name={entry.name ?? ''}
@@ -27,42 +30,4 @@ export function LogFoodScreenRecentsListItem({entry, handleAddNewFood}: LogFoodS
       onOpen={open}
     />
   );
-}
-
-/** The screen on which this kind of food can be changed before it is picked, if there is one. */
-function useRecentFoodOpener(entry: RecentFood, handleAddNewFood: AddFood) {
-  const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const scannedFood = useScannedFoodOpener(entry, {submitButtonText: t('add'), onAddFood: handleAddNewFood});
-  const {metadata} = entry;
-  const title = entry.name ?? '';
-  const logged = getLoggedAmount(entry);
-
-  const getOpener = () => {
-    switch (metadata?.__typename) {
-      case 'VexiaIngredientMetadata': {
-        const {id} = metadata;
-        return () =>
-          navigation.navigate('FoodDetailsScreen', {title, id, amountOverride: logged, onAddFood: handleAddNewFood});
-      }
-      case 'OpenFoodFactsFoodMetadata': {
-        const {barcode} = metadata;
-        return barcode ? () => void scannedFood.open(barcode) : undefined;
-      }
-      case 'QuickAddMetadata':
-        return () =>
-          navigation.navigate('QuickAddScreen', {onAddFood: handleAddNewFood, defaultValues: getQuickAddValues(entry)});
-      case 'VexiaMealMetadata': {
-        const {mealId} = metadata;
-        if (!mealId) return undefined;
-        const meal = getMealParams({...metadata, mealId});
-        const onAddFood = (servings: number) => handleAddNewFood(...pickLoggedFood(entry, servings));
-        const defaultValues = {servings: logged.amount};
-        return () => navigation.navigate('MealDetailsScreen', {...meal, defaultValues, onAddFood});
-      }
-      default:
-        return undefined;
-    }
-  };
-  return {isOpening: scannedFood.isOpening, open: getOpener()};
 }
