@@ -4,6 +4,7 @@ import {useState} from 'react';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {navigationRef} from '@/core/navigation';
+import {crashReports} from '@/platform/crashReports';
 import {Button, Text} from '@/ui';
 import {createStack} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
@@ -207,12 +208,14 @@ describe('the next person', () => {
   }
 
   it('is told nothing of a save that fails, and nothing is sent in their name', async () => {
+    const report = jest.spyOn(crashReports, 'captureException');
     send.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
     await renderScreen(Note);
     await press();
     await act(async () => resetAppConfig());
     await act(async () => fail(refusal));
     expect(screen.queryByText('An error occurred')).toBeNull();
+    expect(report).not.toHaveBeenCalled();
   });
 
   it('is not offered what has failed before', async () => {

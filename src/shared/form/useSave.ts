@@ -150,9 +150,9 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
       }
       return true;
     } catch (error) {
-      report(error);
       // The next person is told nothing, and sends nothing in their name.
       if (isLoginOver(client)) return false;
+      report(error);
       if (offersLater !== 'always' && (isShown(id) || !offersLater)) {
         tellFailure(id, error, isShown(id) ? onTryAgain : undefined);
         return false;

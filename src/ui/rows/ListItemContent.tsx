@@ -57,12 +57,11 @@ export function ListItemContentNoMemo({
       py={fits ? '$12' : size === 'lg' ? '$8' : '$4'}
       gap="$12"
       alignItems="center"
-      justifyContent="space-between"
       borderBottomWidth={showDivider ? 1 : 0}
       borderBottomColor={dividerColor}
     >
-      {/* Phones would else count the whole row as its own width, and cut what stands at the end beside free space. */}
-      <XStack flexGrow={1} flexShrink={1} flexBasis={0} minWidth="30%" gap="$12" alignItems="center" {...control}>
+      {/* By its own width, phones would cut what stands at the end beside free space; from 0, they push it over the edge. */}
+      <XStack flexGrow={1} flexBasis="30%" gap="$12" alignItems="center" {...control}>
         {startComponent}
         <Stack flexGrow={1} flexShrink={1} gap={size === 'sm' ? 0 : '$4'}>
           {typeof title === 'string' ? (

@@ -146,6 +146,20 @@ it('shows what comes in while an older page is on its way', async () => {
   expect((list.props.data as unknown[]).length).toBeLessThan(20);
 });
 
+it('keeps an older page that comes together with what is new', async () => {
+  const {backend} = setUp();
+  await renderScreen(ChatScreen, {backend});
+  const list = await screen.findByTestId('ChatList');
+  await pass();
+  await act(async () => {
+    (list.props as {onEndReached: () => void}).onEndReached();
+    arrive();
+  });
+  await pass();
+  expect((list.props.data as unknown[]).length).toBe(26);
+  expect(screen.queryByText('Failed to load. Press to try again.')).toBeNull();
+});
+
 it('knows what others have deleted further up, save while one reads there', async () => {
   const {backend, client} = setUp();
   client.activities = [];

@@ -37,6 +37,8 @@ export function useNews(query: EventsQuery, readsNewest: RefObject<boolean>) {
       fetchPolicy: 'no-cache',
     });
     if (!answer) throw new Error('No answer');
+    // An older page may have come with it.
+    await untilTold();
     // The filter has changed.
     if (query.variables !== variables) return true;
     // Something was sent meanwhile, or a page has come: the answer is laid over it.
