@@ -14,7 +14,11 @@ export {
   setActiveWorkout,
   setActivityCompletionState,
 } from './activeWorkout';
+/** What was done, into the client's units and back. */
+export {convertDoneSet, getKnownSets, toImperialSet, toMetricSet} from './doneSets';
 export {
+  isTimed,
+  recountReps,
   renderRepsAsString as displayReps,
   repUnitAsString as getRepUnit,
   repValueToSeconds,
@@ -29,7 +33,7 @@ export {
 } from './plannedSession';
 export {getPauseMs} from './pauses';
 export {renderWeightRangeAsString as displayWeightRange, weightRangeUnit as getWeightRangeUnit} from './plannedWeights';
-export type {PlannedReps, PlannedWeight} from './planValues';
+export type {DoneSet, PlannedReps, PlannedWeight} from './planValues';
 /** What is ticked in a set of the classic player, and what was done in the same place the last time. */
 export {
   createEmptyRoundsState,
@@ -40,9 +44,5 @@ export {
   type RoundState,
   transformExerciseSetList,
 } from './roundsState';
-export {
-  convertTrainingPerformance,
-  useConvertedTrainingPerformance,
-  useConvertedTrainingSession,
-} from './useConvertedTraining';
+export {useConvertedTrainingPerformance, useConvertedTrainingSession} from './useConvertedTraining';
 export {type WorkoutPerformance, workoutPerformanceAtom} from './workoutState';

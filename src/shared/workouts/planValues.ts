@@ -18,5 +18,12 @@ export interface PlannedReps {
   range?: PlannedRange | null;
 }
 
+/** What was done in one place of a workout. */
+export interface DoneSet {
+  weight?: number | null;
+  repType?: RepType | null;
+  repsDone?: number | null;
+}
+
 export const writeRange = (lower: number, upper: number | null | undefined) =>
   upper ? `${writeAmount(lower)}-${writeAmount(upper)}` : writeAmount(lower);

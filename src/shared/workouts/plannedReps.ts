@@ -11,8 +11,14 @@ const distances: Partial<Record<RepType, MeasurementType>> = {
   [RepType.Kilometer]: MeasurementType.DistanceLarge,
 };
 
-/** All else is counted in whole numbers. 20 seconds are 0.33 minutes. */
-const DECIMALS: Partial<Record<RepType, number>> = {[RepType.Kilometer]: 1, [RepType.Minute]: 2};
+export const isDistance = (repType: RepType | null | undefined) => Boolean(repType && distances[repType]);
+export const isTimed = (repType: RepType | null | undefined) =>
+  repType === RepType.Minute || repType === RepType.Second;
+const isCount = (repType: RepType | null | undefined) =>
+  !repType || repType === RepType.Repetition || repType === RepType.Max;
+
+/** All else is counted in whole numbers. 20 seconds are 0.33 minutes, and short runs a quarter of a mile. */
+const DECIMALS: Partial<Record<RepType, number>> = {[RepType.Kilometer]: 2, [RepType.Minute]: 2};
 
 export function roundReps<Reps extends PlannedReps>(reps: Reps): Reps {
   if (!reps.range) return reps;
@@ -82,3 +88,12 @@ export const repValueToSeconds = (value: number, repType: RepType | null | undef
 /** The way back. */
 export const secondsToRepValue = (seconds: number, repType: RepType | null | undefined) =>
   repType === RepType.Minute ? roundDecimals(seconds / 60, 2) : seconds;
+
+/**
+ * What was done while the plan counted otherwise: 45 seconds are 0.75 minutes. They are no repetitions, and nobody did 45 of
+ * them: then it's undefined.
+ */
+export function recountReps(value: number, from: RepType | null | undefined, to: RepType | null | undefined) {
+  if (from === to || (isCount(from) && isCount(to))) return value;
+  return isTimed(from) && isTimed(to) ? secondsToRepValue(repValueToSeconds(value, from), to) : undefined;
+}

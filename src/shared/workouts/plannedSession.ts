@@ -1,22 +1,16 @@
 import {type MeasurementSystem, RepType, WeightType} from '@/api/schemaTypes.generated';
 
-import {convertReps, roundReps} from './plannedReps';
+import {convertReps, recountReps, roundReps} from './plannedReps';
 import {convertWeightRange, roundWeightRange} from './plannedWeights';
-import type {PlannedReps, PlannedWeight} from './planValues';
+import type {DoneSet, PlannedReps, PlannedWeight} from './planValues';
 
 type Maybe<Value> = Value | null | undefined;
 
-interface PreviousSet {
-  weight?: number | null;
-  repType?: RepType | null;
-  repsDone?: number | null;
-}
-
-interface PlannedExercise {
+export interface PlannedExercise {
   weight?: PlannedWeight | null;
   reps?: PlannedReps | null;
   /** What the client did the last time. */
-  latestDataPerformance?: readonly Maybe<PreviousSet>[] | null;
+  latestDataPerformance?: readonly Maybe<DoneSet>[] | null;
 }
 
 /** As much of a plan's session as holds weights and distances. */
@@ -46,19 +40,16 @@ export const convertWeightAndRepUnits = (
   reps: reps && convertReps(system, reps, round),
 });
 
-const isCount = (repType: Maybe<RepType>) => !repType || repType === RepType.Repetition || repType === RepType.Max;
-
 /** Previous values go the way of planned ones, so that both read alike. */
-function mapPreviousSet<Previous extends PreviousSet>(
+function mapPreviousSet<Previous extends DoneSet>(
   previous: Previous,
   {weightType, repType}: {weightType: Maybe<WeightType>; repType: Maybe<RepType>},
   step: Step,
 ) {
-  // Where 45 seconds were done, and repetitions are planned by now, nobody did 45 of them.
-  const isAlike = previous.repType === repType || (isCount(previous.repType) && isCount(repType));
+  const repsDone = recountReps(previous.repsDone ?? 0, previous.repType, repType);
   const {weight, reps} = step(previous.weight ? {type: weightType, range: {lower: previous.weight}} : undefined, {
-    type: previous.repType ?? RepType.Repetition,
-    range: {lower: isAlike ? previous.repsDone : 0},
+    type: (repsDone ? repType : previous.repType) ?? RepType.Repetition,
+    range: {lower: repsDone},
   });
   return {...previous, weight: weight?.range?.lower, repType: reps?.type, repsDone: reps?.range?.lower};
 }

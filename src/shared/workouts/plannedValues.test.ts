@@ -30,9 +30,9 @@ const reps = (type: RepType | null, lower: number, upper?: number): PlannedReps 
 it.each<[PlannedWeight, PlannedReps, string, string, string, string]>([
   [mass(20, 25), reps(null, 8, 12), '20-25 kg', '8-12 reps', '44-55 lb', '8-12 reps'],
   [mass(22.375), reps('repetition', 7.6, 0), '22.5 kg', '8 reps', '49.25 lb', '8 reps'],
-  [mass(60), reps('kilometer', 2.26), '60 kg', '2.3 km', '132.25 lb', '1.4 mi'],
+  [mass(60), reps('kilometer', 2.26), '60 kg', '2.26 km', '132.25 lb', '1.4 mi'],
   [mass(40), reps('minute', 1.5), '40 kg', '1.5 min', '88.25 lb', '1.5 min'],
-  [mass(100), reps('kilometer', 5), '100 kg', '5 km', '220.5 lb', '3.1 mi'],
+  [mass(100), reps('kilometer', 5), '100 kg', '5 km', '220.5 lb', '3.11 mi'],
   [mass(0, 20), reps('meter', 400), '0-20 kg', '400 m', '0-44 lb', '1312 ft'],
   [percent(70, 80), reps('second', 30), '70-80% 1RM', '30 sec', '70-80% 1RM', '30 sec'],
   [{type: 'mass'}, {type: 'repetition'}, '—', '— reps', '—', '— reps'],
@@ -66,7 +66,7 @@ describe('previous values', () => {
   it('are converted and rounded like planned ones', () => {
     const plan = planWith(mass(50), reps('kilometer', 5), previous);
     expect(read(convertSingleSession(plan, Imperial))).toEqual([
-      {weight: 132.25, repsDone: 3.1, repType: 'kilometer', roundIndex: 1},
+      {weight: 132.25, repsDone: 3.11, repType: 'kilometer', roundIndex: 1},
       {weight: undefined, repsDone: 0, repType: 'repetition'},
     ]);
     expect(read(roundSingleSession(plan))?.[0]).toEqual(previous[0]);

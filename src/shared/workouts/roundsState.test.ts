@@ -95,6 +95,8 @@ it('proposes what was done the last time, and the plan where nothing was', () =>
   const set = {type: 'straight', exercises: [exercise]} as const;
   expect(transformExerciseSetList(set)).toEqual([{...exercise, reps: {type: 'repetition', range: {lower: 10}}}]);
   expect(transformExerciseSetList(set, 1)).toEqual([{...exercise, weight: {type: 'mass', range: {lower: 45}}}]);
+  const plank = {...exercise, reps: {type: 'second', range: {lower: 45}}} as const;
+  expect(transformExerciseSetList({type: 'straight', exercises: [plank]})).toEqual([plank]);
   expect(transformExerciseSetList(null)).toBeUndefined();
   expect(findExercisePlannedValue(set, 0)).toBe(exercise);
 });

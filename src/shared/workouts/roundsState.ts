@@ -1,5 +1,6 @@
 import {ActivityType, type ClientWorkoutPerformanceInput, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
+import {isTimed} from './plannedReps';
 import type {PlannedReps, PlannedWeight} from './planValues';
 
 /** What was done in a slot, in the client's units. An index that doesn't apply is null. */
@@ -92,7 +93,10 @@ interface RepeatedExercise {
   latestDataPerformance?: readonly (PreviousPerformance | null)[] | null;
 }
 
-/** The exercises of one round, with the client's previous values in place of the planned ones. */
+/**
+ * The exercises of one round, with the client's previous values in place of the planned ones. A time is the coach's to set: a
+ * plank that was broken off after 10 seconds is planned for 45 again.
+ */
 export const transformExerciseSetList = <Exercise extends RepeatedExercise>(
   workoutSessionSet: WorkoutSet<Exercise> | null | undefined,
   roundIndex = 0,
@@ -108,7 +112,7 @@ export const transformExerciseSetList = <Exercise extends RepeatedExercise>(
     );
     return {
       ...exercise,
-      reps: previous?.repsDone ? {...reps, range: {lower: previous.repsDone}} : reps,
+      reps: previous?.repsDone && !isTimed(reps?.type) ? {...reps, range: {lower: previous.repsDone}} : reps,
       weight: previous?.weight ? {...weight, range: {lower: previous.weight}} : weight,
     };
   });

@@ -23,8 +23,8 @@ it('shows saved sets to those who count in pounds, and hands them on to the othe
   expect(metric.current).toBe(saved);
   const {result: imperial} = renderHook(() => useConvertedTrainingPerformance(saved), {wrapper: under('imperial')});
   expect(imperial.current).toEqual([
-    {weight: 203.5, repType: 'meter', repsDone: 1312.3, roundIndex: 0},
-    {weight: 0, repType: 'kilometer', repsDone: 3.1, roundIndex: 1},
+    {weight: 203.5, repType: 'meter', repsDone: 1312, roundIndex: 0},
+    {weight: 0, repType: 'kilometer', repsDone: 3.11, roundIndex: 1},
     {weight: null, repType: null, repsDone: 8, roundIndex: 2},
   ]);
 });

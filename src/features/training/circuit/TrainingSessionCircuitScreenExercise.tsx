@@ -4,7 +4,7 @@ import {useEffect, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useMobileTranslation} from '@/i18n';
-import {secondsToRepValue} from '@/shared/workouts';
+import {isTimed, secondsToRepValue} from '@/shared/workouts';
 import {IconButton, Stack, Text, YStack} from '@/ui';
 
 import {getPerformanceItemAtom} from '../model/performanceItems';
@@ -93,7 +93,8 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
   }, [isCurrent]);
 
   const complete = (elapsedMs: number) => {
-    const seconds = elapsedMs > 0 ? Math.round(elapsedMs / 1000) : durationInSeconds;
+    // Of what is counted nobody knows how much was done in the time.
+    const seconds = elapsedMs > 0 && isTimed(reps.type) ? Math.round(elapsedMs / 1000) : durationInSeconds;
     setState(old => completeTimedSlot(old, getPlannedValues(trainingExercise), secondsToRepValue(seconds, reps.type)));
     restAfterRound(trainingExercise, roundIndex);
     if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();

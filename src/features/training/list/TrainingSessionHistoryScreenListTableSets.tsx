@@ -1,10 +1,11 @@
 import {useAtomValue, useStore} from 'jotai';
 import {type ReactNode, useMemo, useState} from 'react';
 
-import {ActivityType, RepType} from '@/api/schemaTypes.generated';
+import {ActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
 import {writeAmount} from '@/shared/measurement';
+import {isTimed} from '@/shared/workouts';
 import {Card, Separator, Stack, Text, XStack} from '@/ui';
 
 import {trainingPerformanceCompletionAtom} from '../model/counters';
@@ -103,7 +104,7 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
           <Value value={state.repsDone ?? placeholder.repsPlaceholderText} unit={unit.rep} />
           <Value value={state.weight ?? placeholder.weightPlaceholderText} unit={unit.weight} />
         </XStack>
-        {(reps.type === RepType.Second || reps.type === RepType.Minute) && (
+        {isTimed(reps.type) && (
           // Takes no room: the columns of all rows stand under each other.
           <Stack pos="absolute" right={TICK_WIDTH} top={0} b={0} jc="center">
             <TrainingSetExerciseTimerIcon

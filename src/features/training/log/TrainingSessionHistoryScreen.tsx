@@ -1,7 +1,7 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {useStore} from 'jotai';
-import {type ComponentProps, useMemo, useState} from 'react';
+import {type ComponentProps, useState} from 'react';
 
 import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
 import {
@@ -15,13 +15,12 @@ import {useMobileTranslation} from '@/i18n';
 import {FormPage, useDelete} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
-import {useConvertedTrainingSession} from '@/shared/workouts';
 import {lacksSavedPart, unsavedCorrections, useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
 import type {PerformanceItem} from '../model/performanceItems';
-import {getTrainingExercisesListFromSets} from '../model/slides';
+import {useSlides} from '../model/useSlides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {CorrectionQuestion} from './CorrectionQuestion';
 import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
@@ -74,13 +73,9 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {isSaving, isSaved, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
   const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId);
 
-  const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
-  const slides = useMemo(
-    () => getTrainingExercisesListFromSets(session.workoutSessionSets ?? []),
-    [session.workoutSessionSets],
-  );
+  const {session, plannedSlides} = useSlides(plannedSession);
   const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
-    useTrainingPerformanceItems({exercises: slides, savedPerformance});
+    useTrainingPerformanceItems({exercises: plannedSlides, savedPerformance});
   const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
   const {question, noteWhatIsDone} = useCorrectionQuestion({
     clientWorkoutId,

@@ -9,7 +9,10 @@ import {atomWithKeyValueStorage} from './atomWithKeyValueStorage';
 import type {GetPerformanceItem} from './performanceItems';
 import type {PersistentObject} from './PersistentObject';
 
-/** Of a set exercise's video. The fields' order is part of the stored key: write them in this one. */
+/**
+ * Of a set exercise's video. The fields' order is part of the stored key: write them in this one. The address comes without its
+ * signature, which the server makes anew each time.
+ */
 export interface VideoProgressKey {
   setId: string;
   videoUri: string;

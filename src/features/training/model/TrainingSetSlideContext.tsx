@@ -24,6 +24,8 @@ export interface TrainingSetSlideContext {
   goToNextSet: GoToNextSet;
   /** Empty until the slide's video is there. */
   videoInstanceAtom: PrimitiveAtom<VideoHandle | null>;
+  /** Where the video stands and how long it is, in milliseconds; 0 until that is known. */
+  videoTimeAtom: PrimitiveAtom<{position: number; duration: number}>;
   isCurrentSet: DerivedValue<boolean>;
   overlayState: SharedValue<OverlayState>;
   isOverlayVisible: DerivedValue<boolean>;
@@ -41,6 +43,7 @@ interface TrainingSetSlideProviderProps {
 export function TrainingSetSlideProvider({slideIndex, goToNextSet, children}: TrainingSetSlideProviderProps) {
   const {currentSlideSharedValue} = useTrainingSessionContext();
   const videoInstanceAtom = useConst(() => atom<VideoHandle | null>(null));
+  const videoTimeAtom = useConst(() => atom({position: 0, duration: 0}));
   const overlayState = useSharedValue<OverlayState>('hidden');
   const isCurrentSet = useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]);
   const isOverlayVisible = useDerivedValue(() => overlayState.get() !== 'hidden');
@@ -62,8 +65,8 @@ export function TrainingSetSlideProvider({slideIndex, goToNextSet, children}: Tr
   );
 
   const context = useMemo(
-    () => ({slideIndex, goToNextSet, videoInstanceAtom, isCurrentSet, overlayState, isOverlayVisible}),
-    [slideIndex, goToNextSet, videoInstanceAtom, isCurrentSet, overlayState, isOverlayVisible],
+    () => ({slideIndex, goToNextSet, videoInstanceAtom, videoTimeAtom, isCurrentSet, overlayState, isOverlayVisible}),
+    [slideIndex, goToNextSet, videoInstanceAtom, videoTimeAtom, isCurrentSet, overlayState, isOverlayVisible],
   );
   return <Context value={context}>{children}</Context>;
 }

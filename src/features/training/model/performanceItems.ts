@@ -1,11 +1,15 @@
 import type {PrimitiveAtom} from 'jotai';
 
 import type {TrainingPerformanceItemFragment} from '@/api/operations/training/SessionPlayer.generated';
-import {ActivityType, type ClientWorkoutPerformanceInput, RepType} from '@/api/schemaTypes.generated';
-import {convertUnits} from '@/shared/measurement';
-import {convertTrainingPerformance} from '@/shared/workouts';
+import {
+  ActivityType,
+  type ClientWorkoutPerformanceInput,
+  MeasurementSystem,
+  RepType,
+} from '@/api/schemaTypes.generated';
+import {convertDoneSet, type DoneSet, getKnownSets, recountReps, toMetricSet} from '@/shared/workouts';
 
-import {type DropSetRound, getCircuitExercisesFromSet, type TrainingExercise} from './slides';
+import {type DropSetRound, getCircuitExercisesFromSet, type TrainingExercise, type TrainingSetExercise} from './slides';
 
 /** What the client did in one slot, in the units that they see. */
 export interface PerformanceItemState {
@@ -14,6 +18,8 @@ export interface PerformanceItemState {
   isCompleted: boolean;
   /** Ticked, typed or toggled by the client: values carried over from earlier rounds leave it alone. */
   wasChangedManually: boolean;
+  /** What `repsDone` counts. A new version of the plan may count otherwise. */
+  repType?: RepType | null;
 }
 
 /** The state cell of one slot. Write it with a function of the old value: one press may cause two writes. */
@@ -25,6 +31,13 @@ export type PerformanceItemMetadata = Omit<ClientWorkoutPerformanceInput, 'repsD
 export interface PerformanceItem {
   atom: PerformanceItemAtom;
   metadata: PerformanceItemMetadata;
+}
+
+/** A place that can be ticked. */
+export interface PerformanceSlot {
+  metadata: PerformanceItemMetadata;
+  /** What is planned there and what was done the last time, as the server keeps it. */
+  known: readonly DoneSet[];
 }
 
 export interface PerformanceItemRef {
@@ -48,32 +61,34 @@ export function getPerformanceItemAtom(getPerformanceItem: GetPerformanceItem, r
 
 type GetDropSetRounds = (set: TrainingExercise) => DropSetRound[];
 
-/** The places of a slide that can be ticked. */
-function getSlotsOfSlide(slide: TrainingExercise, getDropSetRounds: GetDropSetRounds): PerformanceItemMetadata[] {
-  const describe = ({reps, exercise, setIndex, uniqueExerciseId}: TrainingExercise, roundIndex = 0) => ({
-    repType: reps.type ?? RepType.Repetition,
-    exerciseId: exercise.id,
-    exerciseIndex: setIndex,
-    roundIndex,
-    uniqueExerciseId,
+function getSlotsOfSlide(slide: TrainingExercise, getDropSetRounds: GetDropSetRounds): PerformanceSlot[] {
+  const describe = (
+    {reps, exercise, setIndex}: TrainingExercise,
+    place: Pick<PerformanceItemMetadata, 'roundIndex' | 'dropIndex' | 'supersetChildIndex'>,
+    planned: TrainingSetExercise,
+  ) => ({
+    metadata: {
+      repType: reps.type ?? RepType.Repetition,
+      exerciseId: exercise.id,
+      exerciseIndex: setIndex,
+      uniqueExerciseId: planned.uniqueExerciseId,
+      ...place,
+    },
+    known: getKnownSets(planned),
   });
-  const describeChild = (child: TrainingExercise) => ({
-    ...describe(child, child.roundIndex),
-    supersetChildIndex: child.exerciseIndex,
-  });
+  const describeChild = (child: TrainingExercise) =>
+    describe(child, {roundIndex: child.roundIndex ?? 0, supersetChildIndex: child.exerciseIndex}, child);
   switch (slide.type) {
     case ActivityType.Dropset:
-      return getDropSetRounds(slide).map(({roundIndex, dropIndex, uniqueExerciseId = slide.uniqueExerciseId}) => ({
-        ...describe(slide, roundIndex),
-        dropIndex,
-        uniqueExerciseId,
-      }));
+      return getDropSetRounds(slide).map(({roundIndex, dropIndex, drop = slide}) =>
+        describe(slide, {roundIndex, dropIndex}, drop),
+      );
     case ActivityType.Superset:
       return [describeChild(slide)];
     case ActivityType.Circuit:
       return getCircuitExercisesFromSet(slide).map(describeChild);
     default:
-      return Array.from({length: slide.rounds}, (_, roundIndex) => describe(slide, roundIndex));
+      return Array.from({length: slide.rounds}, (_, roundIndex) => describe(slide, {roundIndex}, slide));
   }
 }
 
@@ -84,43 +99,25 @@ export const getPerformanceSlots = (slides: readonly TrainingExercise[], getDrop
 export type SavedPerformance = Omit<TrainingPerformanceItemFragment, '__typename'>;
 
 /** How a slot starts that was saved as done, or not at all. */
-export const getSeed = (saved: Pick<SavedPerformance, 'repsDone' | 'weight'> | undefined): PerformanceItemState => ({
+export const getSeed = (
+  saved: Pick<SavedPerformance, 'repsDone' | 'weight'> | undefined,
+  repType: RepType | null | undefined,
+): PerformanceItemState => ({
   repsDone: saved?.repsDone || undefined,
   weight: saved?.weight || undefined,
   isCompleted: Boolean(saved),
   wasChangedManually: false,
+  repType,
 });
 
-type DoneValues = Pick<PerformanceItemState, 'repsDone' | 'weight'>;
-
-function toMetricReps(repsDone: number, repType: RepType | null | undefined) {
-  if (repType === RepType.Kilometer) return convertUnits(repsDone, {from: 'mi', to: 'km', precision: 1});
-  if (repType === RepType.Meter) return convertUnits(repsDone, {from: 'ft', to: 'm', precision: 2});
-  return repsDone;
-}
-
-/** What a client did, as the server keeps it. A weight is always a mass, also where the plan gives a percentage. */
-export function toMetricValues(
-  {repsDone = 0, weight = 0}: DoneValues,
-  {repType, isImperial}: {repType?: RepType | null; isImperial: boolean},
-) {
-  if (!isImperial) return {repsDone, weight};
-  return {
-    repsDone: toMetricReps(repsDone, repType),
-    weight: convertUnits(weight, {from: 'lb', to: 'kg', precision: 2}),
-  };
-}
-
-/** A slot's values after the client has changed the system that they count in. */
+/** A slot's values in the unit in which the plan counts by now, and in `system` if the client has changed to it. */
 export function convertState(
   state: PerformanceItemState,
-  repType: RepType | null | undefined,
-  toImperial: boolean,
+  {metadata: {repType}, known}: PerformanceSlot,
+  system: MeasurementSystem | undefined,
 ): PerformanceItemState {
-  const {repsDone, weight} = state;
-  const converted = toImperial
-    ? convertTrainingPerformance({repsDone, weight, repType})
-    : toMetricValues(state, {repType, isImperial: true});
-  // What is open stays open.
-  return {...state, repsDone: repsDone && converted.repsDone, weight: weight && converted.weight};
+  const {repsDone, repType: before = repType} = state;
+  const recounted = {...state, repType, repsDone: repsDone && recountReps(repsDone, before, repType)};
+  if (system === MeasurementSystem.Metric) return toMetricSet(recounted, known);
+  return system ? convertDoneSet(recounted, {system, round: false}) : recounted;
 }

@@ -2,7 +2,7 @@ import {act, renderHook, screen, userEvent} from '@testing-library/react-native'
 import {getDefaultStore, useAtom} from 'jotai';
 import {type ReactNode, useState} from 'react';
 
-import type {MeasurementSystem} from '@/api/schemaTypes.generated';
+import type {MeasurementSystem, RepType} from '@/api/schemaTypes.generated';
 import {ProfileContext} from '@/core/profile/ProfileProvider';
 import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 import {openRecordsOf, removeRecordsOfLogin} from '@/core/storage/ownRecord';
@@ -13,7 +13,7 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {useCalculateTotalSets, useTotalCompletedSets} from './counters';
 import type {PerformanceItem, PerformanceItemState, SavedPerformance} from './performanceItems';
-import {planExercise, planSet} from './planForTests';
+import {plannedReps, plannedWeight, planExercise, planSet} from './planForTests';
 import {getTrainingExercisesListFromSets} from './slides';
 import {useTrainingPerformanceItems} from './useTrainingPerformanceItems';
 import {useSessionPausedAt, useTrainingSessionMetadata} from './useTrainingSessionMetadata';
@@ -42,9 +42,9 @@ const as = ({measurementSystem = 'metric'}: {measurementSystem?: MeasurementSyst
   };
 
 /** What the player's screen does with the phone's memory. */
-function usePlayer(ofVersion = session) {
+function usePlayer(ofVersion = session, slides = exercises) {
   const metadata = useTrainingSessionMetadata(ofVersion);
-  const items = useTrainingPerformanceItems({exercises, sessionStorageKey: metadata.trainingSessionStorageKey});
+  const items = useTrainingPerformanceItems({exercises: slides, sessionStorageKey: metadata.trainingSessionStorageKey});
   return {...metadata, ...items};
 }
 
@@ -130,6 +130,19 @@ it('goes on in the next version of the plan', () => {
   expect(result.current.getPerformanceData()).toMatchObject([{roundIndex: 1, weight: 60}]);
 });
 
+it.each<[RepType, number]>([
+  ['minute', 0.75],
+  ['second', 45],
+  // Nobody did 45 of them.
+  ['repetition', 0],
+])('keeps what was done when the next version counts in %ss', (repType, repsDone) => {
+  const planIn = (type: RepType) =>
+    getTrainingExercisesListFromSets([planSet('straight', 1, planExercise('plank', {reps: plannedReps(null, type)}))]);
+  const open = (type: RepType) => renderHook(() => usePlayer(session, planIn(type)), {wrapper: as()}).result.current;
+  tick(open('second').getPerformanceItem({uniqueExerciseId: 'plank'}), {repsDone: 45});
+  for (let time = 0; time < 2; time++) expect(open(repType).getPerformanceData()).toMatchObject([{repType, repsDone}]);
+});
+
 it.each([
   [3, 1, 33],
   [8, 1, 13],
@@ -143,14 +156,16 @@ it.each([
 });
 
 it('sends what is ticked, in metric units', () => {
-  const run = planExercise('run', {reps: {__typename: 'WorkoutReps', type: 'kilometer', range: null}});
-  const sets = [planSet('dropset', 1, 'press', 'drop'), planSet('superset', 1, 'A', run)];
+  const run = planExercise('run', {reps: plannedReps({lower: 2}, 'kilometer'), weight: plannedWeight({lower: 57.5})});
+  const sets = [planSet('dropset', 1, 'press', 'drop'), planSet('superset', 2, 'A', run)];
   const slides = getTrainingExercisesListFromSets(sets);
   const {result} = renderHook(() => useTrainingPerformanceItems({exercises: slides}), {
     wrapper: as({measurementSystem: 'imperial'}),
   });
   const {getPerformanceItem, getPerformanceData} = result.current;
   tick(getPerformanceItem({uniqueExerciseId: 'run'}), {repsDone: 3});
+  // As the plan reads: what is planned comes back.
+  tick(getPerformanceItem({uniqueExerciseId: 'run', roundIndex: 1}), {repsDone: 1.24, weight: 126.75});
   tick(getPerformanceItem({uniqueExerciseId: 'drop', dropIndex: 1}), {weight: 100});
   tick(getPerformanceItem({uniqueExerciseId: 'A'}), {isCompleted: false, weight: 5});
   expect(getPerformanceData()).toEqual([
@@ -171,9 +186,10 @@ it('sends what is ticked, in metric units', () => {
       roundIndex: 0,
       supersetChildIndex: 1,
       repType: 'kilometer',
-      repsDone: 4.8,
+      repsDone: 4.83,
       weight: 0,
     },
+    expect.objectContaining({roundIndex: 1, repsDone: 2, weight: 57.5}),
   ]);
 });
 
@@ -242,9 +258,9 @@ it('converts what was entered before the client chose other units', () => {
   tick(metric.getPerformanceItem(squat(0)), {weight: 60});
   for (let time = 0; time < 2; time++) {
     const imperial = open('imperial').getPerformanceItem(squat(0));
-    expect(get(imperial!.atom)).toEqual({isCompleted: true, weight: 132.25, wasChangedManually: false});
+    expect(get(imperial!.atom)).toMatchObject({isCompleted: true, weight: 132.28});
   }
-  expect(open('metric').getPerformanceData()).toMatchObject([{weight: 59.99}]);
+  expect(open('metric').getPerformanceData()).toMatchObject([{weight: 60}]);
 });
 
 it('writes nothing back once the session is over', () => {

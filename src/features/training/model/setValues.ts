@@ -1,7 +1,7 @@
-import {ActivityType, RepType, WeightType} from '@/api/schemaTypes.generated';
+import {ActivityType, WeightType} from '@/api/schemaTypes.generated';
 import {NO_BREAK_SPACE} from '@/i18n';
 import {writeAmount} from '@/shared/measurement';
-import {findExerciseOverridePerformance} from '@/shared/workouts';
+import {findExerciseOverridePerformance, isTimed} from '@/shared/workouts';
 
 import type {PerformanceItemState} from './performanceItems';
 import type {TrainingExercise} from './slides';
@@ -21,8 +21,6 @@ type PlannedSlot = Pick<
   TrainingExercise,
   'type' | 'uniqueExerciseId' | 'dropIndex' | 'reps' | 'weight' | 'latestDataPerformance'
 >;
-
-const isTimed = (repType: RepType | null | undefined) => repType === RepType.Minute || repType === RepType.Second;
 
 /** What the client did in the same slot the last time. */
 export const getPreviousValues = (

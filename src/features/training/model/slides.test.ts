@@ -57,8 +57,8 @@ it('walks through a circuit round by round', () => {
 
 it.each<[DefaultDropsetBehaviour | null, string]>([
   ['dropsetAfterEachSet', '0.0 0.1 0.2+rest 1.0 1.1 1.2+rest 2.0 2.1 2.2+rest'],
-  ['dropsetAfterLastSet', '0.0 1.0 2.0 2.1 2.2+rest'],
-  [null, '0.0 1.0 2.0 2.1 2.2+rest'],
+  ['dropsetAfterLastSet', '0.0+rest 1.0+rest 2.0 2.1 2.2+rest'],
+  [null, '0.0+rest 1.0+rest 2.0 2.1 2.2+rest'],
 ])('puts drops where the coach wants them: %s', (behaviour, expected) => {
   const set = planSet('dropset', 3, 'main', 'first drop', 'second drop');
   const slots = getDropSetRounds({...set, restTime: 60_000}, behaviour);

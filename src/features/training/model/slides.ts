@@ -31,7 +31,7 @@ export interface DropSetRound {
   /** Of a drop; the main exercise goes by the slide's own. */
   uniqueExerciseId?: string;
   drop?: TrainingSetExercise;
-  /** Only the last drop of a run is followed by a rest: the main exercise's, or else at the end the one after the set. */
+  /** Only a round's last slot is followed by a rest: the main exercise's, or else at the end the one after the set. */
   restTime?: number | null;
 }
 
@@ -92,21 +92,21 @@ export function getDropSetRounds(
   {rounds, exercises, restTime, restTimeAfterFormat}: DropSet,
   behaviour: Behaviour,
 ): DropSetRound[] {
-  const drops = exercises.slice(1);
-  const getDrops = (roundIndex: number) =>
-    drops.map((drop, index): DropSetRound => ({
-      roundIndex,
-      dropIndex: index + 1,
-      uniqueExerciseId: drop.uniqueExerciseId,
-      drop,
-      ...(index === drops.length - 1 && {
-        restTime: restTime || (roundIndex === rounds - 1 ? restTimeAfterFormat : null),
-      }),
-    }));
-  return repeat(rounds, roundIndex => [
-    {roundIndex, dropIndex: 0},
-    ...(dropsFollowEachSet(behaviour) || roundIndex === rounds - 1 ? getDrops(roundIndex) : []),
-  ]).flat();
+  return repeat(rounds, roundIndex => {
+    const isLastRound = roundIndex === rounds - 1;
+    const drops = dropsFollowEachSet(behaviour) || isLastRound ? exercises.slice(1) : [];
+    const slots: DropSetRound[] = [
+      {roundIndex, dropIndex: 0},
+      ...drops.map((drop, index) => ({
+        roundIndex,
+        dropIndex: index + 1,
+        uniqueExerciseId: drop.uniqueExerciseId,
+        drop,
+      })),
+    ];
+    const rest = restTime || (isLastRound ? restTimeAfterFormat : null);
+    return slots.map((slot, index) => (index === drops.length ? {...slot, restTime: rest} : slot));
+  }).flat();
 }
 
 interface CountedSet extends SetContent {

@@ -7,7 +7,7 @@ import {useConst} from '@/core/react/useConst';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {useMeasurementSystem} from '@/shared/measurement';
-import {useConvertedTrainingPerformance} from '@/shared/workouts';
+import {toMetricSet, useConvertedTrainingPerformance} from '@/shared/workouts';
 import {parseStored} from '@/shared/workouts/parseStored';
 
 import {atomWithKeyValueStorage} from './atomWithKeyValueStorage';
@@ -22,14 +22,14 @@ import {
   type PerformanceItemAtom,
   type PerformanceItemMetadata,
   type PerformanceItemState,
+  type PerformanceSlot,
   type SavedPerformance,
-  toMetricValues,
 } from './performanceItems';
 import type {TrainingExercise} from './slides';
 import {useGetTrainingSetDropRounds} from './useDropSets';
 
 interface TrainingPerformanceItemsOptions {
-  /** The slides. Keep the list from render to render. */
+  /** The slides, as the server gave them: not in the client's units. Keep the list from render to render. */
   exercises: readonly TrainingExercise[];
   /** Of a logged workout, as the server gave it: it is converted here, and what nobody changed is sent back as it was. */
   savedPerformance?: SavedPerformance[] | null;
@@ -52,24 +52,25 @@ export function useTrainingPerformanceItems({
 
   const savedRows = useSameWhileEqual(savedPerformance);
   const performanceData = useConvertedTrainingPerformance(savedRows);
+  const slots = useMemo(() => getPerformanceSlots(exercises, getDropSetRounds), [exercises, getDropSetRounds]);
   useConst(() => {
-    if (sessionStorageKey)
-      convertStoredCells(sessionStorageKey, getPerformanceSlots(exercises, getDropSetRounds), isImperial);
+    if (sessionStorageKey) convertStoredCells(sessionStorageKey, slots, isImperial);
   });
   const cells = useMemo(
     () => openCells(performanceData, sessionStorageKey, onStored),
     [performanceData, sessionStorageKey, onStored],
   );
 
-  const performanceItemsMap = useMemo(() => {
-    const slots = getPerformanceSlots(exercises, getDropSetRounds);
-    return new Map(
-      slots.map((metadata): [string, PerformanceItem] => {
-        const id = getTrainingPerformanceItemId(metadata);
-        return [id, {atom: cells.getCell(id), metadata}];
-      }),
-    );
-  }, [exercises, getDropSetRounds, cells]);
+  const performanceItemsMap = useMemo(
+    () =>
+      new Map(
+        slots.map(({metadata}): [string, PerformanceItem] => [
+          getTrainingPerformanceItemId(metadata),
+          {atom: cells.getCell(metadata), metadata},
+        ]),
+      ),
+    [slots, cells],
+  );
 
   const getPerformanceItem: GetPerformanceItem = useCallback(
     ref => performanceItemsMap.get(getTrainingPerformanceItemId(ref)),
@@ -78,17 +79,14 @@ export function useTrainingPerformanceItems({
 
   const getPerformanceData = useCallback((): ClientWorkoutPerformanceInput[] => {
     const savedById = indexBySlot(savedRows);
-    return [...performanceItemsMap].flatMap(([id, {atom: cell, metadata}]) => {
-      const done = store.get(cell);
-      if (!done.isCompleted) return [];
-      const seed = cells.getSeedOf(id);
-      const saved = savedById.get(id);
-      const values = toMetricValues(done, {repType: metadata.repType, isImperial});
-      if (saved && done.repsDone === seed.repsDone) values.repsDone = saved.repsDone ?? 0;
-      if (saved && done.weight === seed.weight) values.weight = saved.weight ?? 0;
-      return [{...metadata, ...values}];
+    return slots.flatMap(({metadata, known}) => {
+      const {isCompleted, repsDone = 0, weight = 0} = store.get(cells.getCell(metadata));
+      if (!isCompleted) return [];
+      const done = {...metadata, repsDone, weight};
+      const saved = savedById.get(getTrainingPerformanceItemId(metadata));
+      return [isImperial ? toMetricSet(done, saved ? [saved, ...known] : known) : done];
     });
-  }, [performanceItemsMap, cells, savedRows, isImperial, store]);
+  }, [slots, cells, savedRows, isImperial, store]);
 
   const unplacedPerformance = useMemo(
     () => (savedRows ?? []).filter(row => !performanceItemsMap.has(getTrainingPerformanceItemId(row))).map(toInput),
@@ -119,17 +117,16 @@ function useSameWhileEqual<Value>(value: Value) {
 const indexBySlot = <Row extends SavedPerformance>(rows: readonly Row[] | null | undefined) =>
   new Map(rows?.map(row => [getTrainingPerformanceItemId(row), row]));
 
-/** Once after the client has changed the system that they count in. */
-function convertStoredCells(sessionStorageKey: string, slots: readonly PerformanceItemMetadata[], toImperial: boolean) {
-  const system = toImperial ? MeasurementSystem.Imperial : MeasurementSystem.Metric;
+/** Brings what was entered into the units in which the client and the plan count by now. */
+function convertStoredCells(sessionStorageKey: string, slots: readonly PerformanceSlot[], isImperial: boolean) {
+  const system = isImperial ? MeasurementSystem.Imperial : MeasurementSystem.Metric;
   const units = storedRecord(getCellUnitsKey(sessionStorageKey), z.enum(MeasurementSystem), system);
-  const before = units.read();
+  const hasChanged = units.read() !== system;
   units.write(system);
-  if (before === system) return;
   for (const slot of slots) {
-    const key = sessionStorageKey + getTrainingPerformanceItemId(slot);
+    const key = sessionStorageKey + getTrainingPerformanceItemId(slot.metadata);
     const state = parseStored<PerformanceItemState>(keyValueStore.get(key));
-    if (state) keyValueStore.set(key, JSON.stringify(convertState(state, slot.repType, toImperial)));
+    if (state) keyValueStore.set(key, JSON.stringify(convertState(state, slot, hasChanged ? system : undefined)));
   }
 }
 
@@ -150,13 +147,14 @@ function openCells(
       onStored?.();
     },
   };
-  const getSeedOf = (id: string): PerformanceItemState => getSeed(savedById.get(id));
-  const createCell = (id: string) =>
-    sessionStorageKey ? atomWithKeyValueStorage(sessionStorageKey + id, getSeedOf(id), openStore) : atom(getSeedOf(id));
+  const createCell = (id: string, repType: PerformanceItemMetadata['repType']) => {
+    const seed = getSeed(savedById.get(id), repType);
+    return sessionStorageKey ? atomWithKeyValueStorage(sessionStorageKey + id, seed, openStore) : atom(seed);
+  };
   return {
-    getSeedOf,
-    getCell: (id: string) => {
-      const cell = cells.get(id) ?? createCell(id);
+    getCell: (slot: PerformanceItemMetadata) => {
+      const id = getTrainingPerformanceItemId(slot);
+      const cell = cells.get(id) ?? createCell(id, slot.repType);
       cells.set(id, cell);
       return cell;
     },

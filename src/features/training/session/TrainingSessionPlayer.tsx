@@ -1,5 +1,5 @@
 import {useStore} from 'jotai';
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
@@ -7,7 +7,6 @@ import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {useParams} from '@/shared/navigation';
-import {useConvertedTrainingSession} from '@/shared/workouts';
 import {unsavedCorrections} from '@/shared/workouts/log';
 
 import {useKeptCorrections} from '../log/useKeptCorrections';
@@ -15,9 +14,9 @@ import {TrainingSessionListView} from '../list/TrainingSessionListView';
 import {useCalculateTotalSets} from '../model/counters';
 import type {SavedPerformance} from '../model/performanceItems';
 import {PersistentObject} from '../model/PersistentObject';
-import {getTrainingExercisesListFromSets} from '../model/slides';
 import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
+import {useSlides} from '../model/useSlides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
 import {type Session, SessionSlides} from './SessionSlides';
@@ -51,11 +50,7 @@ export function TrainingSessionPlayer({
 }: TrainingSessionPlayerProps) {
   const {clientWorkoutId, taskId} = useParams('TrainingSessionScreen');
   const isEditing = Boolean(clientWorkoutId);
-  const session = useConvertedTrainingSession(plannedSession, {previousWeights: 'mass'});
-  const slides = useMemo(
-    () => getTrainingExercisesListFromSets(session.workoutSessionSets ?? []),
-    [session.workoutSessionSets],
-  );
+  const {session, slides, plannedSlides} = useSlides(plannedSession);
 
   // The first one: a change in the profile must not open again what the session's end has closed.
   const [metadata] = useState(useTrainingSessionMetadata(plannedSession));
@@ -83,7 +78,7 @@ export function TrainingSessionPlayer({
     unplacedPerformance,
     cleanPerformanceItemsStorage,
   } = useTrainingPerformanceItems({
-    exercises: slides,
+    exercises: plannedSlides,
     savedPerformance,
     sessionStorageKey: isEditing ? null : metadata.trainingSessionStorageKey,
     onStored: sessionTime.noteTick,

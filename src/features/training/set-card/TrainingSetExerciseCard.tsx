@@ -1,10 +1,10 @@
 import {useStore} from 'jotai';
 import {memo} from 'react';
 
-import {RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
+import {isTimed} from '@/shared/workouts';
 import {Card, IconButton, ignoreSecondPress, Separator, Stack, Text, XStack} from '@/ui';
 import {getLines} from '@/ui/text/enlarged';
 
@@ -167,7 +167,7 @@ function ProposalRow({text, onTakeOver, ...slot}: ProposalRowProps) {
           />
         </Stack>
       )}
-      {(type === RepType.Second || type === RepType.Minute) && (
+      {isTimed(type) && (
         <Stack pos="absolute" right={0} top={0} b={0}>
           <TrainingSetExerciseTimerIcon {...slot} />
         </Stack>

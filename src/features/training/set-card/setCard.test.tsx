@@ -53,7 +53,12 @@ describe('a tick', () => {
   it('records what is proposed, leads on and starts the rest; taken back, it leaves all as it is', () => {
     const {readSlot} = open(planSet('straight', 3, planExercise('squat', {restTime: 90_000, ...doneBefore(10, 0)})));
     tick();
-    expect(readSlot({roundIndex: 0})).toEqual({isCompleted: true, repsDone: 10, weight: 0, wasChangedManually: true});
+    expect(readSlot({roundIndex: 0})).toMatchObject({
+      isCompleted: true,
+      repsDone: 10,
+      weight: 0,
+      wasChangedManually: true,
+    });
     pass(500);
     expect(screen.getByText('Rest for')).toBeVisible();
     tick();

@@ -1,6 +1,6 @@
 import {LinearGradient} from 'expo-linear-gradient';
-import {useAtomValue} from 'jotai';
-import {type ReactNode, useEffect, useState} from 'react';
+import {useAtomValue, useSetAtom} from 'jotai';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -8,13 +8,15 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {screenOrientation} from '@/platform/screenOrientation';
 import {VideoView} from '@/platform/videoView';
+import {usePlayableAddress} from '@/shared/playback';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Image} from '@/ui';
+import {getAssetCacheKey} from '@/ui/display/assetCache';
 import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
 import {type ExerciseWithMedia, getExerciseMedia} from './exerciseMedia';
 import {shades} from './shades';
 import {TrainAlongOverlay} from './TrainAlongOverlay';
@@ -25,7 +27,7 @@ import {useAutoHideOverlay, VideoOverlay} from './VideoOverlay';
 
 const CHANGE_DELAY = 300;
 const AUTO_PLAY_AFTER_MS = 300;
-/** A gym's network comes back. */
+/** A gym's network comes back. What stays broken is tried less and less often. */
 const RETRY_AFTER_MS = 5000;
 
 /** Fills a slide with its exercise's video or picture, and with what a tap on it shows and hides. */
@@ -77,7 +79,8 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   const isMuted = useAtomValue(isSoundMutedAtom) && !isTrainAlong;
   const playback = usePlaybackStatus(videoInstance, {isNear, isMuted});
   const {isLoaded, isPlaying, isBuffering} = playback;
-  const {attempt, tryAgain} = useAttempts();
+  const setVideoTime = useSetAtom(useTrainingSetSlideContext().videoTimeAtom);
+  const {address, attempt, tryAgain} = useAddress(videoUri);
   const [isFullscreen, setIsFullscreen] = useState(false);
   const {play} = usePauseOnScreenBlur(videoInstance, isCurrent);
   useAutoHideOverlay(isPlaying);
@@ -99,7 +102,7 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
     else videoInstance?.pause();
   };
 
-  const progressKey = {setId, videoUri};
+  const progressKey = {setId, videoUri: getAssetCacheKey(videoUri)};
   const contentFit = isPortrait ? 'cover' : 'contain';
   return (
     <>
@@ -113,7 +116,7 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
           <VideoView
             key={attempt}
             ref={setVideoInstance}
-            uri={videoUri}
+            uri={address}
             contentFit={contentFit}
             isLooping
             isMuted={isMuted}
@@ -122,7 +125,9 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
             statusIntervalMillis={300}
             onStatus={status => {
               playback.onPlaybackStatusUpdate(status);
-              if (status.isLoaded) videoProgressPersister.set(progressKey, status.positionMillis);
+              if (!status.isLoaded) return;
+              videoProgressPersister.set(progressKey, status.positionMillis);
+              setVideoTime({position: status.positionMillis, duration: status.durationMillis ?? 0});
             }}
             onError={tryAgain}
             onFullscreenChange={onFullscreenUpdate}
@@ -145,15 +150,16 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
   );
 }
 
-/** A new `attempt` draws a new video in the place of one that couldn't be loaded. */
-function useAttempts() {
-  const [{attempt, hasFailed}, setState] = useState({attempt: 0, hasFailed: false});
-  useEffect(() => {
-    if (!hasFailed) return;
-    const timer = setTimeout(() => setState({attempt: attempt + 1, hasFailed: false}), RETRY_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [attempt, hasFailed]);
-  return {attempt, tryAgain: () => setState(old => ({...old, hasFailed: true}))};
+/** After a failure a new `attempt` draws a new video in the place of the one that couldn't be loaded. */
+function useAddress(videoUri: string) {
+  const {address, attempt, renew} = usePlayableAddress(videoUri);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(waiting.current), []);
+  const tryAgain = () => {
+    clearTimeout(waiting.current);
+    waiting.current = setTimeout(renew, (attempt + 1) * RETRY_AFTER_MS);
+  };
+  return {address, attempt, tryAgain};
 }
 
 const GRADIENT = shades(0, 0.3, 0.4, 0.5, 0.6, 0.8);

@@ -15,7 +15,7 @@ import {useTrainingSetSlideContext, useTrainingSetSlideVideoInstance} from '../m
 import {Tick} from '../set-card/Tick';
 import {VerticalSeparator} from '../set-card/VerticalSeparator';
 import {SetBody} from './SetBody';
-import {useVideoPosition} from './useVideoPosition';
+import {useMoveVideo} from './useMoveVideo';
 
 /** Long enough to see the tick. */
 const GO_ON_AFTER_MS = 300;
@@ -63,15 +63,17 @@ function Duration() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.activity'});
   const {progressPrimary, progressBackground} = useColors();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
-  const [isSliding, setIsSliding] = useState(false);
-  const {position, duration, setPosition} = useVideoPosition(videoInstance, isSliding);
+  const {position: playedTo, duration} = useAtomValue(useTrainingSetSlideContext().videoTimeAtom);
+  const [heldAt, setHeldAt] = useState<number | null>(null);
+  const position = heldAt ?? playedTo;
+  const moveTo = useMoveVideo();
   const lastSeek = useRef(0);
 
   const seek = (seconds: number) => {
-    setPosition(seconds * 1000);
+    setHeldAt(seconds * 1000);
     if (Date.now() - lastSeek.current < SEEK_EVERY_MS) return;
     lastSeek.current = Date.now();
-    videoInstance?.setPosition(seconds * 1000);
+    moveTo(seconds * 1000);
   };
   return (
     <>
@@ -88,14 +90,11 @@ function Duration() {
           trackColor={progressBackground}
           fillColor={progressPrimary}
           accessibilityLabel={t('duration')}
-          onSlideStart={() => {
-            setIsSliding(true);
-            videoInstance?.pause();
-          }}
+          onSlideStart={() => videoInstance?.pause()}
           onChange={seek}
           onSlideEnd={seconds => {
-            setIsSliding(false);
-            videoInstance?.setPosition(Math.min(seconds * 1000, duration));
+            setHeldAt(null);
+            moveTo(seconds * 1000);
             videoInstance?.play();
           }}
         />

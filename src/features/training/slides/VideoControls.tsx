@@ -3,6 +3,7 @@ import {useMobileTranslation} from '@/i18n';
 import {Circle, Icon, type IconName, XStack} from '@/ui';
 
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {useMoveVideo} from './useMoveVideo';
 
 const SEEK_STEP_IN_SECONDS = 15;
 
@@ -11,6 +12,7 @@ export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
   const {trackEvent} = useAnalyticsTracker();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
+  const moveTo = useMoveVideo();
   const track = (action: string) =>
     trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen'});
 
@@ -23,8 +25,8 @@ export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   };
   const seek = (seconds: number) => {
     const status = videoInstance?.getStatus();
-    if (!videoInstance || !status?.isLoaded) return;
-    videoInstance.setPosition(status.positionMillis + seconds * 1000);
+    if (!status?.isLoaded) return;
+    moveTo(status.positionMillis + seconds * 1000);
     track(seconds > 0 ? 'VideoForwarded' : 'VideoRewinded');
   };
   return (

@@ -22,6 +22,7 @@ import {
 } from '../model/TrainingSetSlideContext';
 import {sessionForTests} from '../set-card/renderInPlayer';
 import {TrainingSessionScreenMedia} from './TrainingSessionScreenMedia';
+import {useSlideDistance} from './useSlideDistance';
 
 const mockStatus: LoadedStatus = {
   isLoaded: true,
@@ -31,20 +32,21 @@ const mockStatus: LoadedStatus = {
   positionMillis: 0,
   rate: 1,
 };
-/** The videos that there are at this moment, by their address. */
-const mockVideos = new Map<string, {isPlaying: boolean; tell?: VideoViewProps['onStatus']}>();
+/** The videos that there are at this moment, by their files' names. */
+const mockVideos = new Map<string, {isPlaying: boolean; tell?: VideoViewProps['onStatus']} & Partial<VideoViewProps>>();
 jest.mock('@/platform/videoView', () => {
   const {useEffect, useImperativeHandle, useState} = jest.requireActual<typeof import('react')>('react');
   return {
-    VideoView: ({uri, ref, onStatus}: VideoViewProps) => {
-      const [video] = useState(() => ({isPlaying: false, tell: onStatus}));
+    VideoView: ({uri, ref, onStatus, initialPositionMillis}: VideoViewProps) => {
+      const [video] = useState(() => ({isPlaying: false, tell: onStatus, uri, initialPositionMillis}));
       useEffect(() => {
         video.tell = onStatus;
       });
       useEffect(() => {
-        mockVideos.set(uri, video);
-        video.tell?.(mockStatus);
-        return () => void mockVideos.delete(uri);
+        const [name = ''] = uri.split('?');
+        mockVideos.set(name, video);
+        video.tell?.({...mockStatus, positionMillis: video.initialPositionMillis ?? 0});
+        return () => void mockVideos.delete(name);
       }, [uri, video]);
       useImperativeHandle(ref, () => {
         const setPlaying = (isPlaying: boolean) => {
@@ -62,9 +64,15 @@ jest.mock('@/platform/videoView', () => {
   };
 });
 
-const withVideo = (id: string) => {
+const withVideo = (id: string, signature = 'first') => {
   const plan = planExercise(id);
-  const file = {__typename: 'File' as const, id, publicPath: id, posterThumbnailPath: null, mimeType: 'video/mp4'};
+  const file = {
+    __typename: 'File' as const,
+    id,
+    publicPath: `${id}?expires=4102444800&s=${signature}`,
+    posterThumbnailPath: null,
+    mimeType: 'video/mp4',
+  };
   const metadata = {
     __typename: 'FileMetadata' as const,
     mediaOrientation: MediaOrientation.Landscape,
@@ -73,7 +81,7 @@ const withVideo = (id: string) => {
   const video = {__typename: 'File' as const, id, convertedVersion: file, filesByKind: [], metadata};
   return planSet('straight', 1, {...plan, exercise: {...plan.exercise, video}});
 };
-const slides = getTrainingExercisesListFromSets(['A', 'B', 'C', 'D'].map(withVideo));
+const slides = getTrainingExercisesListFromSets(['A', 'B', 'C', 'D'].map(id => withVideo(id)));
 
 let session: TrainingSessionContext;
 let overlays: TrainingSetSlideContext['overlayState'][];
@@ -81,6 +89,7 @@ let overlays: TrainingSetSlideContext['overlayState'][];
 function Media({index}: {index: number}) {
   session = useTrainingSessionContext();
   overlays[index] = useTrainingSetSlideContext().overlayState;
+  useSlideDistance();
   return <TrainingSessionScreenMedia exercise={slides[index]!.exercise} />;
 }
 
@@ -128,6 +137,17 @@ it('plays the video of the slide that shows, and keeps only those beside it', as
   expect(videos()).toBe('A B> C');
   await swipeTo(2);
   expect(videos()).toBe('B C> D');
+});
+
+it('goes on with a video where it was left, from the phone’s cache, though its address was signed anew', async () => {
+  const {uri} = mockVideos.get('A')!;
+  await swipeTo(1);
+  act(() => mockVideos.get('A')!.tell?.({...mockStatus, positionMillis: 9000}));
+  await swipeTo(3);
+  expect(mockVideos.has('A')).toBe(false);
+  slides[0] = getTrainingExercisesListFromSets([withVideo('A', 'second')])[0]!;
+  await swipeTo(0);
+  expect(mockVideos.get('A')).toMatchObject({uri, initialPositionMillis: 9000});
 });
 
 it('pauses under another screen, and then plays on only what has played', async () => {

@@ -63,7 +63,7 @@ it('takes a second press, on a card that is leaving, for none', () => {
   expect(readSlot({roundIndex: 0}).isCompleted).toBe(true);
 });
 
-it('rests once the last drop is done, for as long as after the main exercise', async () => {
+it('rests after each round of a drop set, and not before a drop', async () => {
   const press = planExercise('press', {restTime: 60_000});
   const set = planSet('dropset', 2, press, planExercise('lighter', {restTime: 5000}), 'lightest');
   const {goToNextSet, readSlot} = open(set, TrainingSessionScreenSetDrop);
@@ -74,7 +74,7 @@ it('rests once the last drop is done, for as long as after the main exercise', a
     expect(screen.getByText(title)).toBeVisible();
     rests.push(restInSeconds());
   }
-  expect(rests).toEqual([undefined, undefined, undefined, 60]);
+  expect(rests).toEqual([60, undefined, undefined, 60]);
   expect(readSlot({uniqueExerciseId: 'lightest', roundIndex: 1, dropIndex: 2}).isCompleted).toBe(true);
   expect(goToNextSet).toHaveBeenCalledTimes(1);
 });

@@ -69,14 +69,23 @@ function Session({session, clientWorkoutId}: SessionProps) {
   // Ticks stand by their places: another plan waits for the next workout.
   const [opened] = useState(session);
   const isSamePlan = session === opened || getOutline(session) === getOutline(opened);
-  const converted = useConvertedTrainingSession(isSamePlan ? session : opened).workoutSessionSets;
-  const workoutSessionSets = useMemo(() => converted?.map(withPreviousDrops) ?? [], [converted]);
-  if (!clientWorkoutId) return <WorkoutPlayer workoutSessionSets={workoutSessionSets} />;
-  return <LoggedSession workoutSessionSets={workoutSessionSets} clientWorkoutId={clientWorkoutId} />;
+  const {workoutSessionSets: sets} = isSamePlan ? session : opened;
+  const planned = useMemo(() => ({workoutSessionSets: sets?.map(withPreviousDrops) ?? []}), [sets]);
+  const plannedSets = planned.workoutSessionSets;
+  const {workoutSessionSets} = useConvertedTrainingSession(planned);
+  if (!clientWorkoutId) return <WorkoutPlayer workoutSessionSets={workoutSessionSets} plannedSets={plannedSets} />;
+  return (
+    <LoggedSession
+      workoutSessionSets={workoutSessionSets}
+      plannedSets={plannedSets}
+      clientWorkoutId={clientWorkoutId}
+    />
+  );
 }
 
 interface LoggedSessionProps {
   workoutSessionSets: WorkoutSessionSet[];
+  plannedSets: WorkoutSessionSet[];
   clientWorkoutId: string;
 }
 
@@ -85,7 +94,7 @@ interface LoggedSessionProps {
  */
 const onlyFresh = {fetchPolicy: 'network-only', context: {isWatched: false}} as const;
 
-function LoggedSession({workoutSessionSets, clientWorkoutId}: LoggedSessionProps) {
+function LoggedSession({workoutSessionSets, plannedSets, clientWorkoutId}: LoggedSessionProps) {
   const {isImperial} = useMeasurementSystem();
   const workoutQuery = useClientWorkoutHistoryItemQuery(clientWorkoutId, onlyFresh);
   const recordedQuery = useQuery(RecordedSetsDocument, {variables: {clientWorkoutId}, ...onlyFresh});
@@ -104,6 +113,7 @@ function LoggedSession({workoutSessionSets, clientWorkoutId}: LoggedSessionProps
           {rows => (
             <WorkoutPlayer
               workoutSessionSets={workoutSessionSets}
+              plannedSets={plannedSets}
               logged={{
                 startAt,
                 endAt,

@@ -44,12 +44,14 @@ export interface LoggedWorkout {
 interface WorkoutPlayerProps {
   /** In the client's units. */
   workoutSessionSets: readonly WorkoutSessionSet[];
+  /** The same as the server gave them. */
+  plannedSets: readonly WorkoutSessionSet[];
   /** Corrects this one. */
   logged?: LoggedWorkout;
 }
 
 /** Leads through a session set by set, and to its ratings. */
-export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) {
+export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: WorkoutPlayerProps) {
   const {index: currentIndex, workoutPlanVersionId} = useParams('WorkoutActivity');
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
@@ -61,8 +63,8 @@ export function WorkoutPlayer({workoutSessionSets, logged}: WorkoutPlayerProps) 
     const rounds = createLoggedRounds(workoutSessionSets, logged.recorded, defaultDropsetBehaviour);
     return {...logged, startDate: new Date(logged.startAt), rounds, unplaced: getUnplaced(rounds, logged.recorded)};
   });
-  const {progress, changeRounds, isCorrected} = useWorkoutRounds({workoutSessionSets, logged: opened});
-  const openFeedback = useOpenFeedback(workoutSessionSets, opened);
+  const {progress, changeRounds, isCorrected} = useWorkoutRounds({workoutSessionSets, plannedSets, logged: opened});
+  const openFeedback = useOpenFeedback(plannedSets, opened);
   const [isOverviewOpen, setIsOverviewOpen] = useState(false);
   useConfirmExit({isCorrected});
   useSetTitle(workoutSessionSets, currentIndex);
@@ -139,7 +141,7 @@ interface OpenedWorkout extends LoggedWorkout {
 }
 
 /** To the ratings, with what was done in the server's units. */
-function useOpenFeedback(sets: readonly WorkoutSessionSet[], logged: OpenedWorkout | undefined) {
+function useOpenFeedback(plannedSets: readonly WorkoutSessionSet[], logged: OpenedWorkout | undefined) {
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('WorkoutActivity');
   const navigation = useNavigation();
   const {isImperial} = useMeasurementSystem();
@@ -166,7 +168,7 @@ function useOpenFeedback(sets: readonly WorkoutSessionSet[], logged: OpenedWorko
       onSave,
       completionPct: calcWorkoutCompletionPct({completed: performance.length, planned: slots.length}),
       workoutPerformance: [
-        ...getWorkoutPerformance({performance, sets, isImperial, recorded: logged?.recorded}),
+        ...getWorkoutPerformance({performance, plannedSets, isImperial, recorded: logged?.recorded}),
         ...(logged?.unplaced ?? []),
       ],
       feedback: {startAt, endAt, exhaustionScore, enjoymentScore, comment},

@@ -37,6 +37,8 @@ export interface Progress {
 
 interface WorkoutRoundsOptions {
   workoutSessionSets: readonly WorkoutSessionSet[];
+  /** The same as the server gave them. */
+  plannedSets: readonly WorkoutSessionSet[];
   /** Of a logged workout, whose corrections have a place of their own: the phone may hold another one that isn't finished. */
   logged?: Progress;
 }
@@ -46,7 +48,7 @@ const roundsSchema: z.ZodType<readonly Rounds[]> = z.array(
 );
 
 /** What was corrected when the app ended, as long as the workout, its plan and the client's units are the same. */
-function useCorrections({workoutSessionSets, logged}: WorkoutRoundsOptions) {
+function useCorrections({workoutSessionSets, logged}: Omit<WorkoutRoundsOptions, 'plannedSets'>) {
   const {clientWorkoutId} = useParams('WorkoutActivity');
   const {measurementSystem} = useProfile();
   return useConst(() => {
@@ -57,7 +59,7 @@ function useCorrections({workoutSessionSets, logged}: WorkoutRoundsOptions) {
 }
 
 /** What is ticked in the workout: `progress` is null until the phone has given what it holds of an unfinished one. */
-export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOptions) {
+export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: WorkoutRoundsOptions) {
   const {workoutSessionId, workoutPlanVersionId, taskId} = useParams('WorkoutActivity');
   const defaultDropsetBehaviour = useDropsetBehaviour();
   const {measurementSystem} = useProfile();
@@ -83,7 +85,7 @@ export function useWorkoutRounds({workoutSessionSets, logged}: WorkoutRoundsOpti
       // First of all: it clears what is left of another workout.
       await setActiveWorkout(workoutSessionId, workoutPlanVersionId, taskId);
       convertActiveWorkout(measurementSystem, done =>
-        convertPerformance(done, {system: measurementSystem, sets: workoutSessionSets}),
+        convertPerformance(done, {system: measurementSystem, plannedSets}),
       );
       const startDate = await getWorkoutStartAt();
       resumeWorkout();

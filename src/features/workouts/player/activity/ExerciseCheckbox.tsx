@@ -4,10 +4,10 @@ import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 
-import {type ActivityType, RepType} from '@/api/schemaTypes.generated';
+import type {ActivityType, RepType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {repValueToSeconds, secondsToRepValue} from '@/shared/workouts';
+import {isTimed, repValueToSeconds, secondsToRepValue} from '@/shared/workouts';
 import {Stack} from '@/ui';
 import {MaterialCommunityIcon, useCoachTheme} from '@/ui/legacy';
 
@@ -33,10 +33,10 @@ export function ExerciseCheckbox({
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
-  const isTimed = repValue > 0 && (repType === RepType.Second || repType === RepType.Minute);
+  const hasTimer = repValue > 0 && isTimed(repType);
 
   const press = () => {
-    if (checked || !isTimed) return onPressExerciseCheckbox(!checked, repValue);
+    if (checked || !hasTimer) return onPressExerciseCheckbox(!checked, repValue);
     trackEvent({feature: 'WorkoutTracker', action: 'ExerciseTimerStarted', pageOrScreen: 'WorkoutTrackerScreen'});
     navigation.navigate('TimedExerciseScreen', {
       cardText: exerciseName,
@@ -49,7 +49,7 @@ export function ExerciseCheckbox({
       },
     });
   };
-  return <ActivityScreenCheckboxRound checked={checked} playIcon={isTimed} label={exerciseName} onPress={press} />;
+  return <ActivityScreenCheckboxRound checked={checked} playIcon={hasTimer} label={exerciseName} onPress={press} />;
 }
 
 interface CheckboxRoundProps {

@@ -1,41 +1,30 @@
-import {MeasurementSystem, RepType, type WeightType} from '@/api/schemaTypes.generated';
-import {convertWeightAndRepUnits} from '@/shared/workouts';
+import {type DoneSet, type getKnownSets, toImperialSet} from '@/shared/workouts';
 
-/** What the plan must say of a set, to read what was recorded of it. */
-export interface PlannedSet {
-  exercises: readonly {weight?: {type?: WeightType | null} | null; exercise: {id: string}}[];
-}
-
-interface RecordedSet {
+interface RecordedSet extends DoneSet {
   exerciseId?: string | null;
   exerciseIndex?: number | null;
   supersetChildIndex?: number | null;
-  weight?: number | null;
-  repType?: RepType | null;
-  repsDone?: number | null;
+  dropIndex?: number | null;
 }
 
-/** What the plan means by the weight of a recorded set. Undefined where the plan has another exercise there by now. */
-function getWeightType({exerciseId, exerciseIndex, supersetChildIndex}: RecordedSet, sets: readonly PlannedSet[]) {
-  const planned = sets[exerciseIndex ?? -1]?.exercises[supersetChildIndex ?? 0];
-  return planned?.exercise.id === exerciseId ? planned?.weight?.type : undefined;
+/** What the plan must say of a set, to read what was recorded of it. */
+export interface PlannedSet {
+  exercises: readonly (Parameters<typeof getKnownSets>[0] & {exercise: {id: string}})[];
+}
+
+/** What is planned where a set was recorded. Undefined where the plan has another exercise there by now. */
+export function findPlanned<Planned extends PlannedSet>(
+  {exerciseId, exerciseIndex, supersetChildIndex, dropIndex}: RecordedSet,
+  sets: readonly Planned[],
+): Planned['exercises'][number] | undefined {
+  const exercises = sets[exerciseIndex ?? -1]?.exercises ?? [];
+  // A drop counts as the exercise from which it drops.
+  if (exercises[supersetChildIndex ?? 0]?.exercise.id !== exerciseId) return undefined;
+  return exercises[supersetChildIndex ?? dropIndex ?? 0];
 }
 
 /** What was done, as an imperial client reads it. */
 export const convertSetPerformances = <Recorded extends RecordedSet>(
   recorded: readonly Recorded[],
   sets: readonly PlannedSet[],
-): Recorded[] =>
-  recorded.map(done => {
-    const {weight, reps} = convertWeightAndRepUnits(
-      MeasurementSystem.Imperial,
-      done.weight ? {type: getWeightType(done, sets), range: {lower: done.weight}} : undefined,
-      {type: done.repType ?? RepType.Repetition, range: {lower: done.repsDone}},
-    );
-    return {
-      ...done,
-      weight: weight?.range?.lower ?? null,
-      repsDone: reps?.range?.lower ?? 0,
-      repType: done.repsDone ? reps?.type : done.repType,
-    };
-  });
+): Recorded[] => recorded.map(done => toImperialSet(done, findPlanned(done, sets)?.weight?.type));

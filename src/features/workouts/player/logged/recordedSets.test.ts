@@ -81,12 +81,12 @@ it('sends an imperial client’s sets in the server’s units, and those left as
     {...shown[0]!, exerciseId: 'bench', supersetChildIndex: 1, weight: 80, repsDone: 1000, repType: 'meter' as const},
     {...shown[0]!, roundIndex: 1, weight: 0, repType: null},
   ];
-  const sent = getWorkoutPerformance({performance: changed, sets, isImperial: true, recorded});
+  const sent = getWorkoutPerformance({performance: changed, plannedSets: sets, isImperial: true, recorded});
   expect(sent.map(({weight, repsDone, repType}) => [weight, repsDone, repType])).toEqual([
     [60, 8, 'repetition'],
     [45.36, 8, 'repetition'],
     [80, 304.8, 'meter'],
-    [undefined, 8, 'repetition'],
+    [0, 8, 'repetition'],
   ]);
 });
 
