@@ -106,6 +106,8 @@ const LiveTabIcon = ({focused}: TabIconProps) => (
 );
 
 function GroupsTabIcon({focused}: TabIconProps) {
-  const {groups} = useClientGroups();
-  return <TabIcon name="GroupsIcon" focused={focused} hasBadge={groups.some(({newPostsCount}) => newPostsCount)} />;
+  // The navigator has asked for them.
+  const {data} = useQuery(CoachTabNavigator_GroupsDocument, {fetchPolicy: 'cache-first'});
+  const hasNews = data?.me?.coach?.clientGroups?.some(({newPostsCount}) => newPostsCount);
+  return <TabIcon name="GroupsIcon" focused={focused} hasBadge={Boolean(hasNews)} />;
 }

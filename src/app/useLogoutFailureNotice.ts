@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {loginEvents} from '@/core/login/loginEvents';
+import {loginEvents} from '@/core/login/useLogout';
 import {useMobileTranslation} from '@/i18n';
 import {Toast} from '@/ui';
 

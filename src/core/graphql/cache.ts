@@ -1,8 +1,11 @@
 import {
+  type Cache,
   type FieldMergeFunction,
   type FieldPolicy,
   InMemoryCache,
   isReference,
+  ObservableQuery,
+  type OperationVariables,
   type Reference,
   type StoreObject,
   type TypePolicies,
@@ -219,5 +222,20 @@ const typePolicies: TypePolicies = {
   ClientPlannerTask: {fields: {metadata: {merge: true}}},
 };
 
+class PatientCache extends InMemoryCache {
+  /**
+   * When others bring a part of what a query waits for, the library drops its request and sends another. Here a query that has
+   * nothing to show yet waits for its answer.
+   */
+  override watch<Data, Variables extends OperationVariables>(watch: Cache.WatchOptions<Data, Variables>) {
+    const {callback, watcher} = watch;
+    const isWaiting = () => watcher instanceof ObservableQuery && watcher.getCurrentResult().data === undefined;
+    watch.callback = (diff, before) => {
+      if (diff.complete || !isWaiting()) callback(diff, before);
+    };
+    return super.watch(watch);
+  }
+}
+
 export const createGraphQLCache = () =>
-  new InMemoryCache({typePolicies: {...typePolicies, Meal: identifyMeals()}, possibleTypes});
+  new PatientCache({typePolicies: {...typePolicies, Meal: identifyMeals()}, possibleTypes});

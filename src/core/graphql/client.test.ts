@@ -3,6 +3,7 @@ import {waitFor} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 
 import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
+import {OutOfTimeError} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
@@ -10,8 +11,8 @@ import {updateService} from '@/platform/updateService';
 
 import {askServer} from './askServer';
 import {createGraphQLClient} from './client';
-import {queryAhead} from './fetchedAheadLink';
 import {loginInForce, setLoginInForce} from './loginInForce';
+import {queryAhead} from './outdatedAnswerLink';
 
 interface Sent {
   url: string;
@@ -145,13 +146,13 @@ describe('createGraphQLClient', () => {
     };
     answer = () => ({status: 500, body: {}});
     expect(await ask()).toEqual([false, false, false]);
-    expect(getNames()).toEqual(['One,Two,Three', 'One,Two,Three', 'AppMaintenance', 'One,Two,Three', 'AppMaintenance']);
+    expect(getNames()).toEqual(['One,Two,Three', 'One,Two,Three', 'AppMaintenance', 'One,Two,Three']);
 
     answer = name => (name === 'Two' ? {status: 500, body: {}} : {body: {data: {[name.toLowerCase()]: 1}}});
     expect(await ask()).toEqual([true, false, true]);
     // From now on it is known for it.
     expect(await ask()).toEqual([true, false, true]);
-    expect(getNames().slice(0, 2)).toEqual(['Two', 'One,Three']);
+    expect(getNames().slice(0, 3)).toEqual(['One,Three', 'AppMaintenance', 'Two']);
   });
 
   it('asks on its own for what has run out of time', async () => {
@@ -160,10 +161,13 @@ describe('createGraphQLClient', () => {
     const ask = () => Promise.allSettled([One, Two].map(query => client.query({query})));
     const hanging = neverAnswer();
     const outcomes = ask();
-    await jest.advanceTimersByTimeAsync(19_900);
-    hanging.mockRestore();
-    await jest.advanceTimersByTimeAsync(200);
+    await jest.advanceTimersByTimeAsync(20_100);
     await outcomes;
+    // While nothing at all is answered, that is known sooner.
+    const again = ask();
+    await jest.advanceTimersByTimeAsync(10_100);
+    for (const outcome of await again) expect(outcome).toMatchObject({reason: expect.any(OutOfTimeError) as unknown});
+    hanging.mockRestore();
     void ask();
     await jest.advanceTimersByTimeAsync(100);
     expect(getNames()).toEqual(['AppMaintenance', 'One', 'Two']);

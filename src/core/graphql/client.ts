@@ -2,14 +2,12 @@ import {ApolloClient, ApolloLink, CombinedGraphQLErrors} from '@apollo/client';
 
 import {AppEnv} from '@/core/env';
 
-import {authLink} from './authLink';
 import {batchLink} from './batchLink';
 import {createGraphQLCache} from './cache';
-import {fetchedAheadLink} from './fetchedAheadLink';
 import {halfAnswerLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
 import {keepKnownLink} from './keepKnownLink';
-import {endedLoginLink, errorLink, regionLink, retryLink} from './links';
+import {authLink, errorLink, regionLink, retryLink} from './links';
 import {outdatedAnswerLink} from './outdatedAnswerLink';
 
 declare module '@apollo/client' {
@@ -36,7 +34,6 @@ export function createGraphQLClient(token?: string) {
     // A request goes through the links from the first to the last, and its answer back from the last to the first. So whatever
     // makes a failure of an answer, or an answer of a failure, stands above those that must see what really came.
     link: ApolloLink.from([
-      fetchedAheadLink(),
       keepKnownLink(),
       outdatedAnswerLink(),
       halfAnswerLink(),
@@ -45,7 +42,6 @@ export function createGraphQLClient(token?: string) {
       errorLink(),
       authLink(),
       retryLink(),
-      endedLoginLink(),
       batchLink(),
     ]),
     cache: createGraphQLCache(),

@@ -5,7 +5,7 @@ import {crashReports} from '@/platform/crashReports';
 
 import {createGraphQLClient} from './client';
 import {hasGaps} from './halfAnswerLink';
-import {refetchFailed} from './refetchFailed';
+import {refetchFailed} from './refetchShown';
 
 const Feed = gql`
   query Feed {
@@ -102,9 +102,9 @@ it.each([
 
   // What is missing is asked for at the next occasion, and then no more.
   answer = {data: feed(3, [])};
-  refetchFailed(client);
+  void refetchFailed(client);
   await waitFor(() => expect(shown.getCurrentResult()).toMatchObject({data: feed(3, []), loading: false}));
-  refetchFailed(client);
+  void refetchFailed(client);
   expect(shown.getCurrentResult().loading).toBe(false);
 });
 

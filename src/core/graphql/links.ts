@@ -12,6 +12,7 @@ import {OutOfTimeError, withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
+import {getDefaultAuthenticationHeaders} from './headers';
 import {isMutation} from './isMutation';
 import {isLoginOver, loginInForce} from './loginInForce';
 import {noteServerTime} from './serverClock';
@@ -34,6 +35,16 @@ declare module '@apollo/client' {
 }
 
 export const regionLink = () => new SetContextLink(({region}) => ({uri: `${getBaseUrlForRegion(region)}/graphql`}));
+
+export const authLink = () =>
+  new SetContextLink(async ({headers, asUnauthenticated, token}) => ({
+    headers: {
+      ...headers,
+      // The server knows phones only; the browser version counts as one.
+      platform: 'android',
+      ...(await getDefaultAuthenticationHeaders({asUnauthenticated, token})),
+    },
+  }));
 
 /** The token was refused. */
 export const isRefusal = (error: unknown) => ServerError.is(error) && error.statusCode === 401;

@@ -127,3 +127,19 @@ it('a change elsewhere costs no further question', async () => {
   await refresh;
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
+
+it('a question under way isn’t dropped and sent anew when others bring a part of what it waits for', async () => {
+  const client = createGraphQLClient();
+  const shown = client.watchQuery({query: Tasks});
+  shown.subscribe({});
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const save = client.mutate({mutation: Save});
+  await answer({save: true}, 1);
+  await save;
+  const ids = {tasks: [{__typename: 'Task', id: 'a'}]};
+  client.writeQuery({query: gql('{ tasks { id } }'), data: ids});
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect(sent).toHaveLength(1);
+  await answer(tasks(true));
+  await waitFor(() => expect(shown.getCurrentResult().data).toEqual(tasks(true)));
+});

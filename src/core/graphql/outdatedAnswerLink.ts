@@ -1,4 +1,4 @@
-import {ApolloLink} from '@apollo/client';
+import {type ApolloClient, ApolloLink} from '@apollo/client';
 import {defer, finalize, mergeMap, type Observable, of, shareReplay, tap} from 'rxjs';
 
 import {getQuestion} from './getQuestion';
@@ -8,11 +8,16 @@ declare module '@apollo/client' {
   interface DefaultContext {
     /** For a part of a list, or all of it anew: the variables under which a screen shows the list. */
     list?: object;
+    /** Brings what a screen will ask for as soon as it is there: the first to ask for it gets this answer. */
+    isAhead?: boolean;
   }
 }
 
 /** While answers come that are older than what is known, one asks again, but not for ever. */
 const MOST_TRIES = 3;
+
+/** Between an answer that was fetched ahead and the first screen that is drawn with it. */
+const FRESH_MS = 5000;
 
 /** Whether all that was known is as it was. What is new doesn't count: screens that open together bring each other's data. */
 function isAsKnown(known: unknown, now: unknown): boolean {
@@ -28,7 +33,7 @@ function isAsKnown(known: unknown, now: unknown): boolean {
  * Until then whoever asks the same shares its answer.
  */
 export function outdatedAnswerLink() {
-  const underWay = new Map<string, Observable<ApolloLink.Result>>();
+  const underWay = new Map<string, {answer: Observable<ApolloLink.Result>; keptUntil: number}>();
   let changes = 0;
   const noteChange = () => {
     changes++;
@@ -40,7 +45,7 @@ export function outdatedAnswerLink() {
     if (isMutation(operation)) return forward(operation).pipe(tap({next: noteChange, error: noteChange}));
 
     const {client, query, operationName, variables, getContext} = operation;
-    const {list, isRepeatable, isWatched} = getContext();
+    const {list, isRepeatable, isWatched, isAhead} = getContext();
     const readKnown = () =>
       client.cache.diff({query, variables: list ?? variables, returnPartialData: true, optimistic: false}).result ?? {};
     const ask = (tries = 1): Observable<ApolloLink.Result> =>
@@ -57,13 +62,27 @@ export function outdatedAnswerLink() {
     if (list) return ask();
     // Who wants to know at once doesn't wait for a repetition, and who wants a whole answer gets no filled one.
     const question = getQuestion(operationName, {variables, isRepeatable, isWhole: isWatched === false});
+    const known = underWay.get(question);
     const shared =
-      underWay.get(question) ??
-      ask().pipe(
-        finalize(() => underWay.get(question) === shared && underWay.delete(question)),
-        shareReplay({bufferSize: 1, refCount: true}),
-      );
+      known && performance.now() < known.keptUntil
+        ? known
+        : {keptUntil: Infinity, answer: ask().pipe(shareReplay({bufferSize: 1, refCount: true}))};
     underWay.set(question, shared);
-    return shared;
+    let hasFailed = true;
+    return shared.answer.pipe(
+      tap(result => {
+        hasFailed = 'errors' in result && Boolean(result.errors);
+      }),
+      finalize(() => {
+        if (isAhead && !hasFailed) shared.keptUntil = performance.now() + FRESH_MS;
+        else if (underWay.get(question) === shared) underWay.delete(question);
+      }),
+    );
   });
 }
+
+/** The client's `query`, for what a screen is about to ask for by itself. */
+export const queryAhead =
+  ({query}: ApolloClient): ApolloClient['query'] =>
+  options =>
+    query({...options, context: {...options.context, isAhead: true}});

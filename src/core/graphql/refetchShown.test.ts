@@ -54,7 +54,7 @@ it.each([
 
   answer = fail;
   const asked = client.query({query: Goals}).catch(() => ({data: undefined}));
-  refetchAll(client);
+  void refetchAll(client);
   await waitFor(() => expect(shown.getCurrentResult().error).toBeDefined());
   expect(shown.getCurrentResult().data).toEqual({goals: 1});
   // Who wants to know how things stand learns that nobody knows.

@@ -1,5 +1,6 @@
 import type {ApolloClient, DocumentNode, ObservableQuery} from '@apollo/client';
 
+import {hasGaps} from './halfAnswerLink';
 import {untilTold} from './untilTold';
 
 type Reload = () => Promise<void> | undefined;
@@ -12,25 +13,6 @@ export function reloadWith(query: object, reload: Reload) {
   return () => void reloads.delete(query);
 }
 
-/**
- * Asks the server again for whatever the open screens show of these queries: after a write whose answer doesn't bring their
- * data. Screens that open later ask anyway. It never fails: what was saved is saved, and the screens keep what they know.
- */
-export async function refetchShown(client: ApolloClient, queries: readonly DocumentNode[]) {
-  const reloading: (Promise<void> | undefined)[] = [];
-  const {results} = client.refetchQueries({
-    include: 'active',
-    onQueryUpdated: query => {
-      if (!queries.includes(query.options.query)) return false;
-      const reload = reloads.get(query);
-      if (!reload) return true;
-      reloading.push(reload());
-      return false;
-    },
-  });
-  return Promise.allSettled([...results, ...reloading]);
-}
-
 /** Asks one shown query again, all that is loaded of it, and gives the answer. */
 export async function askAgain<Data>(query: ObservableQuery<Data>): Promise<unknown> {
   const reload = query.getCurrentResult().data && reloads.get(query);
@@ -40,14 +22,27 @@ export async function askAgain<Data>(query: ObservableQuery<Data>): Promise<unkn
   return query.getCurrentResult().data;
 }
 
+/** It never fails: the screens keep what they know. */
+const askAllAgain = (client: ApolloClient, isMeant: (query: ObservableQuery) => boolean) =>
+  Promise.allSettled([...client.getObservableQueries()].filter(isMeant).map(query => askAgain(query)));
+
+/**
+ * Asks the server again for whatever the open screens show of these queries: after a write whose answer doesn't bring their
+ * data. Screens that open later ask anyway.
+ */
+export const refetchShown = (client: ApolloClient, queries: readonly DocumentNode[]) =>
+  askAllAgain(client, ({options}) => queries.includes(options.query) && options.fetchPolicy !== 'cache-only');
+
 /**
  * Asks again for all that is shown, since much may have changed. Only for what goes by the cache: what is asked for past it is
  * being filled in or corrected, and stays as it was opened.
  */
-export function refetchAll(client: ApolloClient) {
-  for (const query of client.getObservableQueries()) {
-    const {fetchPolicy} = query.options;
-    // What was known stays.
-    if (['cache-and-network', 'cache-first'].includes(fetchPolicy)) askAgain(query).catch(() => undefined);
-  }
-}
+export const refetchAll = (client: ApolloClient) =>
+  askAllAgain(client, ({options}) => ['cache-and-network', 'cache-first'].includes(options.fetchPolicy));
+
+/** Asks again for what the open screens lack because its query, or one row of it, has failed, also on those that lie below. */
+export const refetchFailed = (client: ApolloClient) =>
+  askAllAgain(client, query => {
+    const {error, loading} = query.getCurrentResult();
+    return !loading && (Boolean(error) || hasGaps(client, query));
+  });

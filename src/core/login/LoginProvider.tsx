@@ -4,7 +4,7 @@ import {type ReactNode, useCallback, useEffect, useMemo, useState} from 'react';
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {signedOutClient} from '@/core/graphql/client';
 import {setLoginInForce} from '@/core/graphql/loginInForce';
-import {refetchFailed} from '@/core/graphql/refetchFailed';
+import {refetchFailed} from '@/core/graphql/refetchShown';
 import {ProfileProvider} from '@/core/profile/ProfileProvider';
 import {onSecondChance, useSecondChances} from '@/core/secondChance';
 import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY} from '@/core/storageKeys';
@@ -26,8 +26,9 @@ const getGraphQLClient = (client: LoginClient) =>
   isAuthenticatedClient(client) ? client.graphQLClient : signedOutClient;
 
 function putInForce(login: AuthenticatedClient) {
-  const {graphQLClient, token} = login;
+  const {graphQLClient, token, impersonatorAccountId} = login;
   setLoginInForce(login);
+  if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);
   devMenuHandlers.resetGraphQLCache = () => void graphQLClient.resetStore();
   updateToken(token).catch((error: unknown) => {
     console.error(error);
@@ -39,13 +40,12 @@ function putInForce(login: AuthenticatedClient) {
 export function LoginProvider({children}: {children: ReactNode}) {
   const [state, setState] = useState<LoginState>({client: 'UnAuthenticated', role: null});
 
-  const setUser = useCallback<UserContextValue['setUser']>((client, coachId, role, impersonatorAccountId) => {
+  const setUser = useCallback<UserContextValue['setUser']>((client, coachId, role) => {
     setState({client, role});
     if (isAuthenticatedClient(client)) putInForce(client);
     else setLoginInForce(null);
     if (role) keyValueStore.set(TOKEN_ROLE_STORAGE_KEY, role);
     if (coachId) keyValueStore.set(COACH_ID_KEY, coachId);
-    if (impersonatorAccountId) keyValueStore.set(IMPERSONATOR_ACCOUNT_ID_KEY, impersonatorAccountId);
   }, []);
 
   const graphQLClient = getGraphQLClient(state.client);

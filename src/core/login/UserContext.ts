@@ -20,7 +20,7 @@ export interface LoginState {
 
 export interface UserContextValue extends LoginState {
   /** Publishes a login and stores what the next start needs. Only `useSetUser` calls it. */
-  setUser: (client: LoginClient, coachId: string | null, role: UserRole | null, impersonatorAccountId?: string) => void;
+  setUser: (client: LoginClient, coachId: string | null, role: UserRole | null) => void;
 }
 
 export const UserContext = createContext<UserContextValue | null>(null);

@@ -14,11 +14,10 @@ import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 
 import {AccessRevokedError, NoMembershipsError} from './loginErrors';
-import {loginEvents} from './loginEvents';
 import {LoginProvider} from './LoginProvider';
 import {resetAppConfig} from './resetAppConfig';
 import {setUserFromActiveMembership} from './setUserFromActiveMembership';
-import {useLogout} from './useLogout';
+import {loginEvents, useLogout} from './useLogout';
 import {useUser} from './UserContext';
 import {useSetUser} from './useSetUser';
 

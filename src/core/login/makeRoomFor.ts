@@ -1,3 +1,4 @@
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {HEALTH_INTEGRATION_KEYS} from '@/core/healthIntegration';
 import {type Region, setRegion} from '@/core/region';
 import {
@@ -18,12 +19,10 @@ export interface NewLogin {
   region: Region;
 }
 
-let count = 0;
-
 /** Gives whether anybody has signed in since: what was under way before that has come too late. */
 export function watchForNewLogin() {
-  const before = count;
-  return () => count !== before;
+  const before = loginInForce.graphQLClient;
+  return () => ![null, before].includes(loginInForce.graphQLClient);
 }
 
 /**
@@ -32,7 +31,6 @@ export function watchForNewLogin() {
  * has begun waits for them in their `ownRecord`s. A login that fails never gets here, and so costs nobody anything.
  */
 export function makeRoomFor({accountId, region}: NewLogin) {
-  count++;
   const lastAccountId = keyValueStore.get(LAST_ACCOUNT_ID_KEY) ?? keyValueStore.get(ACCOUNT_ID_KEY);
   if (accountId !== lastAccountId) {
     void resetAppConfig();

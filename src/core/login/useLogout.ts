@@ -1,15 +1,18 @@
 import {useCallback} from 'react';
 
+import {createEvents} from '@/core/events';
 import {loginInForce} from '@/core/graphql/loginInForce';
 import {getDefaultBaseUrl, getRegion} from '@/core/region';
 import {removeRecordsOfLogin} from '@/core/storage/ownRecord';
 import {withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 
-import {loginEvents} from './loginEvents';
 import {watchForNewLogin} from './makeRoomFor';
 import {resetAppConfig} from './resetAppConfig';
 import {useSetUser} from './useSetUser';
+
+/** `logoutFailed`: the server could not be told, so the user is still signed in. */
+export const loginEvents = createEvents<{logoutFailed: () => void}>();
 
 const TIME_LIMIT_MS = 10_000;
 

@@ -46,7 +46,7 @@ export function useSetUser() {
       }
       if (newLogin) makeRoomFor(newLogin);
       const graphQLClient = createGraphQLClient();
-      publish({token, graphQLClient, impersonatorAccountId}, coachId, role, impersonatorAccountId);
+      publish({token, graphQLClient, impersonatorAccountId}, coachId, role);
       await Promise.all([
         refreshAccessToken(graphQLClient, token),
         // It reports its own failure.

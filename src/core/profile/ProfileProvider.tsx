@@ -61,9 +61,9 @@ function useReportedUser(account: Account | null | undefined) {
 function useAccount() {
   const {isAuthenticated} = useUser();
   const query = useQuery(UseProfile_SettingsDocument, {fetchPolicy: 'cache-first', skip: !isAuthenticated});
-  const {data, error, client, observable} = query;
+  const {data, client, observable} = query;
   const answer = isAuthenticated ? data?.me : undefined;
-  const isWhole = !error && !hasGaps(client, observable);
+  const isWhole = !hasGaps(client, observable);
   const account = useMemo(() => {
     if (!answer) return answer;
     openRecordsOf({accountId: answer.id, profileId: answer.profile?.id ?? ''});

@@ -3,6 +3,7 @@ import {act, renderHook, waitFor} from '@testing-library/react-native';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
+import {OutOfTimeError} from '@/core/withTimeLimit';
 import {i18n} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
 
@@ -60,6 +61,7 @@ const answer = {
 
 let profileAnswer: object;
 globalThis.fetch = async (_url, options) => {
+  if (profileAnswer instanceof Error) throw profileAnswer;
   const batch = JSON.parse(String(options?.body)) as {operationName: string}[];
   const answers = batch.map(({operationName}) =>
     operationName === 'useProfile_Settings' ? profileAnswer : {data: null},
@@ -118,13 +120,17 @@ it.each([
   expect(i18n.language).toBe(spoken);
 });
 
-it('stays the same object while it is asked for again', async () => {
+it.each([
+  ['', {data: answer}],
+  [', also without an answer', new OutOfTimeError({})],
+])('stays the same object while it is asked for again%s', async (_, next) => {
   const result = renderProfile();
   await act(() => result.current.setUser('token', 'c', 'Coach'));
   await waitFor(() => expect(result.current.profile.loaded).toBe(true));
   const {profile} = result.current;
   profiles.clear();
-  await act(() => profile.refetch());
+  profileAnswer = next;
+  await act(() => profile.refetch().catch(() => undefined));
   expect([...profiles].every(one => one === profile)).toBe(true);
 });
 

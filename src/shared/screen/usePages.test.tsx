@@ -4,8 +4,7 @@ import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {UseResetNotificationsBadgeCount_ResetBadgeCountDocument} from '@/api/operations/session/PushNotifications.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
-import {refetchFailed} from '@/core/graphql/refetchFailed';
-import {askAgain, refetchShown} from '@/core/graphql/refetchShown';
+import {askAgain, refetchFailed, refetchShown} from '@/core/graphql/refetchShown';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
@@ -195,7 +194,7 @@ it('heals after a failure without taking away what was scrolled to', async () =>
   await act(async () => refetch().catch(() => undefined));
   await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.error));
   await shows('8 workouts and more');
-  act(() => refetchFailed(client));
+  act(() => void refetchFailed(client));
   await waitFor(() => expect(seen.at(-1)).toBe(NetworkStatus.ready));
   expect(pages.items).toHaveLength(8);
 });

@@ -2,7 +2,7 @@ import {type ApolloClient, NetworkStatus, type ObservableQuery, type OperationVa
 import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {reloadWith} from '@/core/graphql/refetchShown';
-import {untilTold} from '@/core/graphql/untilTold';
+import {untilAllHaveAsked, untilTold} from '@/core/graphql/untilTold';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {isGone} from '@/shared/errors';
 
@@ -28,9 +28,6 @@ interface PagesOptions<Data, Variables, Row> {
   /** How many there are in all, where the server says so. */
   total?: (data: Data) => number | null | undefined;
 }
-
-/** When the app comes back, several ask for news, some of them by a timer. Other queries wait longer for company. */
-const MOMENT_MS = 5;
 
 /** An earlier failure stands beside the data until that changes, and the answer may have been the same. */
 function forgetError<Data, Variables extends OperationVariables>(query: ObservableQuery<Data, Variables>) {
@@ -146,7 +143,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
   const reloading = useRef<Promise<void>>(undefined);
   /** Asks for all that is loaded: who comes back finds news, and the place they left. */
   const reload = useLatestCallback(() => {
-    reloading.current ??= new Promise(resolve => setTimeout(resolve, MOMENT_MS)).then(async () => {
+    reloading.current ??= untilAllHaveAsked().then(async () => {
       reloading.current = undefined;
       const {length} = getRows(getLoaded());
       // Who has seen the end sees what has come after it, too.

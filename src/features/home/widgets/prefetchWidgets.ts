@@ -1,6 +1,6 @@
 import type {ProfileAppWidgetName} from '@/api/schemaTypes.generated';
-import {queryAhead} from '@/core/graphql/fetchedAheadLink';
 import {loginInForce} from '@/core/graphql/loginInForce';
+import {queryAhead} from '@/core/graphql/outdatedAnswerLink';
 import {getDateLocale, i18n, isNotNullish, type Locale} from '@/i18n';
 import {type DateRange, getDateRangeForPeriod, getDayInterval, Period} from '@/shared/periods';
 

@@ -8,7 +8,7 @@ import {
   type ChatList_EventsQueryVariables,
 } from '@/api/operations/messenger/ChatList.generated';
 import {reloadWith} from '@/core/graphql/refetchShown';
-import {untilTold} from '@/core/graphql/untilTold';
+import {untilAllHaveAsked, untilTold} from '@/core/graphql/untilTold';
 import {onSecondChance} from '@/core/secondChance';
 
 import {getChatEvents} from '../model/chatEvents';
@@ -56,6 +56,7 @@ export function useNews(query: EventsQuery, readsNewest: RefObject<boolean>) {
   const hasFailed = useRef(false);
   const refetch = useCallback(() => {
     const ask = async () => {
+      await untilAllHaveAsked();
       while (isWanted.current) {
         isWanted.current = false;
         try {
