@@ -181,6 +181,21 @@ describe('createGraphQLClient', () => {
     expect(getNames()).toEqual(['Change', 'One']);
   });
 
+  it('repeats a refused request with the token that has come since', async () => {
+    jest.useFakeTimers();
+    answer = () => {
+      loginInForce.token = 'refreshed';
+      return {status: 401, body: {}};
+    };
+    const outcome = createGraphQLClient()
+      .query({query: One})
+      .catch(() => undefined);
+    await jest.advanceTimersByTimeAsync(1100);
+    expect(sent.map(({headers}) => headers.authorization)).toEqual(['Token mine', 'Token refreshed']);
+    await jest.advanceTimersByTimeAsync(5100);
+    await outcome;
+  });
+
   it.each([
     ['once, for it may have arrived', 500, {}, 1],
     ['again when it changes nothing the second time', 500, {isRepeatable: true}, 3],
