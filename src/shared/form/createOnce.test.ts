@@ -171,6 +171,16 @@ describe('what was sent without an answer', () => {
     expect(create).toHaveBeenCalledTimes(1);
   });
 
+  it('isn’t corrected by the very same, which would reach people twice', async () => {
+    await lose('Ok?', {hasArrived: false});
+    create.mockImplementationOnce(async text => {
+      add(text);
+      throw answerLost;
+    });
+    expect(await send('Ok!', {update})).toMatchObject({id: '4'});
+    expect(update).not.toHaveBeenCalled();
+  });
+
   it('is corrected where it can be, also when the correction’s answer is lost', async () => {
     await lose('Okay');
     update.mockImplementationOnce(async () => {

@@ -173,7 +173,9 @@ export async function createOnce<Input, Data, Variables extends OperationVariabl
     try {
       await send(() => create(input));
     } catch (error) {
-      found = isAnswerLost(error) ? await settle().catch(() => undefined) : undefined;
+      // Nothing earlier was there: it is what was just sent, and needs no correction.
+      const own = {...sending, sent: [input]};
+      found = isAnswerLost(error) ? await findSent(client, own, creation).catch(() => undefined) : undefined;
       if (!found) throw error;
     }
   }

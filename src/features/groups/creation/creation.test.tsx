@@ -1,6 +1,7 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {navigationRef} from '@/core/navigation';
 import {giveSecondChance} from '@/core/secondChance';
 import {localFiles} from '@/platform/localFiles';
@@ -9,6 +10,7 @@ import {createDemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
+import {getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
 import {GroupPostCreateScreen} from './GroupPostCreateScreen';
 
 jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), getSize: jest.fn()}}));
@@ -165,17 +167,35 @@ it('leaves a post alone that has turned out to be there, and publishes the next 
   expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
 });
 
+it('leaves a discarded post alone that nobody could take back at once: others may have commented on it', async () => {
+  const {backend, posts, before} = await openCreation();
+  fireEvent.changeText(field(), 'First');
+  await createIntoTheDark({backend, posts});
+  backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
+  act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+  await press('Discard');
+  await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+  screen.unmount();
+  const {onPostCreated} = await openCreation(undefined, backend);
+  fireEvent.changeText(field(), 'Second');
+  await create();
+  await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+  expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
+});
+
 it('stores a post once when the answer was lost, and what was changed since in its place', async () => {
   const {backend, posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'Once');
-  backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', status: 0, times: 1});
-  backend.faults.add({match: 'GroupFeedScreen_ListPosts', message: 'broken', times: 1});
-  await create();
-  await screen.findByText('An error occurred. Please try again.');
+  await createIntoTheDark({backend, posts});
+  const client = loginInForce.graphQLClient!;
+  const feed = {query: GROUP_FEED_QUERY, variables: getFeedVariables(backend.store().groups[0]!.id)};
+  await client.query(feed);
   fireEvent.changeText(field(), 'Only once');
   await create();
   await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
   expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Only once']);
+  const shown = client.readQuery(feed)!.clientGroup!.posts!.map(({id}) => id);
+  expect(posts.map(({id}) => id)).toEqual(expect.arrayContaining(shown));
 });
 
 it.each([

@@ -11,7 +11,13 @@ import {useMobileTranslation} from '@/i18n';
 import {findSent, type ItemCreation, type KeptDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
-import {addPostToFeeds, type FeedPost, getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
+import {
+  addPostToFeeds,
+  type FeedPost,
+  getFeedVariables,
+  GROUP_FEED_QUERY,
+  removePostFromFeeds,
+} from '../feed/feedLists';
 import {isOwnEntry, keepShape} from '../writing/ownEntry';
 import type {PostDraft} from './postDraft';
 
@@ -34,7 +40,13 @@ export function usePublishPost({clientGroupId, draft, kept, onPublished}: Publis
   const isDiscarded = useRef(false);
   const replacedId = useRef<string>(undefined);
   const {upload, forget} = useUploadOnce();
-  const remove = (id: string) => client.mutate({mutation: GroupPostScreen_Delete_PostDocument, variables: {id}});
+  const remove = (id: string) =>
+    client.mutate({
+      mutation: GroupPostScreen_Delete_PostDocument,
+      variables: {id},
+      // The feed may have been asked for since it arrived.
+      update: cache => removePostFromFeeds(cache, clientGroupId, id),
+    });
 
   const create = async ({body, media}: WrittenPost) => {
     const file = media && (await upload(media));
@@ -85,13 +97,16 @@ export function usePublishPost({clientGroupId, draft, kept, onPublished}: Publis
     },
   });
 
-  /** A post whose answer was lost may stand in the group. */
+  /**
+   * A post whose answer was lost may stand in the group. Only now: the next post mustn't take the place of one that others have
+   * commented on since.
+   */
   const takeBack = async () => {
     const sending = kept.memory.read();
+    kept.memory.remove();
     try {
       const found = sending && (await findSent(client, sending, newPost));
       if (found) await remove(found.id);
-      kept.memory.remove();
     } catch (error) {
       console.warn(error);
     }
