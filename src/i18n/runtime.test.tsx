@@ -98,17 +98,19 @@ test("a coach's form speaks its own language and leaves the app its own", async 
   expect([form.t('mobile:activities.elevator'), i18n.t('mobile:activities.elevator')]).toEqual(['Lift', 'Elevator']);
 });
 
-test('no line breaks inside a figure, an abbreviation or behind a single letter, and what is put in stays as it was', async () => {
+test('no line breaks where words belong together, and what is put in stays as it was', async () => {
   const texts = {
     mail: 'E-Mail an {{name}}',
     steps: 'bis 10 000 Schritte, z. B. heute',
     share: '{{value}} % am 5 Check-in',
+    quote: 'Vous allez : « {{name}} » ?',
   };
   const {i18n, textsReady} = startOn('de-DE', {'de-DE': () => Promise.resolve({mobile: texts, messenger: {}})});
   await textsReady;
   expect(i18n.t('mobile:mail', {name: 'a-b@c.de'})).toBe('E\u2011Mail an a-b@c.de');
   expect(i18n.t('mobile:steps')).toBe('bis 10\u00a0000 Schritte, z.\u00a0B. heute');
   expect(i18n.t('mobile:share', {value: 26})).toBe('26\u00a0% am 5 Check-in');
+  expect(i18n.t('mobile:quote', {name: 'Go !'})).toBe('Vous allez\u00a0: «\u00a0Go !\u00a0»\u00a0?');
 });
 
 test.each([

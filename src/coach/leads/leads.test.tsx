@@ -102,6 +102,8 @@ it('doesn’t call the list empty when it has failed alone', async () => {
   await openList();
   expect(await screen.findByText('Try again')).toBeVisible();
   expect(screen.queryByText('No leads')).toBeNull();
+  // Nothing lies behind a tab.
+  expect(screen.queryByText('Go back')).toBeNull();
 });
 
 it('lists the leads of one state, without one that has left it', async () => {

@@ -100,7 +100,7 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
 const Row = ({children}: {children: ReactNode}) => <XStack gap="$16">{children}</XStack>;
 
 const Col = ({title, value}: {title: string; value: string}) => (
-  <YStack f={1} miw={0} gap="$4" jc="space-between">
+  <YStack f={1} miw={0} gap="$4">
     <Text variant="subtitle2" color="$textSecondary">
       {title}
     </Text>

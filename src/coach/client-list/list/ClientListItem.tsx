@@ -1,4 +1,4 @@
-import {memo} from 'react';
+import {type ComponentProps, memo} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
 import type {ClientListItem_ClientFragment} from '@/api/operations/clients/ClientList.generated';
@@ -88,6 +88,9 @@ function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
   return <Caption text={formatTimestamp(date)} fontWeight={fontWeight} numberOfLines={1} style={styles.date} />;
 }
 
+/** In the middle of its line: those with an icon are taller. */
+const Badge = (chip: ComponentProps<typeof Chip>) => <Chip size="small" style={styles.badge} {...chip} />;
+
 function Badges({client}: {client: ListedClient}) {
   const {t} = useMessengerTranslation();
   const statuses = useStatusBadges(client);
@@ -109,10 +112,10 @@ function Badges({client}: {client: ListedClient}) {
         </View>
       )}
       {statuses.map(({label, color, contentColor, icon}, index) => (
-        <Chip key={index} size="small" label={label} color={color} contentColor={contentColor} icon={icon} />
+        <Badge key={index} label={label} color={color} contentColor={contentColor} icon={icon} />
       ))}
       {tags.map(({id, shortName, color}) => (
-        <Chip key={id} size="small" variant="outlined" label={shortName ?? ''} colorDot={color ?? undefined} />
+        <Badge key={id} variant="outlined" label={shortName ?? ''} colorDot={color ?? undefined} />
       ))}
     </View>
   );
@@ -135,4 +138,5 @@ const styles = StyleSheet.create({
   name: {flexShrink: 1},
   date: {flexShrink: 0},
   badges: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, paddingTop: 4},
+  badge: {alignSelf: 'center'},
 });

@@ -31,6 +31,7 @@ export const LeadListScreenList = memo(function LeadListScreenList({filter}: Lea
       query={query}
       select={({leadList}) => getKnownList(query, leadList?.leads)}
       skeleton={<Placeholders />}
+      showGoBackButton={false}
       module="LeadListScreen"
     >
       {() =>

@@ -74,7 +74,7 @@ export function TrackingGoalItemNoMemo({
             />
           </ListItem.Subtitle>
           {caption && (
-            <Text variant="caption1" color="$textSecondary">
+            <Text variant="caption1" color="$textSecondary" ta="right">
               {caption}
             </Text>
           )}

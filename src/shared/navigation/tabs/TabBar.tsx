@@ -94,6 +94,6 @@ Tab.displayName = 'Tab';
 const styles = StyleSheet.create({
   tabs: {flex: 1, flexDirection: 'row', paddingTop: 12},
   // No room is left below: the label would be cut.
-  tab: {flex: 1, alignItems: 'center', paddingTop: 5, paddingHorizontal: 5},
+  tab: {flex: 1, alignItems: 'center', paddingTop: 5},
   icon: {height: 28, minWidth: 31, alignItems: 'center', justifyContent: 'center'},
 });
