@@ -1,5 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {memo} from 'react';
+import Animated, {interpolate, useAnimatedStyle} from 'react-native-reanimated';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
@@ -8,6 +9,7 @@ import {useStepGuard} from '@/shared/form';
 import {Button, FooterButton} from '@/ui';
 import type {ButtonProps} from '@/ui/buttons/Button';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
+import {useKeyboardAnimationFix} from '@/ui/inputs/useKeyboardAnimationFix';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
 
@@ -55,7 +57,19 @@ export function CoachFormContinueButton() {
 }
 
 /** Drawn again when it says something else, not for each letter that the client types. */
-const MainAction = memo(function MainAction(props: ButtonProps) {
-  const bottom = useButtonDistance();
-  return IS_ANDROID ? <Button {...props} mx="$16" mb={bottom} /> : <FooterButton {...props} />;
-});
+const MainAction = memo(IS_ANDROID ? ButtonBelowForm : FooterButton);
+
+const DISTANCE_TO_KEYBOARD = 8;
+
+function ButtonBelowForm(props: ButtonProps) {
+  const distance = useButtonDistance();
+  const {progress} = useKeyboardAnimationFix();
+  const style = useAnimatedStyle(() => ({
+    paddingBottom: interpolate(progress.get(), [0, 1], [distance, DISTANCE_TO_KEYBOARD]),
+  }));
+  return (
+    <Animated.View style={style}>
+      <Button {...props} mx="$16" />
+    </Animated.View>
+  );
+}

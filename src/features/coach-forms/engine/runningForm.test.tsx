@@ -1,5 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import {useReanimatedKeyboardAnimation} from 'react-native-keyboard-controller';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 import type {CoachFormType} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
@@ -375,6 +377,19 @@ test('asks before it is left, and then sends nothing, but keeps what was under w
   expect(await screen.findByDisplayValue('Good week')).toBeVisible();
 });
 
+it.each([
+  ['an open keyboard', 1, 8],
+  ['the edge', 0, 32],
+])('has its button above %s', async (_, progress, distance) => {
+  type Keyboard = ReturnType<typeof useReanimatedKeyboardAnimation>;
+  const keyboard = {height: {get: () => -300 * progress}, progress: {get: () => progress}} as unknown as Keyboard;
+  jest.mocked(useReanimatedKeyboardAnimation).mockReturnValue(keyboard);
+  await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+  let view: ReactTestInstance | null = screen.getByRole('button', {name: 'Submit'});
+  while (view && !view.props.jestAnimatedStyle?.value.paddingBottom) view = view.parent;
+  expect(view?.props.jestAnimatedStyle.value.paddingBottom).toBe(distance);
+});
+
 describe('when the phone ends the app', () => {
   const note = () => screen.findByDisplayValue('Good week');
 
@@ -406,6 +421,7 @@ describe('when the phone ends the app', () => {
     getSize.mockResolvedValue(null);
     await restart();
     expect(await screen.findByText('Pictures')).toBeVisible();
+    expect(screen.getByText(/^The photo you had added is no longer on this phone/)).toBeVisible();
     await goOn();
     expect(await note()).toBeVisible();
   });

@@ -4,8 +4,10 @@ import {z} from 'zod';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
+import {i18n} from '@/i18n';
 import {isEqual, type Sending} from '@/shared/form';
 import {isFileGone, type PickedMedia} from '@/shared/media';
+import {Toast} from '@/ui';
 
 import type {FormStep} from '../model/CoachFormContext';
 import type {FormAnswers} from '../model/form.types';
@@ -54,13 +56,14 @@ export const unfinishedForm = ownRecord('COACH_FORM', formSchema.nullable(), nul
 export const getSentAsIs = ({answers, pictures, sending}: UnfinishedForm) =>
   sending?.sent.length === 1 && isEqual(sending.entered, {answers, pictures}) ? sending : undefined;
 
-/** The phone may have cleared pictures away meanwhile: then the form goes on where the first of them was asked for. */
+/** The phone may have cleared pictures away meanwhile: then it says so, and the form goes on where the first was asked for. */
 export async function withoutLostPictures(form: UnfinishedForm, steps: readonly FormStep[]): Promise<UnfinishedForm> {
   const pictures = await Promise.all(
     Object.entries(form.pictures).map(async ([id, picture]) => ({id, picture, isLost: await isFileGone(picture.uri)})),
   );
   const lost = new Set(pictures.filter(({isLost}) => isLost).map(({id}) => id));
   if (lost.size === 0) return form;
+  Toast.show({status: 'warning', title: i18n.t('mobile:common.lost_file.image')});
   const isKept = ([id]: [string, unknown]) => !lost.has(id);
   const firstStep = steps.findIndex(({questions}) => questions?.some(({id}) => lost.has(id)));
   return {
