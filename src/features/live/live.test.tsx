@@ -1,13 +1,16 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addDays} from 'date-fns';
 import {AppState} from 'react-native';
 
 import type {CreateLiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
+import {chooseDate} from '@testing/chooseDate';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
+import {ScheduleLiveScreen} from './schedule/ScheduleLiveScreen';
 import {LiveSessionScreen} from './session/LiveSessionScreen';
 import {LiveSessionWidget} from './widget/LiveSessionWidget';
 
@@ -84,6 +87,20 @@ describe('the coach', () => {
     expect(phone.sends).toEqual({sound: false, picture: false});
     moveApp(listen, 'active');
     expect(phone.sends).toEqual({sound: false, picture: true});
+  });
+
+  it('hears that a colleague has planned a session meanwhile', async () => {
+    const {backend, live} = prepare();
+    const params = {coachId: live.coachId!, coachInitials: 'ED'};
+    await renderScreen(ScheduleLiveScreen, {backend, params, account: coach});
+    fireEvent.changeText(await screen.findByLabelText('Live session name'), 'Ask me anything');
+    await press(/^Schedule for/);
+    const tomorrow = addDays(new Date(), 1);
+    chooseDate(tomorrow);
+    chooseDate(tomorrow);
+    await press('Confirm');
+    expect(await screen.findByText('A Live session is already scheduled')).toBeVisible();
+    expect(backend.store().liveSessions.filter(({coachId}) => coachId === live.coachId)).toEqual([live]);
   });
 
   it('starts once though the answer gets lost, and can start again after a failure', async () => {
@@ -232,6 +249,30 @@ describe('a client', () => {
     await waitFor(() => expect(field).toHaveDisplayValue(''));
     await waitFor(() => expect(screen.getAllByText('Can you hear me?')).toHaveLength(1));
     expect(said()).toEqual(['Hello', 'Hello', 'Can you hear me?']);
+  });
+
+  it('says the first of two quick messages once, though only the second was heard to arrive', async () => {
+    const {backend, live, params} = prepare({isRunning: true});
+    await renderScreen(LiveSessionScreen, {backend, params});
+    const field = await screen.findByPlaceholderText('Type here...');
+    const say = async (text: string) => {
+      fireEvent.changeText(field, text);
+      await press('Send');
+    };
+    await say('Hello');
+    await screen.findByText('Hello');
+
+    loseAnswerOf('sendLiveSessionMessage');
+    backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
+    backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
+    await say('First');
+    await say('Second');
+    await screen.findByText('Second');
+    expect(field).toHaveDisplayValue('First');
+    await press('Send');
+    await say('Third');
+    await screen.findByText('Third');
+    expect(live.chat.map(({text}) => text)).toEqual(['Hello', 'First', 'Second', 'Third']);
   });
 
   it('hears of the start where the banner stands, and gets in on a slow line, too', async () => {

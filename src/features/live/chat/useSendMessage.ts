@@ -49,6 +49,13 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   };
   const giveBack = (lost: string) =>
     record.change(written => (written === lost ? written : [lost, written].filter(Boolean).join(' ')));
+  /** What has come back into the field is still known to have been sent. */
+  const forget = (arrived: string) => {
+    const sending: Sending<string> | null = memory.read();
+    const sent = sending?.sent.filter(one => one !== arrived && one === record.read());
+    if (sending && sent?.length) memory.write({...sending, sent});
+    else memory.remove();
+  };
 
   const lookForInterrupted = useLatestCallback(async () => {
     const sending: Sending<string> | null = memory.read();
@@ -56,7 +63,7 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     if (!sending || !interrupted) return;
     const found = await findSent(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
     if (!found) return void giveBack(interrupted);
-    memory.remove();
+    forget(interrupted);
     if (record.read() === interrupted) setText('');
   });
   useEffect(() => {
@@ -72,7 +79,7 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     const messages = [...latestKnown.current];
     const liveSession = {__typename: 'LiveSession', id: liveSessionId, messages} as const;
     if (messages.length > 0) client.writeQuery({query, variables, data: {liveSession}});
-    const send = () => createOnce(client, memory, newMessage, sent);
+    const send = () => createOnce(client, {...memory, remove: () => forget(sent)}, newMessage, sent);
     const isSent = await save(send, {onSaved: onSent, offersLater: false});
     if (!isSent) giveBack(sent);
   };

@@ -18,19 +18,25 @@ interface Plan {
   scheduledAt: string;
 }
 
+/** A colleague was quicker: there is one at a time. */
+class HasSessionError extends Error {}
+
 const options = {module: 'ScheduleLiveScreen', changes: [LiveSessionDocument]};
 
 /** Plans, renames and deletes a live session. The screen closes once that is done. */
 export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liveSession?: ScheduledSession}) {
   const client = useApolloClient();
-  const {t} = useMobileTranslation({keyPrefix: 'live_session.delete_dialog'});
+  const {t} = useMobileTranslation({keyPrefix: 'live_session'});
   const archive = (id: string) => client.mutate({mutation: ScheduleLive_LiveSessionArchiveDocument, variables: {id}});
   const look = async () => (await askServer(client, LiveSessionDocument, {})).me?.coach?.liveSession;
 
-  const create = (plan: Plan) =>
-    client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
+  const create = async (plan: Plan) => {
+    if (await look()) throw new HasSessionError();
+    return client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
+  };
   const planning = useSaveItem({
     ...options,
+    failureTitle: error => (error instanceof HasSessionError ? t('schedule.has_session_already') : undefined),
     create,
     // The time of a planned session can't be changed.
     update: async (id, plan) => {
@@ -53,7 +59,7 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
 
   const {isDeleting, remove} = useDelete<ScheduledSession>({
     ...options,
-    question: {title: t('title'), description: t('description')},
+    question: {title: t('delete_dialog.title'), description: t('delete_dialog.description')},
     send: ({id}) => archive(id),
     isGone: async ({id}) => (await look())?.id !== id,
     closesWith: liveSession?.id,

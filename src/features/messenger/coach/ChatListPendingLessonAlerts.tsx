@@ -123,10 +123,12 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
       role="alert"
       mx="$12"
       my="$4"
+      px="$12"
+      gap="$4"
       text={
         <YStack f={1} gap="$4">
           <XStack ai="center" gap="$8">
-            <Text f={1} numberOfLines={getLines(2)}>
+            <Text f={1} variant="body2" numberOfLines={getLines(2)}>
               {message}
             </Text>
             <XStack accessibilityRole="button" aria-label={getSpokenName('information')} hitSlop={12} onPress={explain}>
