@@ -24,3 +24,7 @@ export const askServer = <Data, Variables extends OperationVariables>(
     });
     return data;
   });
+
+/** Whether a list that `askServer` has brought is without this one. It is empty where it is null, since nothing has failed. */
+export const lacks = (list: readonly {id: string}[] | null | undefined, id: string | undefined) =>
+  list === null || (list?.every(one => one.id !== id) ?? false);

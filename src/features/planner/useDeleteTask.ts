@@ -1,3 +1,4 @@
+import {lacks} from '@/core/graphql/askServer';
 import type {Reference} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 
@@ -34,7 +35,7 @@ export function useDeleteTask({isRecurring, closesWith}: DeleteOptions) {
       isRecurring
         ? client.mutate({mutation: UseDeleteTask_DeleteRecurringTaskDocument, variables: {id}})
         : client.mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables: {id}}),
-    isGone: async ({id, time}) => (await askForTasks(client, time))?.every(task => task.id !== id) ?? false,
+    isGone: async ({id, time}) => lacks(await askForTasks(client, time), id),
     onDeleted: ({id}) =>
       cache.modify({
         id: cache.identify({__typename: 'Profile', id: profileId}),

@@ -26,7 +26,7 @@ const MESSAGES: TypedDocumentNode<Answer, Record<string, never>> = gql`
   }
 `;
 
-/** The newest first. Null where the server doesn't tell. */
+/** The newest first. */
 let stored: Message[] | null;
 let isOnline: boolean;
 const add = (text: string) => {
@@ -154,12 +154,17 @@ describe('what was sent without an answer', () => {
 
   it('isn’t sent again while the server doesn’t tell what it holds', async () => {
     await lose('Ok');
-    const messages = stored;
-    stored = null;
-    await expect(send('Ok')).rejects.toThrow('doesn’t tell');
-    stored = messages;
+    await expect(send('Ok', {items: () => undefined})).rejects.toThrow('doesn’t tell');
     expect(await send('Ok')).toMatchObject({id: '4'});
     expect(create).not.toHaveBeenCalled();
+  });
+
+  it('is sent again where the server has nothing to list, and says so with null', async () => {
+    stored = null;
+    await lose('Ok', {hasArrived: false});
+    create.mockResolvedValueOnce({});
+    await send('Ok');
+    expect(create).toHaveBeenCalledTimes(1);
   });
 
   it('doesn’t hold back another text, though nobody can look', async () => {

@@ -21,7 +21,7 @@ export interface ItemCreation<Input, Data, Variables extends OperationVariables,
   /** Lists it: best the query that the screen below shows, since what the cache knows needn't be asked for first. */
   query: TypedDocumentNode<Data, Variables>;
   variables: NoInfer<Variables> | ((input: NoInfer<Input>) => NoInfer<Variables>);
-  /** Nothing where the answer doesn't tell. */
+  /** Nothing where the answer doesn't tell; null is an empty list. */
   items: (data: NoInfer<Data>) => readonly Item[] | null | undefined;
   /**
    * Whether a listed one is what was sent. After the app's end `input` has been JSON: a date in it is text then, whatever its
@@ -113,8 +113,9 @@ export async function findSent<Input, Data, Variables extends OperationVariables
   for (const list of lists.values()) {
     const data = await askServer(client, query, list);
     const listed = data && items(data);
-    if (!listed) throw new Error('The server doesn’t tell what it has stored');
-    added.push(...listed.filter(({id}) => !known.includes(id)));
+    if (listed === undefined) throw new Error('The server doesn’t tell what it has stored');
+    // A list that is null without an error is empty.
+    added.push(...(listed ?? []).filter(({id}) => !known.includes(id)));
   }
   for (const input of [...sent].reverse()) for (const item of added) if (await isSame(item, input)) return item;
   return undefined;

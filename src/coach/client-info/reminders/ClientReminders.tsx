@@ -8,7 +8,7 @@ import {
   ClientReminders_UpdateReminderDocument,
   type ClientReminders_ClientFragment,
 } from '@/api/operations/clients/ClientReminders.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useMessengerTranslation} from '@/i18n';
 import {mapNumsToDates, type WithDates} from '@/shared/dates';
 import {useDelete, useSaveEach} from '@/shared/form';
@@ -173,7 +173,7 @@ function useReminderActions(profileId: string) {
     send: ({id}) => client.mutate({mutation: ClientReminders_DeleteReminderDocument, variables: {id}}),
     isGone: async ({id}) => {
       const {profile} = (await askServer(client, ClientInfo_DataDocument, {id: profileId})) ?? {};
-      return profile?.reminders?.every(reminder => reminder.id !== id) ?? false;
+      return lacks(profile?.reminders, id);
     },
     onDeleted: reminder => {
       client.cache.evict({id: client.cache.identify(reminder)});

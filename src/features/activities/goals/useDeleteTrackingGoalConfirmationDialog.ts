@@ -4,7 +4,7 @@ import {
   SelectedGoalsDocument,
   TrackingGoalArchiveMutationDocument,
 } from '@/api/operations/goals/TrackingGoals.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
@@ -26,7 +26,7 @@ export function useDeleteTrackingGoalConfirmationDialog({activeGoalId, closesScr
     send: ({id}) => client.mutate({mutation: TrackingGoalArchiveMutationDocument, variables: {id}}),
     isGone: async ({id}) => {
       const data = await askServer(client, SelectedGoalsDocument, {});
-      return data?.me?.profile?.trackingGoalsCoach?.every(goal => goal.id !== id) ?? false;
+      return lacks(data?.me?.profile?.trackingGoalsCoach, id);
     },
     onDeleted: onSuccess,
     failureTitle: t('feedback.submit_error_desc'),

@@ -12,7 +12,7 @@ import {
 } from '@/api/operations/activities/Steps.generated';
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
@@ -135,7 +135,7 @@ function useDeleteButton(logId: string | undefined, trackedAt: string | undefine
     isGone: async ({id}) => {
       if (!trackedAt) return false;
       const data = await askServer(client, HistoryDocument, getDayInterval(trackedAt));
-      return data?.me?.profile?.trackingStepHistory?.every(log => log.id !== id) ?? false;
+      return lacks(data?.me?.profile?.trackingStepHistory, id);
     },
     deletedTitle: t('activity_overview.log_deleted'),
     failureTitle: t('common.unknown_error'),

@@ -6,7 +6,7 @@ import {
   LiveSessionListScreen_ArchiveStoryDocument,
   LiveSessionListScreen_StoriesDocument,
 } from '@/api/operations/stories/Stories.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {Icon, IconButton, Text, Toast, XStack} from '@/ui';
@@ -30,7 +30,7 @@ export function CoachOverlay({story, onHold}: CoachOverlayProps) {
     send: ({id}) => client.mutate({mutation: LiveSessionListScreen_ArchiveStoryDocument, variables: {id}}),
     isGone: async ({id}) => {
       const data = await askServer(client, LiveSessionListScreen_StoriesDocument, {});
-      return data?.me?.coach?.stories?.every(one => one.id !== id) ?? false;
+      return lacks(data?.me?.coach?.stories, id);
     },
     onDeleted: ({id}) => {
       client.cache.evict({id: client.cache.identify({__typename: 'CoachStory', id})});

@@ -7,7 +7,7 @@ import {
 } from '@/api/operations/activities/ActivityLog.generated';
 import {TrackingActivitySource as Source} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
@@ -42,7 +42,7 @@ export function useDeleteActivity({id, source, trackedAt}: Pick<ActivityLog, 'id
     isGone: async () => {
       const day = trackedAt ? getDayInterval(trackedAt) : {};
       const data = await askServer(client, ActivityHistoryDocument, {id: profileId, ...day});
-      return data?.profile?.trackingActivityHistory?.every(log => log.id !== id) ?? false;
+      return lacks(data?.profile?.trackingActivityHistory, id);
     },
     deletedTitle: t('activity_deleted'),
     onDeleted: () => track('ActivityDeleted'),

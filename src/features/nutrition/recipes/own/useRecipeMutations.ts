@@ -7,7 +7,7 @@ import {
   UseUpdateRecipe_UpdateRecipeDocument,
   UseUpdateRecipe_UpdateRecipeItemsDocument,
 } from '@/api/operations/nutrition/ClientRecipes.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
@@ -90,7 +90,7 @@ export function useRecipeDeleteMutation(id: string) {
     },
     isGone: async () => {
       const data = await askServer(client, CLIENT_RECIPES_QUERY, {});
-      return data?.me?.profile?.clientRecipes?.every(recipe => recipe.id !== id) ?? false;
+      return lacks(data?.me?.profile?.clientRecipes, id);
     },
     deletedTitle: t('client_recipes.deleted'),
     closesWith: id,
