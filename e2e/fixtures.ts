@@ -1,4 +1,5 @@
 import {expect, type Locator, type Page, test as base} from '@playwright/test';
+import {join} from 'node:path';
 
 import {createDemoBackend, type DemoBackend} from '../demo/backend';
 import type {ProfileAppNavigationTabName, ProfileAppWidgetName} from '../demo/resolverTypes.generated';
@@ -53,6 +54,8 @@ export async function replaceText(field: Locator, text: string) {
   }).toPass();
 }
 
+const CODE_ON_DEMAND = /\/_expo\/static\/js\/web\/(?!index-|__common-)/;
+
 type Tabs = Partial<Record<ProfileAppNavigationTabName, ProfileAppWidgetName[]>>;
 
 /** Gives every client these tabs, in this order, with these widgets. */
@@ -92,6 +95,10 @@ export const test = base.extend<TestFixtures, {demo: Demo}>({
       const names = new URL(request.url()).searchParams.get('operationName')?.split(',') ?? [];
       for (const name of names) timesSent.set(name, (timesSent.get(name) ?? 0) + 1);
     });
+    // A phone has all its code, also without a network.
+    await page.route(CODE_ON_DEMAND, (route, request) =>
+      route.fulfill({path: join(buildFolder(), new URL(request.url()).pathname)}),
+    );
     await provide(page);
     expect(errors.filter(error => !expectedErrors.some(expected => expected.test(error)))).toEqual([]);
     // No journey needs half as many: something asks for ever.

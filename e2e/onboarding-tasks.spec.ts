@@ -69,8 +69,6 @@ test('a hidden banner stays away, and the first steps stay in the settings', asy
     await press(page, 'Hide');
   };
   await expect(button(page, '8 of 9 completed')).toBeVisible();
-  // A phone has all its code; a browser fetches the sheet's.
-  await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await hide();
   await expect(page.getByText('An error occurred')).toBeVisible();
