@@ -2,7 +2,7 @@ import {createHash} from 'node:crypto';
 import {existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 
-import {command, ROOT, run, seconds} from './run';
+import {command, ROOT, run, seconds, UNATTENDED} from './run';
 
 /** What the browser version is made from. */
 const SOURCES = [
@@ -61,12 +61,7 @@ export async function buildForBrowser(brand = 'vexia') {
     [command('expo'), ['export', '--platform', 'web', '--output-dir', unfinished]],
   ];
   for (const [script, args] of steps) {
-    const {succeeded, output} = await run(script, args, {
-      ...environment,
-      CI: '1',
-      EXPO_NO_TELEMETRY: '1',
-      EXPO_NO_TYPESCRIPT_SETUP: '1',
-    });
+    const {succeeded, output} = await run(script, args, {...environment, ...UNATTENDED});
     if (!succeeded) throw new Error(`The build failed:\n${output}`);
   }
   writeFileSync(join(unfinished, '.fingerprint'), current);

@@ -10,10 +10,13 @@ export function command(packageName: string, name = packageName) {
   return join(dirname(manifest), typeof bin === 'string' ? bin : bin[name]!);
 }
 
+/** For Expo's commands: they ask nobody, report nothing, and leave the configuration as it is. */
+export const UNATTENDED = {CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1'};
+
 /** Runs a command to its end and collects what it prints. */
-export function run(script: string, args: string[], env: Record<string, string | undefined> = {}, cwd = ROOT) {
+export function run(script: string, args: string[], env: Record<string, string | undefined> = {}) {
   const child = spawn(process.execPath, [script, ...args], {
-    cwd,
+    cwd: ROOT,
     env: {...process.env, ...env},
     stdio: ['ignore', 'pipe', 'pipe'],
   });

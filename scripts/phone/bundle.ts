@@ -4,7 +4,7 @@ import {SourceMap} from 'node:module';
 import {dirname, join} from 'node:path';
 import {promisify} from 'node:util';
 
-import {command, ROOT, run} from '../run';
+import {command, ROOT, run, UNATTENDED} from '../run';
 
 const FOLDER = join(ROOT, '.build/phone');
 
@@ -13,11 +13,8 @@ const OPTIONS = ['--platform', 'android', '--no-bytecode', '--no-minify', '--sou
 /** Exports the Android bundle as plain JavaScript, and gives its path. */
 export async function exportBundle() {
   rmSync(FOLDER, {recursive: true, force: true});
-  const {succeeded, output} = await run(command('expo'), ['export', ...OPTIONS, '--output-dir', FOLDER], {
-    CI: '1',
-    EXPO_NO_TELEMETRY: '1',
-    EXPO_NO_TYPESCRIPT_SETUP: '1',
-  });
+  const args = ['export', ...OPTIONS, '--output-dir', FOLDER];
+  const {succeeded, output} = await run(command('expo'), args, UNATTENDED);
   if (!succeeded) throw new Error(`The export failed:\n${output}`);
   const folder = join(FOLDER, '_expo/static/js/android');
   const name = readdirSync(folder).find(file => file.endsWith('.js'))!;

@@ -7,7 +7,7 @@ import {loadOnDemand} from '@/shared/navigation';
 export const ClientNavigator = loadOnDemand(async () => (await import('./ClientNavigator')).ClientNavigator);
 export const CoachNavigator = loadOnDemand(async () => (await import('./CoachNavigator')).CoachNavigator);
 
-/** Fetches the code that will be wanted when the splash ends, going by who used the app last. */
+/** Loads the code that will be wanted when the splash ends, going by who used the app last. */
 export function preloadNavigator() {
   const lastRole = keyValueStore.get(TOKEN_ROLE_STORAGE_KEY);
   const navigator = !lastRole ? UnauthenticatedNavigator : lastRole === 'Coach' ? CoachNavigator : ClientNavigator;

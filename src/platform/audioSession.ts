@@ -1,5 +1,7 @@
 import {type AudioMode, setAudioModeAsync, setIsAudioActiveAsync} from 'expo-audio';
 
+import {createTurns} from './turns';
+
 // The platform forgets what a change leaves out, so each one repeats the rest.
 let mode: AudioMode = {
   playsInSilentMode: true,
@@ -10,13 +12,8 @@ let mode: AudioMode = {
 };
 let isActive = true;
 
-let lastChange: Promise<void> = Promise.resolve();
 /** Changes take effect in the order in which they were asked for. */
-function inTurn(change: () => Promise<void>) {
-  const turn = lastChange.then(change);
-  lastChange = turn.catch(() => undefined);
-  return turn;
-}
+const inTurn = createTurns();
 
 /** How the app's sounds share the phone with those of other apps. */
 export const audioSession = {
@@ -33,7 +30,7 @@ export const audioSession = {
   setActive: async (active: boolean): Promise<void> => {
     // Ending the session would end the recording.
     if (!active && mode.allowsRecording) return;
-    if (active === isActive) return lastChange;
+    if (active === isActive) return inTurn(async () => undefined);
     isActive = active;
     await inTurn(() => setIsAudioActiveAsync(active));
   },

@@ -16,6 +16,7 @@ import {defineTask, isTaskRegisteredAsync, unregisterTaskAsync} from 'expo-task-
 
 import type {LocationPermissionAnswer, PhoneLocation, Position, RouteRecorder} from './location.types';
 import {byTime, routeJournal} from './locationJournal';
+import {createTurns} from './turns';
 
 const toAnswer = ({status, granted, android, ios}: LocationPermissionResponse): LocationPermissionAnswer => ({
   status,
@@ -58,13 +59,8 @@ const listeners = new Set<(positions: Position[]) => void>();
 /** Whether anybody wants positions. A route that an earlier run of the app has left open goes on. */
 let isWanted = routeJournal.isOpen();
 
-let lastStep: Promise<unknown> = Promise.resolve();
-/** One after the other, so that a stop which the phone is still busy with can't end the next recording. */
-function inTurn(step: () => Promise<void>) {
-  const turn = lastStep.then(step, step);
-  lastStep = turn;
-  return turn;
-}
+/** So that a stop which the phone is still busy with can't end the next recording. */
+const inTurn = createTurns();
 
 const endTask = () =>
   inTurn(async () => {

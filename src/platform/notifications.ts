@@ -25,6 +25,7 @@ import {
 
 import type {NotificationPermission, Notifications} from './notifications.types';
 import {createTapInbox} from './notificationTaps';
+import {createTurns} from './turns';
 
 setNotificationHandler({
   handleNotification: async () => ({
@@ -57,14 +58,8 @@ const toPermission = ({status, granted, canAskAgain}: NotificationPermissionsSta
   granted,
 });
 
-let lastStep: Promise<unknown> = Promise.resolve();
-
 /** The next login's question for the address waits until the last one's is withdrawn, and the other way round. */
-function inTurn<Answer>(step: () => Promise<Answer>) {
-  const answer = lastStep.then(step, step);
-  lastStep = answer;
-  return answer;
-}
+const inTurn = createTurns();
 
 async function getAddress(deviceId: string, projectId?: string) {
   const {data} = await getExpoPushTokenAsync({deviceId, projectId});

@@ -7,4 +7,3 @@ const screen = Dimensions.get('screen');
 export const WINDOW_WIDTH = window.width;
 export const WINDOW_HEIGHT = window.height;
 export const DEVICE_WIDTH = screen.width;
-export const DEVICE_HEIGHT = screen.height;

@@ -1,4 +1,4 @@
-export {getChatMessages, getDefaultChatListQueryVariables, getNextPage} from './model/chatEvents';
+export {getChatMessages, getDefaultChatListQueryVariables} from './model/chatEvents';
 export {ClientTabNavigatorCommunicationTabIcon} from './overview/ClientTabNavigatorCommunicationTabIcon';
 export {useIsChatAvailable} from './overview/useIsChatAvailable';
 export {

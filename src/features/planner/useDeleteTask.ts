@@ -1,4 +1,3 @@
-import {lacks} from '@/core/graphql/askServer';
 import type {Reference} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 
@@ -7,6 +6,7 @@ import {
   UseDeleteTask_DeleteTaskDocument,
 } from '@/api/operations/planner/PlannerTask.generated';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
+import {lacks} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';

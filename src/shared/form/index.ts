@@ -10,6 +10,7 @@ export {createOnce, findSent, isEqual, type ItemCreation, type Sending, type Sen
 export {type Draft, draftOf, type KeptDraft} from './draft';
 export {useFocusOnOpen} from './useFocusOnOpen';
 export {useDelete} from './useDelete';
+export {useDeleteInHeader} from './useDeleteInHeader';
 export {formRecord, useFormDraft} from './useFormDraft';
 export {noteRecord, useKeptNote} from './useKeptNote';
 export {useKeptState} from './useKeptState';

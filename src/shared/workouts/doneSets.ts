@@ -1,4 +1,5 @@
 import {MeasurementSystem, WeightType} from '@/api/schemaTypes.generated';
+import {isNotNullish} from '@/i18n';
 
 import {isDistance} from './plannedReps';
 import {convertWeightAndRepUnits, type PlannedExercise} from './plannedSession';
@@ -56,5 +57,5 @@ export const getKnownSets = ({weight, reps, latestDataPerformance}: PlannedExerc
     repType: reps?.type,
     repsDone: reps?.range?.lower,
   },
-  ...(latestDataPerformance ?? []).filter(previous => previous !== null && previous !== undefined),
+  ...(latestDataPerformance ?? []).filter(isNotNullish),
 ];

@@ -1,5 +1,5 @@
-import {zodResolver} from '@hookform/resolvers/zod';
 import {useApolloClient} from '@apollo/client/react';
+import {zodResolver} from '@hookform/resolvers/zod';
 import {addDays, differenceInCalendarDays, isSameSecond, startOfDay, startOfToday} from 'date-fns';
 import {useController, useForm, type UseFormReturn} from 'react-hook-form';
 import {z} from 'zod';

@@ -16,8 +16,8 @@ import {askServer, lacks} from '@/core/graphql/askServer';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
-import {FormPage, useDelete, useFocusOnOpen, useSaveItem} from '@/shared/form';
-import {useHeaderButton, useParams} from '@/shared/navigation';
+import {FormPage, useDeleteInHeader, useFocusOnOpen, useSaveItem} from '@/shared/form';
+import {useParams} from '@/shared/navigation';
 import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 import {Alert, Form, Toast} from '@/ui';
@@ -121,11 +121,11 @@ export function LogStepsScreen() {
   );
 }
 
-/** In the header of a log that the client may change. */
+/** In the header of a log that the client may change. Gives whether it is being deleted. */
 function useDeleteButton(logId: string | undefined, trackedAt: string | undefined) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const {isDeleting, remove} = useDelete({
+  return useDeleteInHeader(logId, {
     module: 'deleteSteps',
     question: {
       title: t('activity_overview.delete_step_log_title'),
@@ -140,16 +140,5 @@ function useDeleteButton(logId: string | undefined, trackedAt: string | undefine
     deletedTitle: t('activity_overview.log_deleted'),
     failureTitle: t('common.unknown_error'),
     changes: trackingQueries,
-    closesWith: logId,
   });
-  useHeaderButton(
-    'left',
-    logId !== undefined &&
-      !isDeleting && {
-        icon: 'TrashIcon',
-        label: t('common.delete'),
-        onPress: () => remove({id: logId}),
-      },
-  );
-  return isDeleting;
 }

@@ -9,6 +9,7 @@ import {
   FoodDiaryScreenMeal_UpdateEntryDocument as UpdateEntryDocument,
   FoodDiaryWidget_CaloriesLoggedQueryDocument as AnyDayDocument,
 } from '@/api/operations/food-diary/FoodDiaryScreen.generated';
+import {lacks} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
 import {askForDiaryDay, changeDiaryDay, isInDiary} from '@/shared/food-diary';
 import {useDelete, useSave} from '@/shared/form';
@@ -85,7 +86,7 @@ export function useChangeEntries(logDate: Date) {
         optimisticResponse: {foodDiaryEntryDelete: true},
         update: cache => changeDiaryDay(cache, logDate, entries => entries.filter(entry => entry.id !== id)),
       }),
-    isGone: async ({id}) => (await askForDiaryDay(client, logDate)).every(entry => entry.id !== id),
+    isGone: async ({id}) => lacks(await askForDiaryDay(client, logDate), id),
     onDeleted: entry => {
       // Every list drops an entry that is gone, the recently logged foods too.
       const forget = () => client.cache.evict({id: client.cache.identify(entry)});

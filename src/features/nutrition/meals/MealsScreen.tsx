@@ -18,8 +18,8 @@ import {List} from '@/ui/layout/List';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
 import {getRoutes, type MealGroup} from './mealGroups';
-import {type OpenMeal, PlannedMealCard} from './PlannedMealCard';
 import {MealScreenEmptyState} from './MealScreenEmptyState';
+import {type OpenMeal, PlannedMealCard} from './PlannedMealCard';
 
 /** A meal plan: a tab for each group of its meals. */
 export function MealsScreen() {

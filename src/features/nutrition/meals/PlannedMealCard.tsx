@@ -127,7 +127,7 @@ const clock = <ClockIcon size={18} color={colors.textSecondary} />;
 const energy = <EnergyIcon size={18} color={colors.textSecondary} />;
 
 /** A drawing with its figure. */
-export const StatsValue = ({icon, value}: {icon: ReactNode; value: string}) => (
+const StatsValue = ({icon, value}: {icon: ReactNode; value: string}) => (
   <View style={styles.stat}>
     {icon}
     <Text variant="subtitle2Bold" style={styles.statValue}>

@@ -5,8 +5,6 @@ import {storedRecord} from '@/core/storage/storedRecord';
 import type {ShoppingListItem, ShoppingListMeal} from './shoppingListItems';
 import {initialState, type ShoppingListState} from './shoppingListReducer';
 
-const getKey = (profileId: string) => `@vexia-flow-shopping-list-2-${profileId}`;
-
 const isObject = (value: unknown) => typeof value === 'object' && value !== null;
 const objects = <Value>() => z.array(z.custom<Value>(isObject)).catch([]);
 
@@ -18,7 +16,8 @@ const listSchema: z.ZodType<ShoppingListState> = z.object({
   prevState: z.custom<ShoppingListState>(isObject).nullable().catch(null),
 });
 
-const listOf = (profileId: string) => storedRecord(getKey(profileId), listSchema, initialState);
+const listOf = (profileId: string) =>
+  storedRecord(`@vexia-flow-shopping-list-2-${profileId}`, listSchema, initialState);
 
 /** What the phone keeps for the client of one coach: an empty list where there is none, or none that can be read. */
 export const getPersistedState = (profileId: string) => listOf(profileId).read();

@@ -1,10 +1,11 @@
+import type {PlannerTaskFragment} from '@/api/operations/planner/PlannerTask.generated';
 import {
   ClientPlannerTaskCategory as Category,
   ClientPlannerTaskRecurrence as Repeat,
 } from '@/api/schemaTypes.generated';
 
 import {mapCategoryDetailsToMetadata} from '../taskDetails';
-import {getDefaultTime, getTaskChanges, getTaskInput, getTaskValues, getTimeProblem, type LoadedTask} from './taskForm';
+import {getDefaultTime, getTaskChanges, getTaskInput, getTaskValues, getTimeProblem} from './taskForm';
 
 // A Wednesday.
 const at = (clock: string, day = '2026-03-11') => new Date(`${day}T${clock}:00`);
@@ -12,7 +13,7 @@ const at = (clock: string, day = '2026-03-11') => new Date(`${day}T${clock}:00`)
 beforeEach(() => jest.useFakeTimers({now: at('14:10')}));
 afterEach(() => jest.useRealTimers());
 
-const loaded: LoadedTask = {
+const loaded: PlannerTaskFragment = {
   __typename: 'ClientPlannerTask',
   id: '1',
   title: 'Stretch',

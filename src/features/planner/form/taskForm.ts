@@ -26,8 +26,6 @@ export interface TaskFormValues {
   note: string;
 }
 
-export type LoadedTask = PlannerTaskFragment;
-
 export const MAX_TITLE_LENGTH = 300;
 export const DEFAULT_REMINDER = 5;
 export const taskDefaults = {title: '', duration: 15, reminder: DEFAULT_REMINDER, recurrence: null, note: ''};
@@ -40,7 +38,7 @@ export function getDefaultTime(selectedDate?: Date) {
   return addDays(time, differenceInCalendarDays(selectedDate, time));
 }
 
-export function getTaskValues(task: LoadedTask, mode: 'edit' | 'duplicate'): TaskFormValues {
+export function getTaskValues(task: PlannerTaskFragment, mode: 'edit' | 'duplicate'): TaskFormValues {
   const {title, note, durationMinutes, remindAt, recurrence} = task;
   const time = new Date(task.time);
   return {

@@ -15,7 +15,7 @@ const MODE_KEY = 'streakNotificationMode';
 const HOUR = 17;
 
 /** Each phone keeps to one wording, urgent on one of three. */
-export function getStreakNotificationMode() {
+function getStreakNotificationMode() {
   const stored = keyValueStore.get(MODE_KEY);
   if (stored !== null) return stored === 'pushy' ? 'pushy' : 'natural';
   const modes = ['natural', 'pushy', 'natural'] as const;

@@ -16,7 +16,10 @@ import {SetBody} from './SetBody';
 import {TrainingSetCharIndicator} from './TrainingSetCharIndicator';
 import {useRoundPages} from './useRoundPages';
 
-/** A slot of a drop set in the place of its slide: a drop has a plan of its own, and only a round's last slot is followed by a rest. */
+/**
+ * A slot of a drop set in the place of its slide: a drop has a plan of its own, and only a round's last slot is followed by a
+ * rest.
+ */
 export const laySlotOver = (slide: TrainingExercise, slot: DropSetRound): TrainingExercise => ({
   ...slide,
   ...slot,

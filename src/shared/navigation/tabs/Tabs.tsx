@@ -59,7 +59,7 @@ interface Preloadable {
 /** Leaves the first tab the time to draw and to ask for its data. */
 const OTHER_TABS_AFTER_MS = 500;
 
-/** Fetches the other tabs' code while the user looks at the first one. */
+/** Loads the other tabs' code while the user looks at the first one. */
 export function usePreloadedTabs(otherTabs: readonly Preloadable[]) {
   useEffect(() => {
     const timer = setTimeout(() => {

@@ -1,10 +1,9 @@
 import {useApolloClient} from '@apollo/client/react';
 
 import {DeleteMeasurementDocument} from '@/api/operations/weight/WeightLogs.generated';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useDelete} from '@/shared/form';
-import {useHeaderButton} from '@/shared/navigation';
+import {useDeleteInHeader} from '@/shared/form';
 
 import {getWeightLogs, weightQueries, WeightLogsQuery} from '../weightLogs';
 
@@ -12,27 +11,15 @@ import {getWeightLogs, weightQueries, WeightLogsQuery} from '../weightLogs';
 export function useDeleteButton(logId: string | undefined) {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const {isDeleting, remove} = useDelete({
+  return useDeleteInHeader(logId, {
     module: 'CreateNewWeightMeasurementScreen',
     question: {
       title: t('weight_goal.weight_delete_confirmation.title'),
       description: t('weight_goal.weight_delete_confirmation.description'),
     },
     send: ({id}) => client.mutate({mutation: DeleteMeasurementDocument, variables: {id}}),
-    isGone: async ({id}) =>
-      getWeightLogs(await askServer(client, WeightLogsQuery, {}))?.every(log => log.id !== id) ?? false,
+    isGone: async ({id}) => lacks(getWeightLogs(await askServer(client, WeightLogsQuery, {})), id),
     deletedTitle: t('weight_goal.weight_update_status.delete_success'),
     changes: weightQueries,
-    closesWith: logId,
   });
-  useHeaderButton(
-    'left',
-    logId !== undefined &&
-      !isDeleting && {
-        icon: 'TrashIcon',
-        label: t('common.delete'),
-        onPress: () => remove({id: logId}),
-      },
-  );
-  return isDeleting;
 }

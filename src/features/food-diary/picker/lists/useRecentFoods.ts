@@ -40,7 +40,7 @@ export function useRecentFoods(foodSources?: FoodDiaryFoodSource[]) {
 
 const NONE: RecentFood[] = [];
 
-export const getRecentsFromResult = (result?: Pick<FoodSelectorRecents_RecentsQuery, 'me'>) =>
+const getRecentsFromResult = (result?: Pick<FoodSelectorRecents_RecentsQuery, 'me'>) =>
   result?.me?.profile?.foodDiaryRecents ?? NONE;
 
 /** A food that was logged again joins its earlier entry, which the cache still has. The newer one comes first. */

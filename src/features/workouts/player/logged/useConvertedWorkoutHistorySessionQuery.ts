@@ -10,20 +10,12 @@ import {useConvertedTrainingSession} from '@/shared/workouts';
 
 import {convertSetPerformances} from './convertSetPerformances';
 
-interface LoggedSessionOptions {
-  clientWorkoutId: string | undefined;
-  skip?: boolean;
-}
-
 /** The session that a logged workout belongs to, and what was done in it, both in the client's units. */
-export function useConvertedWorkoutHistorySessionQuery({
-  clientWorkoutId,
-  skip = !clientWorkoutId,
-}: LoggedSessionOptions) {
+export function useConvertedWorkoutHistorySessionQuery({clientWorkoutId}: {clientWorkoutId: string | undefined}) {
   const {isImperial} = useMeasurementSystem();
   const options = {
     variables: {clientWorkoutId: clientWorkoutId ?? ''},
-    skip,
+    skip: !clientWorkoutId,
     fetchPolicy: 'cache-and-network',
   } as const;
   const session = useQuery(UseConvertedWorkoutHistorySessionQuery_WorkoutSessionByClientWorkoutDocument, options);
