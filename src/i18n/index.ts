@@ -9,4 +9,4 @@ export {plainWords} from './plainWords';
 export {i18n, textsReady, useDateLocale, useLocale, useMessengerTranslation, useMobileTranslation} from './runtime';
 export {Trans} from './Trans';
 export {I18nextProvider} from 'react-i18next';
-export {getPercentSign, writeNumber, writePercent} from './writeNumber';
+export {getPercentSign, writeDecimal, writeNumber, writePercent} from './writeNumber';

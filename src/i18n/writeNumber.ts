@@ -5,6 +5,9 @@ import {i18n} from './runtime';
 /** A figure as the app's language writes it, wherever it stands beside a text: "57,5 kg". */
 export const writeNumber = (value: number, options?: NumberOptions) => formatNumber(value, i18n.language, options);
 
+/** A figure that is text already, and as the app keeps it has a point: with the sign that the user writes. */
+export const writeDecimal = (text: string) => text.replace('.', writeNumber(0.5).charAt(1));
+
 /** These set the sign right behind the figure, the other languages after a space. */
 const TIGHT_PERCENT = /^(en|nl)-|^es-MX$/;
 

@@ -1,4 +1,4 @@
-import {writeNumber} from '@/i18n';
+import {writeDecimal} from '@/i18n';
 import {LegacyInput, LegacyText} from '@/ui/legacy';
 import {useFieldState} from '@/ui/inputs/useFieldState';
 import type {LegacyInputProps} from '@/ui/legacy/LegacyInput';
@@ -17,7 +17,7 @@ export interface NumberInputProps extends Omit<LegacyInputProps, 'value' | 'onCh
 }
 
 /** Comma or point, whichever was typed: the field shows the language's own sign, and `readTypedNumber` goes by it. */
-const showNumber = (value: NumberInputProps['value']) => String(value ?? '').replace('.', writeNumber(0.5).charAt(1));
+const showNumber = (value: NumberInputProps['value']) => writeDecimal(String(value ?? ''));
 
 /** A field for a number. It shows the `value` that it is given. */
 export function NumberInput({value, onChange, unit, maxValue, allowDecimal = false, ...props}: NumberInputProps) {

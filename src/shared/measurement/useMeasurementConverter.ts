@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
-import {formatNumber, useLocale} from '@/i18n';
+import {writeDecimal} from '@/i18n';
 import {readTypedNumber} from '@/shared/form/typedNumber';
 
 import {convertValueFromMetric, convertValueToMetric, getMeasurementUnit, type MeasurementType} from './bodyMeasures';
@@ -32,10 +32,7 @@ export function useMeasurementConverter(
     return String(isImperialSystem ? convertValueToMetric(number, {system, measurementType}) : number);
   };
 
-  const locale = useLocale();
-  const [value, setValue] = useState(() =>
-    convertValueToUserMeasurementSystem(storedValue).replace('.', formatNumber(0.5, locale).charAt(1)),
-  );
+  const [value, setValue] = useState(() => writeDecimal(convertValueToUserMeasurementSystem(storedValue)));
   return {
     value,
     setValue,

@@ -1,3 +1,4 @@
+export {closeScreens} from './closeScreens';
 export {lazyScreen, loadOnDemand} from './loadOnDemand';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
 export {useAutoRefetchQuery} from './useAutoRefetchQuery';

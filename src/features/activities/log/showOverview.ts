@@ -1,6 +1,7 @@
-import {CommonActions, type NavigationState, StackActions} from '@react-navigation/native';
+import {type NavigationState, StackActions} from '@react-navigation/native';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
+import {closeScreens} from '@/shared/navigation';
 
 /** They have led to a saved activity, and have no more to say. */
 const PASSED_SCREENS = [
@@ -16,9 +17,6 @@ const PASSED_SCREENS = [
 export const showOverview = (activityType: TrackingActivityType) => (state: NavigationState) => {
   const overview = state.routes.findLastIndex(({name}) => name === 'ActivityOverviewActivityScreen');
   if (overview >= 0) return StackActions.pop(state.index - overview);
-  const routes = [
-    ...state.routes.filter(({name}) => !PASSED_SCREENS.includes(name)),
-    {name: 'ActivityOverviewActivityScreen', params: {activityType}},
-  ];
-  return CommonActions.reset({...state, routes, index: routes.length - 1});
+  const next = {name: 'ActivityOverviewActivityScreen', params: {activityType}};
+  return closeScreens(({name}) => PASSED_SCREENS.includes(name), next)(state);
 };

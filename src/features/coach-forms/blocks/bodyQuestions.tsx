@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
-import {useMobileTranslation, writeNumber, writePercent} from '@/i18n';
+import {useMobileTranslation, writeDecimal, writePercent} from '@/i18n';
 import {
   MAX_BODY_FAT_IN_PERCENT,
   MAX_BODY_WEIGHT_IN_KG,
@@ -64,7 +64,7 @@ export function FatPercentageQuestion(props: MeasureQuestionProps) {
     <>
       <Input
         label={t('fat_percentage')}
-        value={getQuestionFirstValue(formData[question.id])?.replace('.', writeNumber(0.5).charAt(1))}
+        value={writeDecimal(getQuestionFirstValue(formData[question.id]) ?? '')}
         onChangeText={text => onQuestionFormDataChanged(question.id, [text.trim().replaceAll(',', '.')])}
         endAdornment="%"
         keyboardType="numeric"

@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react';
 
-import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useMobileTranslation, writeDecimal, writeNumber} from '@/i18n';
 import {readTypedNumber} from '@/shared/form';
 import {
   convertFeetAndInchesToFeet,
@@ -113,7 +113,7 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, .
           accessibilityLabel={`${t('height')}, ${INCHES}`}
           placeholder={INCHES}
           endAdornment={parts.inches && INCHES}
-          value={parts.inches.replace('.', writeNumber(0.5).charAt(1))}
+          value={writeDecimal(parts.inches)}
           onChangeText={changeInches}
           keyboardType="number-pad"
           isErroring={error.isErroring}

@@ -47,10 +47,18 @@ describe('a logged weight', () => {
   });
 
   it.each([
-    ['the hour of saving', '2026-03-04T08:20', '2026-03-06T17:45', '2026-03-04T17:20'],
-    ['never ahead', '2026-03-06T13:59', '2026-03-06T14:00', '2026-03-06T14:00'],
-  ])('has %s', (_, chosen, now, measuredAt) => {
-    expect(getMeasuredAt(new Date(chosen), new Date(now))).toEqual(new Date(measuredAt));
+    ['on another day, has the time of saving', '2026-03-04T08:20', undefined, '2026-03-04T17:45:30'],
+    // The picker forgets the seconds: it may have been confirmed unchanged.
+    ['of today, counts from now', '2026-03-06T17:45', undefined, '2026-03-06T17:45:30'],
+    ['that stays on its day, stays as it is', '2026-03-04T08:20', '2026-03-04T08:20:12', '2026-03-04T08:20:12'],
+    ['that moves, has the time of saving', '2026-03-05T08:20', '2026-03-04T08:20:12', '2026-03-05T17:45:30'],
+  ])('%s', (_, chosen, stored, measuredAt) => {
+    const date = getMeasuredAt(
+      new Date(chosen),
+      new Date('2026-03-06T17:45:30'),
+      stored ? new Date(stored) : undefined,
+    );
+    expect(date).toEqual(new Date(measuredAt));
   });
 });
 

@@ -1,4 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
 
 import {GroupInfoScreenLeaveButton_LeaveGroupDocument} from '@/api/operations/groups/GroupInfo.generated';
 import {
@@ -11,8 +12,7 @@ import {askServer} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMobileTranslation} from '@/i18n';
 import {useSaveAndClose} from '@/shared/form';
-
-import {useCloseScreens} from '../useCloseScreens';
+import {closeScreens} from '@/shared/navigation';
 
 /** They show which groups a client has. */
 const membershipQueries = [
@@ -30,7 +30,7 @@ interface Steps {
 /** Lets a client into a group that they are invited to, or out of one. Their list of groups knows it before they see it again. */
 export function useMembership(clientGroupId: string, module: string) {
   const client = useApolloClient();
-  const closeScreens = useCloseScreens();
+  const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {isSaving, saveAndClose} = useSaveAndClose({module, failureTitle: t('unknown_error')});
 
@@ -53,7 +53,9 @@ export function useMembership(clientGroupId: string, module: string) {
         onSaved,
         close: () => {
           // The notification of an invitation has opened the list of groups below it.
-          closeScreens(({name, params}) => name === 'ChatOverviewScreen' || params?.clientGroupId === clientGroupId);
+          navigation.dispatch(
+            closeScreens(({name, params}) => name === 'ChatOverviewScreen' || params?.clientGroupId === clientGroupId),
+          );
           leadOn?.();
         },
       },

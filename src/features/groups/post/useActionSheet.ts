@@ -1,4 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
 import {setStringAsync} from 'expo-clipboard';
 import {useState} from 'react';
 
@@ -14,13 +15,13 @@ import {askServer} from '@/core/graphql/askServer';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {useClosing, useDelete, useSaveEach} from '@/shared/form';
+import {closeScreens} from '@/shared/navigation';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
 import {reloadCommentPreview, removeComment, removeReply} from '../comments/commentLists';
 import {isPostGone} from '../comments/isPostGone';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {usePostPin} from '../feed/usePostPin';
-import {useCloseScreens} from '../useCloseScreens';
 
 interface Entry {
   id: string;
@@ -105,7 +106,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
   const {t} = useMobileTranslation();
   const [isDone, setIsDone] = useState(false);
   useClosing(isDone);
-  const closeScreens = useCloseScreens();
+  const navigation = useNavigation();
 
   const send = ({id, __typename}: ActionTarget) => {
     const variables = {id};
@@ -134,7 +135,7 @@ function useRemove(clientGroupId: string, postId: string, kind: 'post' | 'commen
     switch (target.__typename) {
       case 'ClientGroupPost':
         removePostFromFeeds(cache, clientGroupId, target.id);
-        return closeScreens(({params}) => params?.postId === postId);
+        return navigation.dispatch(closeScreens(({params}) => params?.postId === postId));
       case 'ClientGroupPostComment':
         removeComment(cache, postId, target.id);
         // The feed shows the latest two, and this screen may know of no other.

@@ -1,6 +1,8 @@
 import {CommonActions, NavigationRouteContext, StackActions, useNavigation} from '@react-navigation/native';
 import {useContext} from 'react';
 
+import {closeScreens} from '@/shared/navigation';
+
 /** They have saved the activity of a task. */
 const SAVES_ACTIVITY = ['LogActivityScreen', 'GPSCreateActivityTrackerScreen'];
 
@@ -11,12 +13,7 @@ const SAVES_ACTIVITY = ['LogActivityScreen', 'GPSCreateActivityTrackerScreen'];
 export function useLeaving() {
   const navigation = useNavigation();
   const ownKey = useContext(NavigationRouteContext)?.key;
-  const close = () =>
-    navigation.dispatch(state => {
-      const others = state.routes.filter(({key}) => key !== ownKey);
-      const routes = others.length > 0 ? others : state.routes;
-      return CommonActions.reset({...state, routes, index: routes.length - 1});
-    });
+  const close = () => navigation.dispatch(closeScreens(({key}) => key === ownKey));
   const showToday = () =>
     navigation.dispatch(state =>
       SAVES_ACTIVITY.includes(state.routes[state.index]?.name ?? '')

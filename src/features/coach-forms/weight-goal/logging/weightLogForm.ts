@@ -1,4 +1,4 @@
-import {min, setHours} from 'date-fns';
+import {isSameDay, set} from 'date-fns';
 import {useMemo, useState} from 'react';
 import {z} from 'zod';
 
@@ -25,10 +25,7 @@ export function getWeightLogSchema(
   const required = t('onboarding.validation.error.required');
   const limit = (kilograms: number) => ({value: format(kilograms)});
   return z.object({
-    date: z.date(required).transform(date => {
-      const isUntouched = Number(date) === Number(measuredAt);
-      return (isUntouched ? date : getMeasuredAt(date, new Date())).toISOString();
-    }),
+    date: z.date(required).transform(date => getMeasuredAt(date, new Date(), measuredAt).toISOString()),
     weight: typedNumber({required, notANumber: t('error.must_be_a_number')})
       .transform(toKilograms)
       .pipe(
@@ -40,14 +37,16 @@ export function getWeightLogSchema(
   });
 }
 
-/** The chosen day, at the hour in which it is saved. The minutes are those of the form's opening: they may lie ahead. */
-export const getMeasuredAt = (chosen: Date, now: Date) => min([setHours(chosen, now.getHours()), now]);
+/** The chosen day, at the time of saving: of two weights in one minute the later one counts. On its own day a stored one stays. */
+export const getMeasuredAt = (chosen: Date, now: Date, stored?: Date) =>
+  stored && isSameDay(chosen, stored)
+    ? stored
+    : set(now, {year: chosen.getFullYear(), month: chosen.getMonth(), date: chosen.getDate()});
 
 /** What the form begins with, and its schema, in the client's own unit. */
 export function useWeightLogForm(weightLog: WeightLog | undefined) {
   const {t} = useMobileTranslation();
   const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
-  // To the millisecond: of two weights in one minute the later one counts.
   const [openedAt] = useState(() => new Date());
 
   return useMemo(() => {

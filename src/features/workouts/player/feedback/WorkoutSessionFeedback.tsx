@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {CommonActions, NavigationRouteContext, useNavigation} from '@react-navigation/native';
+import {NavigationRouteContext, useNavigation} from '@react-navigation/native';
 import {
   addDays,
   addMilliseconds,
@@ -21,7 +21,7 @@ import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {closeScreens, useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {recordedTask} from '@/shared/tracking';
 import {clearWorkoutData, keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
@@ -212,11 +212,10 @@ function useLeavePlayer() {
     },
     /** Takes the player off the stack. */
     leavePlayer: ({opensHistory}: {opensHistory: boolean}) =>
-      navigation.dispatch(state => {
-        const routes = opensHistory
-          ? [...state.routes.filter(({name}) => !OUTDATED.includes(name)), {name: 'WorkoutHistoryScreen'}]
-          : state.routes.filter(({name}) => !PLAYER.includes(name));
-        return CommonActions.reset({...state, routes, index: routes.length - 1});
-      }),
+      navigation.dispatch(
+        opensHistory
+          ? closeScreens(({name}) => OUTDATED.includes(name), {name: 'WorkoutHistoryScreen'})
+          : closeScreens(({name}) => PLAYER.includes(name)),
+      ),
   };
 }

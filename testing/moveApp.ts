@@ -1,0 +1,16 @@
+import {act} from '@testing-library/react-native';
+import {AppState, type AppStateStatus} from 'react-native';
+
+const listeners = new Set<(state: AppStateStatus) => void>();
+
+AppState.addEventListener = (type, listener) => {
+  if (type === 'change') listeners.add(listener);
+  return {remove: () => listeners.delete(listener)} as unknown as ReturnType<typeof AppState.addEventListener>;
+};
+
+/** Has the user put the app away, or come back to it. */
+export const moveApp = (state: AppStateStatus) =>
+  act(() => {
+    AppState.currentState = state;
+    listeners.forEach(listener => listener(state));
+  });
