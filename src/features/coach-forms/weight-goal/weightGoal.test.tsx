@@ -14,7 +14,8 @@ import {setClock} from '@testing/setClock';
 
 import {WeightGoalEditScreen} from './edit/WeightGoalEditScreen';
 import {CreateNewWeightMeasurementScreen} from './logging/CreateNewWeightMeasurementScreen';
-import {WeightGoalDetailsScreen, WeightGoalDetailsScreenWeightLogs} from './progress/WeightGoalDetailsScreen';
+import {WeightGoalDetailsScreen} from './progress/WeightGoalDetailsScreen';
+import {WeightGoalDetailsScreenWeightLogs} from './progress/WeightGoalDetailsScreenWeightLogs';
 import {useWeightGoal} from './useWeightGoal';
 import {type WeightLog, weightQueries} from './weightLogs';
 import {WeightGoalWidget} from './widget/WeightGoalWidget';

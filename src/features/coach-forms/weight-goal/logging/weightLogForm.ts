@@ -1,9 +1,12 @@
+import {zodResolver} from '@hookform/resolvers/zod';
 import {isSameDay, set} from 'date-fns';
-import {useMemo, useState} from 'react';
+import {useForm} from 'react-hook-form';
 import {z} from 'zod';
 
+import {useNow} from '@/core/react/today';
 import {useMobileTranslation, writeNumber} from '@/i18n';
-import {typedNumber} from '@/shared/form';
+import {useTodayInForm} from '@/shared/dates';
+import {typedNumber, useFocusOnOpen} from '@/shared/form';
 import {MAX_BODY_WEIGHT_IN_KG, MIN_BODY_WEIGHT_IN_KG} from '@/shared/measurement';
 
 import {useOwnWeightUnit} from '../useOwnWeightUnit';
@@ -43,25 +46,28 @@ export const getMeasuredAt = (chosen: Date, now: Date, stored?: Date) =>
     ? stored
     : set(now, {year: chosen.getFullYear(), month: chosen.getMonth(), date: chosen.getDate()});
 
-/** What the form begins with, and its schema, in the client's own unit. */
+/** The first digit of any weight is too small a number. */
+const TYPING_ENDS_IN_MS = 800;
+
+/** The form of a weight, in the client's own unit. */
 export function useWeightLogForm(weightLog: WeightLog | undefined) {
   const {t} = useMobileTranslation();
   const {toOwnUnit, toKilograms, unitLabel} = useOwnWeightUnit();
-  const [openedAt] = useState(() => new Date());
-
-  return useMemo(() => {
-    const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
-    const measuredAt = weightLog?.measuredAt ? new Date(weightLog.measuredAt) : undefined;
-    const units = {
-      // What is shown is rounded: converted back it would be another weight.
-      toKilograms: (typed: number) => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
-      format: (kilograms: number) => `${writeNumber(toOwnUnit(kilograms))} ${unitLabel}`,
-    };
-    const weight = stored ? writeNumber(stored.shown, {isGrouped: false}) : '';
-    return {
-      schema: getWeightLogSchema(t, units, measuredAt),
-      defaultValues: {date: measuredAt ?? openedAt, weight},
-      unitLabel,
-    };
-  }, [openedAt, t, toKilograms, toOwnUnit, unitLabel, weightLog]);
+  const now = useNow();
+  const stored = weightLog && {weight: getWeight(weightLog), shown: toOwnUnit(getWeight(weightLog))};
+  const measuredAt = weightLog?.measuredAt ? new Date(weightLog.measuredAt) : undefined;
+  const units = {
+    // What is shown is rounded: converted back it would be another weight.
+    toKilograms: (typed: number) => (typed === stored?.shown ? stored.weight : toKilograms(typed)),
+    format: (kilograms: number) => `${writeNumber(toOwnUnit(kilograms))} ${unitLabel}`,
+  };
+  const form = useForm({
+    resolver: zodResolver(getWeightLogSchema(t, units, measuredAt)),
+    mode: 'all',
+    delayError: TYPING_ENDS_IN_MS,
+    defaultValues: {date: measuredAt ?? now, weight: stored ? writeNumber(stored.shown, {isGrouped: false}) : ''},
+  });
+  useTodayInForm(form, {name: 'date', isNew: !weightLog});
+  useFocusOnOpen(form.setFocus, !weightLog && 'weight');
+  return {form, unitLabel};
 }
