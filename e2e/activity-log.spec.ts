@@ -17,6 +17,8 @@ test('an activity is logged, changed and deleted, and every list follows', async
   // The rows scroll as they change, and the field must keep the focus for the next letter.
   await page.getByPlaceholder('Search by name').pressSequentially('runing', {delay: 50});
   await button(page, /^Running/).click();
+  // The form takes the cursor to its first field, also from another that a script has reached by then.
+  await expect(page.getByLabel('Duration')).toBeFocused();
   await page.getByLabel('Duration').fill('30');
   await page.getByLabel('Distance').fill('5,5');
   await page.getByLabel('Comment').fill('Along the river');
@@ -48,6 +50,7 @@ test.describe('without a network', () => {
     await start();
     await openPicker(page);
     await button(page, 'Create custom activity').click();
+    await expect(page.getByLabel('Activity name')).toBeFocused();
     await page.getByLabel('Activity name').fill('Stacking wood');
     await page.getByLabel('Duration').fill('45');
     const before = count();

@@ -1,14 +1,12 @@
 import type {ActivityLogFragment as ActivityLog} from '@/api/operations/activities/ActivityLog.generated';
 import type {TrackingActivityLogByDate, TrackingActivityType, TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
-import type {AppStack} from '@/shared/navigation';
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
 import type {GPSActivityType} from '@/shared/tracking/trackableActivities';
 
-import {useTrackingGoalsScreens} from './goals/screens';
 import {useActivityHistoryScreens, useActivityLogScreens} from './log/screens';
-import {useOverviewScreens} from './overview/screens';
 import type {LogStepsParams} from './steps/LogStepsScreen';
-import {useStepsScreens} from './steps/screens';
 import {useLocationTrackingScreens} from './tracking/screens';
 import type {Track} from './tracking/track';
 
@@ -76,7 +74,7 @@ declare global {
             /** Changes the client's current goal of this type. */
             editGoalType?: TrackingGoalType;
             /** Runs once the goal is saved, in place of closing the screen. */
-            onComplete?: WhenSaved;
+            onComplete?: () => void;
           }
         | undefined;
       YourActivitiesScreen: YourActivitiesParams;
@@ -100,6 +98,20 @@ declare global {
   }
 }
 
+const getActivityOverviewActivityScreen = lazyScreen(
+  async () => (await import('./overview/ActivityOverviewActivityScreen')).ActivityOverviewActivityScreen,
+);
+const getStepsOverviewScreen = lazyScreen(
+  async () => (await import('./steps/StepsOverviewScreen')).StepsOverviewScreen,
+);
+const getStepsOverviewLogsHistoryScreen = lazyScreen(
+  async () => (await import('./steps/StepsOverviewLogsHistoryScreen')).StepsOverviewLogsHistoryScreen,
+);
+const getLogStepsScreen = lazyScreen(async () => (await import('./steps/LogStepsScreen')).LogStepsScreen);
+const getGoalCreationScreen = lazyScreen(
+  async () => (await import('./goals/creation/GoalCreationScreen')).GoalCreationScreen,
+);
+
 /** For a coach, who comes from a chat, only the list of what a client has done. */
 export function useActivityTrackingScreens({Stack}: {Stack: AppStack}) {
   const {isClient} = useUser();
@@ -115,16 +127,47 @@ export function useActivityTrackingScreens({Stack}: {Stack: AppStack}) {
   );
 }
 
+export const useTrackingGoalsScreens = ({Stack}: {Stack: AppStack}) => (
+  <Stack.Screen
+    name="GoalCreationScreen"
+    getComponent={getGoalCreationScreen}
+    options={{title: '', headerVariant: 'secondary', presentation: 'modal', headerShadowVisible: false}}
+  />
+);
+
 /** Everything that a client can open here. */
 export function useActivityOverviewScreens({Stack}: {Stack: AppStack}) {
-  const stepsScreens = useStepsScreens({Stack});
-  const overviewScreens = useOverviewScreens({Stack});
+  const {t} = useMobileTranslation();
   const goalsScreens = useTrackingGoalsScreens({Stack});
   const activityTrackingScreens = useActivityTrackingScreens({Stack});
   return (
     <>
-      {stepsScreens}
-      {overviewScreens}
+      <Stack.Group screenOptions={{headerVariant: 'secondary'}}>
+        <Stack.Screen
+          name="ActivityOverviewActivityScreen"
+          getComponent={getActivityOverviewActivityScreen}
+          options={({route}) => ({
+            title: t(`activities.${route.params.activityType}`),
+            animation: 'slide_from_right',
+            headerShadowVisible: false,
+          })}
+        />
+        <Stack.Screen
+          name="StepsOverviewScreen"
+          getComponent={getStepsOverviewScreen}
+          options={{title: t('activity_overview.steps'), animation: 'slide_from_right', headerShadowVisible: false}}
+        />
+        <Stack.Screen
+          name="StepsOverviewLogsHistoryScreen"
+          getComponent={getStepsOverviewLogsHistoryScreen}
+          options={{title: t('activity_overview.steps_history'), presentation: 'card'}}
+        />
+        <Stack.Screen
+          name="LogStepsScreen"
+          getComponent={getLogStepsScreen}
+          options={{title: t('integration.steps'), presentation: 'modal'}}
+        />
+      </Stack.Group>
       {goalsScreens}
       {activityTrackingScreens}
     </>

@@ -2,12 +2,12 @@ import {CommonActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, subDays} from 'date-fns';
 import {getDefaultStore} from 'jotai';
-import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {StackNavigator} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
+import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
@@ -163,18 +163,15 @@ describe('a habit’s own screen', () => {
   });
 
   it('leads to the new day’s habits for who comes back in the morning', async () => {
-    const listen = jest.spyOn(AppState, 'addEventListener');
-    const turn = (state: 'background' | 'active') =>
-      act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
     await renderScreen(Habits);
     await userEvent.press(await screen.findByText(WATER));
     await button('Mark as completed');
-    turn('background');
-    turn('active');
+    moveApp('background');
+    moveApp('active');
     expect(navigationRef.getCurrentRoute()?.name).toBe('TinyHabitsDetailsScreen');
-    turn('background');
+    moveApp('background');
     setClock(addDays(new Date(), 1));
-    turn('active');
+    moveApp('active');
     expect(navigationRef.getCurrentRoute()?.name).toBe('ActivitiesScreen');
     jest.useRealTimers();
   });

@@ -6,12 +6,12 @@ import {
   UseDeleteTask_DeleteTaskDocument,
 } from '@/api/operations/planner/PlannerTask.generated';
 import {TodoWidget_TasksDocument} from '@/api/operations/planner/TodoWidget.generated';
-import {lacks} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 
-import {askForTasks} from './dayTasks';
+import {getDayRange} from './dayRange';
 
 interface DeleteOptions {
   /** It goes with all that follow it. */
@@ -35,7 +35,10 @@ export function useDeleteTask({isRecurring, closesWith}: DeleteOptions) {
       isRecurring
         ? client.mutate({mutation: UseDeleteTask_DeleteRecurringTaskDocument, variables: {id}})
         : client.mutate({mutation: UseDeleteTask_DeleteTaskDocument, variables: {id}}),
-    isGone: async ({id, time}) => lacks(await askForTasks(client, time), id),
+    isGone: async ({id, time}) => {
+      const data = await askServer(client, TodoWidget_TasksDocument, getDayRange(time));
+      return lacks(data?.me?.profile?.plannerTasks, id);
+    },
     onDeleted: ({id}) =>
       cache.modify({
         id: cache.identify({__typename: 'Profile', id: profileId}),

@@ -11,10 +11,8 @@ export interface TaskActionsOptions {
   task: Pick<TodoWidgetListItem_ClientPlannerTaskFragment, 'id' | 'time' | 'completedAt' | 'recurrence'>;
   /** Completes the task or opens it again. */
   onToggle: () => void;
-  /** The screen shows this task alone. */
-  closesWithTask?: boolean;
-  /** Says that a change to a repeating task goes for all that follow. */
-  namesRepeats?: boolean;
+  /** The screen shows this task alone: it closes with it, and has room to say that a change goes for all repeats that follow. */
+  isOwnScreen?: boolean;
   /** Where the menu is, for the statistics. */
   pageOrScreen?: string;
 }
@@ -30,8 +28,7 @@ interface TaskAction {
 export function useTaskActions({
   task: {id, time, completedAt, recurrence},
   onToggle,
-  closesWithTask = false,
-  namesRepeats = false,
+  isOwnScreen = false,
   pageOrScreen,
 }: TaskActionsOptions): TaskAction[] {
   const {t} = useMobileTranslation();
@@ -39,9 +36,9 @@ export function useTaskActions({
   const {trackEvent} = useAnalyticsTracker();
   const {deleteTask} = useDeleteTask({
     isRecurring: Boolean(recurrence),
-    closesWith: closesWithTask ? id : undefined,
+    closesWith: isOwnScreen ? id : undefined,
   });
-  const isForAll = namesRepeats && recurrence;
+  const isForAll = isOwnScreen && recurrence;
 
   const edit = () => navigation.navigate('PlannerTaskCreateScreen', {mode: 'edit', clientPlannerTaskId: id});
   const duplicate = () => {

@@ -1,4 +1,4 @@
-import {isSameDay, isSameWeek, type Locale} from 'date-fns';
+import {addMinutes, isSameDay, isSameWeek, type Locale} from 'date-fns';
 
 import {Frequency, TrackingGoalStreakLogType, type TrackingGoalType} from '@/api/schemaTypes.generated';
 import {getGoalProgress, TrackingGoalProgressStatus} from '@/shared/tracking/goalProgress';
@@ -28,8 +28,9 @@ export function getCanFreeze(logs: NonNullable<Streak['logs']>) {
 }
 
 function isReached(goal: StreakGoal, now: Date, dateLocale: Locale) {
-  const isReachable = Boolean(goal.target);
-  return isReachable && getGoalProgress(goal, now, now, dateLocale).status === TrackingGoalProgressStatus.Completed;
+  if (!goal.target) return false;
+  const {status} = getGoalProgress(goal, now, addMinutes(now, 1), dateLocale);
+  return status === TrackingGoalProgressStatus.Completed;
 }
 
 /** Once a day for a daily goal, once a week for a weekly one. Goals of one type share their celebration. */

@@ -1,13 +1,14 @@
 import {useApolloClient} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {AppState} from 'react-native';
 
 import {UseStreakLogicDocument} from '@/api/operations/goals/Streaks.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
 import {Dialog} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {navigationRef} from '@/core/navigation';
+import {moveApp} from '@testing/moveApp';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -54,7 +55,6 @@ it('celebrates a goal, then its streak, once', async () => {
 it('stays closed without reception, and tells the server later', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const backend = createReachedGoal();
-  const addListener = jest.spyOn(AppState, 'addEventListener');
   await renderScreen(GoalCelebrationBottomSheet, {backend});
   await encouragement();
   await pass(500); // until the sheet stands
@@ -66,7 +66,7 @@ it('stays closed without reception, and tells the server later', async () => {
   expect(getStreak(backend).celebrated).toBe(false);
 
   backend.faults.clear();
-  act(() => addListener.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+  moveApp('active');
   await waitFor(() => expect(getStreak(backend).celebrated).toBe(true));
 });
 
@@ -111,4 +111,18 @@ it('celebrates nothing for an activity that was just deleted', async () => {
   await pass(2500);
   expect(screen.queryByRole('button')).toBeNull();
   expect(getStreak(backend).length).toBe(6);
+});
+
+it.each([
+  ['has them switched on', {goalStreaks: true}, true],
+  ['has never chosen, and sees them off in the settings', null, false],
+])('reminds of a streak who %s', async (_, settings, isReminded) => {
+  const schedule = jest.spyOn(notifications, 'scheduleReminder').mockResolvedValue();
+  const backend = createReachedGoal();
+  ownRecords(backend).profile.settings!.pushNotificationSettings = settings;
+  await renderScreen(GoalCelebrationBottomSheet, {backend});
+  await encouragement();
+  await pass(200);
+  expect(schedule.mock.calls.length > 0).toBe(isReminded);
+  schedule.mockRestore();
 });

@@ -11,12 +11,7 @@ const openTasks = ownRecord('GPS_TASK', idsSchema, [], {keptFor: {days: 30}});
 
 type OpenTasks = ReturnType<typeof openTasks>;
 
-function forgetIn({read, write, remove}: OpenTasks, id: string) {
-  const others = read().filter(other => other !== id);
-  if (others.length === read().length) return;
-  if (others.length > 0) write(others);
-  else remove();
-}
+const forgetIn = ({change}: OpenTasks, id: string) => change(ids => ids.filter(other => other !== id));
 
 /** Those that are being ticked at this moment: a second chance doesn't tick them too. */
 const underWay = new Set<string>();

@@ -75,6 +75,7 @@ async function sendHealthData(client: ApolloClient) {
   const lastSync = getIntegrationLastSyncDate();
   const startDay = getSyncStartDay(new Date(), lastSync);
   const wereSent = await Promise.all([syncGFActivities(client, startDay), syncGFSteps(client, startDay)]);
+  if (wereSent.some(Boolean)) showChanges(client);
   // Only what has arrived counts: after a failure the next run starts from the same day. It also does when the user has asked
   // for a whole month meanwhile, which forgets the date.
   const isSameDate = lastSync?.getTime() === getIntegrationLastSyncDate()?.getTime();
@@ -92,24 +93,22 @@ async function syncGFActivities(client: ApolloClient, startDay: Date) {
     });
     const added = data?.trackingActivityLogSync?.trackingActivityLogsAdded ?? 0;
     getDefaultStore().set(importedActivitiesCountAtom, count => count + added);
-    showChanges(client);
   });
 }
 
 async function syncGFSteps(client: ApolloClient, startDay: Date) {
   const dailyStepLogs = await phoneReaders.getSteps(startDay);
   if (!dailyStepLogs) return false;
-  return sendOrReport('googleFitSyncStepsFail', async () => {
-    await client.mutate({
+  return sendOrReport('googleFitSyncStepsFail', () =>
+    client.mutate({
       mutation: UseHealthIntegration_SyncStepsDocument,
       variables: {input: {source: phoneReaders.source, startDay: startDay.toISOString(), dailyStepLogs}},
-    });
-    showChanges(client);
-  });
+    }),
+  );
 }
 
 /** Whether it arrived. */
-async function sendOrReport(module: string, send: () => Promise<void>) {
+async function sendOrReport(module: string, send: () => Promise<unknown>) {
   try {
     await send();
     return true;

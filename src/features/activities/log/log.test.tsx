@@ -1,6 +1,5 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, isSameDay, isToday} from 'date-fns';
-import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -8,6 +7,7 @@ import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {createStack} from '@testing/createStack';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
+import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
@@ -165,12 +165,11 @@ describe('the form', () => {
   });
 
   it('counts today, though the form stood open over a night before', async () => {
-    const listen = jest.spyOn(AppState, 'addEventListener');
     const backend = backendWith();
     const open = () => renderScreen(LogActivityScreen, {backend, params: {type: 'tennis'}, leadsTo: [OVERVIEW]});
     await open();
     setClock(addDays(new Date(), 1));
-    act(() => listen.mock.calls.forEach(([event, tell]) => event === 'change' && tell('active')));
+    moveApp('active');
     act(() => navigationRef.goBack());
     expect(route()?.name).toBe('ScreenBelow');
     screen.unmount();

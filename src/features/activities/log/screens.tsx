@@ -47,7 +47,11 @@ export function useActivityLogScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="LogActivityScreen"
         getComponent={getLogActivityScreen}
-        options={{headerVariant: 'secondary', presentation: 'modal', title: ''}}
+        options={({route}) => ({
+          title: t(`activities.${route.params.type}`),
+          headerVariant: 'secondary',
+          presentation: 'modal',
+        })}
       />
       <Stack.Screen
         name="ActivityTrackerSummaryScreen"

@@ -33,7 +33,6 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
   const isWhole = !hasFailed(null);
   const KPIs = useMemo(() => (sums && isWhole ? withZeros(sums) : sums), [sums, isWhole]);
   const amounts = (KPIs?.aggregatedLogs ?? []).flatMap(day => [day.distanceInMeters, day.durationInSeconds]);
-  const figures = [...Object.values(KPIs ?? {}), ...amounts];
   const history = useMemo(
     () => trackingActivityHistory?.filter(({type}) => type === activityType),
     [trackingActivityHistory, activityType],
@@ -52,10 +51,7 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
     /** Of the period's days. */
     isKnown: Boolean(trackingActivitiesKPIs) && !(KPIs && hasFailed(KPIs.aggregatedLogs)) && !amounts.some(hasFailed),
     isLoading: loading && !data,
-    hasFailed:
-      isMissing(query, trackingActivitiesKPIs) ||
-      isMissing(query, trackingActivityHistory) ||
-      [...figures, ...completions].some(hasFailed),
+    hasFailed: !isWhole || isMissing(query, trackingActivitiesKPIs),
     refresh,
   };
 }

@@ -6,7 +6,7 @@ import {type DateRange, Period} from '@/shared/periods';
 import {Separator, XStack, YStack} from '@/ui';
 
 import {Figure, UNKNOWN} from '../overview/figures/Figure';
-import {getDailyAverage} from './stepFigures';
+import {getDailyAverage} from './stepRules';
 
 const METRES_A_STEP = 1;
 const oneDecimal = {minimumFractionDigits: 1, maximumFractionDigits: 1};

@@ -19,7 +19,7 @@ import {Button, Card, ScrollView} from '@/ui';
 
 import {UNKNOWN} from '../overview/figures/Figure';
 import {getActivitySourceText} from './activitySource';
-import {getLogWindow} from './logWindows';
+import {getLogWindow} from './stepRules';
 
 type StepLog = NonNullable<NonNullable<NonNullable<History['me']>['profile']>['trackingStepHistory']>[number];
 

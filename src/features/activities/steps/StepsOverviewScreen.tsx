@@ -21,7 +21,7 @@ import {getGoalsOfType} from '../overview/goalsOfType';
 import {PeriodTabs, type ShownPeriod} from '../overview/PeriodTabs';
 import {ActivityActionSheetSteps} from './ActivityActionSheetSteps';
 import {StepFigures} from './StepFigures';
-import {getStepsByDay} from './stepsByDay';
+import {getStepsByDay} from './stepRules';
 
 const analytics = {pageOrScreen: 'StepsOverviewScreen', activityType: 'steps'};
 const scale = {floor: 6000, headRoom: 4000};

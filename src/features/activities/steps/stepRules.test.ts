@@ -1,5 +1,4 @@
-import {getLogWindow} from './logWindows';
-import {getDailyAverage} from './stepFigures';
+import {getDailyAverage, getLogWindow} from './stepRules';
 
 it.each([
   ['the days that have come in this week', new Date(2026, 2, 3, 10), 10_000],

@@ -41,7 +41,12 @@ export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="GPSActivityTrackerScreen"
         getComponent={getGPSActivityTrackerScreen}
-        options={{title: '', headerTitle: Title, presentation: 'card', gestureEnabled: false}}
+        options={({route}) => ({
+          title: t(`activities.${route.params.type}`),
+          headerTitle: Title,
+          presentation: 'card',
+          gestureEnabled: false,
+        })}
       />
       <Stack.Screen
         name="ActivityTrackerMapScreen"

@@ -1,4 +1,3 @@
-import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useMemo} from 'react';
@@ -6,9 +5,9 @@ import {useMemo} from 'react';
 import {useNavigationScreen} from '@/core/analytics/useNavigationScreen';
 import {useToday} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
-import {RetryAlert} from '@/shared/errors';
 import {useDateInterval, useWidgetDate} from '@/shared/periods';
 import {WidgetHeader, WidgetHeaderButton} from '@/shared/screen';
+import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Avatar, Card, ListItem} from '@/ui';
 
 import {TINY_HABITS_WIDGET_QUERY} from '../habitQueries';
@@ -32,13 +31,14 @@ function HabitsOn({day, variables}: HabitsOnProps) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const {pageOrScreen} = useNavigationScreen();
-  const {data, previousData, networkStatus, error, refetch} = useQuery(TINY_HABITS_WIDGET_QUERY, {variables});
+  const query = useQuery(TINY_HABITS_WIDGET_QUERY, {variables});
+  const {data, previousData} = query;
+  if (isMissing(query, data?.me?.profile?.tinyHabits))
+    return <FailedWidget header={t('habits.habits')} query={query} />;
   const getHabits = (answer: typeof data) => getHabitsOn(day, answer?.me?.profile?.tinyHabits ?? []);
   const habits = getHabits(data);
-  const isLoading = !data && networkStatus < NetworkStatus.ready;
-  const isUnknown = Boolean(error) && !isLoading && !data?.me?.profile?.tinyHabits;
   // While another day is awaited, its rows have their places already.
-  const awaitedRows = isLoading ? Math.max(getHabits(previousData).length, 1) : 0;
+  const awaitedRows = data ? 0 : Math.max(getHabits(previousData).length, 1);
 
   return (
     <WidgetHeader
@@ -54,25 +54,21 @@ function HabitsOn({day, variables}: HabitsOnProps) {
         )
       }
     >
-      {isUnknown ? (
-        <RetryAlert onRetry={refetch} />
-      ) : (
-        <Card p={0}>
-          {Array.from({length: awaitedRows}, (_, index) => (
-            <ListItem.Loading key={index} isLastItem={index === awaitedRows - 1} endSkeleton="checkbox" />
-          ))}
-          {!isLoading && habits.length === 0 && <TinyHabitEmptyState />}
-          {habits.map((tinyHabit, index) => (
-            <TinyHabitItem
-              key={tinyHabit.id}
-              tinyHabit={tinyHabit}
-              selectedDate={day}
-              isFirstTinyHabit={index === 0}
-              isLastTinyHabit={index === habits.length - 1}
-            />
-          ))}
-        </Card>
-      )}
+      <Card p={0}>
+        {Array.from({length: awaitedRows}, (_, index) => (
+          <ListItem.Loading key={index} isLastItem={index === awaitedRows - 1} endSkeleton="checkbox" />
+        ))}
+        {data && habits.length === 0 && <TinyHabitEmptyState />}
+        {habits.map((tinyHabit, index) => (
+          <TinyHabitItem
+            key={tinyHabit.id}
+            tinyHabit={tinyHabit}
+            selectedDate={day}
+            isFirstTinyHabit={index === 0}
+            isLastTinyHabit={index === habits.length - 1}
+          />
+        ))}
+      </Card>
     </WidgetHeader>
   );
 }

@@ -41,7 +41,7 @@ export const TASKS: Record<OnboardingTaskType, TaskEntry> = {
     texts: 'goal',
     icon: 'StarIcon',
     image: goal,
-    open: ({navigation, onDone}) => navigation.navigate('GoalCreationScreen', {onComplete: onDone}),
+    open: ({navigation, onDone}) => navigation.navigate('GoalCreationScreen', {onComplete: () => void onDone()}),
   },
   [OnboardingTaskType.Planner]: {
     texts: 'planner',

@@ -62,8 +62,7 @@ function TaskDetails({task, query}: TaskDetailsProps) {
         show={isMenuOpen}
         onClose={() => setIsMenuOpen(false)}
         onToggle={toggle}
-        closesWithTask
-        namesRepeats
+        isOwnScreen
         pageOrScreen="PlannerTaskDetailsScreen"
       />
       {completion.FoodDiaryBottomSheets}

@@ -11,7 +11,7 @@ import {FormPage, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Form, Stack, Toast, XStack} from '@/ui';
 
-import {getDayRange} from '../dayTasks';
+import {getDayRange} from '../dayRange';
 import {PlannerIcon} from '../PlannerTaskIcon';
 import {mapCategoryDetailsToMetadata, type TaskDetails} from '../taskDetails';
 import {

@@ -6,6 +6,7 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
+import {isMissing} from '@/shared/widgets';
 
 import {useStreakGoals} from '../useStreakGoals';
 import {syncStreakReminders} from './streakReminders';
@@ -23,12 +24,13 @@ function useScheduleStreakNotificationsTracking() {
   );
 }
 
-/** The client's own choice, which the server's messages heed too: on unless it was switched off. Undefined until it is known. */
+/** The client's own choice, as the settings show it: off until it is switched on. Undefined while it isn't known. */
 function useIsReminded() {
   const {isImpersonated} = useUser();
-  const {data, error} = useQuery(UsePushNotificationSettings_SettingsDocument, {fetchPolicy: 'cache-first'});
-  if (!data && !error) return undefined;
-  return !isImpersonated && data?.me?.profile?.settings?.pushNotificationSettings?.goalStreaks !== false;
+  const query = useQuery(UsePushNotificationSettings_SettingsDocument, {fetchPolicy: 'cache-first'});
+  const isOn = query.data?.me?.profile?.settings?.pushNotificationSettings?.goalStreaks;
+  if (!query.data || isMissing(query, isOn)) return undefined;
+  return !isImpersonated && isOn === true;
 }
 
 /** Keeps the phone's reminders in step with the client's streaks. */

@@ -66,10 +66,7 @@ it('changes a goal, and says when the server has not', async () => {
     client.goals.find(({type}) => type === 'running')!,
     {target: 6000, displayUnit: 'h'},
   );
-  const onComplete = jest.fn<void, []>();
-  onComplete.mockImplementationOnce(() => {
-    throw new Error('the task could not be completed');
-  });
+  const onComplete = jest.fn();
   await renderScreen(GoalCreationScreen, {backend, params: {editGoalType: 'running', onComplete}});
   expect(await screen.findByDisplayValue('1.67')).toBeVisible();
 
@@ -82,12 +79,10 @@ it('changes a goal, and says when the server has not', async () => {
   await press('Edit');
   expect(await screen.findByText('Goal updated')).toBeVisible();
   expect(newest()).toMatchObject({type: 'running', frequency: 'daily', displayUnit: 'h', target: 6000});
-  const goals = client.goals.length;
 
-  // The goal is saved: only what comes after it is tried again.
-  await press('Edit');
-  await waitFor(() => expect(onComplete).toHaveBeenCalledTimes(2));
-  expect(client.goals).toHaveLength(goals);
+  // The screen stays until somebody leads on, and saves nothing more.
+  expect(screen.getByRole('button', {name: 'Edit'})).toBeDisabled();
+  expect(onComplete).toHaveBeenCalledTimes(1);
 });
 
 it('counts what was done this week for a weekly goal that is changed', async () => {

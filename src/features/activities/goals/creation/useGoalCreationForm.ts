@@ -1,5 +1,5 @@
 import {zodResolver} from '@hookform/resolvers/zod';
-import {useMemo, useRef, useState} from 'react';
+import {useState} from 'react';
 import {useForm} from 'react-hook-form';
 
 import type {SelectedGoalsQuery} from '@/api/operations/goals/TrackingGoals.generated';
@@ -7,7 +7,7 @@ import {TrackingGoalType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {useClosing, useSave} from '@/shared/form';
+import {useSaveAndClose} from '@/shared/form';
 import {useMeasurementSystem, writeAmount} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {trackingQueries} from '@/shared/tracking';
@@ -38,13 +38,11 @@ const nothingChosen = {type: undefined, displayUnit: undefined, frequency: undef
 function useStoredGoal({goals, editGoalType}: GoalCreationOptions) {
   const {measurementSystem} = useMeasurementSystem();
   const goal = editGoalType && goals.find(({type}) => type === editGoalType);
-  return useMemo(() => {
-    const {type, displayUnit, target, frequency} = goal ?? {};
-    if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
-    const stored = {displayUnit, target};
-    const shown = readStoredTarget(stored, measurementSystem);
-    return {stored, shown, values: {type, frequency, ...shown, target: writeAmount(shown.target)}};
-  }, [goal, measurementSystem]);
+  const {type, displayUnit, target, frequency} = goal ?? {};
+  if (!type || !displayUnit || !frequency || typeof target !== 'number') return undefined;
+  const stored = {displayUnit, target};
+  const shown = readStoredTarget(stored, measurementSystem);
+  return {stored, shown, values: {type, frequency, ...shown, target: writeAmount(shown.target)}};
 }
 
 /** All that the wizard knows and does. */
@@ -99,47 +97,34 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
   };
 }
 
-/** Saves a goal and leaves. Should what the caller does next fail, the next press repeats that alone. */
+/** Saves a goal and leaves, unless whoever has opened the screen leads on. */
 function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
   const {onComplete} = useParams('GoalCreationScreen') ?? {};
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {profileId} = useProfile();
   const {createOrEditGoal, hasGoal} = useGoalCreationMutation();
-  const {isSaving, save} = useSave({
+  const {isSaving, saveAndClose} = useSaveAndClose({
     module: 'GoalCreationScreen',
     failureTitle: t('error.submit'),
     changes: trackingQueries,
   });
-  const savedGoal = useRef<string>(undefined);
-  const isDone = useRef(false);
-  const [isClosing, setIsClosing] = useState(false);
-  useClosing(isClosing);
-
-  const announce = ({type}: GoalFormValues) => {
-    Toast.show({status: 'success', title: t(isEditMode ? 'goals.goal_updated' : 'goals.goal_created')});
-    trackEvent({
-      feature: 'Goals',
-      action: isEditMode ? 'GoalEdited' : 'GoalCreated',
-      pageOrScreen: 'GoalCreationScreen',
-      activityType: type,
+  const saveGoal = (values: GoalFormValues) => {
+    const goal = isEditMode ? {...values, profileId} : values;
+    return saveAndClose(() => createOrEditGoal(goal), {
+      hasArrived: () => hasGoal(goal),
+      onSaved: () => {
+        Toast.show({status: 'success', title: t(isEditMode ? 'goals.goal_updated' : 'goals.goal_created')});
+        trackEvent({
+          feature: 'Goals',
+          action: isEditMode ? 'GoalEdited' : 'GoalCreated',
+          pageOrScreen: 'GoalCreationScreen',
+          activityType: goal.type,
+        });
+        onComplete?.();
+      },
+      close: onComplete && (() => undefined),
     });
-  };
-
-  const saveGoal = async (values: GoalFormValues) => {
-    if (isDone.current) return;
-    const key = JSON.stringify(values);
-    if (savedGoal.current !== key) {
-      const goal = isEditMode ? {...values, profileId} : values;
-      const isSaved = await save(() => createOrEditGoal(goal), {
-        hasArrived: () => hasGoal(goal),
-        onSaved: () => announce(values),
-      });
-      if (!isSaved) return;
-      savedGoal.current = key;
-    }
-    isDone.current = onComplete ? await save(async () => onComplete()) : true;
-    if (!onComplete) setIsClosing(true);
   };
   return {isSaving, saveGoal};
 }

@@ -29,8 +29,8 @@ import {
   unsavedActivity,
 } from './activityForm';
 import {LogActivityScreenCalorieCalculationPopover} from './LogActivityScreenCalorieCalculationPopover';
-import {useActivityHeader} from './useActivityHeader';
 import {useSaveActivity} from './useSaveActivity';
+import {useSkipButton} from './useSkipButton';
 
 const METERS_IN_KILOMETER = 1000;
 const METERS_IN_MILE = 1609.344;
@@ -81,7 +81,7 @@ export function LogActivityScreen() {
     onSave,
   });
   useDiscardQuestion(isDirty && !isSettled, {onDiscard: draft.clear});
-  useActivityHeader({type, onSkip: onSkip && (() => skip(onSkip))});
+  useSkipButton(onSkip && (() => skip(onSkip)));
 
   const submit = form.handleSubmit(values =>
     save(formatFormData(values, {...traits, estimatedCalories, metersInUnit, now: new Date()})),

@@ -1,9 +1,8 @@
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import type {ListRenderItem} from '@shopify/flash-list';
 import {subWeeks} from 'date-fns';
 import Fuse from 'fuse.js';
-import {useCallback, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {AddActivityScreen_PopularActivitiesDocument} from '@/api/operations/activities/LogActivity.generated';
@@ -41,7 +40,6 @@ export function AddActivityScreen() {
   });
   // Nobody who searches waits for what they did lately.
   const isLoaded = !isLoading || searchText !== '';
-  const {hideKcalIntakeAndMacros} = settings;
   const customButton = (
     <CreateCustomActivityButton
       isLoaded={isLoaded}
@@ -49,24 +47,20 @@ export function AddActivityScreen() {
       onComplete={onComplete}
     />
   );
-  const renderRow = useCallback<ListRenderItem<Row>>(
-    ({item}) => {
-      if ('title' in item) return <SectionHeader title={item.title} loading={!isLoaded} />;
-      if (!('choice' in item)) return customButton;
-      const {type, name} = item.choice;
-      return (
-        <AddActivityScreenActivityItem
-          type={type}
-          name={name}
-          calories={hideKcalIntakeAndMacros ? undefined : getCaloriesHint(type, clientWeight)}
-          isLoaded={isLoaded}
-          onChoose={choose}
-        />
-      );
-    },
-    // oxlint-disable-next-line react/exhaustive-deps -- the button follows from the others
-    [isLoaded, hideKcalIntakeAndMacros, clientWeight, choose],
-  );
+  const renderRow = ({item}: {item: Row}) => {
+    if ('title' in item) return <SectionHeader title={item.title} loading={!isLoaded} />;
+    if (!('choice' in item)) return customButton;
+    const {type, name} = item.choice;
+    return (
+      <AddActivityScreenActivityItem
+        type={type}
+        name={name}
+        calories={settings.hideKcalIntakeAndMacros ? undefined : getCaloriesHint(type, clientWeight)}
+        isLoaded={isLoaded}
+        onChoose={choose}
+      />
+    );
+  };
 
   return (
     <YStack f={1} bg="$surfacePrimary">

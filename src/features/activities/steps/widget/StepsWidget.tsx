@@ -12,7 +12,7 @@ import {FailedWidget, isMissing} from '@/shared/widgets';
 import {Card, Skeleton, Stack, Text, useTheme, YStack} from '@/ui';
 import {useWidth} from '@/ui/layout/useWidth';
 
-import {getStepsByDay} from '../stepsByDay';
+import {getStepsByDay} from '../stepRules';
 import {StepsWidgetBarChart} from './StepsWidgetBarChart';
 import {getWeekOfSteps} from './weekOfSteps';
 
@@ -31,7 +31,11 @@ export function StepsWidget() {
 
   const today = useToday();
   const {weekInterval} = useDateInterval();
-  const query = useQuery(WEEKLY_STEPS_QUERY, {variables: weekInterval});
+  const query = useQuery(WEEKLY_STEPS_QUERY, {
+    variables: weekInterval,
+    // The goals widget asks for more of the same goals. Overwritten, it would have to ask again.
+    refetchWritePolicy: 'merge',
+  });
   const {data} = query;
   const {trackingStepKPIs, trackingGoalsWithLogs} = data?.me?.profile ?? {};
   if (isMissing(query, trackingStepKPIs?.aggregatedLogs)) {

@@ -1,10 +1,14 @@
-import {screen, userEvent} from '@testing-library/react-native';
+import {useApolloClient} from '@apollo/client/react';
+import {act, screen, userEvent} from '@testing-library/react-native';
 import {startOfDay} from 'date-fns';
 
 import {Frequency} from '@/api/schemaTypes.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
+import {trackingQueries} from '@/shared/tracking';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
+import {TrackingGoalsWidget} from '../../goals/widget/TrackingGoalsWidget';
 import {StepsWidget} from './StepsWidget';
 import {getWeekOfSteps} from './weekOfSteps';
 
@@ -42,4 +46,27 @@ it('claims nothing while the steps are not known', async () => {
   await renderScreen(StepsWidget, {backend});
   expect(await screen.findByText('Something went wrong')).toBeVisible();
   expect(screen.queryByText('Steps today')).toBeNull();
+});
+
+it('leaves the goals widget what it knows, so that each asks but once', async () => {
+  const backend = createDemoBackend();
+  let askAgain = async (): Promise<unknown> => undefined;
+  const Tab = () => {
+    const client = useApolloClient();
+    askAgain = () => refetchShown(client, trackingQueries);
+    return (
+      <>
+        <TrackingGoalsWidget />
+        <StepsWidget />
+      </>
+    );
+  };
+  await renderScreen(Tab, {backend});
+  await screen.findByRole('button', {name: /^Run/});
+  await screen.findByText(/^[\d,]+$/);
+  const asked = jest.spyOn(backend, 'fetch');
+  await act(() => askAgain());
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  const names = asked.mock.calls.map(([{url}]) => new URL(url).searchParams.get('operationName')).join();
+  expect(names.match(/TrackingGoalsWidget_Goals/g)).toHaveLength(1);
 });

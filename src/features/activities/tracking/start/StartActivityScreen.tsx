@@ -1,6 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
-import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {useColorScheme} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
@@ -73,31 +73,24 @@ function useCurrentRegion() {
   const params = useParams('StartActivityScreen');
   const navigation = useNavigation();
   const [region, setRegion] = useState<MapRegion>();
-  const watch = useRef<{isOver: boolean; end?: () => void}>({isOver: false});
-
-  const stopWatching = () => {
-    watch.current.isOver = true;
-    watch.current.end?.();
-    watch.current.end = undefined;
-  };
-  const startWatching = useEffectEvent(async () => {
-    const current = {isOver: false, end: undefined as (() => void) | undefined};
-    watch.current = current;
-    try {
-      const end = await phoneLocation.watch(position => setRegion(getRegionAround(position)), STEPS);
-      if (current.isOver) end();
-      else current.end = end;
-    } catch (error) {
-      crashReports.captureException(error, {tags: {module: 'onLocationUpdate'}});
-      if (!current.isOver) navigation.dispatch(StackActions.replace('LocationPermissionsScreen', params));
-    }
-  });
-  const stop = useEffectEvent(stopWatching);
+  const [isWatching, setIsWatching] = useState(true);
+  const askForPermission = useEffectEvent(() =>
+    navigation.dispatch(StackActions.replace('LocationPermissionsScreen', params)),
+  );
   useEffect(() => {
-    void startWatching();
-    return () => stop();
-  }, []);
-  return {region, stopWatching};
+    if (!isWatching) return;
+    let isOver = false;
+    const watch = phoneLocation.watch(position => setRegion(getRegionAround(position)), STEPS);
+    watch.catch((error: unknown) => {
+      crashReports.captureException(error, {tags: {module: 'onLocationUpdate'}});
+      if (!isOver) askForPermission();
+    });
+    return () => {
+      isOver = true;
+      watch.then(end => end()).catch(() => undefined);
+    };
+  }, [isWatching]);
+  return {region, stopWatching: () => setIsWatching(false)};
 }
 
 function PositionMap({region}: {region: MapRegion}) {

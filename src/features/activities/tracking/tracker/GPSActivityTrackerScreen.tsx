@@ -1,6 +1,5 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
-import {useLayoutEffect} from 'react';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
@@ -50,8 +49,6 @@ export function GPSActivityTrackerScreen() {
     bodyWeight: clientWeight,
     activity: type,
   });
-
-  useLayoutEffect(() => navigation.setOptions({title: t(`activities.${type}`)}), [navigation, t, type]);
 
   const stop = () => {
     trackGPSEvent('ActivityCompleted', {activityType: type});

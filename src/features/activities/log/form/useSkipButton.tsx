@@ -1,19 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {useLayoutEffect} from 'react';
 
-import type {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Button, Dialog} from '@/ui';
 
-interface ActivityHeaderOptions {
-  type: TrackingActivityType;
-  /** Offers to log nothing. */
-  onSkip?: () => void;
-}
-
-/** Names the activity, and holds the button to skip it. */
-export function useActivityHeader({type, onSkip}: ActivityHeaderOptions) {
+/** In the header, where the client may log nothing. */
+export function useSkipButton(onSkip: (() => void) | undefined) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const canSkip = Boolean(onSkip);
@@ -27,13 +20,10 @@ export function useActivityHeader({type, onSkip}: ActivityHeaderOptions) {
     }),
   );
   useLayoutEffect(() => {
-    navigation.setOptions({
-      title: t(`activities.${type}`),
-      ...(canSkip && {
-        headerLeft: () => (
-          <Button size="sm" colorVariant="secondary" ml="$8" text={t('planner.skip')} onPress={() => askToSkip()} />
-        ),
-      }),
-    });
-  }, [navigation, t, type, canSkip, askToSkip]);
+    if (!canSkip) return;
+    const draw = () => (
+      <Button size="sm" colorVariant="secondary" ml="$8" text={t('planner.skip')} onPress={() => askToSkip()} />
+    );
+    navigation.setOptions({headerLeft: draw});
+  }, [navigation, t, canSkip, askToSkip]);
 }
