@@ -78,3 +78,20 @@ test('filters outlast a reload, the search does not; each goes with its chip', a
   await page.getByRole('button', {name: 'Follow-up: Clear'}).click();
   await expect(page.getByRole('button', {name: /: Clear/})).toHaveCount(0);
 });
+
+test.describe('on a small phone', () => {
+  test.use({locale: 'de-DE', viewport: {width: 320, height: 700}});
+
+  test('a name stands whole beside a long date', async ({page, backend}) => {
+    const {accounts, clients} = backend.store();
+    for (const account of accounts) account.locale = 'de-DE';
+    const client = clients.find(({profile}) => profile.firstName === 'Camille')!;
+    const createdAt = new Date(new Date().getFullYear() - 1, 10, 28, 14, 30).toISOString();
+    client.messages = client.messages.slice(0, 1).map(message => ({...message, createdAt}));
+    await page.reload();
+    await page.getByPlaceholder('Klienten suchen').fill('Camille');
+    await expect(row(page, 'Camille Laurent')).toContainText('14:30');
+    const name = page.getByText('Camille Laurent', {exact: true});
+    expect(await name.evaluate(({scrollWidth, clientWidth}) => scrollWidth - clientWidth)).toBe(0);
+  });
+});

@@ -8,7 +8,7 @@ import {getGaps} from '@/core/graphql/halfAnswerLink';
 import {useToday} from '@/core/react/today';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useCoachFeatures} from '@/core/profile/useProfile';
-import {useMessengerTranslation} from '@/i18n';
+import {isNotNullish, useMessengerTranslation} from '@/i18n';
 import {GoneScreen, RetryAlert} from '@/shared/errors';
 import {useParams, useRefreshOnReturn} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
@@ -45,6 +45,10 @@ const NotesPage = memo(ClientNotes);
 
 const CHECK_INS = 'measurementHistoryWithPreviousWeight';
 
+/** Whether something stands in this place of an answer: what has failed may be known from before. */
+const isKnown = (answer: unknown, place: readonly (string | number)[]) =>
+  isNotNullish(place.reduce((part, key) => (part as Record<string, unknown> | null | undefined)?.[key], answer));
+
 interface ClientTabsProps {
   client: NonNullable<ClientInfo_DataQuery['profile']>;
   query: WidgetQuery & Required<Pick<WidgetQuery, 'client' | 'observable'>>;
@@ -61,9 +65,9 @@ function ClientTabs({client, query}: ClientTabsProps) {
   /** A part may have failed alone: nobody should read that there is nothing. */
   const orRetry = (part: unknown, page: ReactNode) =>
     isMissing(query, part) ? <RetryAlert m="$16" onRetry={query.refetch} /> : page;
-  const checkInGaps = getGaps(query.client, query.observable).filter(place => place.includes(CHECK_INS));
-  const retryOf = (...fields: string[]) =>
-    checkInGaps.some(place => fields.some(field => place.includes(field))) ? query.refetch : undefined;
+  const lacksCheckIns = getGaps(query.client, query.observable).some(
+    ([, part, ...place]) => part === CHECK_INS && !isKnown(client[CHECK_INS], place),
+  );
   const {fitnessPackage, clientPeriod, weightGoal, measurementHistory} = client;
   const lacksFacts = [fitnessPackage?.mealPlans, clientPeriod, weightGoal, measurementHistory].some(part =>
     hasFailedAlone(query, part),
@@ -74,13 +78,7 @@ function ClientTabs({client, query}: ClientTabsProps) {
       title: t('status.title'),
       component: orRetry(
         client[CHECK_INS],
-        <StatusPage
-          client={client}
-          lockTabs={setIsLocked}
-          onRetryPhotos={retryOf('bodySnapshot')}
-          onRetryWords={retryOf('note', 'coachFormResponseId')}
-          onRetryMeasures={retryOf('metrics')}
-        />,
+        <StatusPage client={client} lockTabs={setIsLocked} onRetry={lacksCheckIns ? query.refetch : undefined} />,
       ),
     },
     {

@@ -9,6 +9,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {Badge} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {Client} from '@demo/store';
+import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -85,6 +86,19 @@ it.each([
   expect(screen.queryByText(/progress photos|No photo|^±?0 |^\/5/)).toBeNull();
   await press('Try again');
   expect(await screen.findByText(content)).toBeVisible();
+  expect(screen.queryByText('Something went wrong')).toBeNull();
+});
+
+it('says nothing of a part that fails later and is known', async () => {
+  const {backend} = await open();
+  expect(await screen.findByText('Total weight change')).toBeVisible();
+  backend.faults.add({match: 'ClientInfo_Data', field: 'metrics'});
+  const fetch = jest.spyOn(globalThis, 'fetch');
+  moveApp('active');
+  await waitFor(() => expect(fetch).toHaveBeenCalled());
+  // The answer has to be read, too.
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  expect(screen.getByText('Total weight change')).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 

@@ -14,34 +14,29 @@ interface ClientListHeaderFiltersProps {
 /** What narrows the list, each with a way to be rid of it. */
 export function ClientListHeaderFilters({coach}: ClientListHeaderFiltersProps) {
   const [filter, setFilter] = useAtom(filterAtom);
-  const [includeTags, setIncludeTags] = useAtom(includeTagsAtom);
-  const [excludeTags, setExcludeTags] = useAtom(excludeTagsAtom);
-  const find = (ids: string[]) => ids.flatMap(id => coach?.tags?.find(tag => tag.id === id) ?? []);
-  const included = find(includeTags);
-  const excluded = find(excludeTags);
+  const included = useTagChips(coach, includeTagsAtom);
+  const excluded = useTagChips(coach, excludeTagsAtom, true);
   if (!filter && included.length + excluded.length === 0) return null;
   return (
     <XStack flexWrap="wrap" gap="$8" px="$16" pb="$8">
       {filter && <StatusChip filter={filter} isSelected onDelete={() => setFilter(null)} />}
-      {included.map(tag => (
-        <ClientTag
-          key={tag.id}
-          tag={tag}
-          isSelected
-          shortName
-          onDelete={() => setIncludeTags(ids => ids.filter(id => id !== tag.id))}
-        />
-      ))}
-      {excluded.map(tag => (
-        <ClientTag
-          key={tag.id}
-          tag={tag}
-          isSelected
-          exclude
-          shortName
-          onDelete={() => setExcludeTags(ids => ids.filter(id => id !== tag.id))}
-        />
-      ))}
+      {included}
+      {excluded}
     </XStack>
   );
+}
+
+function useTagChips(coach: ClientListHeaderFiltersProps['coach'], atom: typeof includeTagsAtom, exclude = false) {
+  const [ids, setIds] = useAtom(atom);
+  const tags = ids.flatMap(id => coach?.tags?.find(tag => tag.id === id) ?? []);
+  return tags.map(tag => (
+    <ClientTag
+      key={tag.id}
+      tag={tag}
+      isSelected
+      exclude={exclude}
+      shortName
+      onDelete={() => setIds(ids.filter(id => id !== tag.id))}
+    />
+  ));
 }

@@ -1,6 +1,5 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays, startOfToday} from 'date-fns';
-import {AppState} from 'react-native';
 
 import {useLeadScreens} from '@/coach/leads';
 import {navigationRef} from '@/core/navigation';
@@ -9,13 +8,13 @@ import {Text} from '@/ui';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
+import {moveApp} from '@testing/moveApp';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
 import {useLeadOfferScreens} from '.';
 
-const listen = jest.spyOn(AppState, 'addEventListener');
 const Stack = StackNavigator();
 
 function Coach() {
@@ -221,7 +220,7 @@ describe('when the phone ends the app', () => {
     await restart(backend, lead);
     await openOverview();
     setClock(addDays(new Date(), 1));
-    act(() => listen.mock.calls.forEach(([, tell]) => tell('active')));
+    moveApp('active');
     await press('Send offer by email');
     await isSent();
     expect(lead.profile!.subscription!.clientPeriod!.startAt).toBe(startOfToday().toISOString());

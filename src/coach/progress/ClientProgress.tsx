@@ -30,21 +30,16 @@ import {WeightFigures} from './WeightFigures';
 /** A drag passes check-in after check-in: only one that it rests on is looked up. */
 const RESTED_AFTER_MS = 250;
 
-/** Asks for the check-ins again. Given where that part of them has failed alone: what isn't there may well exist. */
-interface RetryProps {
-  onRetryPhotos?: () => Promise<unknown>;
-  onRetryWords?: () => Promise<unknown>;
-}
-
-interface ClientProgressProps extends RetryProps {
-  onRetryMeasures?: () => Promise<unknown>;
+interface ClientProgressProps {
   client: UseClientProgress_ProfileFragment;
+  /** Asks for the check-ins again. Given where a part of them has failed: what isn't there may well exist. */
+  onRetry?: () => Promise<unknown>;
   /** While a finger is on the graph, the tabs around it stand still. */
   lockTabs: (isLocked: boolean) => void;
 }
 
 /** How a client is doing: one check-in after the other, along the course of the weight. */
-export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords, onRetryMeasures}: ClientProgressProps) {
+export function ClientProgress({client, lockTabs, onRetry}: ClientProgressProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {bottom} = useSafeAreaInsets();
   const progress = useClientProgress({clientFragment: client});
@@ -58,9 +53,7 @@ export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords, o
       </Stack>
     );
   }
-  const lacksMeasures =
-    onRetryMeasures !== undefined &&
-    (client.measurementHistoryWithPreviousWeight?.some(({metrics}) => !metrics) ?? false);
+  const hasGaps = onRetry !== undefined;
   return (
     <ScrollView f={1} contentContainerStyle={{pb: bottom + 32, gap: '$16'}}>
       <GraphHeader
@@ -74,8 +67,8 @@ export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords, o
           <Button size="md" text={t('mark_seen')} onPress={markAsSeen} />
         </XStack>
       )}
-      {lacksMeasures && <RetryAlert mx="$16" onRetry={onRetryMeasures} />}
-      {(hasAnyWeightMeasurements || !lacksMeasures) && (
+      {onRetry && <RetryAlert mx="$16" onRetry={onRetry} />}
+      {(hasAnyWeightMeasurements || !hasGaps) && (
         <>
           <WeightFigures
             startWeight={measurementHistory.map(getWeight).find(Boolean)}
@@ -93,17 +86,7 @@ export function ClientProgress({client, lockTabs, onRetryPhotos, onRetryWords, o
           />
         </>
       )}
-      <SettledDetails
-        isDragged={isDragged}
-        lacksMeasures={lacksMeasures}
-        onRetryPhotos={onRetryPhotos}
-        onRetryWords={onRetryWords}
-        profileId={progress.profileId}
-        energyHistory={progress.energyHistory}
-        hasAnyWeightMeasurements={hasAnyWeightMeasurements}
-        measurementHistory={measurementHistory}
-        measurement={measurement}
-      />
+      <SettledDetails isDragged={isDragged} record={progress.record} measurement={measurement} hasGaps={hasGaps} />
     </ScrollView>
   );
 }
@@ -152,8 +135,10 @@ function useMarkAsSeen({profileId, measurementHistory, isLatestKnown, showLatest
   };
 }
 
-type DetailsProps = Pick<Progress, 'profileId' | 'energyHistory' | 'hasAnyWeightMeasurements' | 'measurementHistory'> &
-  RetryProps & {measurement: MeasurementRecord; lacksMeasures: boolean};
+interface DetailsProps extends Pick<Progress, 'record'> {
+  measurement: MeasurementRecord;
+  hasGaps: boolean;
+}
 
 /** Follows the selection once the finger has let go and the selection rests. */
 function SettledDetails({isDragged, measurement, ...props}: DetailsProps & {isDragged: boolean}) {
@@ -164,37 +149,34 @@ function SettledDetails({isDragged, measurement, ...props}: DetailsProps & {isDr
     const timer = setTimeout(setSettledId, RESTED_AFTER_MS, id);
     return () => clearTimeout(timer);
   }, [isDragged, id]);
-  return <Details {...props} measurement={props.measurementHistory.find(one => one.id === settledId) ?? measurement} />;
+  return (
+    <Details
+      {...props}
+      measurement={props.record.measurementHistory.find(one => one.id === settledId) ?? measurement}
+    />
+  );
 }
 
-const Details = memo(function Details({
-  profileId,
-  energyHistory,
-  hasAnyWeightMeasurements,
-  measurementHistory,
-  measurement,
-  lacksMeasures,
-  onRetryPhotos,
-  onRetryWords,
-}: DetailsProps) {
+const Details = memo(function Details({record, measurement, hasGaps}: DetailsProps) {
+  const {profileId, energyHistory, hasAnyWeightMeasurements, measurementHistory} = record;
   const {t} = useMessengerTranslation();
   return (
     <YStack gap="$24">
-      <ClientStatus measurement={measurement} onRetry={onRetryWords} />
+      <ClientStatus measurement={measurement} />
       <YStack px="$24">
         <Text variant="headline" pb="$4">
           {t('details')}
         </Text>
         <ClientMetrics
           hasAnyWeightMeasurements={hasAnyWeightMeasurements}
-          hasGaps={lacksMeasures}
+          hasGaps={hasGaps}
           measurement={measurement}
           measurementHistory={measurementHistory}
           dailyIntake={getCalorieIntake({energyHistory, date: measurement.measuredAt})}
         />
         <ClientTrackedData profileId={profileId} measurement={measurement} measurementHistory={measurementHistory} />
       </YStack>
-      <BodySnapshots measurement={measurement} measurementHistory={measurementHistory} onRetry={onRetryPhotos} />
+      <BodySnapshots measurement={measurement} measurementHistory={measurementHistory} hasGaps={hasGaps} />
     </YStack>
   );
 });

@@ -24,6 +24,8 @@ export function useClientProgress({clientFragment}: {clientFragment: UseClientPr
   );
   return {
     ...record,
+    /** All of the client's own, which changes only with the client. */
+    record,
     measurement,
     setMeasurementId,
     setMeasurementByPoint,

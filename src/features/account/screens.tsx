@@ -157,7 +157,7 @@ export function useSettingsScreens({Stack}: {Stack: AppStack}) {
           <Stack.Screen
             name="CancelSubscriptionScreen"
             getComponent={getCancelSubscriptionScreen}
-            options={{headerVariant: undefined, title: '', presentation: 'modal'}}
+            options={{headerVariant: undefined, title: '', presentation: 'modal', headerShadowVisible: false}}
           />
           <Stack.Screen
             name="MeasurementSystemSettingsScreen"

@@ -1,5 +1,3 @@
-import './routes';
-
 import {AppEnv} from '@/core/env';
 import {useMobileTranslation} from '@/i18n';
 import {StackNavigator} from '@/shared/navigation';
@@ -15,6 +13,20 @@ import {SelectCoachScreen} from './SelectCoachScreen';
 import {SignUpScreen} from './sign-up/SignUpScreen';
 import {SignUpSuccessScreen} from './sign-up/SignUpSuccessScreen';
 import {useEndedLoginNotice} from './useEndedLoginNotice';
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      /** `errorMessage`: what a sign-in outside the screen has failed with. */
+      Login: {errorMessage?: string} | undefined;
+      SignUpScreen: {productId: string};
+      SignUpSuccessScreen: {email: string};
+      ForgotPasswordScreen: undefined;
+      TwoFactorAuthenticationScreen: {authenticationMethod: 'authenticatorApp' | 'email'};
+      SelectCoachRoute: undefined;
+    }
+  }
+}
 
 const isMainBrand = AppEnv.slug === 'vexia';
 const Stack = StackNavigator();

@@ -6,6 +6,6 @@ export {
   leadInfoRecord,
   type LeadInfoValues,
   mergeCorrections,
+  offerOf,
 } from './leadInfo';
-export {offerOf} from './offerOf';
 export {useLeadInfoForm} from './useLeadInfoForm';

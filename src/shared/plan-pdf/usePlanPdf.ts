@@ -1,9 +1,9 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMobileTranslation} from '@/i18n';
-import {crashReports} from '@/platform/crashReports';
 import {IS_WEB} from '@/platform/target';
+import {useSave} from '@/shared/form';
 import {openLink} from '@/shared/links';
 import {Toast} from '@/ui';
 
@@ -25,20 +25,14 @@ interface PlanPdfOptions {
 /** Opens a coach's plan as a PDF. One that doesn't exist yet is made first, as long as the screen is open. */
 export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions) {
   const {t} = useMobileTranslation();
-  const [isCreating, setIsCreating] = useState(false);
+  const {isSaving: isCreating, save} = useSave({module, failureTitle: t('error.something_went_wrong')});
   const [created, setCreated] = useState<string>();
-  // A press may come before the last one has been drawn.
-  const isUnderWay = useRef(false);
   const isOpen = useIsOpen();
 
-  const showFailure = (error: unknown) => {
-    crashReports.captureException(error, {tags: {module}});
-    Toast.show({status: 'error', title: t('error.something_went_wrong')});
-  };
-  const open = (address: string) => openLink(address).catch(showFailure);
+  const open = (address: string) => save(() => openLink(address), {offersLater: false});
 
   const offer = (address: string) => {
-    if (!IS_WEB) return open(address);
+    if (!IS_WEB) return openLink(address);
     // A browser opens a window only for a press.
     Toast.show({
       status: 'success',
@@ -67,15 +61,9 @@ export function usePlanPdf({title, module, create, findAddress}: PlanPdfOptions)
   };
 
   /** Opens the PDF at the address, or makes one where there is none. */
-  const openPdf = async (uri: string | null | undefined) => {
+  const openPdf = (uri: string | null | undefined) => {
     const address = uri || created;
-    if (address) return open(address);
-    if (isUnderWay.current) return;
-    isUnderWay.current = true;
-    setIsCreating(true);
-    await createAndOffer().catch(showFailure);
-    isUnderWay.current = false;
-    setIsCreating(false);
+    return address ? open(address) : save(createAndOffer, {offersLater: false});
   };
   return {openPdf, isCreating};
 }

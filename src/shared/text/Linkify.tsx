@@ -30,14 +30,10 @@ export function Linkify({children}: {children: ReactNode}) {
   const [isReady, setIsReady] = useState(Boolean(findLinks));
   useEffect(() => {
     if (isReady || !mayHoldLinks) return;
-    import('./findLinks').then(
-      module => {
-        findLinks = module.findLinks;
-        setIsReady(true);
-      },
-      // Without a network the text stands as it is.
-      () => undefined,
-    );
+    void import('./findLinks').then(module => {
+      findLinks = module.findLinks;
+      setIsReady(true);
+    });
   }, [isReady, mayHoldLinks]);
   return useMemo(
     () => (findLinks && isReady && mayHoldLinks ? addLinks(children, findLinks) : children),

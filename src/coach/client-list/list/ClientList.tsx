@@ -1,8 +1,9 @@
+import {NetworkStatus} from '@apollo/client';
 import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useScrollToTop} from '@react-navigation/native';
 import type {FlashListRef} from '@shopify/flash-list';
 import {useAtomValue, useSetAtom} from 'jotai';
-import {memo, useCallback, useRef, useState} from 'react';
+import {memo, useCallback, useDeferredValue, useRef} from 'react';
 
 import {ClientList_ClientsDocument, type ClientList_ClientsQuery} from '@/api/operations/clients/ClientList.generated';
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
@@ -17,7 +18,6 @@ import {List} from '@/ui/layout/List';
 
 import {type ClientListSort, isNarrowedAtom, showAllAtom} from '../listState';
 import {ClientListItem, type ListedClient} from './ClientListItem';
-import {useAfterFrame} from './useAfterFrame';
 import {useListVariables} from './useListVariables';
 
 const PAGE = 20;
@@ -32,7 +32,7 @@ const getClients = ({me}: ClientList_ClientsQuery) => me?.coach?.clients?.edges?
 /** The coach's clients, page by page, in the order that the coach has chosen. */
 export function ClientList({setProfileId}: ClientListProps) {
   // The pressed tab or box shows at once, and the other list a moment later.
-  const variables = useAfterFrame(useListVariables());
+  const variables = useDeferredValue(useListVariables());
   return <Pages variables={variables} setProfileId={setProfileId} />;
 }
 
@@ -41,6 +41,7 @@ interface PagesProps extends ClientListProps {
 }
 
 const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
+  const {t} = useMobileTranslation({keyPrefix: 'error'});
   const client = useApolloClient();
   const {orderBy} = variables;
   const query = useQuery(ClientList_ClientsDocument, {variables: {...variables, first: PAGE}});
@@ -59,7 +60,11 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
     },
     {withNotifications: true},
   );
-  const {isRefreshing, refresh} = usePullToRefresh(query.refetch);
+  /** Who has asked for news hears when there is no answer: the old list looks the same. */
+  const refresh = async () => {
+    const {error} = await query.refetch().catch((reason: unknown) => ({error: reason}));
+    if (error) Toast.show({title: t('could_not_reload'), status: 'error'});
+  };
   const markMessagesAsRead = useLatestCallback(
     (clientId: string) => void markMessagesRead(client, ClientListMessagesReadDocument, clientId),
   );
@@ -94,8 +99,8 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
           renderItem={renderClient}
           onEndReached={pages.loadMore}
           onEndReachedThreshold={1}
-          refreshing={isRefreshing}
-          onRefresh={refresh}
+          refreshing={query.networkStatus === NetworkStatus.refetch}
+          onRefresh={() => void refresh()}
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={NoClients}
@@ -107,19 +112,6 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
 });
 
 const getId = ({id}: ListedClient) => id;
-
-/** Begins the list anew. Who has asked for news hears when there is no answer: the old list looks the same. */
-function usePullToRefresh(refetch: () => Promise<{error?: unknown}>) {
-  const {t} = useMobileTranslation({keyPrefix: 'error'});
-  const [isRefreshing, setIsRefreshing] = useState(false);
-  const refresh = async () => {
-    setIsRefreshing(true);
-    const {error} = await refetch().catch((reason: unknown) => ({error: reason}));
-    setIsRefreshing(false);
-    if (error) Toast.show({title: t('could_not_reload'), status: 'error'});
-  };
-  return {isRefreshing, refresh: () => void refresh()};
-}
 
 interface WrapperProps extends ClientListProps {
   client: ListedClient;

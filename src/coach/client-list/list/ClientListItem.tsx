@@ -85,7 +85,7 @@ interface DateComponentProps {
 /** Messages have a time, reminders and check-ins a day. */
 function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
   const {formatTimestamp} = useFormatTimestamp(orderBy === ClientListSort.Message ? moment : day);
-  return <Caption text={formatTimestamp(date)} fontWeight={fontWeight} numberOfLines={1} style={styles.date} />;
+  return <Caption text={formatTimestamp(date)} fontWeight={fontWeight} numberOfLines={1} />;
 }
 
 /** In the middle of its line: those with an icon are taller. */
@@ -134,9 +134,15 @@ const styles = StyleSheet.create({
   active: {backgroundColor: Colors.Message.bgUser},
   pressed: {opacity: 0.5},
   texts: {flex: 1, minWidth: 0, justifyContent: 'center', gap: 2},
-  firstLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
+  // A long name takes the whole line, and the date the next.
+  firstLine: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+  },
   name: {flexShrink: 1},
-  date: {flexShrink: 0},
   badges: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, paddingTop: 4},
   badge: {alignSelf: 'center'},
 });

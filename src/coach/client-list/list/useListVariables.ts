@@ -1,4 +1,4 @@
-import {useAtomValue} from 'jotai';
+import {atom, useAtomValue} from 'jotai';
 import {useMemo} from 'react';
 
 import type {ClientList_ClientsQueryVariables} from '@/api/operations/clients/ClientList.generated';
@@ -24,30 +24,24 @@ const REST_MS = 500;
 const getDirection = (orderBy: ClientListSort, recentFirst: boolean) =>
   (orderBy === ClientListSort.Reminder) === recentFirst ? 'asc' : 'desc';
 
+const chosenAtom = atom(get => {
+  const orderBy = get(orderByAtom);
+  return {
+    filters: [get(filterAtom), get(tabsFilterAtom)].filter(isNotNullish),
+    withMessages: orderBy === ClientListSort.Message,
+    withMeasurements: orderBy === ClientListSort.Measurement,
+    withReminders: orderBy === ClientListSort.Reminder,
+    tagsFilter: get(includeTagsAtom),
+    excludeTags: get(excludeTagsAtom),
+    filterByFollowUp: get(followUpFiltersAtom),
+    orderBy,
+    orderBySort: getDirection(orderBy, get(orderRecentFirstAtom)),
+  } satisfies ClientList_ClientsQueryVariables;
+});
+
 /** What the list is asked for with, save the page. */
 export function useListVariables() {
-  const filter = useAtomValue(filterAtom);
-  const tabsFilter = useAtomValue(tabsFilterAtom);
-  const tagsFilter = useAtomValue(includeTagsAtom);
-  const excludeTags = useAtomValue(excludeTagsAtom);
-  const filterByFollowUp = useAtomValue(followUpFiltersAtom);
-  const orderBy = useAtomValue(orderByAtom);
-  const recentFirst = useAtomValue(orderRecentFirstAtom);
+  const chosen = useAtomValue(chosenAtom);
   const searchString = useSettled(useAtomValue(searchStringAtom), REST_MS);
-  return useMemo(
-    () =>
-      ({
-        filters: [filter, tabsFilter].filter(isNotNullish),
-        withMessages: orderBy === ClientListSort.Message,
-        withMeasurements: orderBy === ClientListSort.Measurement,
-        withReminders: orderBy === ClientListSort.Reminder,
-        tagsFilter,
-        excludeTags,
-        filterByFollowUp,
-        searchString,
-        orderBy,
-        orderBySort: getDirection(orderBy, recentFirst),
-      }) satisfies ClientList_ClientsQueryVariables,
-    [filter, tabsFilter, tagsFilter, excludeTags, filterByFollowUp, searchString, orderBy, recentFirst],
-  );
+  return useMemo(() => ({...chosen, searchString}), [chosen, searchString]);
 }

@@ -15,15 +15,33 @@ import {B1, Colors, MessengerIconButton, Palette} from '@/ui/messenger';
 import {ClientListSort, orderByAtom, orderRecentFirstAtom, tabsFilterAtom} from '../listState';
 import {useTabTotals} from './useTabTotals';
 
-const FILTERS = {
-  [ClientListSort.Message]: ClientListFilter.UnreadMessage,
-  [ClientListSort.Measurement]: ClientListFilter.NewMeasurement,
-  [ClientListSort.Reminder]: ClientListFilter.DueReminder,
-};
+const ICON = 24;
+
+/** What the clients can be ordered by: its tab, and whom the box beneath it leaves. */
+const ORDERS = {
+  [ClientListSort.Message]: {
+    label: 'messages_tab_tooltip',
+    icon: (color: string) => <ChatIcon variant="filled" size={ICON} color={color} />,
+    filter: ClientListFilter.UnreadMessage,
+    filterLabel: 'only_unread',
+  },
+  [ClientListSort.Measurement]: {
+    label: 'checkins_tab_tooltip',
+    icon: (color: string) => <CheckInIcon size={ICON} color={color} />,
+    filter: ClientListFilter.NewMeasurement,
+    filterLabel: 'only_unseen',
+  },
+  [ClientListSort.Reminder]: {
+    label: 'reminders_tab_tooltip',
+    icon: (color: string) => <BellIcon size={ICON} color={color} />,
+    filter: ClientListFilter.DueReminder,
+    filterLabel: 'only_due',
+  },
+} as const;
 
 /** The tab filter of an order, or none if that is in force: a second press takes it away. */
 const getFilter = (current: ClientListFilter | null, orderBy: ClientListSort) =>
-  current === FILTERS[orderBy] ? null : FILTERS[orderBy];
+  current === ORDERS[orderBy].filter ? null : ORDERS[orderBy].filter;
 
 /** What the list is ordered by, who is left out, and in which direction it goes. */
 export const ClientListTabs = () => (
@@ -35,26 +53,6 @@ export const ClientListTabs = () => (
     </XStack>
   </>
 );
-
-const ICON = 24;
-
-const TABS = [
-  {
-    order: ClientListSort.Message,
-    label: 'messages_tab_tooltip',
-    icon: (color: string) => <ChatIcon variant="filled" size={ICON} color={color} />,
-  },
-  {
-    order: ClientListSort.Measurement,
-    label: 'checkins_tab_tooltip',
-    icon: (color: string) => <CheckInIcon size={ICON} color={color} />,
-  },
-  {
-    order: ClientListSort.Reminder,
-    label: 'reminders_tab_tooltip',
-    icon: (color: string) => <BellIcon size={ICON} color={color} />,
-  },
-] as const;
 
 function OrderTabs() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
@@ -69,11 +67,11 @@ function OrderTabs() {
   };
   return (
     <XStack {...arrowKeys} role="tablist" style={styles.line}>
-      {TABS.map(({order, label, icon}) => (
+      {Object.values(ClientListSort).map(order => (
         <FilterButton
           key={order}
-          icon={icon}
-          label={t(label)}
+          icon={ORDERS[order].icon}
+          label={t(ORDERS[order].label)}
           toggled={orderBy === order}
           unreadCount={totals[order]}
           onPress={() => press(order)}
@@ -110,17 +108,11 @@ function FilterButton({icon, label, toggled, onPress, unreadCount}: FilterButton
   );
 }
 
-const LABELS = {
-  [ClientListSort.Message]: 'only_unread',
-  [ClientListSort.Measurement]: 'only_unseen',
-  [ClientListSort.Reminder]: 'only_due',
-} as const;
-
 function NarrowingCheckbox() {
   const {t} = useMessengerTranslation({keyPrefix: 'client_list'});
   const orderBy = useAtomValue(orderByAtom);
   const [tabsFilter, setTabsFilter] = useAtom(tabsFilterAtom);
-  const label = t(LABELS[orderBy]);
+  const label = t(ORDERS[orderBy].filterLabel);
   const toggle = () => setTabsFilter(getFilter(tabsFilter, orderBy));
   return (
     <XStack accessible={false} tabIndex={-1} fs={1} ai="center" gap="$8" py="$12" onPress={toggle}>

@@ -18,14 +18,10 @@ interface LeadListScreenListProps {
 
 export const LeadListScreenList = memo(function LeadListScreenList({filter}: LeadListScreenListProps) {
   const {t} = useMobileTranslation({keyPrefix: 'leads'});
-  const {query, leads, reload, ...pages} = useLeads(filter);
+  const {query, leads, refresh, ...pages} = useLeads(filter);
   const list = useRef<FlashListRef<ListedLead>>(null);
   useScrollToTop(list);
-  useRefreshOnReturn(() => {
-    // What is missing asks again by itself.
-    if (query.data) reload();
-  });
-
+  useRefreshOnReturn(refresh);
   return (
     <QueryContent
       query={query}

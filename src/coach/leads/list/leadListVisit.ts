@@ -2,7 +2,6 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useSyncExternalStore} from 'react';
 
 import {getServerTime} from '@/core/graphql/serverClock';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {notifications} from '@/platform/notifications';
@@ -17,11 +16,7 @@ const readVisit = () => keyValueStore.get(LEAD_LIST_SCREEN_LAST_VISITED_AT_KEY);
 
 /** Whether a lead has come since the coach last looked at the list. Who never has is shown where it is. */
 export function useHasUnseenLeads() {
-  const {query, leads, reload} = useLeads('all');
-  const refresh = useLatestCallback(() => {
-    // What is missing asks again by itself.
-    if (query.data) reload();
-  });
+  const {leads, refresh} = useLeads('all');
   useAppStateEffect({onForeground: refresh});
   useEffect(() => notifications.onReceived(refresh), [refresh]);
 

@@ -7,6 +7,7 @@ import {
   type LeadListQueryVariables,
 } from '@/api/operations/leads/LeadList.generated';
 import type {LeadState} from '@/api/schemaTypes.generated';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {usePages} from '@/shared/screen';
 
 const PAGE = 20;
@@ -26,7 +27,7 @@ const getVariables = (filter: LeadStateFilter): LeadListQueryVariables => ({
 /** The coach's leads, newest first, page by page. */
 export function useLeads(filter: LeadStateFilter) {
   const query = useQuery(LeadListDocument, {variables: getVariables(filter)});
-  const {items, ...pages} = usePages(query, {
+  const {items, reload, ...pages} = usePages(query, {
     items: getLeads,
     next: ({length}) => ({offset: length}),
     pageSize: PAGE,
@@ -37,7 +38,11 @@ export function useLeads(filter: LeadStateFilter) {
     () => (filter === 'all' ? items : items.filter(({state}) => state === filter)),
     [filter, items],
   );
-  return {query, leads, ...pages};
+  /** What is missing asks again by itself. */
+  const refresh = useLatestCallback(() => {
+    if (query.data) reload();
+  });
+  return {query, leads, refresh, ...pages};
 }
 
 /** When the newest lead came that the phone knows of. */

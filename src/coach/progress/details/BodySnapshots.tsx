@@ -1,7 +1,6 @@
 import {useWindowDimensions} from 'react-native';
 
 import {useMessengerTranslation} from '@/i18n';
-import {RetryAlert} from '@/shared/errors';
 import {type FormatDateOptions, useFormatDate} from '@/shared/formatting';
 import {MediaPreview} from '@/shared/media';
 import {Stack, Text, XStack, YStack} from '@/ui';
@@ -16,40 +15,33 @@ const day: FormatDateOptions = {format: 'date'};
 interface BodySnapshotsProps {
   measurement: MeasurementRecord;
   measurementHistory: readonly MeasurementRecord[];
-  /** Given where photos have failed alone: those that aren't there may well exist. */
-  onRetry: (() => Promise<unknown>) | undefined;
+  /** Some may have failed: those that aren't there may well exist. */
+  hasGaps: boolean;
 }
 
 /** The client's photos, then and now. */
-export function BodySnapshots({measurement, measurementHistory, onRetry}: BodySnapshotsProps) {
+export function BodySnapshots({measurement, measurementHistory, hasGaps}: BodySnapshotsProps) {
   const {t} = useMessengerTranslation();
   const {formatDate} = useFormatDate(day);
   const {first, current} = getSnapshots(measurementHistory, measurement);
-  const photos = [...first, ...current];
-  const areSomeUnknown = onRetry && !photos.every(isThere);
-  if (!areSomeUnknown && !photos.some(Boolean)) {
-    return (
+  if (![...first, ...current].some(Boolean)) {
+    return hasGaps ? null : (
       <Text color="$textSecondary" ta="center" p="$16">
         {t('status.no_progress_photos')}
       </Text>
     );
   }
-  const emptyText = areSomeUnknown ? '' : t('info.no_picture');
+  const emptyText = hasGaps ? '' : t('info.no_picture');
   return (
     <YStack px="$16" gap="$12">
       <Text variant="headline">{t('info.pictures')}</Text>
-      {areSomeUnknown && <RetryAlert onRetry={onRetry} />}
-      {photos.some(Boolean) && (
-        <XStack jc="space-between">
-          <Snapshots title={t('info.first_pictures')} snapshotPaths={first} emptyText={emptyText} />
-          <Snapshots title={formatDate(measurement.measuredAt)} snapshotPaths={current} emptyText={emptyText} />
-        </XStack>
-      )}
+      <XStack jc="space-between">
+        <Snapshots title={t('info.first_pictures')} snapshotPaths={first} emptyText={emptyText} />
+        <Snapshots title={formatDate(measurement.measuredAt)} snapshotPaths={current} emptyText={emptyText} />
+      </XStack>
     </YStack>
   );
 }
-
-const isThere = (photo: SnapshotPhoto) => Boolean(photo?.imagePath && photo.thumbnailPath);
 
 interface SnapshotsProps {
   title: string;

@@ -14,14 +14,8 @@ import {Colors} from '@/ui/messenger';
 import type {MeasurementRecord} from '../progressRecord';
 import {getCheckInAnswers, isWhole} from './checkInAnswers';
 
-interface ClientStatusProps {
-  measurement: MeasurementRecord;
-  /** Given where what the client wrote, or the way to their answers, has failed alone. */
-  onRetry: (() => Promise<unknown>) | undefined;
-}
-
 /** What the client wrote and chose in the check-in. */
-export function ClientStatus({measurement, onRetry}: ClientStatusProps) {
+export function ClientStatus({measurement}: {measurement: MeasurementRecord}) {
   const {t} = useMessengerTranslation({keyPrefix: 'status'});
   const {formatDuration} = useFormatDuration({excludeSeconds: true});
   const id = measurement.coachFormResponseId;
@@ -33,7 +27,6 @@ export function ClientStatus({measurement, onRetry}: ClientStatusProps) {
   // An answer that has failed alone isn't an empty one.
   const known = hasGaps(client, observable) ? blocks?.filter(isWhole) : blocks;
   const lacksAnswers = blocks ? known!.length < blocks.length : Boolean(error);
-  const lacksWords = onRetry && !(measurement.note && id);
   return (
     <YStack gap="$16" p="$16" bg={Colors.Graph.bg}>
       {measurement.note && (
@@ -54,7 +47,7 @@ export function ClientStatus({measurement, onRetry}: ClientStatusProps) {
             ))}
           </ClientStatusAnswer>
         ))}
-      {(lacksAnswers || lacksWords) && <RetryAlert onRetry={lacksWords ? onRetry : refetch} />}
+      {lacksAnswers && <RetryAlert onRetry={refetch} />}
     </YStack>
   );
 }

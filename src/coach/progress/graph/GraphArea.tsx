@@ -37,11 +37,7 @@ export function GraphArea({progress, measurement, lockTabs, isDragged, onDrag}: 
   );
 
   const graph = {
-    measurementHistory: progress.measurementHistory,
-    energyHistory: progress.energyHistory,
-    hasAnyWeightMeasurements: progress.hasAnyWeightMeasurements,
-    goalWeight: progress.goalWeight,
-    clientPeriod: progress.clientPeriod,
+    ...progress.record,
     setMeasurementByPoint: progress.setMeasurementByPoint,
     measurement,
     lockTabs,

@@ -2,7 +2,6 @@ import {
   type CSSProperties,
   type MouseEvent,
   type PointerEvent,
-  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
@@ -10,8 +9,6 @@ import {
 
 import type {GraphScrollerProps} from './GraphScroller.types';
 
-/** A browser reports no end of a scroll. */
-const SETTLED_AFTER_MS = 120;
 /** A mouse that moves less has clicked. */
 const CLICK = 4;
 
@@ -29,11 +26,8 @@ export function GraphScroller({
   const scroller = useRef<HTMLDivElement>(null);
   /** Where code has scrolled to: the browser reports that as well. */
   const placedAt = useRef(startsAt);
-  const isHeld = useRef(false);
   const isScrolling = useRef(false);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const mouse = useRef({grabbedAt: NaN, hasDragged: false});
-  useEffect(() => () => clearTimeout(settling.current), []);
 
   const scrollTo = (offset: number) => {
     placedAt.current = offset;
@@ -42,22 +36,6 @@ export function GraphScroller({
   useImperativeHandle(ref, () => ({scrollTo}));
   // oxlint-disable-next-line react/exhaustive-deps -- where it starts
   useLayoutEffect(() => scrollTo(startsAt), []);
-
-  const settle = () => {
-    clearTimeout(settling.current);
-    settling.current = setTimeout(() => {
-      if (isHeld.current || !isScrolling.current) return;
-      isScrolling.current = false;
-      onEndScroll?.();
-    }, SETTLED_AFTER_MS);
-  };
-  const hold = () => {
-    isHeld.current = true;
-  };
-  const release = () => {
-    isHeld.current = false;
-    settle();
-  };
 
   const scroll = () => {
     const {scrollLeft, clientWidth} = scroller.current!;
@@ -69,13 +47,17 @@ export function GraphScroller({
       onStartScroll?.();
     }
     onScroll(scrollLeft);
-    settle();
+  };
+  const endScroll = () => {
+    // To the browser each step of a mouse is a scroll of its own.
+    if (!isScrolling.current || !Number.isNaN(mouse.current.grabbedAt)) return;
+    isScrolling.current = false;
+    onEndScroll?.();
   };
 
   const grab = ({pointerType, button, clientX}: PointerEvent) => {
     if (pointerType !== 'mouse' || button !== 0) return;
     mouse.current = {grabbedAt: clientX + scroller.current!.scrollLeft, hasDragged: false};
-    hold();
   };
   const drag = ({pointerId, clientX}: PointerEvent) => {
     const {grabbedAt, hasDragged} = mouse.current;
@@ -89,7 +71,7 @@ export function GraphScroller({
   const letGo = () => {
     if (Number.isNaN(mouse.current.grabbedAt)) return;
     mouse.current.grabbedAt = NaN;
-    release();
+    endScroll();
   };
   const click = ({clientX, clientY}: MouseEvent) => {
     const {hasDragged} = mouse.current;
@@ -106,9 +88,7 @@ export function GraphScroller({
       tabIndex={-1}
       style={{...style, width}}
       onScroll={scroll}
-      onTouchStart={hold}
-      onTouchEnd={release}
-      onTouchCancel={release}
+      onScrollEnd={endScroll}
       onPointerDown={grab}
       onPointerMove={drag}
       onPointerUp={letGo}

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {isToday} from 'date-fns';
-import {useLayoutEffect, useState} from 'react';
+import {useState} from 'react';
 
 import {
   CancelSubscriptionScreen_CancelDocument,
@@ -126,5 +126,4 @@ function useCancelSubscriptionScreenNavigation() {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   useHeaderButton('left', {icon: 'CloseIcon', label: t('close'), onPress: navigation.goBack});
-  useLayoutEffect(() => navigation.setOptions({headerShadowVisible: false}), [navigation]);
 }

@@ -1,6 +1,5 @@
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
-import {AppState} from 'react-native';
 
 import {PUSH_TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {deviceSettings} from '@/platform/deviceSettings';
@@ -10,6 +9,7 @@ import type {NotificationPermission} from '@/platform/notifications.types';
 import {Button} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PushPermissionsScreen} from './PushPermissionsScreen';
@@ -27,11 +27,9 @@ const answers = {
 const getPermission = jest.spyOn(notifications, 'getPermission');
 const requestPermission = jest.spyOn(notifications, 'requestPermission');
 const openPhoneSettings = jest.spyOn(deviceSettings, 'openNotifications').mockResolvedValue();
-const listenToApp = jest.spyOn(AppState, 'addEventListener');
 const onSettled = jest.fn();
 
-const comeBackToApp = () =>
-  act(async () => listenToApp.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+const comeBackToApp = () => act(async () => moveApp('active'));
 
 const Stack = createStack();
 

@@ -1,46 +1,25 @@
-import {useMutation} from '@apollo/client/react';
-
 import {MeasurementSystemSettingsScreen_UpdateDocument} from '@/api/operations/account/Settings.generated';
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {Select, Toast} from '@/ui';
+import {Select} from '@/ui';
 
 import {SettingsScrollView} from './SettingsScrollView';
+import {useSettingsUpdate} from './useSettingsUpdate';
 
 export function MeasurementSystemSettingsScreen() {
-  const {measurementSystem, profileId} = useProfile();
-  const {t} = useMobileTranslation();
-  const [update] = useMutation(MeasurementSystemSettingsScreen_UpdateDocument, {
-    context: {isRepeatable: true, inTurn: 'measurementSystem'},
-  });
-
-  const select = (system: MeasurementSystem) => {
-    update({
-      variables: {settings: {measurementSystem: system}},
-      // Every screen shows the new units before the server has answered.
-      optimisticResponse: {
-        profileUpdateSettings: {
-          __typename: 'UpdateSettingsPayload',
-          profile: {
-            __typename: 'Profile',
-            id: profileId,
-            settings: {__typename: 'ProfileSettings', measurementSystem: system},
-          },
-        },
-      },
-    }).catch(() => Toast.show({status: 'error', title: t('error.something_went_wrong')}));
-  };
-
+  const {measurementSystem} = useProfile();
+  const {t} = useMobileTranslation({keyPrefix: 'profile.Settings.Measurement System'});
+  const {updateSettings} = useSettingsUpdate(MeasurementSystemSettingsScreen_UpdateDocument);
   return (
     <SettingsScrollView>
       <Select
         variant="inline"
         value={measurementSystem}
-        onChange={select}
+        onChange={system => updateSettings({measurementSystem: system})}
         options={[
-          {value: MeasurementSystem.Metric, label: t('profile.Settings.Measurement System.Metric')},
-          {value: MeasurementSystem.Imperial, label: t('profile.Settings.Measurement System.Imperial')},
+          {value: MeasurementSystem.Metric, label: t('Metric')},
+          {value: MeasurementSystem.Imperial, label: t('Imperial')},
         ]}
       />
     </SettingsScrollView>

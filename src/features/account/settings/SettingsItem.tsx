@@ -1,17 +1,24 @@
-import {ListItem, Text} from '@/ui';
+import {ListItem, Stack, Text} from '@/ui';
+import type {ListItemProps} from '@/ui/rows/ListItem';
 
-interface SettingsItemProps {
-  title: string;
-  onPress: () => void;
+interface SettingsItemProps extends Omit<ListItemProps, 'title'> {
+  title?: string;
 }
 
 /** A row of the settings list. It leads somewhere. */
-export const SettingsItem = ({title, onPress}: SettingsItemProps) => (
+export const SettingsItem = ({title, disabled, onPress, ...row}: SettingsItemProps) => (
   <ListItem
     size="sm"
     showDivider={false}
     title={<Text variant="subtitle1">{title}</Text>}
-    endComponent={<ListItem.Icon name="ChevronRightIcon" color="$textSecondary" />}
-    onPress={onPress}
+    endComponent={
+      <Stack flexShrink={0}>
+        <ListItem.Icon name="ChevronRightIcon" color="$textSecondary" />
+      </Stack>
+    }
+    accessibilityRole="button"
+    aria-disabled={disabled}
+    onPress={disabled ? undefined : onPress}
+    {...row}
   />
 );

@@ -17,22 +17,15 @@ export function ForgotPasswordScreen() {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const [email, setEmail] = useState('');
-  const [isSent, setIsSent] = useState(false);
-  const [errorKey, setErrorKey] = useState<string | null>(null);
   const {isSaving: isSending, save} = useSave({module: 'ForgotPasswordScreen'});
+  /** The key of what came of the last try. */
+  const [outcome, setOutcome] = useState<string>();
+  const isSent = outcome === RESET_SUCCESS;
 
-  const resetPasswordAllRegions = async () => {
-    setErrorKey(null);
-    const outcome = await resetPasswordInAllRegions(client, ResetPasswordDocument, email);
-    setIsSent(outcome === RESET_SUCCESS);
-    if (outcome !== RESET_SUCCESS) setErrorKey(outcome);
-  };
   const send = () => {
-    if (!isEmailValid(email)) {
-      setErrorKey(email.trim() ? 'common.email_invalid' : 'common.email_required');
-      return;
-    }
-    void save(resetPasswordAllRegions);
+    if (!isEmailValid(email)) return setOutcome(email.trim() ? 'common.email_invalid' : 'common.email_required');
+    setOutcome(undefined);
+    void save(async () => setOutcome(await resetPasswordInAllRegions(client, ResetPasswordDocument, email)));
   };
 
   return (
@@ -64,7 +57,7 @@ export function ForgotPasswordScreen() {
             aria-label={t('common.label_email')}
             placeholder={t('common.label_email')}
             value={email}
-            errorMessage={errorKey ? t(errorKey) : undefined}
+            errorMessage={outcome && !isSent ? t(outcome) : undefined}
             flexGrow={0}
             onChangeText={setEmail}
             returnKeyType="done"

@@ -1,10 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
-import {Controller, useForm} from 'react-hook-form';
+import {useForm} from 'react-hook-form';
 
 import {isEmailValid} from '@/core/login/isEmailValid';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {Button, Input, YStack} from '@/ui';
+import {Button, Form, YStack} from '@/ui';
 
 import {emailField, passwordField} from '../components/credentialFields';
 import {PrivacyCaption, TermsCaption} from '../components/legalCaptions';
@@ -19,6 +19,9 @@ import {CoachBrandedScreen} from './CoachBrandedScreen';
 import {PoweredByRow} from './PoweredByRow';
 import {useCoachFreeProduct} from './useCoachFreeProduct';
 
+/** What is wrong with a field is told once, by a toast. */
+const quiet = {errorMessage: undefined, flexGrow: 0} as const;
+
 export function LoginScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {t: tSignUp} = useMobileTranslation({keyPrefix: 'sign_up'});
@@ -28,16 +31,17 @@ export function LoginScreen() {
   const {isUnlocked, tap} = useEndpointPanelLock();
   useErrorFromLink();
 
-  const {control, formState, handleSubmit, setFocus} = useForm({defaultValues: {email: '', password: ''}});
-  const {errors} = formState;
+  const form = useForm({defaultValues: {email: '', password: ''}});
+  const {errors} = form.formState;
   const {isSaving: isLoggingIn, save} = useSave({module: 'LoginScreen'});
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
       if (!goToSecondFactor(error, credentials)) loginFailure.show(message);
     },
   });
-  const submit = handleSubmit(
-    credentials => save(() => loginWithEmailAndPassword(credentials)),
+  const submit = form.handleSubmit(
+    // Keyboards put a blank after a suggestion.
+    ({email, password}) => save(() => loginWithEmailAndPassword({email: email.trim(), password})),
     ({email, password}) => loginFailure.show(email?.message ?? password?.message ?? 'Unknown validation error'),
   );
   const logIn = () => void submit();
@@ -54,47 +58,35 @@ export function LoginScreen() {
     >
       {/* Password managers look for a form. */}
       <YStack role="form" gap="$12">
-        <Controller
-          control={control}
-          name="email"
-          rules={{required: t('email_required'), validate: email => isEmailValid(email) || t('email_invalid')}}
-          render={({field: {onChange, disabled: _disabled, ...field}}) => (
-            <Input
-              {...field}
-              {...emailField}
-              id="email"
-              testID="EmailInput"
-              aria-label={t('label_email')}
-              placeholder={t('label_email')}
-              isErroring={Boolean(errors.email)}
-              flexGrow={0}
-              onChangeText={text => onChange(text.trim())}
-              returnKeyType="next"
-              submitBehavior="submit"
-              onSubmitEditing={() => setFocus('password')}
-            />
-          )}
-        />
-        <Controller
-          control={control}
-          name="password"
-          rules={{required: t('password_required')}}
-          render={({field: {onChange, disabled: _disabled, ...field}}) => (
-            <Input
-              {...field}
-              {...passwordField}
-              testID="passwordInput"
-              aria-label={t('label_password')}
-              placeholder={t('label_password')}
-              isErroring={Boolean(errors.password)}
-              flexGrow={0}
-              secureTextEntry
-              onChangeText={onChange}
-              returnKeyType="done"
-              onSubmitEditing={logIn}
-            />
-          )}
-        />
+        <Form methods={form}>
+          <Form.Input
+            {...emailField}
+            {...quiet}
+            name="email"
+            rules={{required: t('email_required'), validate: email => isEmailValid(email) || t('email_invalid')}}
+            id="email"
+            testID="EmailInput"
+            aria-label={t('label_email')}
+            placeholder={t('label_email')}
+            isErroring={Boolean(errors.email)}
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => form.setFocus('password')}
+          />
+          <Form.Input
+            {...passwordField}
+            {...quiet}
+            name="password"
+            rules={{required: t('password_required')}}
+            testID="passwordInput"
+            aria-label={t('label_password')}
+            placeholder={t('label_password')}
+            isErroring={Boolean(errors.password)}
+            secureTextEntry
+            returnKeyType="done"
+            onSubmitEditing={logIn}
+          />
+        </Form>
       </YStack>
       <Button
         testID="loginButton"

@@ -1,9 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 
-import {useMobileTranslation} from '@/i18n';
+import {defaultBaseUrlEu} from '@/core/env';
+import {Trans, useMobileTranslation} from '@/i18n';
 import {Text} from '@/ui';
 
-import {PRIVACY_NOTICE_URL, TERM_AND_CONDITIONS_URL} from '../legalPages';
+// The backend serves both, in every region alike.
+export const TERM_AND_CONDITIONS_URL = `${defaultBaseUrlEu}/terms-and-conditions`;
+export const PRIVACY_NOTICE_URL = `${defaultBaseUrlEu}/privacy-notice`;
 
 function useOpenPage(uri: string) {
   const navigation = useNavigation();
@@ -20,6 +23,19 @@ export function TermsCaption() {
       <Text variant="caption1" textDecorationLine="underline">
         {t('terms_and_conditions')}
       </Text>
+    </Text>
+  );
+}
+
+/** What the user agrees to by signing up. */
+export function SignUpTermsAndConditions() {
+  const open = useOpenPage(TERM_AND_CONDITIONS_URL);
+  return (
+    <Text variant="caption2" color="$textSecondary" accessibilityRole="link" onPress={open}>
+      <Trans
+        i18nKey="mobile:sign_up.terms"
+        components={{Terms: <Text variant="caption2" color="$textSecondary" textDecorationLine="underline" />}}
+      />
     </Text>
   );
 }

@@ -1,5 +1,5 @@
 import type {SelectCoachParams} from '@/core/login/setUserFromActiveMembership';
-import {navigationRef} from '@/core/navigation';
+import {assureNavigationIsReady, navigationRef} from '@/core/navigation';
 
 import type {Credentials} from './loginInBothRegions';
 
@@ -16,24 +16,9 @@ interface LoginUnderWay {
  */
 export const loginUnderWay: LoginUnderWay = {credentials: null, coachChoice: null};
 
-const hasCoachSelection = () => Boolean(navigationRef.getRootState()?.routeNames.includes('SelectCoachRoute'));
-
-/** Both the signed-out and the signed-in screens have it. A link may come while the app starts, before there are any. */
-const coachSelectionIsThere = () =>
-  new Promise<void>(resolve => {
-    if (hasCoachSelection()) {
-      resolve();
-      return;
-    }
-    const unsubscribe = navigationRef.addListener('state', () => {
-      if (!hasCoachSelection()) return;
-      unsubscribe();
-      resolve();
-    });
-  });
-
+/** A link may come while the app starts, before there is a screen for the choice. */
 export async function openCoachSelection(choice: SelectCoachParams) {
   loginUnderWay.coachChoice = choice;
-  await coachSelectionIsThere();
+  await assureNavigationIsReady('SelectCoachRoute');
   navigationRef.navigate('SelectCoachRoute');
 }

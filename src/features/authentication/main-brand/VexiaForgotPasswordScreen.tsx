@@ -2,14 +2,14 @@ import {useApolloClient} from '@apollo/client/react';
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
 import {useMemo, useState} from 'react';
-import {Controller, useForm} from 'react-hook-form';
+import {useForm} from 'react-hook-form';
 import {z} from 'zod';
 
 import {VexiaForgotPasswordScreen_ResetPasswordDocument} from '@/api/operations/session/ForgotPassword.generated';
 import {useMobileTranslation} from '@/i18n';
 import {ContactSupportButton} from '@/shared/errors';
 import {useSave} from '@/shared/form';
-import {YStack} from '@/ui';
+import {Form, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 import {LegacyButton, LegacyText, themeColors} from '@/ui/legacy';
 
@@ -17,7 +17,6 @@ import {emailField} from '../components/credentialFields';
 import {RESET_SUCCESS, resetPasswordInAllRegions} from '../login/resetPassword';
 import {BrandField} from './BrandField';
 import {BrandHeading} from './BrandHeading';
-import {BrandInput} from './BrandInput';
 import {BrandScreen} from './BrandScreen';
 import {emailSchema} from './emailSchema';
 
@@ -30,11 +29,11 @@ export function VexiaForgotPasswordScreen() {
   const client = useApolloClient();
   const [status, setStatus] = useState(INSTRUCTION);
   const schema = useMemo(() => z.object({email: emailSchema(t)}), [t]);
-  const {control, formState, handleSubmit} = useForm({resolver: zodResolver(schema), defaultValues: {email: ''}});
+  const form = useForm({resolver: zodResolver(schema), defaultValues: {email: ''}});
 
   const {isSaving: isSending, save} = useSave({module: 'VexiaForgotPasswordScreen'});
 
-  const submit = handleSubmit(({email}) =>
+  const submit = form.handleSubmit(({email}) =>
     save(async () =>
       setStatus(await resetPasswordInAllRegions(client, VexiaForgotPasswordScreen_ResetPasswordDocument, email)),
     ),
@@ -47,23 +46,9 @@ export function VexiaForgotPasswordScreen() {
       <LegacyText variant="body1" color={statusColors[status] ?? 'error.700'} accessibilityLiveRegion="polite">
         {t(status)}
       </LegacyText>
-      <BrandField label={t('common.label_email')} error={formState.errors.email?.message} isLast>
-        <Controller
-          control={control}
-          name="email"
-          render={({field: {onChange, disabled: _disabled, ...field}}) => (
-            <BrandInput
-              {...field}
-              {...emailField}
-              aria-label={t('common.label_email')}
-              placeholder={t('common.label_email')}
-              isInvalid={Boolean(formState.errors.email)}
-              onChangeText={onChange}
-              onSubmitEditing={send}
-            />
-          )}
-        />
-      </BrandField>
+      <Form methods={form}>
+        <BrandField {...emailField} name="email" label={t('common.label_email')} isLast onSubmitEditing={send} />
+      </Form>
       <LegacyButton size="lg" backgroundColor={themeColors.vexiaCvi.textPrimary} isLoading={isSending} onPress={send}>
         {t('forgot_password.reset_password')}
       </LegacyButton>

@@ -1,14 +1,14 @@
 import {zodResolver} from '@hookform/resolvers/zod';
 import {useNavigation} from '@react-navigation/native';
 import {useMemo} from 'react';
-import {Controller, useForm} from 'react-hook-form';
+import {type FieldError, useForm} from 'react-hook-form';
 import {z} from 'zod';
 
 import {AppEnv} from '@/core/env';
 import {UnauthorizedError} from '@/core/login/loginErrors';
 import {Trans, useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
-import {Stack, YStack} from '@/ui';
+import {Form, Stack, YStack} from '@/ui';
 import {PoweredByVexiaIcon} from '@/ui/illustrations/PoweredByVexiaIcon';
 import {LegacyButton, LegacyText, themeColors} from '@/ui/legacy';
 
@@ -25,13 +25,14 @@ import {useLoginWithEmailAndPassword} from '../login/useLoginWithEmailAndPasswor
 import {useSecondFactorStep} from '../login/useSecondFactorStep';
 import {BrandField} from './BrandField';
 import {BrandHeading} from './BrandHeading';
-import {BrandInput} from './BrandInput';
-import {BrandPasswordInput} from './BrandPasswordInput';
+import {BrandPasswordField} from './BrandPasswordField';
 import {BrandScreen} from './BrandScreen';
 import {BrandTextButton} from './BrandTextButton';
 import {emailSchema} from './emailSchema';
 
 const LONGEST_PASSWORD = 50;
+/** The kind of error where the server knows no such account with this password. */
+const REFUSED = 'UnauthorizedError';
 
 function useLoginForm() {
   const {t} = useMobileTranslation();
@@ -53,8 +54,8 @@ function useLoginForm() {
 export function VexiaLoginScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
-  const {control, formState, handleSubmit, setError, setFocus, setValue} = useLoginForm();
-  const {errors} = formState;
+  const form = useLoginForm();
+  const {errors} = form.formState;
   const {isSaving: isLoggingIn, save} = useSave({module: 'VexiaLoginScreen'});
   const goToSecondFactor = useSecondFactorStep();
   const {isUnlocked, tap} = useEndpointPanelLock();
@@ -63,15 +64,14 @@ export function VexiaLoginScreen() {
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
       if (goToSecondFactor(error, credentials)) return;
-      setError('email', {message, type: error instanceof UnauthorizedError ? 'UnauthorizedError' : 'login'});
+      form.setError('email', {message, type: error instanceof UnauthorizedError ? REFUSED : 'login'});
     },
   });
-  const submit = handleSubmit(credentials => save(() => loginWithEmailAndPassword(credentials)));
+  const submit = form.handleSubmit(credentials => save(() => loginWithEmailAndPassword(credentials)));
   const logIn = () => void submit();
 
   const logInAs = ({email, password}: Credentials) => {
-    setValue('email', email);
-    setValue('password', password);
+    form.reset({email, password});
     logIn();
   };
 
@@ -81,48 +81,26 @@ export function VexiaLoginScreen() {
       <BrandHeading>{t('welcome')}</BrandHeading>
       {/* Password managers look for a form. */}
       <YStack role="form" gap="$16">
-        <BrandField
-          label={t('label_email')}
-          error={
-            errors.email && (
-              <EmailError message={errors.email.message} isRefused={errors.email.type === 'UnauthorizedError'} />
-            )
-          }
-        >
-          <Controller
-            control={control}
+        <Form methods={form}>
+          <BrandField
+            {...emailField}
             name="email"
-            render={({field: {onChange, disabled: _disabled, ...field}}) => (
-              <BrandInput
-                {...field}
-                {...emailField}
-                id="email"
-                testID="EmailInput"
-                aria-label={t('label_email')}
-                placeholder={t('label_email')}
-                isInvalid={Boolean(errors.email)}
-                onChangeText={onChange}
-                returnKeyType="next"
-                submitBehavior="submit"
-                onSubmitEditing={() => setFocus('password')}
-              />
-            )}
+            label={t('label_email')}
+            error={errors.email && <EmailError error={errors.email} />}
+            id="email"
+            testID="EmailInput"
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => form.setFocus('password')}
           />
-        </BrandField>
-        <BrandField label={t('label_password')} error={errors.password && `${errors.password.message}.`} isLast>
-          <Controller
-            control={control}
+          <BrandPasswordField
             name="password"
-            render={({field: {onChange, disabled: _disabled, ...field}}) => (
-              <BrandPasswordInput
-                {...field}
-                isInvalid={Boolean(errors.password)}
-                onChangeText={onChange}
-                onSubmitEditing={logIn}
-              />
-            )}
+            label={t('label_password')}
+            error={errors.password && `${errors.password.message}.`}
+            isLast
+            onSubmitEditing={logIn}
           />
-        </BrandField>
+        </Form>
       </YStack>
       <YStack gap="$16">
         <LegacyButton
@@ -146,20 +124,14 @@ export function VexiaLoginScreen() {
   );
 }
 
-interface EmailErrorProps {
-  message?: string;
-  /** The server knows no such account with this password. */
-  isRefused: boolean;
-}
-
-function EmailError({message, isRefused}: EmailErrorProps) {
+function EmailError({error: {message, type}}: {error: FieldError}) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const resetPassword = () => navigation.navigate('ForgotPasswordScreen');
   return (
     <>
       {`${message}. `}
-      {isRefused && (
+      {type === REFUSED && (
         <Trans
           t={t}
           i18nKey="common.try_or_reset_password"

@@ -1,7 +1,7 @@
 import {useMobileTranslation} from '@/i18n';
-import {ListItem, Stack, Text, type Words} from '@/ui';
 import type {ListItemProps} from '@/ui/rows/ListItem';
 
+import {SettingsItem} from '../SettingsItem';
 import {SwitchRow} from '../SwitchRow';
 import {
   type SwitchableGroup,
@@ -17,7 +17,7 @@ interface PushNotificationSettingListItemProps extends Omit<ListItemProps, 'titl
 }
 
 export function PushNotificationSettingListItem({notificationGroup, ...row}: PushNotificationSettingListItemProps) {
-  return notificationGroup ? <GroupSwitch {...row} group={notificationGroup} /> : <LinkRow {...row} />;
+  return notificationGroup ? <GroupSwitch {...row} group={notificationGroup} /> : <SettingsItem size="fit" {...row} />;
 }
 
 function GroupSwitch({group, title: _title, ...row}: Omit<ListItemProps, 'onPress'> & {group: SwitchableGroup}) {
@@ -34,20 +34,3 @@ function GroupSwitch({group, title: _title, ...row}: Omit<ListItemProps, 'onPres
     />
   );
 }
-
-const LinkRow = ({title, disabled, onPress, ...row}: Omit<ListItemProps, 'title'> & {title?: Words}) => (
-  <ListItem
-    size="fit"
-    showDivider={false}
-    title={<Text variant="subtitle1">{title}</Text>}
-    endComponent={
-      <Stack flexShrink={0}>
-        <ListItem.Icon name="ChevronRightIcon" color="$textSecondary" />
-      </Stack>
-    }
-    accessibilityRole="button"
-    aria-disabled={disabled}
-    {...row}
-    onPress={disabled ? undefined : onPress}
-  />
-);

@@ -1,16 +1,15 @@
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
-import {AppState} from 'react-native';
 
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PushNotificationSettingsScreen} from './PushNotificationSettingsScreen';
 import {GroupsPushNotificationsSettingsScreen} from './topicScreens';
 
 const getPermission = jest.spyOn(notifications, 'getPermission');
-const listenToApp = jest.spyOn(AppState, 'addEventListener');
 
 async function open(Screen: ComponentType) {
   const backend = createDemoBackend();
@@ -66,7 +65,7 @@ it('holds everything until the phone lets notifications through', async () => {
   expect(now()).toEqual(before);
 
   getPermission.mockResolvedValue({status: 'granted', granted: true});
-  act(() => listenToApp.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+  moveApp('active');
   await waitFor(() => expect(screen.queryByRole('switch', {name: 'Enable notifications'})).toBeNull());
   await userEvent.press(screen.getByText('Chat messages'));
   expect(await findSwitch('Chat messages', false)).toBeEnabled();
