@@ -1,76 +1,82 @@
-import type {Page} from '@playwright/test';
+import type {Locator, Page} from '@playwright/test';
 
 import {expect, test} from './fixtures';
 
-// One of the page's videos is missing on purpose.
-test.use({expectedErrors: [/status of 404/]});
-
-test.beforeEach(async ({page}) => {
-  await page.goto('/gallery/media');
-});
+test.use({permissions: ['microphone', 'camera']});
 
 const PIXEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
   'base64',
 );
 
-async function openMenuAndChoose(page: Page, source: string) {
-  await page.getByRole('button', {name: 'Add a picture or video'}).click();
-  await page.getByRole('button', {name: source}).click();
-}
+const openWith = (page: Page, data: object) => page.goto(`/?notification=${encodeURIComponent(JSON.stringify(data))}`);
+const press = (place: Page | Locator, name: string) => place.getByRole('button', {name, exact: true}).click();
 
-const upload = (page: Page) => page.getByRole('button', {name: 'Upload', exact: true}).click();
+/** Whether the browser has really decoded the picture. */
+const isDecoded = (picture: Locator) => picture.evaluate((image: HTMLImageElement) => image.naturalWidth > 0);
 
-/** Whether the browser has really decoded what the element shows. */
-const hasPicture = (page: Page, place: string) =>
-  page
-    .getByTestId(place)
-    .locator('img, video')
-    .first()
-    .evaluate((element: HTMLImageElement | HTMLVideoElement) =>
-      'naturalWidth' in element ? element.naturalWidth > 0 : element.videoWidth > 0,
-    );
-
-test('a picked picture is uploaded, and is there again after a reload', async ({page}) => {
+test('a picked picture is uploaded, and is there when the app opens anew', async ({page, backend, start}) => {
+  const {messages} = backend.store().clients[0]!;
+  await start();
+  await openWith(page, {type: 'newMessage'});
   const chooser = page.waitForEvent('filechooser');
-  await openMenuAndChoose(page, 'Open gallery');
+  await press(page, 'Attach photo or video');
+  await press(page, 'Open gallery');
   await (await chooser).setFiles({name: 'progress.PNG', mimeType: 'image/png', buffer: PIXEL});
-  await expect.poll(() => hasPicture(page, 'PICKED')).toBe(true);
+  await expect.poll(() => isDecoded(page.locator('img[src^="blob:"]'))).toBe(true);
 
-  await upload(page);
-  await expect.poll(() => hasPicture(page, 'UPLOADED')).toBe(true);
-  await page.reload();
-  await expect.poll(() => hasPicture(page, 'UPLOADED')).toBe(true);
+  await page.getByTestId('ChatSendButton').click();
+  await expect.poll(() => messages[0]!.attachments?.map(({kind}) => kind)).toEqual(['image']);
+  const sent = page.getByTestId('ChatList').locator(`img[src*="${messages[0]!.attachments![0]!.id}"]`);
+  await expect.poll(() => isDecoded(sent)).toBe(true);
+  await openWith(page, {type: 'newMessage'});
+  await expect.poll(() => isDecoded(sent)).toBe(true);
 });
 
-test('a video is recorded with the camera, uploaded, and played in full screen', async ({page}) => {
-  await openMenuAndChoose(page, 'Record a video');
-  const camera = page.getByRole('dialog');
-  await camera.getByRole('button', {name: 'Record a video'}).click();
+test('a video is recorded with the camera, played in full screen, and uploaded', async ({page, backend, start}) => {
+  const [group] = backend.store().groups;
+  const post = group!.posts[0]!;
+  await start();
+  await openWith(page, {clientGroupId: group!.id, postId: post.id});
+  await press(page, 'Add image or video');
+  await press(page, 'Record a video');
+  // The menu is still on its way out.
+  const camera = page.getByRole('dialog').last();
+  await press(camera, 'Record a video');
   await page.waitForTimeout(1500); // the length of the video
-  await camera.getByRole('button', {name: 'Stop'}).click();
-  await camera.getByRole('button', {name: 'Ok'}).click();
-  await upload(page);
+  await press(camera, 'Stop');
+  await press(camera, 'Ok');
 
-  const uploaded = page.getByTestId('UPLOADED');
-  await uploaded.getByRole('button', {name: 'play video'}).click();
+  const playButton = page.getByRole('button', {name: 'play video'}).last();
+  await playButton.click();
   const fullscreenVideo = () =>
     page.evaluate(() => (document.fullscreenElement as HTMLVideoElement | null)?.currentTime ?? 0);
   await expect.poll(fullscreenVideo).toBeGreaterThan(0.3);
   // At its end the full-screen player closes by itself.
-  await expect(uploaded.getByRole('button', {name: 'play video'})).toBeVisible();
+  await expect(playButton).toBeVisible();
   expect(await page.evaluate(() => document.fullscreenElement)).toBeNull();
+
+  await press(page, 'Send');
+  await expect.poll(() => post.comments[0]?.attachments?.map(({kind}) => kind)).toEqual(['video']);
 });
 
-test('a sound is recorded and played, one at a time', async ({page}) => {
-  await page.getByRole('button', {name: 'Record', exact: true}).click();
+test('a sound is recorded and played, one at a time', async ({page, start}) => {
+  await start();
+  await openWith(page, {type: 'newMessage'});
+  await press(page, 'Record a voice memo');
+  await press(page, 'Record');
   await page.waitForTimeout(1500); // the length of the recording
-  await page.getByRole('button', {name: 'Stop recording'}).click();
+  await press(page, 'Stop recording');
 
-  await page.getByRole('button', {name: 'Play voice note'}).click();
-  await expect(page.getByRole('button', {name: 'Pause voice note'})).toBeVisible();
-  await page.getByRole('button', {name: 'Play recording'}).click();
-  await expect(page.getByRole('button', {name: 'Pause recording'})).toBeVisible();
-  await expect(page.getByRole('button', {name: 'Play voice note'})).toBeVisible();
-  await expect(page.getByRole('button', {name: 'Play recording'})).toBeVisible();
+  // The coach's voice note stands in the conversation, the memo below the field.
+  const [note, memo] = [page.getByTestId('ChatList'), page].map(place => ({
+    play: place.getByRole('button', {name: 'Play', exact: true}).last(),
+    pause: place.getByRole('button', {name: 'Pause', exact: true}),
+  }));
+  await note!.play.click();
+  await expect(note!.pause).toBeVisible();
+  await memo!.play.click();
+  await expect(note!.pause).toBeHidden();
+  await expect(memo!.pause).toBeVisible();
+  await expect(memo!.pause).toBeHidden();
 });

@@ -1,4 +1,4 @@
-import {lazy, type ReactNode, Suspense, useEffect, useState} from 'react';
+import {lazy, Suspense, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
@@ -18,19 +18,13 @@ import {Providers} from './Providers';
 import {RootNavigation} from './RootNavigation';
 import {UpdateLogs} from './UpdateLogs';
 
-// Constants of the build: no phone's release holds a trace of the galleries.
-const galleries =
+// A constant of the build: no phone's release holds a trace of the gallery.
+const Gallery =
   __DEV__ || process.env.EXPO_OS === 'web'
-    ? {
-        Kit: lazy(async () => {
-          await Promise.all([loadFonts(), textsReady]);
-          return {default: (await import('@/ui/gallery/Gallery')).Gallery};
-        }),
-        Media: lazy(async () => {
-          await Promise.all([loadFonts(), textsReady]);
-          return {default: (await import('@/shared/media/MediaGalleryPage')).MediaGalleryPage};
-        }),
-      }
+    ? lazy(async () => {
+        await Promise.all([loadFonts(), textsReady]);
+        return {default: (await import('@/ui/gallery/Gallery')).Gallery};
+      })
     : null;
 
 export function App() {
@@ -39,31 +33,18 @@ export function App() {
     devMenuHandlers.toggleComponentCatalogue = () => setIsGalleryOpen(isOpen => !isOpen);
   }, []);
 
-  if (galleries && isGalleryOpen) {
+  if (Gallery && isGalleryOpen) {
     return (
       <Suspense fallback={null}>
-        <galleries.Kit />
+        <Gallery />
       </Suspense>
     );
   }
-  if (galleries && OPENED_PATH === '/gallery/media') {
-    return (
-      <Vexia>
-        <Suspense fallback={null}>
-          <galleries.Media />
-        </Suspense>
-      </Vexia>
-    );
-  }
-  return (
-    <Vexia>
-      <RootNavigation />
-    </Vexia>
-  );
+  return <Vexia />;
 }
 
-/** What every screen relies on, around the given ones. */
-function Vexia({children}: {children: ReactNode}) {
+/** The navigation, inside what every screen relies on. */
+function Vexia() {
   useNotificationChannelsInitializer();
   useEffect(() => {
     preloadNavigator();
@@ -76,7 +57,7 @@ function Vexia({children}: {children: ReactNode}) {
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <View testID="ROOT_VIEW" style={styles.root}>
             <Providers>
-              {children}
+              <RootNavigation />
               <QuietBoundary module="AnimatedBackdrop">
                 <AnimatedBackdrop.Container />
               </QuietBoundary>

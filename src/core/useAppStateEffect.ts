@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {AppState, type AppStateStatus} from 'react-native';
 
 interface AppStateHandlers {
@@ -17,4 +17,11 @@ export function useAppStateEffect({onForeground, onBackground, onChange}: AppSta
     });
     return () => subscription.remove();
   }, [onForeground, onBackground, onChange]);
+}
+
+/** False while another app lies over this one, or takes its place. */
+export function useIsAppActive() {
+  const [isActive, setIsActive] = useState(AppState.currentState !== 'background');
+  useAppStateEffect({onChange: useCallback(state => setIsActive(state === 'active'), [])});
+  return isActive;
 }

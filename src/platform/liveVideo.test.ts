@@ -31,15 +31,8 @@ jest.mock('react-native-agora', () => {
   };
 });
 
-const events = {
-  onCamera: jest.fn(),
-  onBroadcasterJoined: jest.fn(),
-  onBroadcasterLeft: jest.fn(),
-  onBroadcasterPicture: jest.fn(),
-  onConnection: jest.fn(),
-  onChannelLost: jest.fn(),
-};
-const open = () => createLiveVideo({appId: 'key', role: 'broadcaster', events});
+const onEvent = jest.fn();
+const open = () => createLiveVideo({appId: 'key', role: 'broadcaster', onCamera: () => {}, onEvent});
 const channel = {token: 'token', channelName: 'channel', uid: 0};
 
 it('enters the channel with what is off still off', async () => {
@@ -74,12 +67,12 @@ it('tells when the service tries no more, but not that it fails to enter: that i
   const refused = video.join(channel);
   fail();
   await expect(refused).rejects.toThrow();
-  expect(events.onChannelLost).not.toHaveBeenCalled();
+  expect(onEvent).not.toHaveBeenCalled();
   const joined = video.join(channel);
   mockHandler.onJoinChannelSuccess!();
   await joined;
   fail();
   fail();
-  expect(events.onChannelLost).toHaveBeenCalledTimes(1);
+  expect(onEvent.mock.calls).toEqual([[{type: 'channelLost'}]]);
   video.release();
 });

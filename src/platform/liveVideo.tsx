@@ -19,7 +19,7 @@ const refuseFailure = (code: number, step: string) => {
   if (code < 0) throw new Error(`The live video service refused to ${step}: ${code}`);
 };
 
-export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) => {
+export const createLiveVideo: CreateLiveVideo = async ({appId, role, onCamera, onEvent}) => {
   current?.release();
   const isBroadcaster = role === 'broadcaster';
   const profile = ChannelProfileType.ChannelProfileLiveBroadcasting;
@@ -34,19 +34,19 @@ export const createLiveVideo: CreateLiveVideo = async ({appId, role, events}) =>
       joining?.resolve();
     },
     onConnectionStateChanged: (_connection, state) => {
-      if (state === ConnectionStateType.ConnectionStateConnected) events.onConnection(true);
+      if (state === ConnectionStateType.ConnectionStateConnected) onEvent({type: 'connection', isThere: true});
       if (state !== ConnectionStateType.ConnectionStateFailed) return;
       joining?.reject(new Error('No way into the channel'));
-      if (isInside) events.onChannelLost();
+      if (isInside) onEvent({type: 'channelLost'});
       isInside = false;
     },
-    onConnectionLost: () => events.onConnection(false),
-    onUserJoined: (_connection, uid) => events.onBroadcasterJoined(uid),
-    onUserOffline: (_connection, uid) => events.onBroadcasterLeft(uid),
-    onUserMuteVideo: (_connection, uid, isMuted) => events.onBroadcasterPicture(uid, !isMuted),
+    onConnectionLost: () => onEvent({type: 'connection', isThere: false}),
+    onUserJoined: (_connection, uid) => onEvent({type: 'joined', uid}),
+    onUserOffline: (_connection, uid) => onEvent({type: 'left', uid}),
+    onUserMuteVideo: (_connection, uid, isMuted) => onEvent({type: 'picture', uid, isOn: !isMuted}),
     onLocalVideoStateChanged: (_source, state) => {
-      if (state === LocalVideoStreamState.LocalVideoStreamStateFailed) events.onCamera(false);
-      if (state === LocalVideoStreamState.LocalVideoStreamStateCapturing) events.onCamera(true);
+      if (state === LocalVideoStreamState.LocalVideoStreamStateFailed) onCamera(false);
+      if (state === LocalVideoStreamState.LocalVideoStreamStateCapturing) onCamera(true);
     },
   };
 

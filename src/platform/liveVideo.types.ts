@@ -10,24 +10,23 @@ export interface LiveChannel {
   uid: number;
 }
 
-export interface LiveVideoEvents {
-  /** Whether the own camera gives a picture. */
-  onCamera: (isWorking: boolean) => void;
-  /** For the audience: the broadcaster is in the channel from now on. */
-  onBroadcasterJoined: (uid: number) => void;
-  onBroadcasterLeft: (uid: number) => void;
-  onBroadcasterPicture: (uid: number, isOn: boolean) => void;
+/** What the service tells until `release`. */
+export type LiveVideoEvent =
+  /** For the audience: the broadcaster is in the channel from now on, or has left it. */
+  | {type: 'joined' | 'left'; uid: number}
+  | {type: 'picture'; uid: number; isOn: boolean}
   /** The service lost the phone, or has found it again: it tries by itself. */
-  onConnection: (isThere: boolean) => void;
+  | {type: 'connection'; isThere: boolean}
   /** The service tries no more, or gives no picture: `leave` and another `join` may bring it back. */
-  onChannelLost: () => void;
-}
+  | {type: 'channelLost'};
 
 export interface LiveVideoOptions {
   /** The key of the live video service. */
   appId: string;
   role: LiveRole;
-  events: LiveVideoEvents;
+  /** Whether the own camera gives a picture. */
+  onCamera: (isWorking: boolean) => void;
+  onEvent: (event: LiveVideoEvent) => void;
 }
 
 export interface LiveVideo {

@@ -8,7 +8,7 @@ import type {CreateLiveVideo, LiveVideo} from './liveVideo.types';
  * Stands for the live video service where the build has no key for it: the broadcaster sees the own camera, and nothing is sent.
  * Everything around the picture works as it will with the service.
  */
-export const createLiveVideo: CreateLiveVideo = async ({role, events}) => {
+export const createLiveVideo: CreateLiveVideo = async ({role, onCamera}) => {
   let isPictureOn = false;
   let facing: 'front' | 'back' = 'front';
   let redraw: (() => void) | undefined;
@@ -26,8 +26,8 @@ export const createLiveVideo: CreateLiveVideo = async ({role, events}) => {
         <CameraView
           kind="live"
           facing={facing}
-          onReady={() => events.onCamera(true)}
-          onError={() => events.onCamera(false)}
+          onReady={() => onCamera(true)}
+          onError={() => onCamera(false)}
           style={StyleSheet.absoluteFill}
         />
       )

@@ -1,12 +1,12 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays} from 'date-fns';
-import {AppState} from 'react-native';
 
-import type {CreateLiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
+import type {CreateLiveVideo, LiveVideoOptions} from '@/platform/liveVideo.types';
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
+import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -15,7 +15,7 @@ import {LiveSessionScreen} from './session/LiveSessionScreen';
 import {LiveSessionWidget} from './widget/LiveSessionWidget';
 
 const mockPhone = {
-  events: undefined as unknown as LiveVideoEvents,
+  tell: undefined as unknown as LiveVideoOptions['onEvent'],
   /** What is in the channel. */
   sends: {sound: false, picture: false},
   isJoined: false,
@@ -25,10 +25,10 @@ const mockPhone = {
 const phone = mockPhone;
 
 jest.mock('@/platform/liveVideoStandIn', () => ({
-  createLiveVideo: (async ({events}) => {
+  createLiveVideo: (async ({onCamera, onEvent}) => {
     const nothing = {sound: false, picture: false};
-    Object.assign(mockPhone, {events, sends: nothing});
-    setTimeout(() => events.onCamera(true));
+    Object.assign(mockPhone, {tell: onEvent, sends: nothing});
+    setTimeout(() => onCamera(true));
     return {
       isConnected: mockPhone.isConnected,
       join: async () => {
@@ -61,10 +61,6 @@ function prepare({isRunning = false} = {}) {
   return {backend, live, params: {liveSessionId: live.id}};
 }
 
-/** The app goes to the background, or comes back. */
-const moveApp = (listen: jest.SpiedFunction<typeof AppState.addEventListener>, state: 'background' | 'active') =>
-  act(() => listen.mock.calls.forEach(([, listener]) => (listener as (state: string) => void)(state)));
-
 const isOnAir = () => waitFor(() => expect(phone.isJoined).toBe(true));
 
 beforeEach(() => {
@@ -76,16 +72,15 @@ beforeEach(() => {
 describe('the coach', () => {
   it('sends nothing that is switched off, and nothing from the background', async () => {
     const {backend, live, params} = prepare();
-    const listen = jest.spyOn(AppState, 'addEventListener');
     await renderScreen(LiveSessionScreen, {backend, params, account: coach});
     await userEvent.press(await screen.findByRole('switch', {name: 'Microphone'}));
     await press('Start Live');
     await isOnAir();
     expect(live.startAt).toBeTruthy();
     expect(phone.sends).toEqual({sound: false, picture: true});
-    moveApp(listen, 'background');
+    moveApp('background');
     expect(phone.sends).toEqual({sound: false, picture: false});
-    moveApp(listen, 'active');
+    moveApp('active');
     expect(phone.sends).toEqual({sound: false, picture: true});
   });
 
@@ -155,11 +150,10 @@ describe('a client', () => {
   it('is told that the session for which they wait was cancelled', async () => {
     const {backend, live, params} = prepare();
     live.scheduledAt = new Date().toISOString();
-    const listen = jest.spyOn(AppState, 'addEventListener');
     await renderScreen(LiveSessionScreen, {backend, params});
     expect(await screen.findByText('Live session starting soon')).toBeVisible();
     backend.store().liveSessions.length = 0;
-    moveApp(listen, 'active');
+    moveApp('active');
     expect(await screen.findByText('Live session unavailable')).toBeVisible();
   });
 
@@ -170,7 +164,7 @@ describe('a client', () => {
     await isOnAir();
     const lose = () => {
       phone.isJoined = false;
-      act(() => phone.events.onChannelLost());
+      act(() => phone.tell({type: 'channelLost'}));
     };
     const now = Date.now;
     const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 120_000);
@@ -211,9 +205,9 @@ describe('a client', () => {
     await renderScreen(LiveSessionScreen, {backend, params});
     await isOnAir();
     expect(await screen.findByText('Live session is currently disconnected')).toBeVisible();
-    act(() => phone.events.onBroadcasterJoined(7));
+    act(() => phone.tell({type: 'joined', uid: 7}));
     expect(screen.queryByText('Live session is currently disconnected')).toBeNull();
-    act(() => phone.events.onBroadcasterPicture(7, false));
+    act(() => phone.tell({type: 'picture', uid: 7, isOn: false}));
     expect(screen.getByText('The coach has turned off the camera')).toBeVisible();
   });
 
@@ -273,6 +267,43 @@ describe('a client', () => {
     await say('Third');
     await screen.findByText('Third');
     expect(live.chat.map(({text}) => text)).toEqual(['Hello', 'First', 'Second', 'Third']);
+  });
+
+  it('gets back what has failed one by one, in its order, and never mixed with the next', async () => {
+    const {backend, live, params} = prepare({isRunning: true});
+    const said = () => live.chat.map(({text}) => text);
+    await renderScreen(LiveSessionScreen, {backend, params});
+    const field = await screen.findByPlaceholderText('Type here...');
+    const say = async (text: string) => {
+      fireEvent.changeText(field, text);
+      await press('Send');
+    };
+    backend.faults.add({match: 'LiveSession_SendMessage', message: 'broken', times: 2});
+    await say('First');
+    await say('Second');
+    await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+    await waitFor(() => expect(field).toHaveDisplayValue('First'));
+    await press('Send');
+    await waitFor(() => expect(field).toHaveDisplayValue('Second'));
+    await press('Send');
+    await screen.findByText('Second');
+    expect(said()).toEqual(['First', 'Second']);
+
+    // This one arrives, but nobody can tell.
+    loseAnswerOf('sendLiveSessionMessage');
+    backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
+    backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
+    await say('Third');
+    fireEvent.changeText(field, 'Fourth');
+    await waitFor(() => expect(backend.faults.list).toHaveLength(0));
+    await screen.findByText(/An error occurred/);
+    expect(field).toHaveDisplayValue('Fourth');
+    await press('Send');
+    await waitFor(() => expect(field).toHaveDisplayValue('Third'));
+    await press('Send');
+    await screen.findByText('Fourth');
+    await waitFor(() => expect(field).toHaveDisplayValue(''));
+    expect(said()).toEqual(['First', 'Second', 'Third', 'Fourth']);
   });
 
   it('hears of the start where the banner stands, and gets in on a slow line, too', async () => {

@@ -12,7 +12,7 @@ import {MediaPreview} from './MediaPreview';
 import type {PickedMedia} from './pickedMedia';
 
 /** What is about to be sent: picked, taken, or recorded as a video. */
-export type AttachmentSource = Pick<PickedMedia, 'type' | 'previewUrl'> & {videoCodec?: string};
+type AttachmentSource = Pick<PickedMedia, 'type' | 'previewUrl'> & {videoCodec?: string};
 
 interface PreviewProps<Source> {
   /** The side of a preview. */

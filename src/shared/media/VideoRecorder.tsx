@@ -3,8 +3,6 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import Svg, {Path} from 'react-native-svg';
 
-import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
-import {useDelay} from '@/core/react/useDelay';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useKeepAwake} from '@/platform/awake';
@@ -12,7 +10,6 @@ import {CameraView} from '@/platform/cameraView';
 import type {CameraHandle} from '@/platform/cameraView.types';
 import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
 import {screenOrientation} from '@/platform/screenOrientation';
-import {settingsAlert} from '@/platform/settingsAlert';
 import {LoopingVideo, mediaPlaybackManager} from '@/shared/playback';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {RecordButton, useStopwatch} from '@/shared/voice';
@@ -20,8 +17,7 @@ import {Button, Toast, XStack} from '@/ui';
 import {MessengerIconButton} from '@/ui/messenger';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 
-/** A double tap on the record button must not send what it has ended. */
-const SETTLED_AFTER_MS = 400;
+import {useMissingPermissionAlert} from './useMissingPermissionAlert';
 
 interface VideoRecorderProps {
   /** Receives the video's local address; then the recorder closes. */
@@ -88,6 +84,7 @@ function useIsScreenWide() {
 /** Asks for the camera and the microphone; without either the recorder closes. */
 function useVideoPermission(onClose: () => void) {
   const {t} = useMessengerTranslation();
+  const {showPermissionsAlert} = useMissingPermissionAlert();
   const isOpen = useIsOpen();
   const [isPermitted, setIsPermitted] = useState(false);
   useEffect(() => {
@@ -97,17 +94,7 @@ function useVideoPermission(onClose: () => void) {
       const microphone = await microphonePermission.request();
       if (!isOpen()) return;
       if (camera.granted && microphone.granted) return setIsPermitted(true);
-      settingsAlert({
-        title: t('missing_permissions'),
-        message: t('conversation.no_video_permission'),
-        cancel: t('cancel'),
-        openSettings: t('open_settings'),
-        onCancel: onClose,
-        onOpenSettings: () => {
-          onClose();
-          openAppDeviceSettings();
-        },
-      });
+      showPermissionsAlert({message: t('conversation.no_video_permission'), onClose});
     };
     ask().catch((error: unknown) => {
       console.warn(error);
@@ -217,9 +204,8 @@ const drawTurn = () => (
 
 function Review({onCancel, onSend}: {onCancel: () => void; onSend: () => void}) {
   const {t} = useMessengerTranslation();
-  const isSettled = useDelay(SETTLED_AFTER_MS, true);
   return (
-    <XStack pointerEvents={isSettled ? 'auto' : 'none'} mt="auto" width="100%" p="$16" gap="$12">
+    <XStack mt="auto" width="100%" p="$16" gap="$12">
       <Button fill text={t('cancel')} colorVariant="secondary" onPress={onCancel} />
       {/* The other colours are dark, as is all around it. */}
       <Button fill text={t('send')} colorVariant="positive" onPress={onSend} />

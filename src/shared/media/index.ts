@@ -1,4 +1,4 @@
-export {AttachmentsPreview, type AttachmentSource} from './AttachmentsPreview';
+export {AttachmentsPreview} from './AttachmentsPreview';
 export {type AttachmentType, fileKindToAttachmentType, mimeTypeToType} from './attachmentType';
 export {canPlay} from './canPlay';
 export {FailedPicture} from './FailedPicture';
@@ -17,8 +17,8 @@ export {dropIfLost, useLostFile} from './useLostFile';
 export {useMediaMenu} from './useMediaMenu';
 export {useMediaPicker} from './useMediaPicker';
 export {useProgressPicturesUpload} from './useProgressPicturesUpload';
-export {UploadError, uploadFile, type UploadStep} from './uploadFile';
-export {type UploadRequest, useUpload} from './useUpload';
+export {UploadError, uploadFile} from './uploadFile';
+export {useUpload} from './useUpload';
 export {useUploadOnce} from './useUploadOnce';
 export {VideoConversionPlaceholder} from './VideoConversionPlaceholder';
 export {ImageCardCarousel} from './ImageCardCarousel';

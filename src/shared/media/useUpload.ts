@@ -13,7 +13,7 @@ interface FinishedUpload {
   fileSecret: string;
 }
 
-export interface UploadRequest extends FileToUpload {
+interface UploadRequest extends FileToUpload {
   showUploadError?: boolean;
   onCompleted: (upload: FinishedUpload) => void;
   onError?: (error: Error, step: UploadStep) => void;

@@ -1,7 +1,6 @@
 import {type Ref, useEffect, useImperativeHandle} from 'react';
 
 import {openAppDeviceSettings} from '@/core/openAppDeviceSettings';
-import {useDelay} from '@/core/react/useDelay';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMessengerTranslation} from '@/i18n';
 import {Button, Text, useTheme, XStack, YStack} from '@/ui';
@@ -12,8 +11,6 @@ import {RecordButton} from './RecordButton';
 import {type KeptRecording, useAudioRecorder} from './useAudioRecorder';
 
 const HEIGHT = 160;
-/** As long as the second tap of a double tap may take: it was meant for the record button, not for what follows there. */
-const SETTLED_AFTER_MS = 400;
 
 export interface AudioRecorderHandle {
   stopRecording: () => void;
@@ -86,9 +83,8 @@ interface PreviewProps {
 function Preview({uri, isLoading, onCancel, onSend}: PreviewProps) {
   const {t} = useMessengerTranslation();
   const {chatBubbleBackground} = useTheme().color;
-  const isSettled = useDelay(SETTLED_AFTER_MS, uri);
   return (
-    <YStack gap="$16" pointerEvents={isSettled ? 'auto' : 'none'}>
+    <YStack gap="$16">
       <AudioPlayer source={{uri}} backgroundColor={chatBubbleBackground.val} />
       <XStack gap="$12">
         <Button fill text={t('cancel')} colorVariant="secondary" disabled={isLoading} onPress={onCancel} />

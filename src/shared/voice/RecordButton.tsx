@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 
 import {useMobileTranslation} from '@/i18n';
-import {YStack} from '@/ui';
+import {ignoreSecondPress, YStack} from '@/ui';
 import {LegacyText, MaterialCommunityIcons, useLegacyColors} from '@/ui/legacy';
 import type {LegacyColorPath} from '@/ui/legacy/colors';
 import type {GlyphName} from '@/ui/legacy/glyphs';
@@ -39,8 +39,10 @@ export function RecordButton({
 
   const press = () => {
     if (isStarting) return;
-    if (isRecording) stopRecording();
-    else startRecording();
+    if (!isRecording) return startRecording();
+    stopRecording();
+    // A button that sends what was recorded may come to lie there.
+    ignoreSecondPress();
   };
   const hold = () => {
     isHeld.current = true;

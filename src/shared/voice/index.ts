@@ -2,6 +2,6 @@ export {AudioPlayer} from './AudioPlayer';
 export {AudioRecorder, type AudioRecorderHandle} from './AudioRecorder';
 export {RecordButton} from './RecordButton';
 export {type AudioPlayerState, type LoadedPlayer, useAudioPlayer} from './useAudioPlayer';
-export {type KeptRecording, useAudioRecorder} from './useAudioRecorder';
+export {useAudioRecorder} from './useAudioRecorder';
 export {useSeek} from './useSeek';
 export {type Stopwatch, useStopwatch} from './useStopwatch';

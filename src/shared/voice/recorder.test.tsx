@@ -1,10 +1,10 @@
-import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
-import {AppState} from 'react-native';
+import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react-native';
 
 import {loginWipe} from '@/core/login/loginWipe';
 import {createSound} from '@/platform/sound';
 import {recordSound} from '@/platform/soundRecorder';
 import {usePlaybackManager} from '@/shared/playback';
+import {moveApp} from '@testing/moveApp';
 
 import {RecordButton} from './RecordButton';
 import {useAudioRecorder} from './useAudioRecorder';
@@ -102,10 +102,9 @@ describe('is kept up to where', () => {
   };
 
   it('the phone was locked', async () => {
-    const listen = jest.spyOn(AppState, 'addEventListener');
     const result = await startRecording();
-    await act(async () => listen.mock.calls.forEach(([, listener]) => listener('background')));
-    expect(result.current).toMatchObject({isRecording: false, recordingUri: 'file:///memo.mp4'});
+    moveApp('background');
+    await waitFor(() => expect(result.current).toMatchObject({isRecording: false, recordingUri: 'file:///memo.mp4'}));
   });
 
   it('another sound was started, and silences what played before it', async () => {

@@ -57,35 +57,7 @@ export const reloadCommentPreview = (client: ApolloClient, postId: string) =>
     .catch(() => undefined);
 
 // What isn't known stays so.
-const addOne = (count: number | null) => (count === null ? null : count + 1);
 const takeOne = (count: number | null) => (count === null ? null : Math.max(0, count - 1));
-
-/** For a comment whose own answer was lost. */
-export function addComment(cache: ApolloCache, postId: string, comment: PostComment) {
-  cache.updateQuery({query: GROUP_POST_DETAILS_QUERY, variables: getPostVariables(postId)}, known => {
-    const post = known?.clientGroupPost;
-    if (!post || post.comments?.some(({id}) => id === comment.id)) return undefined;
-    const comments = [comment, ...(post.comments ?? [])];
-    return {clientGroupPost: {...post, comments, commentsCount: addOne(post.commentsCount)}};
-  });
-}
-
-/** For a reply whose own answer was lost. */
-export function addReply(cache: ApolloCache, commentId: string, reply: CommentReply) {
-  const query = {query: GROUP_COMMENT_REPLY, variables: getRepliesVariables(commentId)};
-  const replies = cache.readQuery(query)?.clientGroupPostComment?.replies ?? [];
-  if (replies.some(({id}) => id === reply.id)) return;
-  cache.writeQuery({
-    ...query,
-    data: {
-      clientGroupPostComment: {__typename: 'ClientGroupPostComment', id: commentId, replies: [reply, ...replies]},
-    },
-  });
-  cache.modify<{repliesCount: number | null}>({
-    id: cache.identify({__typename: 'ClientGroupPostComment', id: commentId}),
-    fields: {repliesCount: addOne},
-  });
-}
 
 /** Takes a deleted comment out of its post's lists. */
 export function removeComment(cache: ApolloCache, postId: string, commentId: string) {

@@ -15,8 +15,6 @@ import {raiseInConversations} from '../feed/feedLists';
 import {isOwnEntry, keepShape} from '../writing/ownEntry';
 import type {CommentDraft} from './commentDraft';
 import {
-  addComment,
-  addReply,
   COMMENTS_DEFAULT_LIMIT,
   getPostVariables,
   getRepliesVariables,
@@ -56,6 +54,8 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     trackEvent({feature: 'Groups', action, pageOrScreen: 'GroupPostScreen'});
     return {postId, body, attachmentSecrets: file ? [file.fileSecret] : undefined};
   };
+  /** The lost answer would have brought it. */
+  const showFound = () => void refetchShown(client, [GROUP_POST_DETAILS_QUERY, GROUP_COMMENT_REPLY]);
   const options = {
     module: 'GroupPostScreenCommentInput',
     failureTitle: (error: unknown) => {
@@ -82,7 +82,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     items: ({clientGroupPost}) => clientGroupPost?.comments,
     isSame: ({data}, {body}) => isOwnEntry(data, body, draft.record.read().fileId),
     onSaved: (_, found) => {
-      if (found) addComment(cache, postId, found);
+      if (found) showFound();
       updateCommentPreview(cache, postId);
       raiseInConversations(cache, clientGroupId, postId);
     },
@@ -108,8 +108,8 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
     variables: sent => getRepliesVariables(sent.repliesTo),
     items: ({clientGroupPostComment}) => clientGroupPostComment?.replies,
     isSame: ({data}, {body}) => isOwnEntry(data, body, draft.record.read().fileId),
-    onSaved: (sent, found) => {
-      if (found) addReply(cache, sent.repliesTo, found);
+    onSaved: (_, found) => {
+      if (found) showFound();
       raiseInConversations(cache, clientGroupId, postId);
     },
   });

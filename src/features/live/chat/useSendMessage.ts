@@ -20,8 +20,11 @@ import {untilLater} from './useLiveSessionChat';
 
 type StoredMessage = NonNullable<NonNullable<History['liveSession']>['messages']>[number];
 
-// The field goes when the phone loses the video channel. What was written in it stays, and what was just being sent.
-const unsentMessage = ownRecord('LIVE_MESSAGE', z.string(), '', {keptFor: {hours: 3}});
+/**
+ * What is written in the field, and behind it what has failed: each comes back once the field is free. It stays when the field goes
+ * with the video channel.
+ */
+const unsentMessages = ownRecord('LIVE_MESSAGES', z.array(z.string()), [], {keptFor: {hours: 3}});
 
 export interface SendOptions {
   liveSessionId: string;
@@ -35,9 +38,10 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   const client = useApolloClient();
   const {firstName} = useProfile();
   const {save} = useSave({module: 'LiveSessionScreenLiveChat'});
-  const record = useConst(() => unsentMessage(liveSessionId));
+  const record = useConst(() => unsentMessages(liveSessionId));
   const {memory} = useConst(() => draftOf(record));
-  const [text, setText] = useStoredRecord(record);
+  const [[text = '']] = useStoredRecord(record);
+  const write = (typed: string) => record.change(([, ...failed]) => (typed ? [typed, ...failed] : failed));
   const variables = useConst(() => ({liveSessionId, until: untilLater()}));
   const query = LiveSessionChatHistoryQueryDocument;
   const newMessage: ItemCreation<string, History, HistoryVariables, StoredMessage> = {
@@ -47,38 +51,36 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     items: ({liveSession}) => liveSession?.messages && newestFirst(liveSession.messages),
     isSame: (message, sent) => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
   };
-  const giveBack = (lost: string) =>
-    record.change(written => (written === lost ? written : [lost, written].filter(Boolean).join(' ')));
-  /** What has come back into the field is still known to have been sent. */
-  const forget = (arrived: string) => {
+  const giveBack = (lost: string) => record.change(unsent => (unsent.includes(lost) ? unsent : [...unsent, lost]));
+  /** What has come back is still known to have been sent. */
+  const forget = (settled: string) => {
     const sending: Sending<string> | null = memory.read();
-    const sent = sending?.sent.filter(one => one !== arrived && one === record.read());
+    const sent = sending?.sent.filter(one => one !== settled && record.read().includes(one));
     if (sending && sent?.length) memory.write({...sending, sent});
     else memory.remove();
   };
 
   const lookForInterrupted = useLatestCallback(async () => {
     const sending: Sending<string> | null = memory.read();
-    const interrupted = sending?.sent.at(-1);
-    if (!sending || !interrupted) return;
-    const found = await findSent(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
-    if (!found) return void giveBack(interrupted);
-    forget(interrupted);
-    if (record.read() === interrupted) setText('');
+    for (const interrupted of sending?.sent ?? []) {
+      const found = await findSent(client, {...sending!, sent: [interrupted]}, newMessage).catch(() => undefined);
+      if (found) {
+        record.change(unsent => unsent.filter(one => one !== interrupted));
+        forget(interrupted);
+      } else giveBack(interrupted);
+    }
   });
   useEffect(() => {
     lookForInterrupted();
   }, [lookForInterrupted]);
 
-  const latestKnown = useRef(known);
-  useEffect(() => {
-    latestKnown.current = known;
-  }, [known]);
+  /** What shows needn't be asked for before: only what comes after it can be the next message. */
+  const noteKnown = useLatestCallback(() => {
+    const liveSession = {__typename: 'LiveSession' as const, id: liveSessionId, messages: [...known]};
+    if (known.length > 0) client.writeQuery({query, variables, data: {liveSession}});
+  });
   const deliver = async (sent: string) => {
-    // What shows needn't be asked for before: only what comes after it can be this message.
-    const messages = [...latestKnown.current];
-    const liveSession = {__typename: 'LiveSession', id: liveSessionId, messages} as const;
-    if (messages.length > 0) client.writeQuery({query, variables, data: {liveSession}});
+    noteKnown();
     const send = () => createOnce(client, {...memory, remove: () => forget(sent)}, newMessage, sent);
     const isSent = await save(send, {onSaved: onSent, offersLater: false});
     if (!isSent) giveBack(sent);
@@ -88,12 +90,12 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   return {
     text,
     setText: (typed: string) => {
-      setText(typed);
+      write(typed);
       // What was deleted isn't wanted back.
-      if (!typed) memory.remove();
+      if (!typed) forget(text);
     },
     send: () => {
-      setText('');
+      write('');
       lastSent.current = lastSent.current.then(() => deliver(text));
     },
   };

@@ -1,3 +1,5 @@
+import type {LiveVideoEvent} from '@/platform/liveVideo.types';
+
 import type {LiveSessionState} from './sessionState';
 
 /** Who is in the channel, as far as this phone has heard. */
@@ -12,11 +14,7 @@ interface Presence {
 
 export const NOBODY: Presence = {broadcasters: [], isAway: false, isCutOff: false};
 
-export type Heard =
-  | {type: 'joined' | 'left'; uid: number}
-  | {type: 'picture'; uid: number; isOn: boolean}
-  | {type: 'connection'; isThere: boolean}
-  | {type: 'nobodyCame' | 'channelLost'};
+export type Heard = LiveVideoEvent | {type: 'nobodyCame'};
 
 export function hear(known: Presence, heard: Heard): Presence {
   const {broadcasters} = known;

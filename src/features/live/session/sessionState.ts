@@ -1,4 +1,4 @@
-import {minutesToMilliseconds} from 'date-fns';
+import {subMinutes} from 'date-fns';
 
 import type {FetchLiveSessionQuery} from '@/api/operations/live/LiveSession.generated';
 
@@ -22,11 +22,9 @@ export function moveOn(known: LiveSessionState, session: Session) {
 /** The coach's own. It is refused where the phone's permission is missing. */
 export type Camera = 'opening' | 'working' | 'refused' | 'missing';
 
-const SOON_MS = minutesToMilliseconds(15);
-
-/** Milliseconds until the session counts as starting soon; 0 and less once it does. */
-export const getTimeUntilSoon = ({scheduledAt}: Session, now: number) =>
-  scheduledAt ? new Date(scheduledAt).getTime() - SOON_MS - now : Infinity;
+/** A quarter of an hour before its time, and from then on. */
+export const isStartingSoon = ({scheduledAt}: Session, now: Date) =>
+  scheduledAt !== null && subMinutes(scheduledAt, 15) <= now;
 
 export interface Situation {
   isClient: boolean;

@@ -54,24 +54,15 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
     latest.current = session;
   });
 
-  // One after the other: a leave that comes before its join, or after the next one, leaves the server with a wrong count.
-  const lastAsked = useRef<Promise<unknown>>(Promise.resolve());
-  const askNext = <Answer>(ask: () => Promise<Answer>) => {
-    const asked = lastAsked.current.then(ask, ask);
-    lastAsked.current = asked;
-    return asked;
-  };
-
   const {id: liveSessionId} = session;
   useEffect(() => {
     if (!video || !isWanted) return;
     let isInside = true;
-    const variables = {liveSessionId};
-    const place = isCoach
-      ? Promise.resolve(undefined)
-      : askNext(() => client.mutate({mutation: JoinLiveSessionDocument, variables}));
+    // A leave that comes before its join, or after the next one, leaves the server with a wrong count.
+    const options = {variables: {liveSessionId}, context: {inTurn: `live session ${liveSessionId}`}};
     const join = async () => {
-      const uid = (await place)?.data?.joinLiveSession?.agoraUid ?? 0;
+      const place = isCoach ? undefined : await client.mutate({mutation: JoinLiveSessionDocument, ...options});
+      const uid = place?.data?.joinLiveSession?.agoraUid ?? 0;
       // The first try's token may have run out since.
       const fresh = attempt > 0 ? (await refetch().catch(() => undefined))?.data?.liveSession : undefined;
       const {token, channelName, endAt} = fresh ?? latest.current;
@@ -98,9 +89,9 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
       video.leave();
       if (isCoach) return;
       // Nobody waits for it.
-      askNext(() => client.mutate({mutation: LeaveLiveSessionDocument, variables})).catch((error: unknown) =>
-        report('Error leaving live session channel', error),
-      );
+      client
+        .mutate({mutation: LeaveLiveSessionDocument, ...options})
+        .catch((error: unknown) => report('Error leaving live session channel', error));
     };
     // oxlint-disable-next-line react/exhaustive-deps -- once for each attempt
   }, [video, isWanted, attempt]);

@@ -1,13 +1,14 @@
 import {useEffect, useReducer} from 'react';
 
 import {useUser} from '@/core/login/UserContext';
+import {useNow} from '@/core/react/today';
 import {crashReports} from '@/platform/crashReports';
 
 import {getAwaited, hear, NOBODY} from './presence';
-import {getNotice, type Session} from './sessionState';
+import {getNotice, isStartingSoon, type Session} from './sessionState';
 import {useChannel} from './useChannel';
 import {useLiveVideo} from './useLiveVideo';
-import {useIsSoon, useSessionNews, useSessionState} from './useSessionState';
+import {useSessionNews, useSessionState} from './useSessionState';
 import {useStartAndEnd} from './useStartAndEnd';
 import {useSwitches} from './useSwitches';
 import {useWhatIsSent} from './useWhatIsSent';
@@ -29,7 +30,7 @@ interface LiveSessionOptions {
 export function useLiveSession({session, refetch, isLeaving, leave}: LiveSessionOptions) {
   const {isCoach} = useUser();
   const state = useSessionState(session);
-  const isSoon = useIsSoon(session);
+  const isSoon = isStartingSoon(session, useNow());
   const [presence, note] = useReducer(hear, NOBODY);
   const {switches, setSwitches, forget} = useSwitches(session.id);
   const {isStarting, isEnding, hasEnded, hasEndFailed, start, end} = useStartAndEnd(session.id, {
@@ -42,25 +43,18 @@ export function useLiveSession({session, refetch, isLeaving, leave}: LiveSession
     role: isCoach ? 'broadcaster' : 'audience',
     isWanted: !isOver,
     onRefused: leave,
-    events: {
-      onBroadcasterJoined: uid => note({type: 'joined', uid}),
-      onBroadcasterLeft: uid => {
-        note({type: 'left', uid});
+    onEvent: event => {
+      note(event);
+      if (event.type === 'channelLost') joinAnew();
+      if (event.type === 'left') {
         // Either the session has ended, or the coach is away.
         const tellAway = () => note({type: 'nobodyCame'});
         refetch().then(tellAway, tellAway);
-      },
-      onBroadcasterPicture: (uid, isOn) => note({type: 'picture', uid, isOn}),
-      onConnection: isThere => {
-        note({type: 'connection', isThere});
-        if (isThere) return;
+      }
+      if (event.type === 'connection' && !event.isThere) {
         const tags = {module: 'liveSession'};
         crashReports.captureMessage('Connection to Agora server lost', {level: 'log', tags});
-      },
-      onChannelLost: () => {
-        note({type: 'channelLost'});
-        joinAnew();
-      },
+      }
     },
   });
   useWhatIsSent(video, isCoach, switches);

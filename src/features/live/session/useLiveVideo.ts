@@ -6,7 +6,7 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import type {LiveRole, LiveVideo, LiveVideoEvents} from '@/platform/liveVideo.types';
+import type {LiveVideo, LiveVideoOptions} from '@/platform/liveVideo.types';
 import {cameraPermission, microphonePermission} from '@/platform/mediaPermissions';
 import {mediaPlaybackManager} from '@/shared/playback';
 import {Dialog} from '@/ui';
@@ -14,26 +14,24 @@ import {Dialog} from '@/ui';
 import type {Camera} from './sessionState';
 
 /** The service's code is large, and nothing without its key. */
-async function openLiveVideo(role: LiveRole, events: LiveVideoEvents) {
+async function openLiveVideo(options: Omit<LiveVideoOptions, 'appId'>) {
   const appId = AppEnv.liveVideoAppId ?? '';
   const {createLiveVideo} = appId ? await import('@/platform/liveVideo') : await import('@/platform/liveVideoStandIn');
-  return createLiveVideo({appId, role, events});
+  return createLiveVideo({appId, ...options});
 }
 
 const isAllowed = async () =>
   (await cameraPermission.request()).granted && (await microphonePermission.request()).granted;
 
-interface LiveVideoOptions {
-  role: LiveRole;
+interface Options extends Pick<LiveVideoOptions, 'role' | 'onEvent'> {
   /** Once it is false, camera, microphone and sound are off at once. */
   isWanted: boolean;
-  events: Omit<LiveVideoEvents, 'onCamera'>;
   /** The coach wants to give no permission. */
   onRefused: () => void;
 }
 
 /** Camera, microphone and channel of a live screen, from its opening to its end. */
-export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptions) {
+export function useLiveVideo({role, isWanted, onEvent, onRefused}: Options) {
   const {t} = useMobileTranslation();
   const [video, setVideo] = useState<LiveVideo>();
   const [camera, setCamera] = useState<Camera>('opening');
@@ -64,20 +62,11 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
     }),
   );
 
-  const latestEvents = useRef(events);
-  useEffect(() => {
-    latestEvents.current = events;
-  });
-
+  const hear = useLatestCallback(onEvent);
   useEffect(() => {
     if (!isWanted) return;
     let isOpen = true;
     let opened: LiveVideo | undefined;
-    const ifOpen =
-      <Args extends unknown[]>(listener: (...args: Args) => void) =>
-      (...args: Args) => {
-        if (isOpen) listener(...args);
-      };
     const open = async () => {
       if (role === 'broadcaster' && !(await isAllowed())) {
         if (!isOpen) return;
@@ -86,13 +75,10 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
       }
       if (!isOpen) return;
       mediaPlaybackManager.pauseRest();
-      opened = await openLiveVideo(role, {
-        onCamera: ifOpen(isWorking => setCamera(isWorking ? 'working' : 'missing')),
-        onBroadcasterJoined: ifOpen(uid => latestEvents.current.onBroadcasterJoined(uid)),
-        onBroadcasterLeft: ifOpen(uid => latestEvents.current.onBroadcasterLeft(uid)),
-        onBroadcasterPicture: ifOpen((uid, isOn) => latestEvents.current.onBroadcasterPicture(uid, isOn)),
-        onConnection: ifOpen(isThere => latestEvents.current.onConnection(isThere)),
-        onChannelLost: ifOpen(() => latestEvents.current.onChannelLost()),
+      opened = await openLiveVideo({
+        role,
+        onCamera: isWorking => setCamera(isWorking ? 'working' : 'missing'),
+        onEvent: hear,
       });
       if (isOpen) setVideo(opened);
       else opened.release();
@@ -106,7 +92,7 @@ export function useLiveVideo({role, isWanted, events, onRefused}: LiveVideoOptio
       opened?.release();
       setVideo(undefined);
     };
-  }, [askForPermissions, attempt, isWanted, role]);
+  }, [askForPermissions, attempt, hear, isWanted, role]);
 
   return {video, camera, openCamera};
 }

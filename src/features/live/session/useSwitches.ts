@@ -1,7 +1,8 @@
-import {useEffect, useState} from 'react';
 import {z} from 'zod';
 
+import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
+import {useKeptState} from '@/shared/form';
 
 const switches = z.object({
   isMuted: z.boolean(),
@@ -12,15 +13,11 @@ const switches = z.object({
 
 const liveSwitches = ownRecord('LIVE_SWITCHES', switches, {isMuted: false, isCameraOn: true}, {keptFor: {days: 1}});
 
-/**
- * What a coach has switched off stays off, also after a reload in the middle of the session. The record is only read at first: a
- * logout that wipes it must not switch anything on.
- */
+/** What a coach has switched off stays off, also after a reload in the middle of the session. */
 export function useSwitches(liveSessionId: string) {
-  const [record] = useState(() => liveSwitches(liveSessionId));
-  const [current, setCurrent] = useState(record.read);
-  useEffect(() => void record.write(current), [record, current]);
+  const record = useConst(() => liveSwitches(liveSessionId));
+  const [switches, setSwitches] = useKeptState(record);
   /** For a session that hasn't begun after all: its next start is a new one. What is off now stays off. */
   const forget = record.remove;
-  return {switches: current, setSwitches: setCurrent, forget};
+  return {switches, setSwitches, forget};
 }

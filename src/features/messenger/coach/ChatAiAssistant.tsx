@@ -4,13 +4,12 @@ import {useWindowDimensions} from 'react-native';
 import Animated, {FadeInDown} from 'react-native-reanimated';
 
 import {ChatAiAssistant_SuggestionsDocument} from '@/api/operations/messenger/ChatAiAssistant.generated';
-import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
+import {ChatAiSuggestionCategory, ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useMessengerTranslation} from '@/i18n';
 import {ActionSheet, Card, Icon, IconButton, ignoreSecondPress, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
 
 import type {ChatAISuggestion} from '../model/draft';
 import {Expandable} from './Expandable';
-import {getTitleKey} from './getTitleKey';
 import {useSuggestionActions, useTrackSuggestion} from './useSuggestionActions';
 
 export interface ChatAiAssistantProps {
@@ -107,6 +106,19 @@ function SuggestionPanel({profileId, suggestion, onUserMessage}: SuggestionPanel
       </YStack>
     </Animated.View>
   );
+}
+
+const titles: Record<ChatAiSuggestionCategory, string> = {
+  [ChatAiSuggestionCategory.CheckIn]: 'titles.check_in',
+  [ChatAiSuggestionCategory.Inactive]: 'titles.inactive',
+  [ChatAiSuggestionCategory.SmartSuggestion]: 'titles.smart',
+  [ChatAiSuggestionCategory.ChatQuestion]: 'titles.question',
+};
+
+/** Among the assistant's texts: what its panel is called. */
+function getTitleKey(category: ChatAiSuggestionCategory | null, isDigest: boolean) {
+  if (isDigest) return 'titles.digest';
+  return (category && titles[category]) ?? 'titles.other';
 }
 
 /** A long one scrolls: the field below it stays on the screen. */

@@ -1,5 +1,4 @@
 import {useApolloClient} from '@apollo/client/react';
-import {memo} from 'react';
 
 import {ChatConversationMobileDocument} from '@/api/operations/messenger/Conversation.generated';
 import {
@@ -25,9 +24,7 @@ interface PendingLessonAlertsProps {
 type LessonLog = NonNullable<ClientProfile['lessonLogs']>[number];
 
 /** For a coach: the lessons that the server holds back while the client has something to read. */
-export const ChatListPendingLessonAlerts = memo(function ChatListPendingLessonAlerts({
-  profile: {id: profileId, lessonLogs},
-}: PendingLessonAlertsProps) {
+export function ChatListPendingLessonAlerts({profile: {id: profileId, lessonLogs}}: PendingLessonAlertsProps) {
   const {sendNow, dontSend, sending, dropping} = usePendingLessons(profileId);
   return lessonLogs
     ?.filter(({id, state}) => state === LessonSendState.Pending && !dropping.includes(id))
@@ -40,7 +37,7 @@ export const ChatListPendingLessonAlerts = memo(function ChatListPendingLessonAl
         onCancel={() => dontSend(lessonLog)}
       />
     ));
-});
+}
 
 /** Sends or drops lessons, each once, also when an answer is lost or a colleague was quicker. */
 function usePendingLessons(profileId: string) {

@@ -8,7 +8,7 @@ import {
 } from '@/api/operations/messenger/ChatAiAssistant.generated';
 import {ChatAiSuggestionRating} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {askServer} from '@/core/graphql/askServer';
+import {askServer, lacks} from '@/core/graphql/askServer';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {useDelete, useSaveEach} from '@/shared/form';
@@ -39,7 +39,7 @@ export function useSuggestionActions(profileId: string) {
   /** The server has another one in its place, or none. */
   const isGone = async ({id}: ChatAISuggestion) => {
     const data = await askServer(client, suggestions.query, suggestions.variables);
-    return data?.profile?.chatAISuggestions?.every(suggestion => suggestion.id !== id) ?? false;
+    return lacks(data?.profile?.chatAISuggestions, id);
   };
 
   const send = async ({id}: ChatAISuggestion) => {

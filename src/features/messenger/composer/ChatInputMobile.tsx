@@ -1,4 +1,4 @@
-import {memo, useCallback, useEffect, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 
 import {ChatAiSuggestionsStatus} from '@/api/schemaTypes.generated';
 import type {ChatInputMobile_ProfileFragment} from '@/api/operations/messenger/Conversation.generated';
@@ -39,19 +39,18 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
   const waiting = useDraft(profileId, fields => fields.waiting);
   const {panel, setPanel, togglePanel} = usePanel(draft);
   const [isExpanded, setIsExpanded] = useState(true);
-  const expand = useCallback(() => setIsExpanded(true), []);
-  const collapse = useCallback(() => setIsExpanded(false), []);
+  const expand = () => setIsExpanded(true);
   const {send, noteTyping} = useSendMessage(profileId);
   // Before the coaching begins there is nobody to write to.
   const isClosed = !isCoach && !hasBeenActive && !hasMessages;
 
-  const sendFields = () => send(takeFields(draft.read()), {text: '', attachment: null, suggestion: null});
-  const sendMemo = (uri: string) => send(asMemo(uri), {memoUri: null});
+  const sendFields = () => void send(takeFields(draft.read()), {text: '', attachment: null, suggestion: null});
+  const sendMemo = (uri: string) => void send(asMemo(uri), {memoUri: null});
   const sendVideo = (uri: string) => {
     const video = asVideo(uri);
     // While another message is on its way, it waits for a press of its own.
     if (draft.read().sending && video.attachment) draft.change(withMedia(draft.read(), video.attachment));
-    else send(video, {});
+    else void send(video, {});
   };
 
   return (
@@ -87,7 +86,13 @@ export const ChatInputMobile = memo(function ChatInputMobile({profile}: Composer
           isExpanded={isExpanded}
           onExpand={expand}
         />
-        <Field profileId={profileId} isDisabled={isClosed} onWrite={collapse} onLeave={expand} onKey={noteTyping} />
+        <Field
+          profileId={profileId}
+          isDisabled={isClosed}
+          onWrite={() => setIsExpanded(false)}
+          onLeave={expand}
+          onKey={noteTyping}
+        />
         <SendArea profileId={profileId} hasLimit={!isCoach} onSend={sendFields} />
       </XStack>
       <MemoPanel profileId={profileId} isOpen={panel === 'audio'} onSend={sendMemo} />
@@ -110,7 +115,7 @@ function usePanel({read, onChange}: DraftStore) {
       }),
     [onChange],
   );
-  const togglePanel = useCallback((pressed: Panel) => setPanel(open => (open === pressed ? null : pressed)), []);
+  const togglePanel = (pressed: Panel) => setPanel(open => (open === pressed ? null : pressed));
   return {panel, setPanel, togglePanel};
 }
 

@@ -1,5 +1,3 @@
-import {memo} from 'react';
-
 import {useMediaMenu} from '@/shared/media';
 import {CenteredActivityIndicator} from '@/shared/screen';
 
@@ -7,16 +5,13 @@ import {openDraft, useDraft} from '../model/draft';
 import {AttachButton, MemoButton, OptionsWrapper, VideoButton} from './buttons';
 import {withMedia} from './outgoing';
 
-interface AttachmentKinds {
+export type Panel = 'audio' | 'video';
+
+interface ComposerOptionsProps {
+  profileId: string;
   hasImages: boolean;
   hasAudio: boolean;
   hasVideo: boolean;
-}
-
-export type Panel = 'audio' | 'video';
-
-interface ComposerOptionsProps extends AttachmentKinds {
-  profileId: string;
   panel: Panel | null;
   togglePanel: (panel: Panel) => void;
   isExpanded: boolean;
@@ -24,7 +19,7 @@ interface ComposerOptionsProps extends AttachmentKinds {
 }
 
 /** Photos, videos and recordings: what this client's chat allows. */
-export const ComposerOptions = memo(function ComposerOptions({
+export function ComposerOptions({
   profileId,
   hasImages,
   hasAudio,
@@ -43,7 +38,7 @@ export const ComposerOptions = memo(function ComposerOptions({
       {hasVideo && <VideoButton toggleRecorder={() => togglePanel('video')} />}
     </OptionsWrapper>
   );
-});
+}
 
 type AttachProps = Pick<ComposerOptionsProps, 'profileId' | 'hasImages' | 'hasVideo'>;
 

@@ -68,7 +68,7 @@ export function useSendMessage(profileId: string) {
     trackEvent({feature: 'ChatAIAssistant', action: 'SuggestedMessageSent', category: suggestion.category});
   };
 
-  const send = useLatestCallback(async (outgoing: Outgoing, taken: Partial<ChatDraft>) => {
+  const send = async (outgoing: Outgoing, taken: Partial<ChatDraft>) => {
     const draft = openDraft(profileId);
     if (draft.read().sending) return;
     draft.change({...taken, sending: outgoing});
@@ -80,12 +80,12 @@ export function useSendMessage(profileId: string) {
         if (!navigation.isFocused()) void refetchShown(client, overviews);
       },
     });
-  });
+  };
 
   return {
     send,
-    noteTyping: useLatestCallback((key: string) => {
+    noteTyping: (key: string) => {
       if (!['Enter', 'Backspace', ' '].includes(key)) typedAt.current = Date.now();
-    }),
+    },
   };
 }

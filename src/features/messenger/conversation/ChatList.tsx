@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {type Ref, useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {type Ref, useCallback, useLayoutEffect, useState} from 'react';
 import {FlatList, type ListRenderItemInfo} from 'react-native';
 
 import {TrackingActivityLogByDate} from '@/api/schemaTypes.generated';
@@ -56,7 +56,6 @@ export function ChatList({
   const [selectedMessageId, setSelectedMessageId] = useState<string>();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const openActivities = useOpenActivities();
-  const fillScreen = useFillScreen(loadMore);
 
   const newestId = events[0]?.id;
   const follow = useLatestCallback(() => {
@@ -114,7 +113,6 @@ export function ChatList({
         onScroll={({nativeEvent}) => showNewest(nativeEvent.contentOffset.y <= NEAR_NEWEST)}
         onEndReached={loadMore}
         onEndReachedThreshold={1}
-        {...fillScreen}
         // A browser has no such gesture, and its stand-in would turn the list upside down.
         onRefresh={IS_MOBILE ? () => void refresh() : undefined}
         refreshing={isRefreshing || isLoadingMore}
@@ -136,20 +134,6 @@ const getId = ({id}: ChatEvent) => id;
 /** As close as this to the newest entry, the list follows when another one arrives. */
 const NEAR_NEWEST = 40;
 const keepPlace = {minIndexForVisible: 0, autoscrollToTopThreshold: NEAR_NEWEST};
-
-/** The list asks for more when it is scrolled: too few entries can't be. A covered screen may have no size. */
-function useFillScreen(loadMore: () => void) {
-  const heights = useRef({list: 0, content: 0});
-  const measure = (measured: Partial<typeof heights.current>) => {
-    Object.assign(heights.current, measured);
-    const {list, content} = heights.current;
-    if (list > 0 && content > 0 && content <= list) loadMore();
-  };
-  return {
-    onLayout: ({nativeEvent}: {nativeEvent: {layout: {height: number}}}) => measure({list: nativeEvent.layout.height}),
-    onContentSizeChange: (_width: number, content: number) => measure({content}),
-  };
-}
 
 /** All that was logged on an entry's day. */
 function useOpenActivities() {

@@ -4,7 +4,6 @@ import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {ErrorBoundary} from '@/shared/errors';
 import type {AppRoutes} from '@/shared/navigation';
-import {YStack} from '@/ui';
 
 import {ChatConversationMobile} from './ChatConversationMobile';
 
@@ -22,10 +21,8 @@ export function ChatScreen({route}: ChatScreenProps) {
     // oxlint-disable-next-line react/exhaustive-deps -- once for each visit
   }, []);
   return (
-    <YStack f={1}>
-      <ErrorBoundary tags={{module: 'ChatScreen'}}>
-        <ChatConversationMobile key={profileId} profileId={profileId} {...route?.params} />
-      </ErrorBoundary>
-    </YStack>
+    <ErrorBoundary tags={{module: 'ChatScreen'}}>
+      <ChatConversationMobile key={profileId} profileId={profileId} {...route?.params} />
+    </ErrorBoundary>
   );
 }

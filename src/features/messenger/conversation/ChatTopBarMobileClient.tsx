@@ -1,4 +1,4 @@
-import {memo, useState} from 'react';
+import {useState} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMessengerTranslation} from '@/i18n';
@@ -14,10 +14,7 @@ interface ChatTopBarMobileClientProps {
 }
 
 /** For a client: the coach, and which messages to show. */
-export const ChatTopBarMobileClient = memo(function ChatTopBarMobileClient({
-  isVideoFilterActive,
-  setIsVideoFilterActive,
-}: ChatTopBarMobileClientProps) {
+export function ChatTopBarMobileClient({isVideoFilterActive, setIsVideoFilterActive}: ChatTopBarMobileClientProps) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
   const {otherPerson} = useConversation();
@@ -46,4 +43,4 @@ export const ChatTopBarMobileClient = memo(function ChatTopBarMobileClient({
       </BottomSheet>
     </ChatTopBar>
   );
-});
+}

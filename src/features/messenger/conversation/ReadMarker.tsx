@@ -1,13 +1,12 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useIsFocused} from '@react-navigation/native';
-import {useCallback, useEffect, useRef, useState} from 'react';
-import {AppState, type AppStateStatus} from 'react-native';
+import {useEffect, useRef} from 'react';
 
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatListMessagesReadDocument} from '@/api/operations/messenger/ChatList.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {onSecondChance} from '@/core/secondChance';
-import {useAppStateEffect} from '@/core/useAppStateEffect';
+import {useIsAppActive} from '@/core/useAppStateEffect';
 import {markMessagesRead} from '@/shared/conversation';
 
 import {isMessage} from '../model/chatEvents';
@@ -56,13 +55,6 @@ export function ReadMarker({events, answerCount, isNewestShown}: ReadMarkerProps
   }, [look, isInFront, isNewestShown, answerCount, events]);
   useEffect(() => onSecondChance(look), [look]);
   return null;
-}
-
-function useIsAppActive() {
-  const [isActive, setIsActive] = useState(AppState.currentState !== 'background');
-  const onChange = useCallback((state: AppStateStatus) => setIsActive(state === 'active'), []);
-  useAppStateEffect({onChange});
-  return isActive;
 }
 
 /** The dots go out with the server's answer. Gives whether it has come. */

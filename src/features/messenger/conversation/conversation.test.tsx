@@ -1,10 +1,9 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
-import {AppState, type AppStateStatus} from 'react-native';
-
 import {notifications} from '@/platform/notifications';
 import {inventMessages, writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ChatConversationScreen} from './ChatConversationScreen';
@@ -53,21 +52,16 @@ it('marks as read what the client sees, also what arrives meanwhile', async () =
 });
 
 it('marks nothing as read that hasn’t come', async () => {
-  const appStates: ((state: AppStateStatus) => void)[] = [];
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
-    appStates.push(listener);
-    return {remove: () => {}} as ReturnType<typeof AppState.addEventListener>;
-  });
   const {backend, store, client, getUnread} = setUp();
   await renderScreen(ChatScreen, {backend});
   await waitFor(() => expect(getUnread()).toHaveLength(0));
   // An answer that is still on its way would bring the next message.
   await pass();
-  act(() => appStates.forEach(change => change('background')));
+  moveApp('background');
   writeAsCoach(store, client, 'One more thing!');
   backend.faults.add({match: 'ChatList_Events', message: 'broken', times: 1});
   backend.faults.add({match: 'ChatList_Events', message: 'broken'});
-  act(() => appStates.forEach(change => change('active')));
+  moveApp('active');
   await waitFor(() => expect(backend.faults.list).toHaveLength(1));
   await pass();
   expect(getUnread()).toHaveLength(1);
@@ -185,6 +179,18 @@ it('knows what others have deleted further up, save while one reads there', asyn
   scrollTo(0);
   await waitFor(() => expect(getCount()).toBe(25));
   expect(getShown().some(({id}) => id === old.id)).toBe(false);
+});
+
+it('shows what is older than many deleted messages', async () => {
+  const {backend, client} = setUp();
+  client.activities = [];
+  client.messages = client.messages.slice(0, 2);
+  inventMessages(client, 40);
+  for (const message of client.messages.slice(0, 30)) message.archivedAt = message.createdAt;
+  await renderScreen(ChatScreen, {backend});
+  const list = await screen.findByTestId('ChatList');
+  await act(async () => (list.props as {onEndReached: () => void}).onEndReached());
+  expect(await screen.findByText(/^10\. /)).toBeVisible();
 });
 
 it('takes the time of a deleted message away with it', async () => {

@@ -1,6 +1,6 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {useEffect, useMemo, useRef, useState} from 'react';
 
 import {ChatList_EventsDocument} from '@/api/operations/messenger/ChatList.generated';
 import {FileKind} from '@/api/schemaTypes.generated';
@@ -37,17 +37,14 @@ export function useChatEvents(profileId: string) {
 
   const [isNewestShown, setIsNewestShown] = useState(true);
   const readsNewest = useRef(true);
-  const showNewest = useCallback((isShown: boolean) => {
+  const showNewest = (isShown: boolean) => {
     readsNewest.current = isShown;
     setIsNewestShown(isShown);
-  }, []);
-  const filterVideos = useCallback(
-    (isActive: boolean) => {
-      setIsVideoFilterActive(isActive);
-      showNewest(true);
-    },
-    [showNewest],
-  );
+  };
+  const filterVideos = (isActive: boolean) => {
+    setIsVideoFilterActive(isActive);
+    showNewest(true);
+  };
 
   const {refetch, answerCount} = useNews(observable, readsNewest);
   // Who opens it, filters it or comes back to its newest end.
@@ -55,19 +52,19 @@ export function useChatEvents(profileId: string) {
     if (isNewestShown) void refetch();
   }, [isNewestShown, isVideoFilterActive, refetch]);
 
-  const nextPage = useNextPage(
-    async () => {
-      const loaded = getLoaded(observable);
-      const variables = loaded && getNextPage(loaded);
-      if (!variables) return;
-      const {error} = await observable.fetchMore({variables, errorPolicy: 'all'});
-      await untilTold();
-      // One sick event leaves the others. Without any, the list still ends where it did, and would ask for ever.
-      const joined = getLoaded(observable);
-      if (joined && getNextPage(joined)?.after === variables.after) throw error ?? new Error('No page has come');
-    },
-    {isRestarting: false},
-  );
+  const loadPage = async (): Promise<void> => {
+    const loaded = getLoaded(observable);
+    const variables = loaded && getNextPage(loaded);
+    if (!variables) return;
+    const {error} = await observable.fetchMore({variables, errorPolicy: 'all'});
+    await untilTold();
+    // One sick event leaves the others. Without any, the list still ends where it did, and would ask for ever.
+    const joined = getLoaded(observable);
+    if (joined && getNextPage(joined)?.after === variables.after) throw error ?? new Error('No page has come');
+    // The list, which still shows nothing, wouldn't ask again.
+    if (joined && getChatEvents(joined).every(isDeleted)) await loadPage();
+  };
+  const nextPage = useNextPage(loadPage, {isRestarting: false});
   return {
     ...nextPage,
     query,

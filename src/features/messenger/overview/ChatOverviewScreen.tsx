@@ -1,7 +1,6 @@
 import {ChatWithCoach} from './ChatWithCoach';
 import {GroupList} from './GroupList';
 import {RefreshedScreen} from './RefreshedScreen';
-import {useCommunicationRefresh} from './useCommunicationRefresh';
 import {useIsChatAvailable} from './useIsChatAvailable';
 
 interface ChatOverviewScreenProps {
@@ -12,9 +11,8 @@ interface ChatOverviewScreenProps {
 /** The conversation with the coach above the client's groups. */
 export function ChatOverviewScreen({route}: ChatOverviewScreenProps) {
   const isChatAvailable = useIsChatAvailable();
-  const refresh = useCommunicationRefresh();
   return (
-    <RefreshedScreen refresh={refresh}>
+    <RefreshedScreen>
       {isChatAvailable && <ChatWithCoach />}
       <GroupList showTitle invitedTo={route?.params?.clientGroupId} />
     </RefreshedScreen>

@@ -1,7 +1,7 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useProfile} from '@/core/profile/useProfile';
@@ -21,8 +21,6 @@ export const ChatWithCoach = memo(function ChatWithCoach() {
   const profile = data?.me?.profile;
   const coach = profile?.coach;
   const latest = profile?.messages?.[0];
-  const sentAt = latest?.createdAt;
-  const date = useMemo(() => (sentAt ? new Date(sentAt) : null), [sentAt]);
   if (!profile && networkStatus < NetworkStatus.ready) return <CardSkeleton />;
   return (
     <ChatCard
@@ -30,7 +28,7 @@ export const ChatWithCoach = memo(function ChatWithCoach() {
       avatarInitials={getInitialsFromName(coach?.name ?? coachName)}
       title={coach?.settings?.displayName || coach?.name || coachName}
       subtitle={latest ? getLatestMessageLine(latest, {lesson: t('lesson'), attachment: t('attachment')}) : ''}
-      date={date}
+      date={latest?.createdAt ? new Date(latest.createdAt) : null}
       badgeCount={profile?.unreadMessageCount ?? 0}
       onPress={() => navigation.navigate('ChatScreen')}
     />

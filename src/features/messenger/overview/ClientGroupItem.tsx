@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import {useMemo} from 'react';
 
 import {ClientGroupMemberStatus} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
@@ -19,7 +18,6 @@ export function ClientGroupItem({item}: {item: GroupListItem}) {
   const openInvitation = useOpenInvitation();
   const {isMember, group} = item;
   const {name, avatarPhoto, coverPhoto, activeMembersCount, lastActivityAt} = group;
-  const date = useMemo(() => (lastActivityAt ? new Date(lastActivityAt) : null), [lastActivityAt]);
 
   const open = () => {
     if (isMember) navigation.navigate('GroupFeedScreen', {groupName: name ?? '', clientGroupId: group.id});
@@ -34,7 +32,7 @@ export function ClientGroupItem({item}: {item: GroupListItem}) {
       subtitle={isMember ? membership : t('chat_screen.pending_invite')}
       isSubtitleHighlighted={!isMember}
       isInactive={isInactive(item)}
-      date={date}
+      date={lastActivityAt ? new Date(lastActivityAt) : null}
       badgeCount={isMember ? (group.newPostsCount ?? 0) + (group.postsWithNewActivitiesCount ?? 0) : 0}
       onPress={isInactive(item) ? undefined : open}
     />

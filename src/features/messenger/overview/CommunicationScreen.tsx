@@ -12,7 +12,6 @@ import {YStack} from '@/ui';
 
 import {ChatScreen} from '../conversation/ChatScreen';
 import {ChatOverviewScreen} from './ChatOverviewScreen';
-import {type CommunicationContent, getCommunicationContent} from './communicationContent';
 import {GroupListScreen} from './GroupListScreen';
 import {useIsChatAvailable} from './useIsChatAvailable';
 
@@ -21,7 +20,7 @@ export function CommunicationScreen() {
   const navigation = useNavigation();
   const isChatAvailable = useIsChatAvailable();
   const {hasGroups, error, retry} = useHasGroups();
-  const content = useSteadyContent(getCommunicationContent({hasGroups, isChatAvailable}));
+  const content = useSteadyContent(getContent(hasGroups, isChatAvailable));
 
   // The conversation has a bar of its own.
   useLayoutEffect(() => navigation.setOptions({headerShown: content !== 'chat'}), [navigation, content]);
@@ -38,12 +37,21 @@ export function CommunicationScreen() {
   );
 }
 
+type Content = 'waiting' | 'overview' | 'groups' | 'chat' | 'nothing';
+
+/** A chat that shows is read: it waits until it is certain that it is what the tab has to show. */
+function getContent(hasGroups: boolean | undefined, isChatAvailable: boolean): Content {
+  if (hasGroups === undefined) return 'waiting';
+  if (hasGroups) return isChatAvailable ? 'overview' : 'groups';
+  return isChatAvailable ? 'chat' : 'nothing';
+}
+
 function NoGroups() {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   return <EmptyState illustration="PaperPlaneIllustration" headline={t('groups_list_empty')} />;
 }
 
-/** Whether there is a group to see, or an invitation to one. When the answer fails, there is none. */
+/** Whether there is a group to see, or an invitation to one; undefined until it is known. When the answer fails, there is none. */
 function useHasGroups() {
   const {hideClientGroupsMobile} = useCoachFeatures();
   const {data, error, networkStatus, refetch} = useAutoRefetchQuery(CommunicationScreen_DataDocument, {
@@ -58,7 +66,7 @@ function useHasGroups() {
 }
 
 /** Whoever reads and writes in the conversation keeps it until they leave the tab: a first invitation takes nobody away. */
-function useSteadyContent(content: CommunicationContent) {
+function useSteadyContent(content: Content) {
   const navigation = useNavigation();
   const [shown, setShown] = useState(content);
   const latest = useRef(content);

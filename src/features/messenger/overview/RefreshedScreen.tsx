@@ -1,18 +1,27 @@
+import {useApolloClient} from '@apollo/client/react';
 import {type ReactNode, useState} from 'react';
 import {RefreshControl} from 'react-native';
 
+import {UseClientGroups_GroupsDocument} from '@/api/operations/groups/GroupList.generated';
+import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
+import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
+import {refetchShown} from '@/core/graphql/refetchShown';
 import {ErrorBoundary} from '@/shared/errors';
+import {useRefreshOnReturn} from '@/shared/navigation';
 import {TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
 
-interface RefreshedScreenProps {
-  /** Never fails. */
-  refresh: () => Promise<unknown>;
-  children: ReactNode;
-}
+const queries = [
+  ChatWithCoach_CoachChatDocument,
+  UseClientGroups_GroupsDocument,
+  ClientTabNavigatorCommunicationTabIcon_MessagesDocument,
+];
 
-/** A page of conversations, which can be pulled down to ask for news. */
-export function RefreshedScreen({refresh, children}: RefreshedScreenProps) {
+/** A page of conversations. Its cards and the tab's dot get news on coming back, with a notification, and when it is pulled down. */
+export function RefreshedScreen({children}: {children: ReactNode}) {
+  const client = useApolloClient();
+  const refresh = () => refetchShown(client, queries);
+  useRefreshOnReturn(refresh, {withNotifications: true});
   const [isRefreshing, setIsRefreshing] = useState(false);
   const pull = async () => {
     setIsRefreshing(true);

@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {AppState, type AppStateStatus} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
 import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ChatScreen} from '../conversation/ChatScreen';
@@ -133,11 +133,6 @@ it('opens the invitation of a notification once', async () => {
 });
 
 it('asks for the groups again when the app comes back after half a minute, not before', async () => {
-  const listeners: ((state: AppStateStatus) => void)[] = [];
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
-    listeners.push(listener);
-    return {remove: () => {}} as ReturnType<typeof AppState.addEventListener>;
-  });
   const backend = createDemoBackend();
   backend.store().groups.length = 0;
   for (const {profile} of backend.store().clients) profile.settings!.chatEnabled = false;
@@ -148,7 +143,7 @@ it('asks for the groups again when the app comes back after half a minute, not b
   const start = Date.now();
   const comeBackAfter = (seconds: number) => {
     const now = jest.spyOn(Date, 'now').mockReturnValue(start + seconds * 1000);
-    act(() => listeners.forEach(listener => listener('active')));
+    moveApp('active');
     now.mockRestore();
   };
   comeBackAfter(10);

@@ -1,13 +1,15 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {StoriesWidget_ViewMutationDocument} from '@/api/operations/stories/Stories.generated';
 import {useUser} from '@/core/login/UserContext';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useIsAppActive} from '@/core/useAppStateEffect';
 import {useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
+import {useIsCovered} from '@/ui/overlays/layers';
 import {OpeningPressGuard} from '@/ui/overlays/secondPress';
 
 import {noteSeen, seenStories} from '../seenStories';
@@ -15,7 +17,6 @@ import {CoachOverlay} from './CoachOverlay';
 import {StoryPage} from './StoryPage';
 import {getStart, move, moveToGroup} from './storyPlace';
 import {SwipedPages} from './SwipedPages';
-import {useIsWatched} from './useIsWatched';
 import {useKeepBelowOut} from './useKeepBelowOut';
 import {useViewerKeys} from './useViewerKeys';
 
@@ -27,7 +28,10 @@ export function StoryViewerScreen() {
   const {isCoach} = useUser();
   const [place, setPlace] = useState(() => getStart(groups, name, seenStories().read()));
   const [isHeld, setIsHeld] = useState(false);
-  const isPlaying = useIsWatched() && !isHeld;
+  const isInFront = useIsFocused();
+  const isAppActive = useIsAppActive();
+  const isCovered = useIsCovered();
+  const isPlaying = isInFront && isAppActive && !isCovered && !isHeld;
 
   const close = () => {
     // A last press may come together with the story's end.
