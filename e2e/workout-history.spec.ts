@@ -48,6 +48,8 @@ test('a client corrects the workout that was just logged, deletes another, and l
   await expect(latest).toHaveCount(1);
   await latest.dblclick();
   await expect(page.getByText('5% sets completed')).toBeVisible();
+  const getTop = async (rating: string) => (await page.getByText(rating, {exact: true}).last().boundingBox())!.y;
+  expect(await getTop('Exertion')).toBe(await getTop('Enjoyment'));
   const {startAt, rows} = client.workouts[0]!;
 
   const menu = page.getByRole('button', {name: 'more menu'}).filter({visible: true});

@@ -1,3 +1,4 @@
+import {act} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 
 import {navigationRef} from '@/core/navigation';
@@ -8,6 +9,10 @@ export const createStack = StackNavigator as unknown as () => Record<
   'Navigator' | 'Screen',
   ComponentType<Record<string, unknown>>
 >;
+
+/** Leads to one of them. */
+export const openRoute = (name: string, params?: object) =>
+  act(() => navigationRef.navigate(...([name, params] as never)));
 
 /** The names of the routes that lie on each other in it, the first one below. */
 export const getOpenRoutes = () =>

@@ -1,9 +1,7 @@
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
-import type {AppStack} from '@/shared/navigation';
-
-import {useWorkoutHistoryScreens} from './history/screens';
-import {useWorkoutPlayerScreens} from './player/screens';
-import {useWorkoutTimerScreens} from './timers/screens';
+import {useCoachFeatures} from '@/core/profile/useProfile';
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 interface TimerCard {
   /** Small, above the text: what kind of set it is. */
@@ -67,16 +65,66 @@ declare global {
   }
 }
 
+const getExerciseScreen = lazyScreen(async () => (await import('./player/ExerciseScreen')).ExerciseScreen);
+const getFeedbackScreen = lazyScreen(
+  async () => (await import('./player/feedback/WorkoutSessionFeedback')).WorkoutFeedbackScreen,
+);
+const getTimedExerciseScreen = lazyScreen(
+  async () => (await import('./timers/ActivityScreenTimedExercise')).ActivityScreenTimedExercise,
+);
+const getRestScreen = lazyScreen(
+  async () => (await import('./timers/RestAfterExerciseScreen')).RestAfterExerciseScreen,
+);
+const getHistoryScreen = lazyScreen(
+  async () => (await import('./history/list/WorkoutHistoryScreen')).WorkoutHistoryScreen,
+);
+const getLoggedWorkoutScreen = lazyScreen(
+  async () => (await import('./history/session/WorkoutHistorySessionScreen')).WorkoutHistorySessionScreen,
+);
+
+const page = {headerVariant: 'secondary', presentation: 'card', animation: 'slide_from_right'} as const;
+const timer = {headerShown: false, presentation: 'modal', animation: 'slide_from_bottom'} as const;
+
 /** The classic player, for those whose coach stays with it, and the history of what was trained with either player. */
 export function usePlannedWorkoutTrackerScreens({Stack}: {Stack: AppStack}) {
-  const playerScreens = useWorkoutPlayerScreens({Stack});
-  const timerScreens = useWorkoutTimerScreens({Stack});
-  const historyScreens = useWorkoutHistoryScreens({Stack});
+  const {t} = useMobileTranslation({keyPrefix: 'workouts'});
+  const {newTrainingTracker} = useCoachFeatures();
   return (
     <>
-      {playerScreens}
-      {timerScreens}
-      {historyScreens}
+      <Stack.Screen
+        name="WorkoutActivity"
+        getComponent={getExerciseScreen}
+        options={{
+          ...page,
+          title: t('activity.carousel_title'),
+          // The screen brings its own ways out and on.
+          headerLeft: () => null,
+          // A swipe from the edge would leave without the question that going back asks.
+          gestureEnabled: false,
+        }}
+      />
+      <Stack.Screen
+        name="WorkoutSessionFeedback"
+        getComponent={getFeedbackScreen}
+        options={{title: t('session_feedback'), headerVariant: 'secondary', presentation: 'card'}}
+      />
+      <Stack.Screen name="TimedExerciseScreen" getComponent={getTimedExerciseScreen} options={timer} />
+      <Stack.Screen name="RestAfterExerciseScreen" getComponent={getRestScreen} options={timer} />
+      <Stack.Screen
+        name="WorkoutHistoryScreen"
+        getComponent={getHistoryScreen}
+        options={{
+          ...page,
+          title: t('progress_history.title'),
+          // The way back leads to the first screen. A swipe from the edge would take this one alone.
+          gestureEnabled: false,
+        }}
+      />
+      <Stack.Screen
+        name="WorkoutHistorySessionScreen"
+        getComponent={getLoggedWorkoutScreen}
+        options={{...page, title: '', headerShown: newTrainingTracker}}
+      />
     </>
   );
 }

@@ -12,7 +12,7 @@ export const MeasurementSystemContext = createContext<MeasurementSystemValue>({
 });
 
 export function useMeasurementSystem() {
-  const {measurementSystem} = useContext(MeasurementSystemContext);
-  const isMetric = measurementSystem === MeasurementSystem.Metric;
+  const isMetric = useContext(MeasurementSystemContext).measurementSystem === MeasurementSystem.Metric;
+  const measurementSystem = isMetric ? MeasurementSystem.Metric : MeasurementSystem.Imperial;
   return {measurementSystem, isMetric, isImperial: !isMetric};
 }

@@ -65,12 +65,14 @@ export function MobileVideoPlayer({
     !hasFailed && !playInFullscreen && !isCastConnected && shouldShowCastButton && getIsMediaSupportedByChromecast(src);
 
   // The full-screen player also goes without a word: with its screen, or with a video that fails.
-  useEffect(() => (isFullscreen ? screenOrientation.lockToPortrait : undefined), [isFullscreen]);
+  useEffect(() => {
+    if (!isFullscreen) return;
+    screenOrientation.unlock();
+    return screenOrientation.lockToPortrait;
+  }, [isFullscreen]);
   const changeFullscreen = (isShown: boolean) => {
     setIsFullscreen(isShown);
-    if (isShown) return screenOrientation.unlock();
-    screenOrientation.lockToPortrait();
-    if (playInFullscreen) onFinishPlaying();
+    if (!isShown && playInFullscreen) onFinishPlaying();
   };
 
   const finish = async () => {

@@ -6,8 +6,7 @@ import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import {VideoView} from '@/platform/videoView';
 import {formatDuration} from '@/shared/formatting';
 import {Image, Stack, XStack} from '@/ui';
-import {getSpokenName} from '@/ui/getAccessibilityProps';
-import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import {getAccessibilityProps, getSpokenName} from '@/ui/getAccessibilityProps';
 import {VideoPlayIcon} from '@/ui/illustrations/VideoPlayIcon';
 import {LegacyText, MaterialCommunityIcons} from '@/ui/legacy';
 

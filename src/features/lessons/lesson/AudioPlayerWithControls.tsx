@@ -8,8 +8,8 @@ import {usePlaybackManager} from '@/shared/playback';
 import {type LoadedPlayer, useAudioPlayer, useSeek} from '@/shared/voice';
 import {Icon, type IconName, SliderTrack, Stack, Text, useTheme, XStack, YStack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
+import type {StackProps} from '@/ui/layout/Stack';
 
-const JUMP_MS = 15_000;
 const HOUR_MS = 3_600_000;
 
 interface AudioPlayerWithControlsProps {
@@ -86,6 +86,7 @@ function AudioPlayerBase({
   isPlaying = false,
   controls,
 }: AudioPlayerBaseProps) {
+  const {t} = useMobileTranslation();
   const {white, buttonDisabled} = useTheme().color;
   const [wasPlayed, setWasPlayed] = useState(false);
   const color = controls ? '$white' : '$buttonDisabled';
@@ -93,15 +94,38 @@ function AudioPlayerBase({
   const withHours = durationMillis >= HOUR_MS;
   const elapsedMillis = Math.floor(positionMillis / 1000) * 1000;
   const elapsed = formatDuration(elapsedMillis, withHours);
-  const jump = (millis: number) =>
-    controls?.seekTo(Math.min(Math.max(Math.trunc(positionMillis + millis), 0), durationMillis));
   const press = () => {
     setWasPlayed(true);
     controls?.toggle();
   };
+  const renderJump = (seconds: number, icon: IconName) => (
+    <Control
+      label={t('workouts.set_types_short.second_count', {count: seconds})}
+      p="$8"
+      disabled={!canSeek}
+      onPress={() =>
+        controls?.seekTo(Math.min(Math.max(Math.trunc(positionMillis + 1000 * seconds), 0), durationMillis))
+      }
+    >
+      <Icon name={icon} size={40} color={canSeek ? '$white' : '$buttonDisabled'} />
+    </Control>
+  );
   return (
     <YStack width="100%" miw={110} height={height} p="$16" jc="center" gap="$8">
-      <SpeedButton label={speedLabel} onPress={controls?.incrementSpeed} />
+      <Control
+        label={speedLabel}
+        position="absolute"
+        top={8}
+        right={8}
+        width={48}
+        height={48}
+        disabled={!controls}
+        onPress={controls?.incrementSpeed}
+      >
+        <Text variant="subtitle1Bold" color={color} maxFontSizeMultiplier={1.3}>
+          {speedLabel}
+        </Text>
+      </Control>
       <SliderTrack
         value={positionMillis}
         maximumValue={durationMillis}
@@ -123,85 +147,29 @@ function AudioPlayerBase({
         </Text>
       </XStack>
       <XStack ai="center" jc="space-between">
-        <JumpButton seconds={-15} isDisabled={!canSeek} onPress={() => jump(-JUMP_MS)} />
-        <PlayButton isPlaying={isPlaying} isDisabled={!controls} onPress={press} />
-        <JumpButton seconds={15} isDisabled={!canSeek} onPress={() => jump(JUMP_MS)} />
+        {renderJump(-15, 'Backward15Icon')}
+        <Control
+          label={t(isPlaying ? 'workouts.timer_action.pause' : 'activities.play')}
+          width={66}
+          height={66}
+          borderRadius={33}
+          backgroundColor="$white"
+          opacity={controls ? 1 : 0.5}
+          disabled={!controls}
+          onPress={press}
+        >
+          <Icon name={isPlaying ? 'PauseIcon' : 'PlayIcon'} size={32} />
+        </Control>
+        {renderJump(15, 'Forward15Icon')}
       </XStack>
       {!wasPlayed && <LengthBadge durationMillis={durationMillis} />}
     </YStack>
   );
 }
 
-interface SpeedButtonProps {
-  label: string;
-  onPress?: () => void;
-}
-
-const SpeedButton = ({label, onPress}: SpeedButtonProps) => (
-  <Stack
-    {...getAccessibilityProps('button', label)}
-    position="absolute"
-    top={8}
-    right={8}
-    width={48}
-    height={48}
-    ai="center"
-    jc="center"
-    disabled={!onPress}
-    onPress={onPress}
-  >
-    <Text variant="subtitle1Bold" color={onPress ? '$white' : '$buttonDisabled'} maxFontSizeMultiplier={1.3}>
-      {label}
-    </Text>
-  </Stack>
+const Control = ({label, ...props}: StackProps & {label: string}) => (
+  <Stack {...getAccessibilityProps('button', label)} ai="center" jc="center" {...props} />
 );
-
-interface JumpButtonProps {
-  seconds: number;
-  isDisabled: boolean;
-  onPress: () => void;
-}
-
-function JumpButton({seconds, isDisabled, onPress}: JumpButtonProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.set_types_short'});
-  const icon: IconName = seconds < 0 ? 'Backward15Icon' : 'Forward15Icon';
-  return (
-    <Stack
-      {...getAccessibilityProps('button', t('second_count', {count: seconds}))}
-      p="$8"
-      disabled={isDisabled}
-      onPress={onPress}
-    >
-      <Icon name={icon} size={40} color={isDisabled ? '$buttonDisabled' : '$white'} />
-    </Stack>
-  );
-}
-
-interface PlayButtonProps {
-  isPlaying: boolean;
-  isDisabled: boolean;
-  onPress: () => void;
-}
-
-function PlayButton({isPlaying, isDisabled, onPress}: PlayButtonProps) {
-  const {t} = useMobileTranslation();
-  return (
-    <Stack
-      {...getAccessibilityProps('button', isPlaying ? t('workouts.timer_action.pause') : t('activities.play'))}
-      width={66}
-      height={66}
-      borderRadius={33}
-      backgroundColor="$white"
-      ai="center"
-      jc="center"
-      opacity={isDisabled ? 0.5 : 1}
-      disabled={isDisabled}
-      onPress={onPress}
-    >
-      <Icon name={isPlaying ? 'PauseIcon' : 'PlayIcon'} size={32} />
-    </Stack>
-  );
-}
 
 /** How long it is, until it has begun. */
 const LengthBadge = ({durationMillis}: {durationMillis: number}) => (

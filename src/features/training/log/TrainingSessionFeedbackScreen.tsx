@@ -2,7 +2,6 @@ import {useApolloClient, useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {differenceInMilliseconds, differenceInMinutes, subMilliseconds} from 'date-fns';
 import {useState} from 'react';
-import {z} from 'zod';
 
 import {
   TrainingFeedbackScreen_ClientHistoryItemDocument,
@@ -16,6 +15,7 @@ import {useMobileTranslation} from '@/i18n';
 import {celebrateTraining, useAppReview} from '@/shared/celebration';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
+import {ChallengeRatings, EnjoymentRatings, type RatingOption} from '@/shared/rating';
 import {QueryContent} from '@/shared/screen';
 import {recordedTask} from '@/shared/tracking';
 import {
@@ -30,7 +30,7 @@ import {
 } from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Rating, Text} from '@/ui';
 
-import type {Feedback, KeptRatings} from './ratings';
+import {type Feedback, feedbackSchema, type KeptRatings} from './ratings';
 
 export const MAX_COMMENT_LENGTH = 500;
 
@@ -62,14 +62,6 @@ function LoggedWorkoutForm({clientWorkoutId}: {clientWorkoutId: string}) {
   );
 }
 
-const feedbackSchema: z.ZodType<Feedback> = z.object({
-  endAt: z.coerce.date(),
-  durationMs: z.number(),
-  exhaustionScore: z.number(),
-  enjoymentScore: z.number(),
-  comment: z.string(),
-});
-
 /** What the client has entered so far: for a logged workout the phone keeps it here, for a new one the session does. */
 function openFeedback(clientWorkoutId: string, workout: LoggedWorkout): KeptRatings {
   const {startAt, endAt, exhaustionScore, enjoymentScore, comment} = workout;
@@ -79,6 +71,7 @@ function openFeedback(clientWorkoutId: string, workout: LoggedWorkout): KeptRati
 
 function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
   const {t} = useMobileTranslation();
+  const {t: getRatingText} = useMobileTranslation({keyPrefix: 'workouts'});
   const {
     clientWorkoutId,
     completionPercentage,
@@ -130,25 +123,21 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
         </FormCard>
       )}
       {isEditing && durationCard}
-      <FormCard title={t('workouts.ratings.challenging_title')}>
-        <Rating
-          type="flame"
-          value={exhaustionScore}
-          onChange={score => change({exhaustionScore: score})}
-          accessibilityLabel={t('workouts.ratings.challenging_title')}
-        />
-        <ScoreText steps={EFFORT_STEPS} score={exhaustionScore} />
-      </FormCard>
+      <RatingQuestion
+        type="flame"
+        title={t('workouts.ratings.challenging_title')}
+        steps={ChallengeRatings({t: getRatingText})}
+        score={exhaustionScore}
+        onChange={score => change({exhaustionScore: score})}
+      />
       {exhaustionScore > 0 && (
-        <FormCard title={t('workouts.ratings.enjoyment_title')}>
-          <Rating
-            type="emoji"
-            value={enjoymentScore}
-            onChange={score => change({enjoymentScore: score})}
-            accessibilityLabel={t('workouts.ratings.enjoyment_title')}
-          />
-          <ScoreText steps={ENJOYMENT_STEPS} score={enjoymentScore} />
-        </FormCard>
+        <RatingQuestion
+          type="emoji"
+          title={t('workouts.ratings.enjoyment_title')}
+          steps={EnjoymentRatings(getRatingText)}
+          score={enjoymentScore}
+          onChange={score => change({enjoymentScore: score})}
+        />
       )}
       {enjoymentScore > 0 && !isEditing && durationCard}
       {enjoymentScore > 0 && (
@@ -214,22 +203,22 @@ function useSubmit() {
   return {isSaving, submit};
 }
 
-const EFFORT_STEPS = ['effortless', 'easy', 'moderate', 'hard', 'maximum'] as const;
-const ENJOYMENT_STEPS = ['terrible', 'poor', 'okay', 'good', 'great'] as const;
-
-interface ScoreTextProps {
-  steps: typeof EFFORT_STEPS | typeof ENJOYMENT_STEPS;
+interface RatingQuestionProps {
+  type: 'flame' | 'emoji';
+  title: string;
+  steps: readonly RatingOption[];
   score: number;
+  onChange: (score: number) => void;
 }
 
-function ScoreText({steps, score}: ScoreTextProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'workouts.ratings'});
-  const step = steps[score - 1];
-  return (
-    step && (
+/** A question with five answers, and the words of the chosen one. */
+const RatingQuestion = ({type, title, steps, score, onChange}: RatingQuestionProps) => (
+  <FormCard title={title}>
+    <Rating type={type} value={score} onChange={onChange} accessibilityLabel={title} />
+    {score > 0 && (
       <Text variant="subtitle1Bold" textAlign="center" accessibilityLiveRegion="polite">
-        {t(step)}
+        {steps[score]?.text}
       </Text>
-    )
-  );
-}
+    )}
+  </FormCard>
+);

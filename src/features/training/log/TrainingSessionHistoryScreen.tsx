@@ -1,21 +1,19 @@
-import {useApolloClient, useQuery} from '@apollo/client/react';
+import {useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 import {useStore} from 'jotai';
 import {type ComponentProps, useState} from 'react';
 
-import {TrainingFeedbackScreen_ClientHistoryItemDocument} from '@/api/operations/training/SessionFeedback.generated';
 import {
   TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
   TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionDocument as WorkoutQuery,
   type TrainingSessionHistoryScreen_ClientWorkoutHistoryAndSessionQuery as WorkoutAnswer,
 } from '@/api/operations/training/SessionHistory.generated';
-import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {FormPage, useDelete} from '@/shared/form';
+import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
-import {lacksSavedPart, unsavedCorrections, useSaveWorkout, workoutQueries} from '@/shared/workouts/log';
+import {lacksSavedPart, unsavedCorrections, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -71,13 +69,16 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
   const {isSaving, isSaved, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
-  const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId);
+  const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId, {
+    module: 'deleteClientWorkout',
+    mutation: ArchiveClientWorkoutMutation,
+  });
 
   const {session, plannedSlides} = useSlides(plannedSession);
   const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
     useTrainingPerformanceItems({exercises: plannedSlides, savedPerformance});
   const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
-  const {question, noteWhatIsDone} = useCorrectionQuestion({
+  const {question, markAsStored} = useCorrectionQuestion({
     clientWorkoutId,
     items: performanceItemsMap,
     savedPerformance,
@@ -120,7 +121,6 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
     );
   };
   const editFeedback = () => {
-    const {markAsStored} = noteWhatIsDone();
     navigation.navigate('TrainingSessionFeedbackScreen', {
       ...getCompletion(),
       clientWorkoutId,
@@ -166,10 +166,7 @@ interface CorrectionQuestionOptions {
   isDone: boolean;
 }
 
-/**
- * Keeps corrections, and asks before they are dropped. What goes to the server another way is noted first, and marked as stored
- * when it is.
- */
+/** Keeps corrections, and asks before they are dropped. What has gone to the server another way is marked as stored. */
 function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone}: CorrectionQuestionOptions) {
   const store = useStore();
   const {doneAtom, bringBack, keep, forget} = useKeptCorrections({clientWorkoutId, items, savedPerformance});
@@ -190,15 +187,10 @@ function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone
         onDiscard={unsavedCorrections(clientWorkoutId).clear}
       />
     ),
-    noteWhatIsDone: () => {
-      const stored = store.get(doneAtom);
-      return {
-        markAsStored: () => {
-          // The workout may go on under another id, and this screen with it.
-          forget();
-          setKnown({savedPerformance, stored});
-        },
-      };
+    markAsStored: () => {
+      // The workout may go on under another id, and this screen with it.
+      forget();
+      setKnown({savedPerformance, stored: store.get(doneAtom)});
     },
   };
 }
@@ -215,25 +207,4 @@ interface LiveHeaderProps extends Omit<
 function LiveHeader({performanceItemsMap, getCompletionPercentage, ...header}: LiveHeaderProps) {
   const completed = useTotalCompletedSets(performanceItemsMap);
   return <TrainingSessionHistoryScreenHeader {...header} completionPercentage={getCompletionPercentage(completed)} />;
-}
-
-function useDeleteWorkout(clientWorkoutId: string) {
-  const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
-  const {profileId} = useProfile();
-  const client = useApolloClient();
-  const {isDeleting, remove} = useDelete({
-    module: 'deleteClientWorkout',
-    question: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
-    send: () => client.mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}}),
-    isGone: async () => {
-      const variables = {profileId, clientWorkoutId};
-      const data = await askServer(client, TrainingFeedbackScreen_ClientHistoryItemDocument, variables);
-      return data?.profile?.clientWorkoutHistoryItem === null;
-    },
-    deletedTitle: t('activity_deleted'),
-    failureTitle: t('activity_delete_error'),
-    changes: workoutQueries,
-    closesWith: clientWorkoutId,
-  });
-  return {isDeleting, askToDelete: () => remove({id: clientWorkoutId})};
 }

@@ -8,7 +8,7 @@ import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {wait} from '@demo/faults';
 import {press} from '@testing/press';
-import {createStack} from '@testing/createStack';
+import {createStack, openRoute} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -32,7 +32,7 @@ async function open(route: string, createParams: (backend: DemoBackend) => objec
   const backend = createDemoBackend();
   await renderScreen(Screens, {backend});
   await screen.findByText('Start');
-  const go = (params: object) => act(() => navigationRef.navigate(...([route, params] as never)));
+  const go = (params: object) => openRoute(route, params);
   go(createParams(backend));
   return {backend, client: ownRecords(backend), go};
 }
@@ -432,6 +432,26 @@ describe('a logged workout', () => {
     await press('Save');
     expect(await screen.findByText('Overview')).toBeVisible();
     expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length}});
+  });
+
+  it('takes what is said of it after a lost answer, also when the client has gone back in between', async () => {
+    const {backend, client, getWorkout} = await openLog();
+    const known = client.workouts.length;
+    const rateAnew = async (score: number) => {
+      await boxes();
+      await choose('Edit session feedback');
+      await screen.findByText('Completed on');
+      await rate(0, score);
+      await press('Save');
+    };
+    loseAnswer(backend, 'updateClientTrainingSession');
+    await rateAnew(1);
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    act(() => navigationRef.goBack());
+    await rateAnew(2);
+    await waitFor(() => expect(screen.queryByText('Completed on')).toBeNull());
+    expect(getWorkout()).toMatchObject({exhaustionScore: 2});
+    expect(client.workouts).toHaveLength(known);
   });
 
   it('is deleted after a question', async () => {

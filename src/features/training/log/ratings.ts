@@ -1,16 +1,15 @@
-/** What a client says of a session. */
-export interface Ratings {
-  /** 1 to 5; 0 for none yet. */
-  exhaustionScore: number;
-  enjoymentScore: number;
-  comment: string;
-}
+import {z} from 'zod';
 
-/** With when it was. */
-export interface Feedback extends Ratings {
-  endAt: Date;
-  durationMs: number;
-}
+/** What a client says of a session, and when it was. */
+export const feedbackSchema = z.object({
+  endAt: z.coerce.date(),
+  durationMs: z.number(),
+  /** 1 to 5; 0 for none yet. */
+  exhaustionScore: z.number(),
+  enjoymentScore: z.number(),
+  comment: z.string(),
+});
+export type Feedback = z.infer<typeof feedbackSchema>;
 
 /** Keeps what was entered, for who goes back to the session before it is saved. */
 export interface KeptRatings {

@@ -8,23 +8,23 @@ import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
-import {getOpenRoutes} from '@testing/createStack';
+import {getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
-import {useWorkoutHistoryScreens} from './screens';
+import {usePlannedWorkoutTrackerScreens} from '../screens';
 
 const Stack = StackNavigator();
 
 const Other = ({route: {name, params}}: {route: {name: string; params?: object}}) => (
   <Text>{`${name} ${JSON.stringify(params ?? {})}`}</Text>
 );
-const others = ['Start', 'Player', 'WorkoutActivity', 'TrainingSessionHistoryScreen'];
+const others = ['Start', 'Player', 'TrainingSessionHistoryScreen'];
 const Screens = () => (
   <Stack.Navigator>
     {others.map(name => (
-      <Stack.Screen key={name} name={name as 'WorkoutActivity'} component={Other as ComponentType} />
+      <Stack.Screen key={name} name={name as 'TrainingSessionHistoryScreen'} component={Other as ComponentType} />
     ))}
-    {useWorkoutHistoryScreens({Stack})}
+    {usePlannedWorkoutTrackerScreens({Stack})}
   </Stack.Navigator>
 );
 
@@ -36,13 +36,12 @@ const createBackend = ({newTrainingTracker = false} = {}) => {
   coach.featureFlagMap = {...coach.featureFlagMap!, newTrainingTracker};
   return backend;
 };
-const navigate = (name: string, params?: object) => act(() => navigationRef.navigate(...([name, params] as never)));
 
 async function openHistory(backend = createBackend()) {
   await renderScreen(Screens, {backend});
   await screen.findByText('Start {}');
-  navigate('Player');
-  navigate('WorkoutHistoryScreen');
+  openRoute('Player');
+  openRoute('WorkoutHistoryScreen');
   return clientOf(backend);
 }
 
@@ -51,7 +50,7 @@ async function openWorkout(name: string, backend = createBackend()) {
   const workout = client.workouts.find(({sessionName}) => sessionName === name)!;
   await renderScreen(Screens, {backend});
   await screen.findByText('Start {}');
-  navigate('WorkoutHistorySessionScreen', {id: workout.id});
+  openRoute('WorkoutHistorySessionScreen', {id: workout.id});
   return {client, workout};
 }
 
@@ -169,7 +168,7 @@ describe('a logged workout', () => {
     const client = await openHistory(backend);
     const {id} = client.workouts.find(({sessionName}) => sessionName === 'Hotel gym')!;
     fireEvent(await screen.findByText('Last week'), 'endReached', {distanceFromEnd: 0});
-    navigate('WorkoutHistorySessionScreen', {id});
+    openRoute('WorkoutHistorySessionScreen', {id});
     const askToDelete = async () => {
       await press('more menu');
       await press('Delete');

@@ -21,7 +21,7 @@ import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {press} from '@testing/press';
-import {createStack, getOpenRoutes} from '@testing/createStack';
+import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {RestCounter} from '../timers/RestCounter';
@@ -71,7 +71,7 @@ async function open({backend = createDemoBackend(), session = 'Lower body', para
   await renderScreen(Screens, {backend});
   await screen.findByText('Start');
   const route = {index: 0, workoutSessionId, workoutPlanVersionId, ...params};
-  act(() => navigationRef.navigate(...(['WorkoutActivity', route] as never)));
+  openRoute('WorkoutActivity', route);
   return {backend, workoutSessionId, client: clientOf(backend)};
 }
 
@@ -284,7 +284,7 @@ it('opens a session that is known also without a network, and without a wait', a
   goBack();
   await press('Discard');
   backend.faults.add({match: '/graphql', status: 0});
-  act(() => navigationRef.navigate(...(['WorkoutActivity', params] as never)));
+  openRoute('WorkoutActivity', params);
   expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
 });
 
@@ -445,7 +445,7 @@ describe('a logged workout', () => {
     const {params} = navigationRef.getCurrentRoute()!;
     goBack();
     expect(getOpenRoutes()).toEqual(['Start']);
-    act(() => navigationRef.navigate(...(['WorkoutActivity', params] as never)));
+    openRoute('WorkoutActivity', params);
     await tick(0);
     goBack();
     await press('Cancel');
@@ -479,7 +479,7 @@ describe('a logged workout', () => {
     const {params} = navigationRef.getCurrentRoute()!;
     goBack();
     backend.faults.add({match, message: 'Down', times: 1});
-    act(() => navigationRef.navigate(...(['WorkoutActivity', params] as never)));
+    openRoute('WorkoutActivity', params);
     await press('Try again');
     expect(await screen.findAllByRole('checkbox')).not.toEqual([]);
   });

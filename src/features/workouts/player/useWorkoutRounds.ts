@@ -73,7 +73,6 @@ export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: Work
 
   useEffect(() => {
     if (isEdit) return;
-    let isGone = false;
     const restoreSet = async (workoutSessionSet: WorkoutSessionSet, index: number): Promise<Rounds> => {
       const stored = await getCompletedSetsState(workoutSessionId, index);
       if (!stored) return createEmptyRoundsState({workoutSessionSet, defaultDropsetBehaviour}) ?? [];
@@ -90,14 +89,10 @@ export function useWorkoutRounds({workoutSessionSets, plannedSets, logged}: Work
       const startDate = await getWorkoutStartAt();
       resumeWorkout();
       const rounds = await Promise.all(workoutSessionSets.map(restoreSet));
-      if (isGone) return;
       latest.current = {startDate, rounds};
       setProgress(latest.current);
     };
     void start();
-    return () => {
-      isGone = true;
-    };
     // oxlint-disable-next-line react/exhaustive-deps -- once: from then on the player knows better than the phone
   }, []);
 

@@ -10,7 +10,6 @@ import {displayReps, displayWeightRange, getRepUnit, type PlannedReps, type Plan
 import {XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 
-import {useShownSystem} from '../player/exercise-card/useShownSystem';
 import type {ColumnType} from './columnValues';
 import {NumpadElement} from './NumpadElement';
 import {SetDataModalCarousel, type SetValues} from './SetDataModalCarousel';
@@ -106,8 +105,7 @@ interface SetDataProps
 /** What was done the last time, what is planned, and the values to change. */
 function SetData({reps, weight, previous, coachPlannedValue: planned, maxRepetitionType, ...columns}: SetDataProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const {isMetric} = useMeasurementSystem();
-  const system = useShownSystem();
+  const {measurementSystem: system, isMetric} = useMeasurementSystem();
   const repType = (reps.type === RepType.Max ? maxRepetitionType : reps.type) ?? RepType.Repetition;
 
   const describe = (ofReps: PlannedReps | null | undefined, ofWeight: PlannedWeight | null | undefined) => {

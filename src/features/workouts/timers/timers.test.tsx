@@ -5,7 +5,7 @@ import {navigationRef} from '@/core/navigation';
 import {playbackManager} from '@/shared/playback/playbackManager';
 import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
-import {createStack, getOpenRoutes} from '@testing/createStack';
+import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityScreenTimedExercise} from './ActivityScreenTimedExercise';
@@ -51,10 +51,9 @@ const show = (Screen: ComponentType) => renderScreen(Screen, {account: null});
 /** The workout with one of the timers over it. */
 async function open(name: string, params: object) {
   await show(Screens);
-  go('Workout');
-  go(name, {cardHeader: 'Superset', cardText: 'Squat / Lunge', ...params});
+  openRoute('Workout');
+  openRoute(name, {cardHeader: 'Superset', cardText: 'Squat / Lunge', ...params});
 }
-const go = (...to: [name: string, params?: object]) => act(() => navigationRef.navigate(...(to as never)));
 const atWorkout = ['Start', 'Workout'];
 
 describe('the rest between two sets', () => {
@@ -99,7 +98,7 @@ describe('the rest between two sets', () => {
 
   it('leaves a screen alone that was opened over it', async () => {
     await rest(10);
-    go('Chat');
+    openRoute('Chat');
     pass(20);
     expect(getOpenRoutes()?.at(-1)).toBe('Chat');
     act(() => navigationRef.goBack());

@@ -1,9 +1,9 @@
 import {atom, getDefaultStore, useAtom} from 'jotai';
-import {type RefObject, useEffect, useRef} from 'react';
+import {type RefObject, useEffect, useEffectEvent, useRef} from 'react';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {casting} from '@/platform/casting';
-import type {CastRequest} from '@/platform/casting.types';
+import type {CastRequest, CastState} from '@/platform/casting.types';
 import type {VideoHandle} from '@/platform/videoView.types';
 
 import {getIsMediaSupportedByChromecast} from './castableAddresses';
@@ -80,21 +80,14 @@ export function useCastMedia({src, posterSrc, videoRef, videoInstance, pauseVide
     startCasting().catch((error: unknown) => console.warn(error));
   });
 
-  const reactions = useRef({pauseVideo, reloadVideo});
-  useEffect(() => {
-    reactions.current = {pauseVideo, reloadVideo};
+  const followState = useEffectEvent((state: CastState) => {
+    if (state === 'connecting' || state === 'connected') pauseVideo?.();
+    if (state !== 'notConnected') return;
+    isAutoCastRequested.current = false;
+    setCastMedia(null);
+    reloadVideo().catch((error: unknown) => console.warn(error));
   });
-  useEffect(
-    () =>
-      casting.onStateChange(state => {
-        if (state === 'connecting' || state === 'connected') reactions.current.pauseVideo?.();
-        if (state !== 'notConnected') return;
-        isAutoCastRequested.current = false;
-        setCastMedia(null);
-        reactions.current.reloadVideo().catch((error: unknown) => console.warn(error));
-      }),
-    [setCastMedia],
-  );
+  useEffect(() => casting.onStateChange(state => followState(state)), []);
   useEffect(() => {
     const subscription = client?.onMediaPlaybackEnded(() => setCastMedia(null));
     return () => subscription?.remove();

@@ -7,9 +7,16 @@ import {
 } from '@/api/operations/training/Exercise.generated';
 import type {Exercise} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
-import {InputAutoSave, useKeptNote} from '@/shared/form';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {InputAutoSave, noteRecord, useKeptNote} from '@/shared/form';
 
-import {useUnsavedNote} from './useUnsavedNote';
+/** By the exercises' ids. Older versions kept the text alone. */
+const unsavedNote = noteRecord('EXERCISE_NOTE', (exerciseId, profileId) => {
+  const oldKey = `unsavedExerciseNote-${profileId}-${exerciseId}`;
+  const text = keyValueStore.get(oldKey);
+  keyValueStore.remove(oldKey);
+  return text === null ? undefined : {text, from: []};
+});
 
 interface ClientExerciseNoteInputProps {
   exerciseId: string;
@@ -33,7 +40,7 @@ export function ClientExerciseNoteInput({
   const client = useApolloClient();
   const cacheId = client.cache.identify({__typename: 'Exercise', id: exerciseId});
   const {onChangeText, ...note} = useKeptNote({
-    kept: useUnsavedNote(exerciseId),
+    kept: unsavedNote(exerciseId),
     stored: clientPrivateNote,
     // The server tells it only with the whole workout: the newest answer to anybody who has asked for that.
     load: async () =>

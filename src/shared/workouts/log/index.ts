@@ -6,5 +6,6 @@ export {FormCard} from './FormCard';
 export {lacksSavedPart} from './lacksSavedPart';
 export {Rating, ScoreType} from './Rating';
 export {openCorrections, unsavedCorrections} from './unsavedCorrections';
+export {useDeleteWorkout} from './useDeleteWorkout';
 export {useDurationText} from './useDurationText';
-export {useSaveWorkout, workoutQueries} from './useSaveWorkout';
+export {useSaveWorkout} from './useSaveWorkout';

@@ -5,14 +5,14 @@ import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 it('knows a workout that was sent also after a logout, as long as nobody has heard of it', () => {
   const ida = {accountId: 'Ida', profileId: 'Ida'};
   const workout = {startAt: '2027-01-02T10:00:00.000Z', endAt: '2027-01-02T11:00:00.000Z'};
-  const isTry = () => unconfirmedWorkouts.createFilter('legs', workout.startAt)?.(workout) ?? false;
+  const isTry = () => unconfirmedWorkouts('legs').createFilter(workout.startAt)?.(workout) ?? false;
   openRecordsOf(ida);
-  unconfirmedWorkouts.add({workoutSessionId: 'legs', ...workout});
+  unconfirmedWorkouts('legs').add(workout);
   removeRecordsOfLogin();
   openRecordsOf({accountId: 'Sam', profileId: 'Sam'});
   expect(isTry()).toBe(false);
   openRecordsOf(ida);
   expect(isTry()).toBe(true);
-  unconfirmedWorkouts.clear('legs');
+  unconfirmedWorkouts('legs').clear();
   expect(isTry()).toBe(false);
 });

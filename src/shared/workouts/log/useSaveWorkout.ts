@@ -14,7 +14,7 @@ import {trackingQueries} from '@/shared/tracking';
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
 
 /** What shows logged workouts. */
-export const workoutQueries = [...trackingQueries, ClientWorkoutHistoryDocument];
+const workoutQueries = [...trackingQueries, ClientWorkoutHistoryDocument];
 
 export interface Workout extends ClientWorkoutInput {
   startAt: string;
@@ -81,21 +81,6 @@ export function useSaveWorkout({
     return answer?.updateClientWorkout?.id ?? clientWorkoutId;
   };
 
-  /** The logged workout that an earlier try has left on the server. */
-  const findEarlierTry = async (workoutSessionId: string, beganAt: string, replacedId?: string) => {
-    const isTry = unconfirmedWorkouts.createFilter(workoutSessionId, beganAt);
-    if (!isTry) return undefined;
-    for (let offset = 0; ; offset += PAGE_SIZE) {
-      const data = await askServer(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
-      const logged = data?.clientWorkout ?? [];
-      // What a correction replaces is there until the correction has come through.
-      if (logged.some(({id}) => id === replacedId)) return undefined;
-      const earlierTry = logged.find(isTry);
-      // A new workout is among the latest. A corrected one may be old.
-      if (earlierTry || !replacedId || logged.length < PAGE_SIZE) return earlierTry?.id;
-    }
-  };
-
   /**
    * Logs a workout or, given its id, corrects a logged one. `draft` is the progress that it comes from: a client who has gone on
    * with it meanwhile keeps it, and corrects the log with the next save.
@@ -105,28 +90,40 @@ export function useSaveWorkout({
     clientWorkoutId: string | undefined,
     {beganAt = workout.startAt, draft, onSaved, close}: WorkoutSteps,
   ) => {
+    const tries = unconfirmedWorkouts(workout.workoutSessionId, clientWorkoutId);
     let id = clientWorkoutId;
     let wasSent = false;
-    const hasArrived = async () => {
-      const earlierId = await findEarlierTry(workout.workoutSessionId, beganAt, clientWorkoutId);
-      if (!earlierId) return false;
-      id = earlierId;
-      if (wasSent) return true;
-      // Since the earlier press the client may have rated anew, or gone on with the session.
-      unconfirmedWorkouts.add(workout);
-      id = await update(earlierId, workout);
-      return true;
+    /** Where an earlier try has left the workout on the server. */
+    const findEarlierTry = async () => {
+      // A correction may have moved it to any time.
+      const isTry = tries.createFilter(clientWorkoutId ? 0 : beganAt);
+      if (!isTry) return undefined;
+      for (let offset = 0; ; offset += PAGE_SIZE) {
+        const data = await askServer(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
+        const logged = data?.clientWorkout ?? [];
+        // What a correction replaces is there until the correction has come through.
+        if (logged.some(known => known.id === id)) return undefined;
+        const earlierTry = logged.find(isTry);
+        // A new workout is among the latest. A corrected one may be old.
+        if (earlierTry || !id || logged.length < PAGE_SIZE) return earlierTry?.id;
+      }
     };
     const send = async () => {
-      if (!clientWorkoutId && (await hasArrived())) return;
-      unconfirmedWorkouts.add(workout);
+      // Since an earlier press the client may have rated anew, or gone on with the session.
+      id = (await findEarlierTry()) ?? id;
+      tries.add(workout);
       wasSent = true;
-      if (clientWorkoutId) id = await update(clientWorkoutId, workout);
+      if (id) id = await update(id, workout);
       else await create(workout);
+    };
+    const hasArrived = async () => {
+      const arrivedAs = wasSent ? await findEarlierTry() : undefined;
+      id = arrivedAs ?? id;
+      return arrivedAs !== undefined;
     };
     const forget = () => {
       draft?.clear();
-      unconfirmedWorkouts.clear(workout.workoutSessionId);
+      tries.clear();
     };
     return saveAndClose(send, {
       hasArrived,

@@ -1,8 +1,8 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {memo, type ReactElement, useCallback, useEffect} from 'react';
-import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
+import {memo, useEffect} from 'react';
+import {StyleSheet} from 'react-native';
 
 import {
   ClientWorkoutHistoryDocument as clientWorkoutHistoryQuery,
@@ -16,6 +16,7 @@ import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator, NextPageRow, StatusBar, usePages} from '@/shared/screen';
 import {XStack, YStack} from '@/ui';
 import {Illustration} from '@/ui/illustrations/Illustration';
+import {List} from '@/ui/layout/List';
 import {legacyColors, LegacyText} from '@/ui/legacy';
 
 import {DocumentsEmptyState} from '../DocumentsEmptyState';
@@ -28,6 +29,8 @@ type LoggedWorkout = NonNullable<ClientWorkoutHistoryQuery['clientWorkout']>[num
 export function WorkoutHistoryScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   useWayToFirstScreen();
+  const writeWeek = useWriteWeek();
+  const openWorkout = useOpenWorkout();
   const query = useQuery(clientWorkoutHistoryQuery, {variables: {offset: 0}});
   const {data, error, networkStatus, refetch} = query;
   const pages = usePages(query, {
@@ -47,12 +50,23 @@ export function WorkoutHistoryScreen() {
   return (
     <>
       <StatusBar style="dark" />
-      <WorkoutList
-        workouts={pages.items}
+      <List
+        data={pages.items}
+        keyExtractor={({id}) => id}
+        renderItem={({item, index}) => {
+          const above = pages.items[index - 1];
+          const week = writeWeek(item);
+          return (
+            <WorkoutRow workout={item} week={above && writeWeek(above) === week ? '' : week} onPress={openWorkout} />
+          );
+        }}
         refreshing={isAsking && !pages.isLoadingMore}
         onRefresh={refresh}
-        onEndReached={({distanceFromEnd}) => distanceFromEnd >= 0 && pages.loadMore()}
+        onEndReached={pages.loadMore}
+        onEndReachedThreshold={0.6}
         ListFooterComponent={pages.isLoadingMore || pages.hasFailed ? <NextPageRow {...pages} /> : <NoMoreWorkouts />}
+        style={styles.list}
+        contentContainerStyle={styles.content}
       />
     </>
   );
@@ -72,40 +86,6 @@ function useWayToFirstScreen() {
   );
 }
 
-interface WorkoutListProps {
-  workouts: readonly LoggedWorkout[];
-  refreshing: boolean;
-  onRefresh: () => void;
-  onEndReached: (info: {distanceFromEnd: number}) => void;
-  ListFooterComponent: ReactElement;
-}
-
-function WorkoutList({workouts, ...list}: WorkoutListProps) {
-  const writeWeek = useWriteWeek();
-  const openWorkout = useOpenWorkout();
-  const renderWorkout = useCallback<ListRenderItem<LoggedWorkout>>(
-    ({item, index}) => {
-      const above = workouts[index - 1];
-      const week = writeWeek(item);
-      return <WorkoutRow workout={item} week={above && writeWeek(above) === week ? '' : week} onPress={openWorkout} />;
-    },
-    [workouts, writeWeek, openWorkout],
-  );
-  return (
-    // A refresh leaves the first page of many, and a FlashList fails when there are suddenly fewer rows.
-    <FlatList
-      {...list}
-      data={workouts}
-      keyExtractor={({id}) => id}
-      renderItem={renderWorkout}
-      initialNumToRender={10}
-      onEndReachedThreshold={0.6}
-      style={styles.list}
-      contentContainerStyle={styles.content}
-    />
-  );
-}
-
 function useOpenWorkout() {
   const navigation = useNavigation();
   const {newTrainingTracker} = useCoachFeatures();
@@ -120,7 +100,7 @@ function useWriteWeek() {
   const {t} = useMobileTranslation();
   const locale = useLocale();
   const today = useToday();
-  return useCallback(({startAt}: LoggedWorkout) => weekSpanDateFormat(startAt, t, locale, today), [t, locale, today]);
+  return ({startAt}: LoggedWorkout) => weekSpanDateFormat(startAt, t, locale, today);
 }
 
 interface WorkoutRowProps {

@@ -80,7 +80,7 @@ function SessionFeedback_Old({
           </YStack>
         </XStack>
       )}
-      <XStack jc="space-between" flexWrap="wrap" gap="$8">
+      <XStack jc="space-between" flexWrap="wrap" rowGap="$8">
         <Rating score={exhaustionScore} scoreType={ScoreType.Exhaustion} />
         <Rating score={enjoymentScore} scoreType={ScoreType.Enjoyment} />
       </XStack>

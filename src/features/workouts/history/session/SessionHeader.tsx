@@ -3,16 +3,17 @@ import {format} from 'date-fns';
 import {enUS} from 'date-fns/locale/en-US';
 import {useLayoutEffect} from 'react';
 
+import {WorkoutHistorySessionScreenHeader_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton} from '@/shared/navigation';
 import {CollapsingPage} from '@/shared/screen/CollapsingPage';
+import {useDeleteWorkout} from '@/shared/workouts/log';
 import {ActionSheet, Separator, Text, XStack, YStack} from '@/ui';
 import {LegacyText, MaterialCommunityIcon} from '@/ui/legacy';
 
 import {type MenuItem, SideMenu} from './SideMenu';
-import {useDeleteWorkout} from './useDeleteWorkout';
 
 interface Interval {
   start: Date;
@@ -51,7 +52,10 @@ export function SessionHeader({
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const navigation = useNavigation();
   const {newTrainingTracker} = useCoachFeatures();
-  const askToDelete = useDeleteWorkout(clientWorkoutId);
+  const {askToDelete} = useDeleteWorkout(clientWorkoutId, {
+    module: 'WorkoutHistorySessionScreen',
+    mutation: ArchiveClientWorkoutMutation,
+  });
   const edit = () =>
     navigation.navigate(newTrainingTracker ? 'TrainingSessionScreen' : 'WorkoutActivity', {
       index: 0,

@@ -1,3 +1,5 @@
+import type {ComponentProps} from 'react';
+
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {YStack} from '@/ui';
@@ -56,34 +58,29 @@ interface SetProps {
   exerciseSetIndex: number;
 }
 
-function StraightSet({exerciseSet, exerciseSetIndex, isClientCreated}: SetProps & {isClientCreated: boolean}) {
-  const [exercise] = exerciseSet.exercises;
-  if (!exercise) return null;
-  return (
-    <ExerciseSet
-      {...exercise}
-      rounds={exerciseSet.rounds}
-      exerciseIndex={exerciseSetIndex}
-      isClientCreated={isClientCreated}
-      maxType={getMaxType(exercise)}
-    />
-  );
+/** A set that shows as its first exercise, in the way that its kind asks for. */
+function FirstExercise({
+  exerciseSet: {exercises, rounds},
+  exerciseSetIndex,
+  ...kind
+}: SetProps & Pick<ComponentProps<typeof ExerciseSet>, 'drops' | 'exerciseType' | 'isClientCreated' | 'maxType'>) {
+  const [first] = exercises;
+  return first && <ExerciseSet {...first} rounds={rounds} exerciseIndex={exerciseSetIndex} {...kind} />;
 }
 
-function DropSet({exerciseSet, exerciseSetIndex}: SetProps) {
-  const drops = getDrops(exerciseSet.exercises);
-  const [main, firstDrop] = drops;
-  if (!main) return null;
-  return (
-    <ExerciseSet
-      {...main}
-      rounds={exerciseSet.rounds}
-      exerciseIndex={exerciseSetIndex}
-      drops={drops}
-      maxType={getMaxType(firstDrop)}
-    />
-  );
+const StraightSet = (set: SetProps & {isClientCreated: boolean}) => (
+  <FirstExercise {...set} maxType={getMaxType(set.exerciseSet.exercises[0])} />
+);
+
+function DropSet(set: SetProps) {
+  const drops = getDrops(set.exerciseSet.exercises);
+  return <FirstExercise {...set} drops={drops} maxType={getMaxType(drops[1])} />;
 }
+
+/** A video to train along with. */
+const WorkoutHistorySessionScreenVideo = (set: SetProps) => (
+  <FirstExercise {...set} exerciseType={set.exerciseSet.type} />
+);
 
 /** Exercises that are done by turns. */
 const SuperSet = ({exerciseSet: {exercises, rounds}, exerciseSetIndex}: SetProps) =>
@@ -100,17 +97,3 @@ const SuperSet = ({exerciseSet: {exercises, rounds}, exerciseSetIndex}: SetProps
       maxType={getMaxType(exercises[0])}
     />
   ));
-
-/** A video to train along with. */
-function WorkoutHistorySessionScreenVideo({exerciseSet, exerciseSetIndex}: SetProps) {
-  const [exercise] = exerciseSet.exercises;
-  if (!exercise) return null;
-  return (
-    <ExerciseSet
-      {...exercise}
-      rounds={exerciseSet.rounds}
-      exerciseIndex={exerciseSetIndex}
-      exerciseType={exerciseSet.type}
-    />
-  );
-}

@@ -2,6 +2,7 @@ import {memo} from 'react';
 
 import {RepType, WeightType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation, writeNumber} from '@/i18n';
+import {useMeasurementSystem} from '@/shared/measurement';
 import {
   displayReps,
   displayWeightRange,
@@ -14,8 +15,6 @@ import {Circle, XStack, YStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
 import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 import {useFittedText} from '@/ui/text/useFittedText';
-
-import {useShownSystem} from '../exercise-card/useShownSystem';
 
 interface ExerciseSetDetailsProps {
   /** The exercise's letter among those that take turns. */
@@ -42,7 +41,7 @@ export const ExerciseSetDetails = memo(
     maxRepetitionType = RepType.Repetition,
   }: ExerciseSetDetailsProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-    const system = useShownSystem();
+    const {measurementSystem: system} = useMeasurementSystem();
     const is1RMUnit = weight.type === WeightType.Rm && Boolean(weight.range);
     const color = disabled ? 'text.secondaryText' : 'text.primaryText';
     const counted = reps.type === RepType.Max ? {...reps, type: maxRepetitionType} : reps;

@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {ActivityType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {useFormatDuration} from '@/shared/formatting';
+import {useMeasurementSystem} from '@/shared/measurement';
 import {displayReps, displayWeightRange, type PlannedReps, type PlannedWeight} from '@/shared/workouts';
 import {getExerciseImageSource} from '@/shared/workouts/exercise';
 import {Icon, Image, XStack, YStack} from '@/ui';
@@ -11,7 +12,6 @@ import {LegacyText} from '@/ui/legacy';
 import {CheckedExercise} from './CheckedExercise';
 import {getResizeMode} from './getResizeMode';
 import {useSetPerformance} from './setPerformance';
-import {useShownSystem} from './useShownSystem';
 
 interface ShownExercise {
   name?: string | null;
@@ -115,7 +115,7 @@ type PlannedLineProps = Pick<
 
 function PlannedLine({rounds, dropsCount, reps, weight, exerciseInfoPrefix}: PlannedLineProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const system = useShownSystem();
+  const {measurementSystem: system} = useMeasurementSystem();
   const parts = [
     rounds && t('set_count', {count: rounds}),
     dropsCount && t('activity.drop', {count: dropsCount}),

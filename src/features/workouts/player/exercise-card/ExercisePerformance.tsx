@@ -2,6 +2,7 @@ import {useContext} from 'react';
 
 import {DefaultDropsetBehaviour, RepType} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
+import {useMeasurementSystem} from '@/shared/measurement';
 import {displayReps, displayWeightRange, type PlannedWeight} from '@/shared/workouts';
 import {XStack} from '@/ui';
 import {LegacyText} from '@/ui/legacy';
@@ -12,7 +13,6 @@ import {useDropsetBehaviour} from '../useDropsetBehaviour';
 import {ActivityLetter} from './ActivityLetter';
 import {CheckedExercise} from './CheckedExercise';
 import {useSetPerformance, WorkoutPerformanceContext} from './setPerformance';
-import {useShownSystem} from './useShownSystem';
 
 interface RowProps {
   /** The set's place in the session. */
@@ -91,7 +91,7 @@ export function ExercisePerformanceContentRow({
   maxType,
 }: ContentRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const system = useShownSystem();
+  const {measurementSystem: system} = useMeasurementSystem();
   const done = useSetPerformance({exerciseIndex, dropIndex, roundIndex, supersetChildIndex});
   const repType = done?.repType === RepType.Max ? maxType : done?.repType;
   return (

@@ -1,4 +1,4 @@
-import {createContext, useContext, useMemo} from 'react';
+import {createContext, useContext} from 'react';
 
 import type {RoundPerformance} from '@/shared/workouts';
 
@@ -15,11 +15,8 @@ export const WorkoutPerformanceContext = createContext<WorkoutPerformanceValue>(
 type Place = Pick<SetPerformance, 'exerciseIndex' | 'dropIndex' | 'roundIndex' | 'supersetChildIndex'>;
 
 /** What was done in one place of the workout. A null stands for "none", and what isn't named may be anything. */
-export function useSetPerformance({exerciseIndex, dropIndex, roundIndex, supersetChildIndex}: Place) {
+export function useSetPerformance(place: Place) {
   const {clientExerciseSetPerformance} = useContext(WorkoutPerformanceContext);
-  return useMemo(() => {
-    const place = {exerciseIndex, dropIndex, roundIndex, supersetChildIndex};
-    const names = (Object.keys(place) as (keyof Place)[]).filter(name => place[name] !== undefined);
-    return clientExerciseSetPerformance.find(done => names.every(name => (done[name] ?? null) === place[name]));
-  }, [clientExerciseSetPerformance, exerciseIndex, dropIndex, roundIndex, supersetChildIndex]);
+  const names = (Object.keys(place) as (keyof Place)[]).filter(name => place[name] !== undefined);
+  return clientExerciseSetPerformance.find(done => names.every(name => (done[name] ?? null) === place[name]));
 }

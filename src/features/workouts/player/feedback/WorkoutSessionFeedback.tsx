@@ -9,7 +9,6 @@ import {
 } from 'date-fns';
 import {useAtom} from 'jotai';
 import {useContext} from 'react';
-import {z} from 'zod';
 
 import {
   SaveClientWorkoutDocument,
@@ -36,7 +35,7 @@ import {
 } from '@/shared/workouts/log';
 import {Card, DatePicker} from '@/ui';
 
-import {type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
+import {feedbackSchema, type WorkoutFeedback, workoutFeedbackDataAtom} from './workoutFeedbackData';
 
 /** What the server takes. */
 export const MAX_COMMENT_LENGTH = 500;
@@ -107,14 +106,6 @@ export function WorkoutFeedbackScreen() {
     </FormPage>
   );
 }
-
-const feedbackSchema: z.ZodType<WorkoutFeedback> = z.object({
-  startAt: z.coerce.date(),
-  endAt: z.coerce.date(),
-  exhaustionScore: z.number(),
-  enjoymentScore: z.number(),
-  comment: z.string(),
-});
 
 /** What was recorded, with what the client has entered since over it. */
 function useFeedback() {

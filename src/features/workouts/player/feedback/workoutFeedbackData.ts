@@ -1,13 +1,15 @@
 import {atom} from 'jotai';
+import {z} from 'zod';
 
-export interface WorkoutFeedback {
-  startAt: Date;
-  endAt: Date;
+export const feedbackSchema = z.object({
+  startAt: z.coerce.date(),
+  endAt: z.coerce.date(),
   /** 1 to 5; 0 for none yet. */
-  exhaustionScore: number;
-  enjoymentScore: number;
-  comment: string;
-}
+  exhaustionScore: z.number(),
+  enjoymentScore: z.number(),
+  comment: z.string(),
+});
+export type WorkoutFeedback = z.infer<typeof feedbackSchema>;
 
 interface EnteredFeedback extends Partial<WorkoutFeedback> {
   /** The session of a new workout, or the id of a logged one. */

@@ -1,25 +1,29 @@
 import type {Reference} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 
-import {
-  ClientWorkoutHistoryItem_Document,
-  WorkoutHistorySessionScreenHeader_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
-} from '@/api/operations/workouts/WorkoutHistory.generated';
+import type {TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument} from '@/api/operations/training/SessionHistory.generated';
+import {ClientWorkoutHistoryItem_Document} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
-/** Gives a function that asks, deletes the logged workout and closes its screen. */
-export function useDeleteWorkout(clientWorkoutId: string) {
+interface DeleteWorkoutOptions {
+  module: string;
+  /** The server knows each player's own. */
+  mutation: typeof TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument;
+}
+
+/** `askToDelete` asks, deletes the logged workout and closes its screen. */
+export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: DeleteWorkoutOptions) {
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {profileId} = useProfile();
   const client = useApolloClient();
-  const {remove} = useDelete({
-    module: 'WorkoutHistorySessionScreen',
+  const {isDeleting, remove} = useDelete({
+    module,
     question: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
-    send: () => client.mutate({mutation: ArchiveClientWorkoutMutation, variables: {input: {clientWorkoutId}}}),
+    send: () => client.mutate({mutation, variables: {input: {clientWorkoutId}}}),
     isGone: async () => {
       const data = await askServer(client, ClientWorkoutHistoryItem_Document, {profileId, clientWorkoutId});
       return data?.profile?.clientWorkoutHistoryItem === null;
@@ -37,5 +41,5 @@ export function useDeleteWorkout(clientWorkoutId: string) {
     changes: trackingQueries,
     closesWith: clientWorkoutId,
   });
-  return () => remove({id: clientWorkoutId});
+  return {isDeleting, askToDelete: () => remove({id: clientWorkoutId})};
 }
