@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {useEffect, useMemo} from 'react';
 import {AppState} from 'react-native';
 
 import {AppEnv} from '@/core/env';
@@ -49,4 +49,13 @@ export function useAnalyticsTracker() {
     }),
     [isAuthenticated],
   );
+}
+
+/** Counts once that somebody has opened what calls it. */
+export function useOpeningEvent(event: AnalyticsEvent) {
+  const {trackEvent} = useAnalyticsTracker();
+  useEffect(() => {
+    trackEvent(event);
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
+  }, []);
 }

@@ -40,6 +40,7 @@ export function StorageContextManager({children}: {children: ReactNode}) {
       readDocumentKeys,
       resetWorkoutTrackingKeys,
       markDocumentAsRead: key => {
+        if (readDocumentKeys.includes(key)) return;
         keyValueStore.set(key, 'READ');
         setReadDocumentKeys(keys => [key, ...keys]);
       },

@@ -7,6 +7,7 @@ import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ClientTabNavigator} from '.';
@@ -38,7 +39,7 @@ async function openTabs(change: (client: Client, store: Store) => void = () => u
 }
 
 /** Until the answers to the tabs' questions are there. */
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 300)));
+const settle = () => pass(300);
 
 const tab = (name: string) => screen.getByRole('tab', {name: new RegExp(name)});
 

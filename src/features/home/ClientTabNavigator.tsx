@@ -6,10 +6,10 @@ import {useEffect} from 'react';
 import {ProfileAppNavigationTabName as TabName} from '@/api/schemaTypes.generated';
 import {useProfileApp, useProfileSettings} from '@/core/profile/useProfile';
 import {TinyHabitsStreaksBottomSheet} from '@/features/habits';
-import {ClientTabNavigatorCommunicationTabIcon, getCommunicationScreen} from '@/features/messenger';
+import {ClientTabNavigatorCommunicationTabIcon, getCommunicationScreen, useIsChatAvailable} from '@/features/messenger';
 import {RequiredOnboarding} from '@/features/onboarding';
 import {GoalCelebrationBottomSheet} from '@/features/streaks';
-import {useMobileTranslation} from '@/i18n';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {QuietBoundary} from '@/shared/errors';
 import {lazyScreen} from '@/shared/navigation';
 import {Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
@@ -17,7 +17,6 @@ import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
 import {IconButton} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 
-import {useCommunicationTitle} from './communication/useCommunicationTitle';
 import {
   ClientTabNavigatorActivitiesTabIcon,
   ClientTabNavigatorNutritionTabIcon,
@@ -126,6 +125,14 @@ function ClientTabs() {
       )}
     </Tabs.Navigator>
   );
+}
+
+/** What the tab is called: "Chat", or "Groups" for a client who has nothing else there. */
+function useCommunicationTitle() {
+  const isChatAvailable = useIsChatAvailable();
+  const {t: tMessenger} = useMessengerTranslation();
+  const {t} = useMobileTranslation();
+  return isChatAvailable ? tMessenger('conversation.chat.navigation_title') : t('chat_screen.groups');
 }
 
 function EditIntakeButton() {

@@ -5,6 +5,7 @@ import {useState} from 'react';
 import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
 import {createStack} from '@testing/createStack';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useOpenInTurn} from './useOpenInTurn';
@@ -45,8 +46,6 @@ const App = () => (
   </Stack.Navigator>
 );
 
-const pass = (milliseconds: number) =>
-  act(async () => new Promise<void>(resolve => setTimeout(() => resolve(), milliseconds)));
 const shown = () => navigationRef.getCurrentRoute()?.name;
 
 it('opens one screen after the other, the welcome first, and none twice', async () => {

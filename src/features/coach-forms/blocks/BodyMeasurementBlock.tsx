@@ -5,6 +5,7 @@ import type {BlockProps} from '../model/blockProps';
 import type {QuestionFinder} from '../model/questions';
 
 import {FatPercentageQuestion, QuestionWrapper, WeightQuestion} from './bodyQuestions';
+import {getQuestionProps} from './useMeasureField';
 
 const getBodyMeasurementQuestions = (findQuestionByType: QuestionFinder) => ({
   weightQuestion: findQuestionByType(MetricType.Weight),
@@ -12,14 +13,11 @@ const getBodyMeasurementQuestions = (findQuestionByType: QuestionFinder) => ({
 });
 
 /** The fields of the questions that the block asks. */
-function getFields({findQuestionByType, validation, ...answers}: BlockProps) {
-  const {weightQuestion, bodyFatQuestion} = getBodyMeasurementQuestions(findQuestionByType);
-  const errorOf = ({id}: {id: string}) => validation.questionErrors(id);
+function getFields(props: BlockProps) {
+  const {weightQuestion, bodyFatQuestion} = getBodyMeasurementQuestions(props.findQuestionByType);
   return {
-    weight: weightQuestion && <WeightQuestion question={weightQuestion} error={errorOf(weightQuestion)} {...answers} />,
-    bodyFat: bodyFatQuestion && (
-      <FatPercentageQuestion question={bodyFatQuestion} error={errorOf(bodyFatQuestion)} {...answers} />
-    ),
+    weight: weightQuestion && <WeightQuestion {...getQuestionProps(props, weightQuestion)} />,
+    bodyFat: bodyFatQuestion && <FatPercentageQuestion {...getQuestionProps(props, bodyFatQuestion)} />,
   };
 }
 

@@ -5,26 +5,25 @@ import {MeasurementType} from '@/shared/measurement';
 import {Input, Stack, XStack, YStack} from '@/ui';
 
 import type {BlockProps} from '../model/blockProps';
+import {sortByMetric} from '../model/questions';
 
-import {sortByMetric} from './sortByMetric';
 import {circumferenceQuestionOrder, useCircumferenceTranslation} from './useCircumferenceTranslation';
-import {isWrongNumber, type MeasureQuestionProps, useMeasureField} from './useMeasureField';
+import {getQuestionProps, isWrongNumber, type MeasureQuestionProps, useMeasureField} from './useMeasureField';
 
 interface CircumferenceQuestionProps extends MeasureQuestionProps {
   label: string;
 }
 
 /** What the block's fields are given, in their order. */
-function useFields({activeQuestions, formData, onQuestionFormDataChanged, validation}: BlockProps) {
+function useFields(props: BlockProps) {
   const {getLabelForMetric} = useCircumferenceTranslation();
-  return sortByMetric(activeQuestions, circumferenceQuestionOrder).map((question): CircumferenceQuestionProps => ({
-    question,
-    // A health assessment also asks for the height here.
-    label: getLabelForMetric(question.metricType) || (question.label ?? ''),
-    error: validation.questionErrors(question.id),
-    formData,
-    onQuestionFormDataChanged,
-  }));
+  return sortByMetric(props.activeQuestions, circumferenceQuestionOrder).map(
+    (question): CircumferenceQuestionProps => ({
+      ...getQuestionProps(props, question),
+      // A health assessment also asks for the height here.
+      label: getLabelForMetric(question.metricType) || (question.label ?? ''),
+    }),
+  );
 }
 
 /** Two of them stand side by side. */

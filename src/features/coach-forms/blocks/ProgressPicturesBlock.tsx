@@ -7,8 +7,7 @@ import {getQuestionFirstValue} from '../model/answers';
 import type {BlockProps} from '../model/blockProps';
 import {useCoachFormContext} from '../model/CoachFormContext';
 import type {FormQuestion} from '../model/form.types';
-
-import {sortByMetric} from './sortByMetric';
+import {sortByMetric} from '../model/questions';
 
 const progressPicturesQuestionOrder = [MetricType.FrontSnapshot, MetricType.SideSnapshot, MetricType.BackSnapshot];
 

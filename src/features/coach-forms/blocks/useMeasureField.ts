@@ -11,6 +11,17 @@ export interface MeasureQuestionProps extends Pick<BlockProps, 'formData' | 'onQ
   error: Partial<Record<FailureKind, true>>;
 }
 
+/** What one of the block's questions is given. */
+export const getQuestionProps = (
+  {formData, onQuestionFormDataChanged, validation}: BlockProps,
+  question: FormQuestion,
+): MeasureQuestionProps => ({
+  question,
+  error: validation.questionErrors(question.id),
+  formData,
+  onQuestionFormDataChanged,
+});
+
 /** The field of a question that asks for a measure: it keeps what was typed, and the answer is metric. */
 export function useMeasureField(props: MeasureQuestionProps, measurementType: MeasurementType) {
   const {question, formData, onQuestionFormDataChanged} = props;

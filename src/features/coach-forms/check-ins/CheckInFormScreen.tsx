@@ -1,12 +1,11 @@
 import {useQuery} from '@apollo/client/react';
-import {useEffect} from 'react';
 
 import {
   Check_In_Form_Data_QueryDocument,
   type Check_In_Form_Data_QueryQuery,
 } from '@/api/operations/check-ins/CheckInForm.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useOpeningEvent} from '@/core/analytics/useAnalyticsTracker';
 import type {AppRoutes} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 
@@ -86,10 +85,6 @@ function getLoadedForm({me, fetchCoachForm: form}: Check_In_Form_Data_QueryQuery
 
 /** Tells the statistics once, when the form is there. */
 function StartEvent({formLength}: {formLength?: number}) {
-  const {trackEvent} = useAnalyticsTracker();
-  useEffect(() => {
-    trackEvent({feature: 'CheckIn', action: 'FormStarted', pageOrScreen: 'CheckInModal', formLength});
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each form
-  }, []);
+  useOpeningEvent({feature: 'CheckIn', action: 'FormStarted', pageOrScreen: 'CheckInModal', formLength});
   return null;
 }

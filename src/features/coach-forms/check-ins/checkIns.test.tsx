@@ -1,9 +1,10 @@
-import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
 import type {FormBlockType} from '@/api/schemaTypes.generated';
 import {Button} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -183,7 +184,7 @@ describe('the reminder', () => {
     const {backend, coach} = prepare(DUE);
     for (const banner of coach.mobileBranding!.banners!) banner!.locale = 'da-DK';
     await renderScreen(CheckInReminderWidget, {backend, account: DUE});
-    await act(async () => new Promise(resolve => setTimeout(resolve, 300)));
+    await pass(300);
     expect(screen.queryByText('Start check-in')).toBeNull();
   });
 });

@@ -9,7 +9,7 @@ import type {FormBlock} from '../model/form.types';
 /** What a coach may write into a block's title. */
 const DYNAMIC_COACH_FORM_VARIABLES = {FIRST_NAME: '{{firstName}}'};
 
-const fillInFirstName = (title: string, firstName = '') =>
+export const fillInFirstName = (title: string, firstName = '') =>
   title.replace(DYNAMIC_COACH_FORM_VARIABLES.FIRST_NAME, () => firstName);
 
 /** Where the texts name a type otherwise than the server does. */

@@ -20,42 +20,33 @@ interface CoachFormBlockProps extends Pick<
 }
 
 /** A step of the onboarding questionnaire. It also works without a running form, on a state of the caller's. */
-export function CoachFormBlock(props: CoachFormBlockProps) {
-  const {type} = props.block;
-  const Own = type && CoachFormBlockComponentMap[type];
-  return (
-    <>
-      <CoachFormBlockHeader block={props.block} />
-      {Own ? (
-        <FirstGenerationContent {...props} Component={Own} />
-      ) : (
-        <BlockContent {...props} Component={type ? redesignedBlockComponentMap[type] : undefined} />
-      )}
-    </>
-  );
-}
+export const CoachFormBlock = (props: CoachFormBlockProps) => (
+  <>
+    <CoachFormBlockHeader block={props.block} />
+    <FirstGenerationContent {...props} />
+  </>
+);
 
 /** A step of a check-in, a survey or a health assessment. Some types of block have only their first component. */
 export function CoachFormBlock_Redesign(props: CoachFormBlockProps) {
   const {type} = props.block;
   const Own = type && redesignedBlockComponentMap[type];
-  return Own ? (
-    <BlockContent {...props} Component={Own} />
-  ) : (
-    <FirstGenerationContent {...props} Component={type ? CoachFormBlockComponentMap[type] : undefined} />
+  return Own ? <BlockContent {...props} Component={Own} /> : <FirstGenerationContent {...props} />;
+}
+
+/** The first components count on a row that wraps: two narrow questions stand side by side, a wide one takes 100 %. */
+function FirstGenerationContent(props: CoachFormBlockProps) {
+  const {type} = props.block;
+  return (
+    <XStack flexWrap="wrap" jc="space-between">
+      <BlockContent {...props} Component={type ? CoachFormBlockComponentMap[type] : undefined} />
+    </XStack>
   );
 }
 
 interface BlockContentProps extends CoachFormBlockProps {
   Component: ComponentType<BlockProps> | undefined;
 }
-
-/** The first components count on a row that wraps: two narrow questions stand side by side, a wide one takes 100 %. */
-const FirstGenerationContent = (props: BlockContentProps) => (
-  <XStack flexWrap="wrap" jc="space-between">
-    <BlockContent {...props} />
-  </XStack>
-);
 
 function BlockContent({Component = NotImplemented, onFormDataValidityChanged, ...props}: BlockContentProps) {
   const {block, formData} = props;

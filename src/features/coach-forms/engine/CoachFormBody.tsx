@@ -7,6 +7,7 @@ import {ErrorBoundary} from '@/shared/errors';
 import {Icon, Text, YStack} from '@/ui';
 
 import {useCoachFormContext} from '../model/CoachFormContext';
+import type {FormBlock} from '../model/form.types';
 
 import {CoachFormQuestion, useBlockTexts} from './BlockHeading';
 import {CoachFormBlock, CoachFormBlock_Redesign} from './CoachFormBlock';
@@ -54,7 +55,7 @@ export function CoachFormBody_Redesigned() {
           exiting={FadeOutLeft.duration(200)}
           style={styles.step}
         >
-          <Heading />
+          <Heading {...block.block} />
           <CoachFormBlock_Redesign {...block} />
         </Animated.View>
       </ErrorBoundary>
@@ -75,9 +76,8 @@ function useBlockOnScreen() {
   );
 }
 
-function Heading() {
-  const {block} = useCoachFormContext().stepper;
-  const {title, description} = useBlockTexts(block!);
+function Heading(block: FormBlock) {
+  const {title, description} = useBlockTexts(block);
   return <CoachFormQuestion title={title} subtitle={description} />;
 }
 

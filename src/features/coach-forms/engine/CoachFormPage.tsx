@@ -44,7 +44,7 @@ export function CoachFormPage(navigation: CoachFormNavigationProps) {
 }
 
 /** A new step begins at its question, however far down the last one was left. */
-function BackToTop({page}: {page: RefObject<ScrollView | null>}) {
+export function BackToTop({page}: {page: RefObject<ScrollView | null>}) {
   const {activeStep, completed} = useCoachFormContext().stepper;
   useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [activeStep, completed, page]);
   return null;

@@ -1,10 +1,9 @@
 export {CoachFormBlock} from './CoachFormBlock';
-export {CoachFormBody, CoachFormBody_Redesigned} from './CoachFormBody';
+export {CoachFormBody} from './CoachFormBody';
 export {CoachFormContinueButton} from './CoachFormContinueButton';
 export {CoachFormNavigation} from './CoachFormNavigation';
 /** What check-ins, surveys and health assessments put into their provider. */
-export {CoachFormPage} from './CoachFormPage';
-export {CoachFormProgressBar_Redesigned} from './CoachFormProgressBar_Redesigned';
+export {BackToTop, CoachFormPage} from './CoachFormPage';
 export {CoachFormProvider} from './CoachFormProvider';
 export {CoachFormSkeleton} from './CoachFormSkeleton';
 export {FormLanguage} from './FormLanguage';

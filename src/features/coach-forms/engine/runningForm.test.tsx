@@ -14,6 +14,7 @@ import {Button, Image} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -59,7 +60,7 @@ function Tabs() {
 
 /** Goes on once the step has come in, as a person does who reads it. */
 async function goOn() {
-  await act(async () => new Promise(resolve => setTimeout(resolve, 450)));
+  await pass(450);
   await press('Continue');
 }
 
@@ -271,14 +272,20 @@ test('offers to go without the pictures when they can’t be uploaded', async ()
   expect(received()).toEqual([{Note: 'Good week'}]);
 });
 
-test('repeats only the half of an onboarding that failed', async () => {
-  const {backend, received} = await open('onboarding', {
+/** An onboarding form with a health assessment inside, answered up to its last button. */
+async function fillInOnboarding() {
+  const opened = await open('onboarding', {
     blocks: [block('Goal', 'multiLineText')],
     healthBlocks: [block('Sleep', 'select', true)],
   });
   await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Strength');
   await press('Continue');
   await userEvent.press(await screen.findByRole('radio', {name: 'Rarely'}));
+  return opened;
+}
+
+test('repeats only the half of an onboarding that failed', async () => {
+  const {backend, received} = await fillInOnboarding();
   backend.faults.add({match: 'HealthAssessmentForm_submitForm', message: 'No', times: 1});
   await userEvent.press(await submitButton());
   expect(await screen.findByText(FAILURE)).toBeVisible();
@@ -290,13 +297,7 @@ test('repeats only the half of an onboarding that failed', async () => {
 });
 
 test('stores the health assessment of an onboarding once when its answer was lost', async () => {
-  const {backend, received} = await open('onboarding', {
-    blocks: [block('Goal', 'multiLineText')],
-    healthBlocks: [block('Sleep', 'select', true)],
-  });
-  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Strength');
-  await press('Continue');
-  await userEvent.press(await screen.findByRole('radio', {name: 'Rarely'}));
+  const {backend, received} = await fillInOnboarding();
   backend.faults.add({match: 'HealthAssessmentForm_submitForm', status: 0, times: 1});
   await userEvent.press(await submitButton());
   expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
@@ -304,16 +305,9 @@ test('stores the health assessment of an onboarding once when its answer was los
 });
 
 test('stores an onboarding once, also when the profile hears that it has arrived before the client does', async () => {
-  const {backend, received} = await open('onboarding', {
-    blocks: [block('Goal', 'multiLineText')],
-    healthBlocks: [block('Sleep', 'select', true)],
-  });
-  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Strength');
-  await press('Continue');
-  await userEvent.press(await screen.findByRole('radio', {name: 'Rarely'}));
+  const {backend, received} = await fillInOnboarding();
   backend.faults.add({match: 'OnboardingForm_submitForm', status: 0, times: 1});
-  for (const match of ['RequiredOnboarding', 'healthAssessmentRequired'])
-    backend.faults.add({match, message: 'broken', times: 1});
+  backend.faults.add({match: 'healthAssessmentRequired', message: 'broken', times: 1});
   await userEvent.press(await submitButton());
   expect(await screen.findByText(FAILURE)).toBeVisible();
 
@@ -366,7 +360,7 @@ test('asks before it is left, and then sends nothing, but keeps what was under w
   act(() => navigationRef.goBack());
   await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
   await waitFor(() => expect(screen.queryByText('Pictures')).toBeNull());
-  await act(async () => new Promise(resolve => setTimeout(resolve, 800)));
+  await pass(800);
   expect(received()).toEqual([]);
   expect(screen.queryByText(FAILURE)).toBeNull();
 

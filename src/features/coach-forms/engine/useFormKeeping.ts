@@ -1,16 +1,17 @@
+import {useApolloClient} from '@apollo/client/react';
 import {useEffect, useRef, useState} from 'react';
 
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
-import {isEqual} from '@/shared/form';
+import {findSent, isEqual} from '@/shared/form';
 import {Toast} from '@/ui';
 
 import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection, FormVersion} from '../model/form.types';
 
 import {getSteps} from './formProgress';
-import {useCheckInArrival} from './submission/useCheckInDelivery';
+import {useNewCheckIn} from './submission/useNewCheckIn';
 import {getSentAsIs, type UnfinishedForm, unfinishedForm, withoutLostPictures} from './unfinishedForms';
 
 interface UnfinishedFormOptions {
@@ -29,12 +30,15 @@ export function useUnfinishedForm({id, formVersion, sections}: UnfinishedFormOpt
   const [kept] = useState(() => record.read() ?? undefined);
   const mustLook = kept !== undefined && (getSentAsIs(kept) !== undefined || Object.keys(kept.pictures).length > 0);
   const [state, setState] = useState({isKnown: !mustLook, form: kept});
-  const hasArrived = useCheckInArrival(formVersion);
+  const client = useApolloClient();
+  const newCheckIn = useNewCheckIn(formVersion);
   const isOpen = useIsOpen();
 
   const look = async (form: UnfinishedForm) => {
     const sending = getSentAsIs(form);
-    if (!sending || !(await hasArrived(sending))) return withoutLostPictures(form, getSteps(sections));
+    // Without an answer it hasn't arrived.
+    const found = sending && (await findSent(client, sending, newCheckIn).catch(() => undefined));
+    if (!found) return withoutLostPictures(form, getSteps(sections));
     record.remove();
     if (isOpen()) Toast.show({status: 'success', title: t('check_in_completed')});
     return undefined;

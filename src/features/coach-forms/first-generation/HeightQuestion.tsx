@@ -12,14 +12,10 @@ import {
 import {Input} from '@/ui';
 
 import {QuestionWrapper, RequiredHint} from '../blocks/bodyQuestions';
-import {isWrongNumber, type MeasureQuestionProps, useErrorMessage, useMeasureField} from '../blocks/useMeasureField';
+import {type MeasureQuestionProps, useErrorMessage, useMeasureField} from '../blocks/useMeasureField';
 
 interface HeightFieldProps {
-  /** In the unit of the client's system. */
-  height: string;
-  unit: string;
-  onHeightChange: (height: string) => void;
-  isErroring: boolean;
+  heightConverter: ReturnType<typeof useMeasureField>;
   errorMessage?: string;
   /** Below the first field. */
   hint: ReactNode;
@@ -27,16 +23,14 @@ interface HeightFieldProps {
 
 /** The client's height: in centimetres, or in feet and inches. */
 export function HeightQuestion(props: MeasureQuestionProps) {
-  const {value, unit, isImperialSystem, change, describe} = useMeasureField(props, MeasurementType.BodyHeight);
+  const heightConverter = useMeasureField(props, MeasurementType.BodyHeight);
+  const {isImperialSystem, describe} = heightConverter;
   const getErrorMessage = useErrorMessage();
   const Field = isImperialSystem ? HeightQuestionWithImperialSystem : HeightQuestionWithMetricSystem;
   return (
     <Field
-      height={value}
-      unit={unit}
-      onHeightChange={change}
+      heightConverter={heightConverter}
       hint={<RequiredHint {...props} />}
-      isErroring={isWrongNumber(props)}
       errorMessage={getErrorMessage(props, {
         min: describe(MIN_BODY_HEIGHT_IN_CM),
         max: describe(MAX_BODY_HEIGHT_IN_CM),
@@ -45,19 +39,16 @@ export function HeightQuestion(props: MeasureQuestionProps) {
   );
 }
 
-function HeightQuestionWithMetricSystem({height, unit, onHeightChange, hint, ...error}: HeightFieldProps) {
+function HeightQuestionWithMetricSystem({heightConverter: {input, unit}, hint, errorMessage}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
   return (
     <QuestionWrapper>
       <Input
-        {...error}
+        {...input}
         label={t('height')}
         placeholder={unit}
-        endAdornment={height && unit}
-        value={height}
-        onChangeText={onHeightChange}
-        keyboardType="decimal-pad"
-        returnKeyType="done"
+        endAdornment={input.value && unit}
+        errorMessage={errorMessage}
       />
       {hint}
     </QuestionWrapper>
@@ -77,8 +68,9 @@ const readNumber = (text: string) => (text ? text.replace(',', '.').match(/^\d+(
 const INCHES = 'in';
 const MOST_INCHES = 12;
 
-function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, ...error}: HeightFieldProps) {
+function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
+  const {value: height, unit, change: changeHeight, input} = heightConverter;
   const [parts, setParts] = useState(() => splitHeight(height));
   const change = (part: keyof typeof parts, text: string | undefined) => {
     if (text === undefined) return;
@@ -86,7 +78,7 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, .
     setParts(next);
     const isEmpty = !next.feet && !next.inches;
     const feetInAll = convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches));
-    onHeightChange(isEmpty ? '' : writeNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
+    changeHeight(isEmpty ? '' : writeNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
   };
   const changeInches = (text: string) => {
     const inches = readNumber(text);
@@ -96,13 +88,14 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, .
     <>
       <QuestionWrapper>
         <Input
-          {...error}
           label={t('height')}
           placeholder={unit}
           endAdornment={parts.feet && unit}
           value={parts.feet}
           onChangeText={text => change('feet', readNumber(text))}
           keyboardType="number-pad"
+          isErroring={input.isErroring}
+          errorMessage={errorMessage}
         />
         {hint}
       </QuestionWrapper>
@@ -116,7 +109,7 @@ function HeightQuestionWithImperialSystem({height, unit, onHeightChange, hint, .
           value={writeDecimal(parts.inches)}
           onChangeText={changeInches}
           keyboardType="number-pad"
-          isErroring={error.isErroring}
+          isErroring={input.isErroring}
         />
       </QuestionWrapper>
     </>

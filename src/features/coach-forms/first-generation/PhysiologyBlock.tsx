@@ -1,8 +1,8 @@
 import {MetricType} from '@/api/schemaTypes.generated';
 
 import {FatPercentageQuestion, QuestionWrapper, SexQuestion, WeightQuestion} from '../blocks/bodyQuestions';
+import {getQuestionProps} from '../blocks/useMeasureField';
 import type {BlockProps} from '../model/blockProps';
-import type {FormQuestion} from '../model/form.types';
 import type {QuestionFinder} from '../model/questions';
 
 import {HeightQuestion} from './HeightQuestion';
@@ -15,31 +15,26 @@ const getPhysiologyBlockQuestions = (findQuestionByType: QuestionFinder) => ({
 });
 
 /** The body as the coach has to know it to begin with. */
-export function PhysiologyBlock({findQuestionByType, validation, formData, onQuestionFormDataChanged}: BlockProps) {
-  const {heightQuestion, weightQuestion, bodyFatQuestion, sexQuestion} =
-    getPhysiologyBlockQuestions(findQuestionByType);
-  const propsOf = (question: FormQuestion) => ({
-    question,
-    formData,
-    onQuestionFormDataChanged,
-    error: validation.questionErrors(question.id),
-  });
+export function PhysiologyBlock(props: BlockProps) {
+  const {heightQuestion, weightQuestion, bodyFatQuestion, sexQuestion} = getPhysiologyBlockQuestions(
+    props.findQuestionByType,
+  );
   return (
     <>
-      {heightQuestion && <HeightQuestion {...propsOf(heightQuestion)} />}
+      {heightQuestion && <HeightQuestion {...getQuestionProps(props, heightQuestion)} />}
       {weightQuestion && (
         <QuestionWrapper>
-          <WeightQuestion {...propsOf(weightQuestion)} />
+          <WeightQuestion {...getQuestionProps(props, weightQuestion)} />
         </QuestionWrapper>
       )}
       {bodyFatQuestion && (
         <QuestionWrapper>
-          <FatPercentageQuestion {...propsOf(bodyFatQuestion)} />
+          <FatPercentageQuestion {...getQuestionProps(props, bodyFatQuestion)} />
         </QuestionWrapper>
       )}
       {sexQuestion && (
         <QuestionWrapper>
-          <SexQuestion {...propsOf(sexQuestion)} />
+          <SexQuestion {...getQuestionProps(props, sexQuestion)} />
         </QuestionWrapper>
       )}
     </>

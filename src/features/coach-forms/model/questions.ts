@@ -15,6 +15,12 @@ export const searchBlockQuestionByType =
   type =>
     questions.find(question => (questionTypes.includes(type) ? question.type : question.metricType) === type);
 
+/** Questions in the order of what they measure; those that the order doesn't name come first. */
+export function sortByMetric(questions: readonly FormQuestion[], order: readonly MetricType[]) {
+  const placeOf = ({metricType}: FormQuestion) => (metricType ? order.indexOf(metricType) : -1);
+  return [...questions].sort((one, other) => placeOf(one) - placeOf(other));
+}
+
 interface QuestionDataValues extends Record<QuestionDataType, unknown> {
   options: QuestionOption[];
   ignoredOptions: Pick<QuestionOption, 'id'>[];

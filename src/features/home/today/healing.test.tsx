@@ -1,9 +1,10 @@
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
-import {AppState, type AppStateStatus} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {network} from '@/platform/network';
 import {createDemoBackend} from '@demo/backend';
+import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodayScreen} from './TodayScreen';
@@ -12,19 +13,13 @@ const backend = createDemoBackend();
 const WIDGETS = ['FoodDiaryWidget_CaloriesLoggedQuery', 'StepsWidget_WeeklySteps', 'WeightGoal', 'TodoWidget_Tasks'];
 const HEADINGS = ['Food diary', 'Steps', 'Weight', 'Things to do'];
 
-const appStateListeners = new Set<(state: AppStateStatus) => void>();
 let returnNetwork: () => void;
 
-const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 400)));
+const settled = () => pass(400);
 
 beforeEach(() => {
   backend.reset();
   jest.spyOn(console, 'warn').mockImplementation();
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    const onChange = listener as (state: AppStateStatus) => void;
-    appStateListeners.add(onChange);
-    return {remove: () => appStateListeners.delete(onChange)} as never;
-  });
   jest.spyOn(network, 'onReturn').mockImplementation(listener => {
     returnNetwork = listener;
     return () => undefined;
@@ -34,7 +29,7 @@ afterEach(() => jest.restoreAllMocks());
 
 it.each<[string, () => unknown]>([
   ['a press on one "Try again"', () => userEvent.press(screen.getAllByRole('button', {name: 'Try again'})[0]!)],
-  ['the app comes to the front', () => act(() => appStateListeners.forEach(listener => listener('active')))],
+  ['the app comes to the front', () => moveApp('active')],
   ['the network returns', () => act(() => returnNetwork())],
   [
     'the client comes back to the tab',

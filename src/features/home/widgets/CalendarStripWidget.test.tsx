@@ -1,8 +1,10 @@
-import {act, fireEvent, screen, userEvent} from '@testing-library/react-native';
+import {fireEvent, screen, userEvent} from '@testing-library/react-native';
 import {addDays, startOfWeek} from 'date-fns';
-import {AppState, Dimensions} from 'react-native';
+import {Dimensions} from 'react-native';
 
 import {todayScreenStore, widgetDateAtom} from '@/shared/periods';
+import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -17,7 +19,7 @@ const INITIAL_PAGE = 10;
 /** Null stands for today. */
 const getPickedDate = () => todayScreenStore.get(widgetDateAtom);
 
-const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 200)));
+const settled = () => pass(200);
 
 /** Swipes until the strip rests on the page. Gives the date that was selected while the finger still held the strip. */
 async function swipeTo(page: number) {
@@ -40,10 +42,7 @@ async function swipeTo(page: number) {
   return whileHeld;
 }
 
-const listen = jest.spyOn(AppState, 'addEventListener');
-
 beforeEach(async () => {
-  listen.mockClear();
   setClock(initialDate);
   todayScreenStore.set(widgetDateAtom, null);
   await renderScreen(CalendarStripWidget);
@@ -59,27 +58,25 @@ it('shows the day that is pressed', async () => {
 });
 
 describe('a picked day', () => {
-  const turn = (state: 'background' | 'active') =>
-    act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
   beforeEach(() => userEvent.press(screen.getByRole('button', {name: 'Tuesday, March 3'})));
 
   it('stays until the user comes back on another day', async () => {
-    turn('background');
-    turn('active');
+    moveApp('background');
+    moveApp('active');
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();
-    turn('background');
+    moveApp('background');
     setClock(addDays(initialDate, 2));
-    turn('active');
+    moveApp('active');
     expect(screen.getByText('Friday, March 6')).toBeVisible();
   });
 
   it('stays over midnight for who is in the middle of it, also after a look at another app', async () => {
-    turn('background');
-    turn('active');
+    moveApp('background');
+    moveApp('active');
     setClock(addDays(initialDate, 1));
-    turn('active');
-    turn('background');
-    turn('active');
+    moveApp('active');
+    moveApp('background');
+    moveApp('active');
     expect(screen.getByText('Tuesday, March 3')).toBeVisible();
   });
 

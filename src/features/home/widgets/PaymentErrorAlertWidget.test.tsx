@@ -1,9 +1,10 @@
-import {act, screen, userEvent} from '@testing-library/react-native';
+import {screen, userEvent} from '@testing-library/react-native';
 import {addHours} from 'date-fns';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -19,7 +20,7 @@ async function openToday(account: string, {mustPay = false} = {}) {
   if (mustPay) client.subscription!.installments![0]!.status = 'past_due';
   await renderScreen(TodayScreen, {account, backend});
   await screen.findByText('Things to do');
-  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  await pass(300);
 }
 
 const waitHours = (hours: number) => setClock(addHours(new Date(), hours));

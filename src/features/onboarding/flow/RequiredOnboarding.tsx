@@ -1,10 +1,8 @@
-import {useApolloClient} from '@apollo/client/react';
+import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {RequiredOnboardingDocument as REQUIRED_ONBOARDING_QUERY} from '@/api/operations/onboarding/Onboarding.generated';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
-import {onSecondChance} from '@/core/secondChance';
 import {usePushPermissionOffer} from '@/features/account';
 import {crashReports} from '@/platform/crashReports';
 
@@ -17,52 +15,31 @@ import {getStartOnboardingScreen} from './screens';
  */
 export function RequiredOnboarding() {
   const navigation = useNavigation();
-  const [isRequired, setIsRequired] = useState(false);
-  const {isUnknown, checkIfOnboardingRequired} = useRequiredOnboarding({
-    onOnboardingRequired: () => setIsRequired(true),
+  const [isOfferSettled, setIsOfferSettled] = useState(false);
+  usePushPermissionOffer({onSettled: () => setIsOfferSettled(true)});
+  const {isUnknown, isRequired} = useRequiredOnboarding({skip: !isOfferSettled});
+  // The welcome holds itself once it is there: a way back while it still loads would end the onboarding.
+  const [isWelcomeLoaded, setIsWelcomeLoaded] = useState(false);
+  useEffect(() => {
+    if (isRequired) void getStartOnboardingScreen.preload().then(() => setIsWelcomeLoaded(true));
+  }, [isRequired]);
+  useOpenInTurn(isRequired && isWelcomeLoaded, () => navigation.navigate('StartOnboardingScreen'), {
+    goesFirst: isUnknown || isRequired,
   });
-  usePushPermissionOffer({onSettled: checkIfOnboardingRequired});
-  useOpenInTurn(isRequired, () => navigation.navigate('StartOnboardingScreen'), {goesFirst: isUnknown || isRequired});
   return null;
 }
 
-interface RequiredOnboardingOptions {
-  onOnboardingRequired: () => void;
-}
-
-/**
- * Asks the server whether the client still has to answer the coach's questions, and whether the coach has any. Without an answer
- * it asks again when the client comes back: a new client must not end up on the tabs.
- */
-function useRequiredOnboarding({onOnboardingRequired}: RequiredOnboardingOptions) {
-  const {query} = useApolloClient();
-  const [isUnknown, setIsUnknown] = useState(false);
-  const hasFailed = useRef(false);
-
-  const check = useLatestCallback(async () => {
-    setIsUnknown(true);
-    hasFailed.current = false;
-    try {
-      const {data, error} = await query({query: REQUIRED_ONBOARDING_QUERY, errorPolicy: 'all'});
-      const {requiredOnboarding, coach} = data?.me?.profile ?? {};
-      if (error && typeof requiredOnboarding !== 'boolean') throw error;
-      // The welcome finds out by itself which questions the coach has, and waits for the answer.
-      const isRequired = requiredOnboarding === true && (coach?.hasPublishedOnboardingForm ?? Boolean(error));
-      // The screen holds itself once it is there: a way back while it still loads would end the onboarding.
-      if (isRequired) await getStartOnboardingScreen.preload();
-      setIsUnknown(false);
-      if (isRequired) onOnboardingRequired();
-    } catch (error) {
-      hasFailed.current = true;
-      crashReports.captureException(error, {tags: {onboardingError: 'requiredOnboarding'}});
-    }
-  });
-  useEffect(
-    () =>
-      onSecondChance(() => {
-        if (hasFailed.current) check();
-      }),
-    [check],
-  );
-  return {isUnknown, checkIfOnboardingRequired: check};
+/** Whether the client still has to answer the coach's questions, and the coach has any. While that is unknown nothing else opens. */
+function useRequiredOnboarding({skip}: {skip: boolean}) {
+  const {data, error} = useQuery(REQUIRED_ONBOARDING_QUERY, {skip, fetchPolicy: 'no-cache'});
+  const {requiredOnboarding, coach} = data?.me?.profile ?? {};
+  const hasFailed = Boolean(error) && typeof requiredOnboarding !== 'boolean';
+  useEffect(() => {
+    if (hasFailed) crashReports.captureException(error, {tags: {onboardingError: 'requiredOnboarding'}});
+  }, [error, hasFailed]);
+  return {
+    isUnknown: !skip && (hasFailed || !data),
+    // The welcome finds out by itself which questions the coach has, and waits for the answer.
+    isRequired: requiredOnboarding === true && (coach?.hasPublishedOnboardingForm ?? Boolean(error)),
+  };
 }

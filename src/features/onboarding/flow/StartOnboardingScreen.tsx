@@ -1,12 +1,10 @@
-import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 import {useIsFocused, useNavigation, usePreventRemove} from '@react-navigation/native';
 
 import {StartOnboardingScreen_UserInfoDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {ErrorScreen} from '@/shared/errors';
-import {CenteredActivityIndicator} from '@/shared/screen';
+import {QueryContent} from '@/shared/screen';
 import {capitalize, FooterButton, ScrollView, Text} from '@/ui';
 
 import {CoachAvatar} from './components/CoachAvatar';
@@ -16,22 +14,18 @@ import {CoachPage} from './components/CoachPage';
 export function StartOnboardingScreen() {
   usePreventRemove(useIsFocused(), () => undefined);
   const query = useQuery(StartOnboardingScreen_UserInfoDocument, {fetchPolicy: 'cache-first'});
-  const {error, networkStatus} = query;
-  const profile = query.data?.me?.profile;
-  // Whoever has forms of the coach's must not end up with the basic one because an answer is missing.
-  const hasAnswer = profile && (profile.onboardingForms || !error);
-
-  if (hasAnswer) {
-    return <Welcome firstName={profile.firstName ?? ''} hasForms={Boolean(profile.onboardingForms?.length)} />;
-  }
-  if (networkStatus < NetworkStatus.ready) return <CenteredActivityIndicator />;
   return (
-    <ErrorScreen
-      error={error}
-      module="onboarding"
+    <QueryContent
+      query={query}
+      // Whoever has forms of the coach's must not end up with the basic one because an answer is missing.
+      select={({me}) => (me?.profile?.onboardingForms || !query.error ? me?.profile : undefined)}
       showGoBackButton={false}
-      onPressRetry={() => void query.refetch().catch(() => undefined)}
-    />
+      module="onboarding"
+    >
+      {({firstName, onboardingForms}) => (
+        <Welcome firstName={firstName ?? ''} hasForms={Boolean(onboardingForms?.length)} />
+      )}
+    </QueryContent>
   );
 }
 

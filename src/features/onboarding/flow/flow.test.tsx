@@ -4,6 +4,7 @@ import {giveSecondChance} from '@/core/secondChance';
 import {notifications} from '@/platform/notifications';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TodaySurveys} from '../surveys/TodaySurveys';
@@ -57,8 +58,6 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   await userEvent.press(await screen.findByText('Female'));
 
   const press = () => fireEvent.press(screen.getByRole('button', {name: 'Continue'}));
-  const pass = (milliseconds: number) =>
-    act(async () => new Promise<void>(resolve => setTimeout(() => resolve(), milliseconds)));
   await waitFor(() => expect(screen.getByRole('button', {name: 'Continue'})).toBeEnabled());
   press();
   await pass(100);
@@ -116,7 +115,7 @@ it('asks again whether somebody is new when the answer was missing, and no surve
   jest.spyOn(notifications, 'getPermission').mockResolvedValue({status: 'granted', granted: true});
   backend.faults.add({match: 'RequiredOnboarding', message: 'broken', times: 1});
   await renderScreen(Tabs, {backend, account, leadsTo: ['StartOnboardingScreen', 'NpsSurveyScreen']});
-  await act(() => new Promise(resolve => setTimeout(resolve, 2000)));
+  await pass(2000);
   expect(screen.queryByText(/Screen/)).toBeNull();
   act(giveSecondChance);
   expect(await screen.findByText(/^StartOnboardingScreen/)).toBeVisible();

@@ -1,7 +1,5 @@
-import {useEffect} from 'react';
-
 import {CoachFormType} from '@/api/schemaTypes.generated';
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useOpeningEvent} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {CoachFormPage, CoachFormProvider, CoachFormSkeleton} from '@/features/coach-forms/engine';
 import {ErrorScreen} from '@/shared/errors';
@@ -12,12 +10,8 @@ import {useHealthAssessmentData} from './useHealthAssessmentData';
 /** The coach's questions about sleep, food, movement and mood. Whoever leaves them is asked again in a week. */
 export function HealthAssessmentFormScreen() {
   const {locale, firstName} = useProfile();
-  const {trackEvent} = useAnalyticsTracker();
   const {loading, error, hasData, sections, formVersion, refetch} = useHealthAssessmentData(locale || 'en-US');
-  useEffect(() => {
-    trackEvent({feature: 'HealthAssessment', action: 'FormStarted', pageOrScreen: 'HealthAssessmentFormScreen'});
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
-  }, []);
+  useOpeningEvent({feature: 'HealthAssessment', action: 'FormStarted', pageOrScreen: 'HealthAssessmentFormScreen'});
 
   if (loading) return <CoachFormSkeleton />;
   if (!hasData || !sections || !formVersion)

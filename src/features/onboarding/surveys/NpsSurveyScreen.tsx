@@ -1,11 +1,10 @@
 import {useQuery} from '@apollo/client/react';
-import {useEffect} from 'react';
 
 import {
   NpsSurveyScreen_SurveyFormDataQueryDocument,
   type NpsSurveyScreen_SurveyFormDataQueryQuery,
 } from '@/api/operations/surveys/NpsSurvey.generated';
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useOpeningEvent} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {CoachFormPage, CoachFormProvider, CoachFormSkeleton, useNpsSurveyMutation} from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
@@ -20,12 +19,8 @@ import {snoozeNpsSurvey} from './snooze';
 export function NpsSurveyScreen() {
   const {surveyId, formId} = useParams('NpsSurveyScreen');
   const {locale, firstName} = useProfile();
-  const {trackEvent} = useAnalyticsTracker();
   const showExitConfirmation = useExitQuestion(surveyId);
-  useEffect(() => {
-    trackEvent({feature: 'NpsSurvey', action: 'FormStarted', pageOrScreen: 'TodayScreen'});
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each opening
-  }, []);
+  useOpeningEvent({feature: 'NpsSurvey', action: 'FormStarted', pageOrScreen: 'TodayScreen'});
 
   // Past the cache: nothing that another screen loads may change the form while it is being filled in.
   const query = useQuery(NpsSurveyScreen_SurveyFormDataQueryDocument, {

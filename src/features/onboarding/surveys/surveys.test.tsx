@@ -1,8 +1,9 @@
-import {act, screen} from '@testing-library/react-native';
+import {screen} from '@testing-library/react-native';
 
 import {openRecordsOf} from '@/core/storage/ownRecord';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -57,7 +58,7 @@ describe('the Today screen', () => {
     snoozeNpsSurvey();
     snoozeHealthAssessment();
     await renderScreen(TodaySurveys, {account: 'assessment@demo.test', leadsTo: ['NpsSurveyScreen']});
-    await act(() => new Promise(resolve => setTimeout(resolve, 1500)));
+    await pass(1500);
     expect(screen.queryByText(/Screen/)).toBeNull();
   });
 });

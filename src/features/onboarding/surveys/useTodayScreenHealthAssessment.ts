@@ -1,11 +1,8 @@
-import {useApolloClient} from '@apollo/client/react';
+import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useState} from 'react';
 
-import {
-  HealthAssessmentRequiredDocument,
-  type HealthAssessmentRequiredQuery,
-} from '@/api/operations/surveys/HealthAssessment.generated';
+import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {useCoachFeatures, useProfile} from '@/core/profile/useProfile';
 
 import {useOpenInTurn} from '../useOpenInTurn';
@@ -14,36 +11,21 @@ import {isHealthAssessmentSnoozed} from './snooze';
 
 /** Opens the health assessment by itself when the coach asks for one: at most once in the life of the Today screen. */
 export function useTodayScreenHealthAssessment() {
-  const {query} = useApolloClient();
   const navigation = useNavigation();
   const {locale} = useProfile();
   const {holisticHealthAssessment, healthAssessmentInterventions} = useCoachFeatures();
-  /** The coach may have none in the client's language. While that is unknown, the survey waits. */
-  const [form, setForm] = useState<'awaited' | 'there' | null>(null);
+  const [isSnoozed] = useState(isHealthAssessmentSnoozed);
+  const {data} = useQuery(HealthAssessmentRequiredDocument, {fetchPolicy: 'no-cache'});
+  const {healthAssessmentRequired, requiredOnboarding} = data?.me?.profile ?? {};
+  const hasFeature = Boolean(holisticHealthAssessment && healthAssessmentInterventions);
+  const isRequired = healthAssessmentRequired === true && requiredOnboarding !== true && hasFeature && !isSnoozed;
 
-  const lookForForm = async () => {
-    setForm('awaited');
-    try {
-      const variables = publishedIn(locale || 'en-US');
-      const {data} = await query({query: HEALTH_ASSESSMENT_DATA_QUERY, variables, fetchPolicy: 'no-cache'});
-      setForm(getHealthAssessment(data)?.sections?.length ? 'there' : null);
-    } catch {
-      setForm(null);
-    }
-  };
-  const handleAnswer = useEffectEvent(({me}: HealthAssessmentRequiredQuery) => {
-    const isWaitedFor = me?.profile?.healthAssessmentRequired === true && me.profile.requiredOnboarding !== true;
-    const hasFeature = Boolean(holisticHealthAssessment && healthAssessmentInterventions);
-    if (isWaitedFor && hasFeature && !isHealthAssessmentSnoozed()) void lookForForm();
+  // The coach may have none in the client's language. While that is unknown, the survey waits.
+  const form = useQuery(HEALTH_ASSESSMENT_DATA_QUERY, {
+    variables: publishedIn(locale || 'en-US'),
+    fetchPolicy: 'no-cache',
+    skip: !isRequired,
   });
-  useEffect(() => {
-    query({query: HealthAssessmentRequiredDocument, fetchPolicy: 'no-cache'}).then(
-      ({data}) => data && handleAnswer(data),
-      () => undefined, // it is asked for with the next Today screen
-    );
-  }, [query]);
-
-  useOpenInTurn(form === 'there', () => navigation.navigate('HealthAssessmentFormScreen'), {
-    goesFirst: form !== null,
-  });
+  const isThere = isRequired && Boolean(getHealthAssessment(form.data)?.sections?.length);
+  useOpenInTurn(isThere, () => navigation.navigate('HealthAssessmentFormScreen'), {goesFirst: isThere || form.loading});
 }

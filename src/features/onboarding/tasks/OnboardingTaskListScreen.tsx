@@ -2,13 +2,16 @@ import {useQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
 
-import {OnboardingTaskListScreen_TasksQueryDocument} from '@/api/operations/onboarding/OnboardingTasks.generated';
+import {
+  OnboardingTaskListScreen_TasksQueryDocument,
+  type OnboardingTaskListScreen_TasksQueryQuery,
+} from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation, writeNumber} from '@/i18n';
-import {QueryContent} from '@/shared/screen';
-import {getKnownList} from '@/shared/widgets';
-import {Avatar, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack} from '@/ui';
+import {EmptyState, QueryContent} from '@/shared/screen';
+import {Avatar, Button, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
+import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {AllTasksDoneSheet} from './AllTasksDoneSheet';
 import {
@@ -28,12 +31,30 @@ export function OnboardingTaskListScreen() {
   return (
     <QueryContent
       query={query}
-      select={({me}) => getKnownList(query, me?.profile?.onboardingTasks)}
+      select={getTasks}
       skeleton={<TaskListSkeleton />}
+      whenMissing={<NoTasks onRetry={query.refetch} />}
       module="OnboardingTaskListScreen"
     >
-      {tasks => <TaskList tasks={getKnownTasks(tasks)} />}
+      {tasks => <TaskList tasks={tasks} />}
     </QueryContent>
+  );
+}
+
+/** Nothing where the server names none, or only some that this app can't explain. */
+function getTasks({me}: OnboardingTaskListScreen_TasksQueryQuery) {
+  const tasks = getKnownTasks(me?.profile?.onboardingTasks);
+  return tasks.length > 0 ? tasks : null;
+}
+
+function NoTasks({onRetry}: {onRetry: () => Promise<unknown>}) {
+  const {t} = useMobileTranslation();
+  const bottom = useButtonDistance();
+  return (
+    <YStack f={1} px="$16" pb={bottom} bg="$surfacePrimary">
+      <EmptyState illustration="PlannerIllustration" headline={t('planner.no_tasks_yet')} />
+      <Button text={t('common.try_again')} onPress={() => void onRetry().catch(() => undefined)} />
+    </YStack>
   );
 }
 
@@ -62,16 +83,14 @@ function TaskList({tasks}: {tasks: readonly Task[]}) {
         <Text variant="body2" fs={1} f={1}>
           {t('title')}
         </Text>
-        {total > 0 && (
-          <ProgressCircle progress={(completed / total) * 100} size={73} width={6}>
-            <XStack ai="baseline">
-              <Text variant="subtitle2Bold">{writeNumber(completed)}</Text>
-              <Text variant="caption2" color="$textSecondary">
-                /{writeNumber(total)}
-              </Text>
-            </XStack>
-          </ProgressCircle>
-        )}
+        <ProgressCircle progress={(completed / total) * 100} size={73} width={6}>
+          <XStack ai="baseline">
+            <Text variant="subtitle2Bold">{writeNumber(completed)}</Text>
+            <Text variant="caption2" color="$textSecondary">
+              /{writeNumber(total)}
+            </Text>
+          </XStack>
+        </ProgressCircle>
       </XStack>
       {sortByTaskCompletion(sortTasksInOrder(tasks)).map(({task, completedAt}) => (
         <TaskRow key={task} task={task} isCompleted={Boolean(completedAt)} onPress={() => openTask(task)} />

@@ -22,6 +22,32 @@ it('offers to try again when the list fails, and leads to a task', async () => {
   expect(await screen.findByText('OnboardingTaskScreen {"task":"weightGoal"}')).toBeVisible();
 });
 
+it.each<[string, RegExp | string, (backend: ReturnType<typeof createDemoBackend>) => void]>([
+  [
+    'its tasks alone can’t be loaded',
+    'Something went wrong',
+    ({faults}) => faults.add({match: 'OnboardingTaskListScreen_TasksQuery', field: 'onboardingTasks'}),
+  ],
+  [
+    'there are none',
+    'No tasks yet',
+    backend => {
+      backend.store().clients[0]!.onboardingTasks = [];
+    },
+  ],
+])('says so when %s, and offers to try again', async (_case, message, prepare) => {
+  const backend = createDemoBackend();
+  const [client] = backend.store().clients;
+  const {onboardingTasks} = client!;
+  prepare(backend);
+  await renderScreen(OnboardingTaskListScreen, {backend});
+  expect(await screen.findByText(message)).toBeVisible();
+  backend.faults.clear();
+  client!.onboardingTasks = onboardingTasks;
+  await press('Try again');
+  expect(await screen.findByText('Weight goal')).toBeVisible();
+});
+
 it.each([
   [OnboardingTaskType.WeightGoal, 'WeightGoalEditScreen', 'Set weight goal'],
   [OnboardingTaskType.Goal, 'GoalCreationScreen', 'Create a goal'],

@@ -5,8 +5,7 @@ import {Text, YStack} from '@/ui';
 import type {StackProps} from '@/ui/layout/Stack';
 import type {TextProps} from '@/ui/text/Text';
 
-/** A coach may greet the client by name in any heading. */
-const FIRST_NAME = '{{firstName}}';
+import {fillInFirstName} from '../../engine/BlockHeading';
 
 export const ResponseAnswerTitle = (props: TextProps) => (
   <Text variant="subtitle2Bold" color="$textSecondary" {...props} />
@@ -22,7 +21,7 @@ export function CheckInPreviewResponseAnswer({title, children, ...props}: CheckI
   const {firstName} = useProfile();
   return (
     <YStack gap="$4" {...props}>
-      <ResponseAnswerTitle>{title?.replace(FIRST_NAME, () => firstName ?? '')}</ResponseAnswerTitle>
+      <ResponseAnswerTitle>{title && fillInFirstName(title, firstName)}</ResponseAnswerTitle>
       {children}
     </YStack>
   );

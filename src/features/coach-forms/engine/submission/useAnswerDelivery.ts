@@ -1,40 +1,42 @@
+import {useApolloClient} from '@apollo/client/react';
+
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
-import {type Attempt, deliver, newAttempt} from '@/shared/form';
+import {type Attempt, createOnce, deliver, newAttempt} from '@/shared/form';
 
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
 
 import {type AnswerRequest, useAnswerRequests} from './useAnswerRequests';
-import {useCheckInDelivery} from './useCheckInDelivery';
+import {useNewCheckIn} from './useNewCheckIn';
 
 /** What is being sent, by the key of its form. */
 const underWay = new Map<string, Promise<void>>();
 
 /** Brings the answers to the server, and never the same ones twice: after a failure only what hasn't arrived goes out again. */
 export function useAnswerDelivery(form: Omit<RunningCoachForm, 'submitForm'>) {
-  const deliverCheckIn = useCheckInDelivery(form);
+  const client = useApolloClient();
+  const newCheckIn = useNewCheckIn(form.formVersion);
   const getRequests = useAnswerRequests(form);
   /** By what was sent: changed answers are another request. */
   const attempts = useConst(() => new Map<string, Attempt>());
 
-  const deliverRequest = async ({versionId, answers, send, hasArrived}: AnswerRequest, mayHaveArrived: boolean) => {
-    const content = JSON.stringify([versionId, answers]);
+  const deliverRequest = async ({submit, answers, id, hasArrived}: AnswerRequest, mayHaveArrived: boolean) => {
+    const content = JSON.stringify([id, answers]);
     const attempt = attempts.get(content) ?? newAttempt();
     attempts.set(content, attempt);
     attempt.isUncertain ||= mayHaveArrived;
-    await deliver(attempt, send, hasArrived);
+    await deliver(attempt, () => submit(answers, id), hasArrived);
   };
 
   const deliverAll = async (answers: FormAnswers, mayHaveArrived: boolean) => {
     if (form.formType === CoachFormType.CheckIn && !form.responseId) {
-      await deliverCheckIn(answers);
+      await createOnce(client, form.keeping.sending, newCheckIn, answers);
       return;
     }
     // The others are waited for too: one that is still on its way would go out again with the next press.
     const results = await Promise.allSettled(getRequests(answers).map(one => deliverRequest(one, mayHaveArrived)));
-    const failure = results.find(({status}) => status === 'rejected');
-    if (failure?.status === 'rejected') throw failure.reason;
+    for (const result of results) if (result.status === 'rejected') throw result.reason;
   };
 
   return async (answers: FormAnswers) => {

@@ -1,12 +1,9 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
-import {useState} from 'react';
 
-import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {HealthAssessmentRequiredDocument} from '@/api/operations/surveys/HealthAssessment.generated';
 import {NpsSurveyStatusDocument} from '@/api/operations/surveys/NpsSurvey.generated';
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useProfile} from '@/core/profile/useProfile';
 
 import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers} from '../../model/form.types';
@@ -21,37 +18,12 @@ import {
 
 /** One request to the server: the answers to one form. */
 export interface AnswerRequest {
-  /** The version of the form. */
-  versionId: string;
+  submit: (answers: FormAnswers, id: string) => Promise<unknown>;
   answers: FormAnswers;
-  send: () => Promise<unknown>;
+  /** Of the form's version, or of the sent answers that are changed. */
+  id: string;
   /** Looks on the server; where it can't tell, there is none. */
   hasArrived?: () => Promise<boolean>;
-}
-
-/** Whether the server still waits for a form: it asks nobody twice. */
-function useDoneForms(npsSurveyId: string | undefined) {
-  const client = useApolloClient();
-  return {
-    isOnboardingDone: async () =>
-      (await askServer(client, RequiredOnboardingDocument, {}))?.me?.profile?.requiredOnboarding === false,
-    /** It is only open to a client of whom the coach asks one. */
-    isHealthAssessmentDone: async () =>
-      (await askServer(client, HealthAssessmentRequiredDocument, {}))?.me?.profile?.healthAssessmentRequired === false,
-    isSurveyDone: async () => {
-      const me = (await askServer(client, NpsSurveyStatusDocument, {}))?.me;
-      return Boolean(me && me.survey?.id !== npsSurveyId);
-    },
-  };
-}
-
-/**
- * Whether the coach waits for the health assessment that stands inside an onboarding form, as it was when the form was opened.
- * Only then does the server tell later that it has arrived.
- */
-function useIsAssessmentAwaited(isInside: boolean) {
-  const {data} = useQuery(HealthAssessmentRequiredDocument, {skip: !isInside, fetchPolicy: 'no-cache'});
-  return data?.me?.profile?.healthAssessmentRequired === true;
 }
 
 /** Gives the requests that bring a form's answers to the server, each with the operation of the form's type. */
@@ -62,65 +34,54 @@ export function useAnswerRequests({
   responseId,
   metadata,
 }: Omit<RunningCoachForm, 'submitForm'>) {
-  const npsSurveyId = metadata?.npsSurveyId;
-  const {requiredOnboarding} = useProfile();
-  /** As it was when the form was opened: the profile may hear that the answers have arrived before the client does. */
-  const [isOnboardingAwaited] = useState(requiredOnboarding);
-  const {isOnboardingDone, isHealthAssessmentDone, isSurveyDone} = useDoneForms(npsSurveyId);
+  const client = useApolloClient();
   const {updateCheckInForm} = useCheckInMutation();
   const {submitOnboardingForm} = useOnboardingMutation();
   const {submitHealthAssessmentForm} = useHealthAssessmentMutation();
   const {submitNpsSurveyForm} = useNpsSurveyMutation();
-  const versionId = formVersion.id;
   const assessmentId = relatedFormVersions.healthAssessment?.id;
-  const isAssessmentAwaited = useIsAssessmentAwaited(assessmentId !== undefined);
+  // Asked as the form opens: only of an assessment that the coach waits for does the server tell later that it has arrived.
+  const {data} = useQuery(HealthAssessmentRequiredDocument, {skip: !assessmentId, fetchPolicy: 'no-cache'});
+  const isAssessmentAwaited = data?.me?.profile?.healthAssessmentRequired === true;
 
-  const splitOnboarding = (all: FormAnswers): AnswerRequest[] => {
-    const {onboardingValues, healthAssessmentValues} = splitOnboardingFormValues(all, formVersion);
-    const onboarding = {
-      versionId,
-      answers: onboardingValues,
-      send: () => submitOnboardingForm(onboardingValues, versionId),
-      hasArrived: isOnboardingAwaited ? isOnboardingDone : undefined,
-    };
-    if (!assessmentId) return [onboarding];
-    const assessment = {
-      versionId: assessmentId,
-      answers: healthAssessmentValues,
-      send: () => submitHealthAssessmentForm(healthAssessmentValues, assessmentId),
-      hasArrived: isAssessmentAwaited ? isHealthAssessmentDone : undefined,
-    };
-    return [onboarding, assessment];
-  };
+  /** The server waits for a form until it has the answers, and the app opens it no longer than that. */
+  const isNoLonger = (flag: 'requiredOnboarding' | 'healthAssessmentRequired') => async () =>
+    (await askServer(client, HealthAssessmentRequiredDocument, {}))?.me?.profile?.[flag] === false;
 
   return (answers: FormAnswers): AnswerRequest[] => {
-    const request = {versionId, answers};
+    const {id} = formVersion;
     switch (formType) {
       case CoachFormType.CheckIn:
         if (!responseId) break;
-        return [{...request, send: () => updateCheckInForm(answers, responseId)}];
-      case CoachFormType.Onboarding:
-        return splitOnboarding(answers);
+        return [{submit: updateCheckInForm, answers, id: responseId}];
+      case CoachFormType.Onboarding: {
+        const {onboardingValues, healthAssessmentValues} = splitOnboardingFormValues(answers, formVersion);
+        const hasArrived = isNoLonger('requiredOnboarding');
+        const onboarding = {submit: submitOnboardingForm, answers: onboardingValues, id, hasArrived};
+        if (!assessmentId) return [onboarding];
+        const assessment = {
+          submit: submitHealthAssessmentForm,
+          answers: healthAssessmentValues,
+          id: assessmentId,
+          hasArrived: isAssessmentAwaited ? isNoLonger('healthAssessmentRequired') : undefined,
+        };
+        return [onboarding, assessment];
+      }
       case CoachFormType.HealthAssessment:
-        return [
-          {
-            ...request,
-            send: () => submitHealthAssessmentForm(answers, versionId),
-            hasArrived: isHealthAssessmentDone,
-          },
-        ];
+        return [{submit: submitHealthAssessmentForm, answers, id, hasArrived: isNoLonger('healthAssessmentRequired')}];
       case CoachFormType.Nps:
       case CoachFormType.NpsBasic:
       case CoachFormType.NpsBootcamp:
-      case CoachFormType.NpsPackage:
-        if (!npsSurveyId) throw new Error('A survey needs its id');
-        return [
-          {
-            ...request,
-            send: () => submitNpsSurveyForm(answers, versionId, npsSurveyId),
-            hasArrived: isSurveyDone,
-          },
-        ];
+      case CoachFormType.NpsPackage: {
+        const surveyId = metadata?.npsSurveyId;
+        if (!surveyId) throw new Error('A survey needs its id');
+        const hasArrived = async () => {
+          const me = (await askServer(client, NpsSurveyStatusDocument, {}))?.me;
+          return Boolean(me && me.survey?.id !== surveyId);
+        };
+        const submit = (own: FormAnswers, versionId: string) => submitNpsSurveyForm(own, versionId, surveyId);
+        return [{submit, answers, id, hasArrived}];
+      }
     }
     throw new Error('Invalid form type');
   };

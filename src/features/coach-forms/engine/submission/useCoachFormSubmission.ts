@@ -23,11 +23,6 @@ type SubmittedForm = Omit<RunningCoachForm, 'submitForm'>;
 
 type Step = 'progressPictureUpload' | 'formSubmit';
 
-interface Failure {
-  step: Step;
-  error: unknown;
-}
-
 /** What support needs. An error may also hold the answers, or the address that a picture can be stored at. */
 function describe(error: unknown) {
   if (!(error instanceof Error)) return {message: String(error)};
@@ -94,12 +89,29 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
     return Object.fromEntries(uploaded.map(({questionId, fileId}) => [questionId, fileId]));
   };
 
+  const tellSupport = (error: unknown) => {
+    const details = describe(error);
+    createDebugLog(MobileAppDebugLogMessage.CoachFormSubmitError, {
+      step: reached.current,
+      error: JSON.stringify(details),
+      errorMessage: details.message,
+      formType,
+    }).catch(() => undefined);
+  };
+  const offerWithoutPictures = () =>
+    Dialog.show({
+      title: t('check_in.image_upload_error_dialog.title'),
+      description: t('check_in.image_upload_error_dialog.description'),
+      submitLabel: t('common.submit'),
+      cancelLabel: t('common.cancel'),
+      onSubmit: () => void submitForm(true),
+    });
+
   const submitForm = async (withoutPictures = false) => {
-    reached.current = 'progressPictureUpload';
-    let failure = undefined as Failure | undefined;
     let answers: FormAnswers = {};
 
     const send = async () => {
+      reached.current = 'progressPictureUpload';
       stepper.setLoading(true);
       try {
         const uploadedPictures = withoutPictures ? {} : await upload();
@@ -114,14 +126,15 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
         if (!isOpen()) keeping.forget();
       } catch (error) {
         if (!isOpen()) return;
-        failure = {step: reached.current, error};
+        tellSupport(error);
+        if (reached.current === 'progressPictureUpload') offerWithoutPictures();
         throw error;
       } finally {
         stepper.setLoading(false);
       }
     };
 
-    const isSent = await save(send, {
+    await save(send, {
       onSaved: () => {
         // The answers may hold a new weight. They are saved, whether or not the goal can be read now.
         refetchWeightGoal().catch(() => undefined);
@@ -130,24 +143,6 @@ export function useCoachFormSubmission(form: SubmittedForm, storedAnswers: FormA
         if (event) trackEvent(event);
         stepper.markCoachFormAsCompleted();
       },
-    });
-    if (isSent || !failure) return;
-
-    const {error} = failure;
-    const {message: errorMessage} = describe(error);
-    createDebugLog(MobileAppDebugLogMessage.CoachFormSubmitError, {
-      step: failure.step,
-      error: JSON.stringify(describe(error)),
-      errorMessage,
-      formType,
-    }).catch(() => undefined);
-    if (failure.step === 'formSubmit') return;
-    Dialog.show({
-      title: t('check_in.image_upload_error_dialog.title'),
-      description: t('check_in.image_upload_error_dialog.description'),
-      submitLabel: t('common.submit'),
-      cancelLabel: t('common.cancel'),
-      onSubmit: () => void submitForm(true),
     });
   };
   return () => submitForm();

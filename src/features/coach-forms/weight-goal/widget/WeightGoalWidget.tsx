@@ -3,7 +3,6 @@ import {useMobileTranslation} from '@/i18n';
 import {WeightDifference} from '@/shared/measurement';
 import {ProgressBar, Stack, XStack, YStack} from '@/ui';
 
-import {useWeightGoal} from '../useWeightGoal';
 import {useShownWeightGoal, WeightCard} from './WeightCard';
 import {WeightMeasurement} from './WeightMeasurement';
 import {getWeightProgress} from './weightProgress';
@@ -11,11 +10,10 @@ import {getWeightProgress} from './weightProgress';
 /** How far the client has come on the way to the weight that they want. */
 export function WeightGoalWidget() {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
-  const {initialWeight} = useWeightGoal().weightGoalInProgress;
   const {shown, placeholder} = useShownWeightGoal();
   if (!shown) return placeholder;
 
-  const {goal, start, current} = shown;
+  const {goal, start, current, initialWeight} = shown;
   const isCompleted = Boolean(goal.completedAt);
   const isMaintained = goal.type === WeightGoalType.Maintenance;
   const hasDifference = Boolean(initialWeight) && start !== current && initialWeight !== current;

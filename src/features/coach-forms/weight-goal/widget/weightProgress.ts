@@ -7,7 +7,7 @@ export function getShownWeightGoal({weightGoal, initialWeight}: WeightGoalInProg
   // A milestone begins where the one before ended.
   const start = weightGoal?.previousWeightGoal?.targetInKilograms || initialWeight;
   const current = weightGoal?.currentWeight;
-  return weightGoal && start && current ? {goal: weightGoal, start, current} : null;
+  return weightGoal && start && current ? {goal: weightGoal, start, current, initialWeight} : null;
 }
 
 export type ShownWeightGoal = NonNullable<ReturnType<typeof getShownWeightGoal>>;

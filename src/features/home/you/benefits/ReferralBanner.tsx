@@ -16,12 +16,11 @@ interface ReferralBannerProps {
 /** A referral programme. A press opens it. */
 export function ReferralBanner({avatarUri, referral}: ReferralBannerProps) {
   const {trackEvent} = useAnalyticsTracker();
-  const {getDocumentReadStatus, markDocumentAsRead} = useStorageContext();
+  const {markDocumentAsRead} = useStorageContext();
   const [isOpen, setIsOpen] = useState(false);
 
   const open = () => {
-    const key = createDocumentKey(asDocument(referral));
-    if (!getDocumentReadStatus(key)) markDocumentAsRead(key);
+    markDocumentAsRead(createDocumentKey(asDocument(referral)));
     trackEvent({feature: 'BenefitsReferrals', action: 'ReferralCardOpened', pageOrScreen: 'YouScreen'});
     setIsOpen(true);
   };

@@ -73,8 +73,7 @@ function BenefitCards({benefits}: {benefits: readonly Benefit[]}) {
   const [isOpen, setIsOpen] = useState(false);
 
   const open = (benefit: Benefit) => {
-    const key = createDocumentKey(benefit);
-    if (!getDocumentReadStatus(key)) markDocumentAsRead(key);
+    markDocumentAsRead(createDocumentKey(benefit));
     trackEvent({feature: 'BenefitsReferrals', action: 'BenefitCardOpened', pageOrScreen: 'YouScreen'});
     setChosen(asShown(benefit));
     setIsOpen(true);

@@ -87,7 +87,7 @@ const FileRow = memo(function FileRow({file}: {file: CoachFile}) {
 
   const open = () => {
     trackEvent({feature: 'Files', action: 'FileOpened', pageOrScreen: 'YouScreen'});
-    if (!isRead) markDocumentAsRead(key);
+    markDocumentAsRead(key);
     const uri = publicPath ?? '';
     if (IS_ANDROID) {
       ignoreSecondPress();

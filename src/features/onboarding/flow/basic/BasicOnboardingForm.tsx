@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 import {usePreventRemove} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {z} from 'zod';
 
@@ -16,7 +16,7 @@ import {
   useOnboardingMutation,
 } from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
-import {useKeptState, useSave} from '@/shared/form';
+import {useKeptState, useSaveAndClose} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Stack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
@@ -32,7 +32,7 @@ const unsentAnswers = ownRecord<FormAnswers>('BASIC_ONBOARDING', answersSchema, 
 interface BasicOnboardingFormProps {
   block: FormBlock;
   coachFormVersionId: string;
-  /** The answers have arrived. */
+  /** The answers have arrived: leads on. */
   onSubmit: () => void;
 }
 
@@ -43,21 +43,16 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const {submitOnboardingForm} = useOnboardingMutation();
   const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget} =
     useOnboardingForm(coachFormVersionId);
-  const {isSaving, save} = useSave({
+  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
     module: 'BasicOnboardingScreen',
     failureTitle: t('error.submit'),
     changes: checkInQueries,
   });
-  const [isSent, setIsSent] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   // Whoever left now would find a welcome that leads to the same questions again.
-  usePreventRemove(isSaving, () => undefined);
-  const finish = useEffectEvent(onSubmit);
-  useEffect(() => {
-    if (isSent && !isSaving) finish();
-  }, [isSent, isSaving]);
+  usePreventRemove(isSaving && !isSaved, () => undefined);
 
   const hasArrived = async () => {
     const data = await askServer(client, RequiredOnboardingDocument, {});
@@ -66,11 +61,8 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const submit = () => {
     clearTimeout(timer.current);
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    const onSaved = () => {
-      forget();
-      setIsSent(true);
-    };
-    timer.current = setTimeout(() => void save(send, {hasArrived, onSaved}), SENT_AFTER_MS);
+    const steps = {hasArrived, onSaved: forget, close: onSubmit};
+    timer.current = setTimeout(() => void saveAndClose(send, steps), SENT_AFTER_MS);
   };
 
   return (
@@ -91,7 +83,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
       </Stack>
       <Button
         text={t('onboarding.form.continue')}
-        disabled={!isValidChanges || isSaving || isSent}
+        disabled={!isValidChanges || isSaving}
         loading={isSaving}
         onPress={submit}
       />

@@ -5,6 +5,7 @@ import {KeyboardEvents} from 'react-native-keyboard-controller';
 import {CoachFormType} from '@/api/schemaTypes.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {
+  BackToTop,
   CoachFormBody,
   CoachFormContinueButton,
   CoachFormNavigation,
@@ -14,7 +15,6 @@ import {
   type FormSection,
   type FormVersion,
   removeDuplicateJenkinsSleepAssesmentBlock,
-  useCoachFormContext,
 } from '@/features/coach-forms/engine';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
@@ -93,13 +93,11 @@ function OnboardingFormComponent({
 }
 
 function Questions() {
-  const {activeStep, completed} = useCoachFormContext().stepper;
   const isKeyboardShown = useIsKeyboardShown();
   const page = useRef<ScrollView>(null);
-  // A new step begins at its question, however far down the last one was left.
-  useEffect(() => page.current?.scrollTo({y: 0, animated: false}), [activeStep, completed]);
   return (
     <YStack f={1}>
+      <BackToTop page={page} />
       <CoachFormProgressBar />
       <KeyboardAvoidingScrollView
         ref={page}

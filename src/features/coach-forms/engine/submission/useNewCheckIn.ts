@@ -6,10 +6,8 @@ import {
 } from '@/api/operations/check-ins/CheckInHistory.generated';
 import {UseCoachFormResponseData_ResponseDocument} from '@/api/operations/check-ins/CheckInResponse.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {createOnce, findSent, type Sending} from '@/shared/form';
 
 import {mapFormDataToCoachFormPayloadInput} from '../../model/answers';
-import type {RunningCoachForm} from '../../model/CoachFormContext';
 import type {FormAnswers, FormVersion} from '../../model/form.types';
 
 import {getPictureQuestions} from './answersToSend';
@@ -29,45 +27,27 @@ const isSameValue = (one: string | null | undefined, other: string) =>
   one === other || (other.trim() !== '' && Number(one) === Number(other));
 
 /** How a new check-in is sent, and found among those that have arrived. Answers that were changed since correct it. */
-function useNewCheckIn(formVersion: FormVersion) {
+export function useNewCheckIn(formVersion: FormVersion) {
   const client = useApolloClient();
   const {submitCheckInForm, updateCheckInForm} = useCheckInMutation();
-
-  const isStoredAs = async (responseId: string, answers: FormAnswers) => {
-    const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId});
-    const stored = data?.fetchCoachFormResponse ?? [];
-    const pictures = getPictureQuestions(formVersion);
-    return mapFormDataToCoachFormPayloadInput(answers).every(({coachFormQuestionId: id, values}) =>
-      values.every(value =>
-        stored.some(
-          // A picture is sent as its id, and comes back as an address.
-          one => one?.coachFormQuestionId === id && (pictures.has(id) || isSameValue(one.value, value)),
-        ),
-      ),
-    );
-  };
-
   return {
     create: (answers: FormAnswers) => submitCheckInForm(answers, formVersion.id),
     update: (id: string, answers: FormAnswers) => updateCheckInForm(answers, id),
     query: CheckinWidget_MeasurementHistoryDocument,
     variables: latest,
     items: getCheckIns,
-    isSame: ({id}: {id: string}, answers: FormAnswers) => isStoredAs(id, answers),
+    isSame: async ({id: responseId}: {id: string}, answers: FormAnswers) => {
+      const data = await askServer(client, UseCoachFormResponseData_ResponseDocument, {responseId});
+      const stored = data?.fetchCoachFormResponse ?? [];
+      const pictures = getPictureQuestions(formVersion);
+      return mapFormDataToCoachFormPayloadInput(answers).every(({coachFormQuestionId: id, values}) =>
+        values.every(value =>
+          stored.some(
+            // A picture is sent as its id, and comes back as an address.
+            one => one?.coachFormQuestionId === id && (pictures.has(id) || isSameValue(one.value, value)),
+          ),
+        ),
+      );
+    },
   };
-}
-
-/** Gives what stores a new check-in, once. */
-export function useCheckInDelivery({formVersion, keeping}: Pick<RunningCoachForm, 'formVersion' | 'keeping'>) {
-  const client = useApolloClient();
-  const newCheckIn = useNewCheckIn(formVersion);
-  return (answers: FormAnswers) => createOnce(client, keeping.sending, newCheckIn, answers);
-}
-
-/** Gives what looks whether a check-in has arrived that was on its way when the app ended. Without an answer it hasn't. */
-export function useCheckInArrival(formVersion: FormVersion) {
-  const client = useApolloClient();
-  const newCheckIn = useNewCheckIn(formVersion);
-  return async (sending: Sending<FormAnswers>) =>
-    Boolean(await findSent(client, sending, newCheckIn).catch(() => undefined));
 }
