@@ -1,12 +1,11 @@
 import type {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
-import type {AppStack} from '@/shared/navigation';
-import type {IngredientEditorItem, QuickAddValues} from '@/shared/nutrition';
+import {useMobileTranslation} from '@/i18n';
+import {type AppStack, lazyScreen} from '@/shared/navigation';
+import type {QuickAddValues} from '@/shared/nutrition';
 
-import {useDayScreens} from './day/screens';
-import {useEditorScreens} from './editor/screens';
+import type {IngredientEditorProps} from './editor/IngredientEditor';
 import type {DiarySlot} from './foods/addedFoods';
 import type {AddFood, PickPlace} from './foods/pickedFood';
-import {usePickerScreens} from './picker/screens';
 
 interface LogFoodParams extends DiarySlot {
   /** They are told unless this is false. */
@@ -33,15 +32,6 @@ interface QuickAddParams {
   isNameLocked?: boolean;
 }
 
-interface IngredientEditorParams {
-  title: string;
-  submitButtonText: string;
-  initialValues: IngredientEditorItem;
-  /** Says what one unit weighs. */
-  showGrams: boolean;
-  onSave: (item: IngredientEditorItem) => void;
-}
-
 declare global {
   namespace ReactNavigation {
     // Each screen that picks or edits a food calls back with it and then closes itself.
@@ -51,20 +41,52 @@ declare global {
       QuickAddScreen: QuickAddParams;
       BarcodeScannerScreen: {onAddFood: (place: PickPlace) => AddFood};
       FoodDetailsScreen: FoodDetailsParams;
-      IngredientEditorScreen: IngredientEditorParams;
+      IngredientEditorScreen: IngredientEditorProps & {title: string};
     }
   }
 }
 
+const getFoodDiaryScreen = lazyScreen(async () => (await import('./day/FoodDiaryScreen')).FoodDiaryScreen);
+const getLogFoodScreen = lazyScreen(async () => (await import('./picker/LogFoodScreen')).LogFoodScreen);
+const getQuickAddScreen = lazyScreen(async () => (await import('./picker/QuickAddScreen')).QuickAddScreen);
+const getFoodDetailsScreen = lazyScreen(async () => (await import('./editor/FoodDetailsScreen')).FoodDetailsScreen);
+const getIngredientEditorScreen = lazyScreen(
+  async () => (await import('./editor/IngredientEditorScreen')).IngredientEditorScreen,
+);
+const getBarcodeScannerScreen = lazyScreen(
+  async () => (await import('./editor/BarcodeScannerScreen')).BarcodeScannerScreen,
+);
+
 export function useFoodDiaryScreens({Stack}: {Stack: AppStack}) {
-  const dayScreens = useDayScreens({Stack});
-  const pickerScreens = usePickerScreens({Stack});
-  const editorScreens = useEditorScreens({Stack});
+  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
   return (
-    <>
-      {dayScreens}
-      {pickerScreens}
-      {editorScreens}
-    </>
+    <Stack.Group screenOptions={{presentation: 'card'}}>
+      <Stack.Screen
+        name="FoodDiaryScreen"
+        getComponent={getFoodDiaryScreen}
+        options={{headerVariant: 'primary', title: t('food_diary')}}
+      />
+      <Stack.Screen name="LogFoodScreen" getComponent={getLogFoodScreen} options={{headerShown: false}} />
+      <Stack.Screen
+        name="QuickAddScreen"
+        getComponent={getQuickAddScreen}
+        options={{headerVariant: 'primary', presentation: 'modal', title: t('quick_add')}}
+      />
+      <Stack.Screen
+        name="FoodDetailsScreen"
+        getComponent={getFoodDetailsScreen}
+        options={({route}) => ({headerVariant: 'primary', title: route.params.title})}
+      />
+      <Stack.Screen
+        name="IngredientEditorScreen"
+        getComponent={getIngredientEditorScreen}
+        options={({route}) => ({headerVariant: 'primary', title: route.params.title})}
+      />
+      <Stack.Screen
+        name="BarcodeScannerScreen"
+        getComponent={getBarcodeScannerScreen}
+        options={{headerVariant: 'secondary', headerColorVariant: 'dark', title: t('scan_a_barcode')}}
+      />
+    </Stack.Group>
   );
 }

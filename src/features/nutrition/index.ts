@@ -1,4 +1,12 @@
-export * from './meals';
-export * from './recipes';
+export {LogMealBottomSheet} from './meals/LogMealBottomSheet';
+export {MealCard} from './recipes/MealCard';
 export {useNutritionScreens} from './screens';
-export * from './shopping-list';
+export {ShoppingListProvider} from './shopping-list/ShoppingListProvider';
+export {
+  ClientRecipesWidget,
+  MealFavoritesWidget,
+  MealPlanWidget,
+  RecipeBookCategoriesWidget,
+  RecipeBookWidget,
+  ShoppingListWidget,
+} from './widgets';

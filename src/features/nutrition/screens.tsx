@@ -1,19 +1,12 @@
-import type {UseRecipeDetails_RecipeDetailsQuery} from '@/api/operations/nutrition/ClientRecipes.generated';
 import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/MealDetails.generated';
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import type {AppStack} from '@/shared/navigation';
-import type {Macros} from '@/shared/nutrition';
+import type {Macros, MealLink} from '@/shared/nutrition';
 
 import {useMealPlanScreens} from './meals/screens';
+import type {Recipe} from './recipes/own/recipeItems';
 import {useRecipeBookScreens} from './recipes/screens';
 import {useShoppingListScreens} from './shopping-list/screens';
-
-/** A meal of a plan is found by all three ids; one of the recipe book by its own alone. */
-export interface MealLink {
-  mealId: string;
-  mealGroupId?: string | null;
-  mealPlanId?: string | null;
-}
 
 /** What a meal's screen tells beside the number of servings that was chosen. */
 interface ChosenMeal {
@@ -35,10 +28,6 @@ interface MealDetailsParams extends MealLink {
   /** What the question starts with. */
   defaultValues?: {servings: number};
 }
-
-type Recipe = NonNullable<
-  NonNullable<NonNullable<UseRecipeDetails_RecipeDetailsQuery['me']>['profile']>['clientRecipe']
->;
 
 declare global {
   namespace ReactNavigation {

@@ -22,13 +22,14 @@ const draftSchema = z.object({
  *     const unsavedEntry = formRecord<EntryValues>('ENTRY_FORM', {title: z.string(), date: z.coerce.date()});
  *
  * A field without one is never written down. What its schema refuses by the time that the form opens again stays as the form
- * begins.
+ * begins. `takeOld` as for `ownRecord`.
  */
 export function formRecord<Values extends FieldValues>(
   name: string,
   fields: {[Field in FieldPath<Values>]?: z.ZodType},
+  takeOld?: Parameters<typeof ownRecord>[3]['takeOld'],
 ) {
-  const open = ownRecord(name, draftSchema.nullable(), null, {keptFor: {days: 7}});
+  const open = ownRecord(name, draftSchema.nullable(), null, {keptFor: {days: 7}, takeOld});
   return (id?: string) => ({fields, record: open(id)});
 }
 

@@ -1,5 +1,4 @@
-import {useLocale, useMobileTranslation} from '@/i18n';
-import {formatNumber} from '@/shared/formatting';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {Text} from '@/ui';
 
 import {useConverter} from './converter';
@@ -15,7 +14,6 @@ interface WeightDifferenceProps {
 /** How much weight was lost or gained, in one line. Nothing when it reads the same on both days. */
 export function WeightDifference({weights, isLogScreen = false}: WeightDifferenceProps) {
   const {t} = useMobileTranslation({keyPrefix: 'weight_goal'});
-  const locale = useLocale();
   const {isMetric} = useMeasurementSystem();
   const {convertWeight, weightUnit} = useConverter();
 
@@ -27,7 +25,7 @@ export function WeightDifference({weights, isLogScreen = false}: WeightDifferenc
 
   const lost = isLogScreen ? t('total_weight_lost') : t('user_weight_lost');
   const gained = isLogScreen ? t('total_weight_gained') : t('user_weight_gained');
-  const amount = formatNumber(Math.abs(start - current), locale, {minimumFractionDigits: 1, maximumFractionDigits: 1});
+  const amount = writeNumber(Math.abs(start - current), {minimumFractionDigits: 1, maximumFractionDigits: 1});
   return (
     <Text variant={isLogScreen ? 'body2' : 'caption2'}>
       {start > current ? lost : gained} <Text variant="subtitle2Bold">{`${amount} ${weightUnit}`}</Text>

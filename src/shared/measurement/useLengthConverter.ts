@@ -1,5 +1,4 @@
-import {useLocale} from '@/i18n';
-import {formatNumber} from '@/shared/formatting';
+import {writeNumber} from '@/i18n';
 
 import {useMeasurementSystem} from './measurementSystem';
 import {type LengthUnit, measureConverter} from './unitConversion';
@@ -10,8 +9,7 @@ interface LengthDigits {
 }
 
 /** Distances in the user's system and language. */
-export function useLengthConverter({maximumFractionDigits, minimumFractionDigits}: LengthDigits = {}) {
-  const locale = useLocale();
+export function useLengthConverter(digits: LengthDigits = {}) {
   const {isMetric} = useMeasurementSystem();
   const unitKmOrMi = isMetric ? 'km' : 'mi';
   return {
@@ -20,6 +18,6 @@ export function useLengthConverter({maximumFractionDigits, minimumFractionDigits
       value: measureConverter(value, unit, unitKmOrMi),
       unit: unitKmOrMi,
     }),
-    getLengthLocalized: (value: number) => formatNumber(value, locale, {maximumFractionDigits, minimumFractionDigits}),
+    getLengthLocalized: (value: number) => writeNumber(value, digits),
   } as const;
 }

@@ -8,6 +8,13 @@ export enum Macro {
 /** Grams. */
 export type Macros = Partial<Record<`${Macro}`, number | null>>;
 
+/** What isn't known counts as 0. */
+export const completeMacros = (macros: Macros | null | undefined) => ({
+  protein: macros?.protein ?? 0,
+  fat: macros?.fat ?? 0,
+  carbohydrate: macros?.carbohydrate ?? 0,
+});
+
 /** Kilocalories in a gram. Not the rounder 4 and 9: every figure of the app is worked out with these. */
 export const KCAL_PR_MACRO_GRAM_MAP = {
   [Macro.Protein]: 4.1,

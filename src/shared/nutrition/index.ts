@@ -1,4 +1,11 @@
-export {calculateEnergy, getTotalCaloriesForMacroNutrients, KCAL_PR_MACRO_GRAM_MAP, Macro, type Macros} from './energy';
+export {
+  calculateEnergy,
+  completeMacros,
+  getTotalCaloriesForMacroNutrients,
+  KCAL_PR_MACRO_GRAM_MAP,
+  Macro,
+  type Macros,
+} from './energy';
 export {calculateNutrientsByServing, calculateTotalNutrientsFromExistingEntry} from './foodAmounts';
 export {getI18nUnits, prettyIngredientAmount} from './ingredientAmount';
 export type {FoodNutrients, IngredientEditorItem} from './ingredientEditorItem';
@@ -18,7 +25,7 @@ export {
   type VolumetricUnit,
   WEIGHT_UNITS,
 } from './ingredientUnits';
-export {getMealParams} from './mealParams';
+export {getMealParams, type MealLink} from './mealParams';
 /** Words that tell a liquid from a solid in the text of a package. */
 export {liquidUnits, solidUnits} from './productQuantity';
 export {getQuickAddValues, type QuickAddValues} from './quickAddValues';

@@ -1,5 +1,3 @@
-import {useCallback} from 'react';
-
 import {FoodDiaryAmountUnit} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import {stripFloatNoise, writeAmount} from '@/shared/measurement';
@@ -7,17 +5,11 @@ import {stripFloatNoise, writeAmount} from '@/shared/measurement';
 /** Words an amount of food: "2 slices", and with its energy "2 slices • 160 calories". */
 export function useFoodAmountTranslation() {
   const {t} = useMobileTranslation();
-  const translateAmount = useCallback(
-    (count: number, unit: FoodDiaryAmountUnit | null | undefined) => {
-      const amount = stripFloatNoise(count);
-      return `${writeAmount(amount)} ${t(`food_amount_unit.${unit ?? FoodDiaryAmountUnit.Gram}`, {count: amount})}`;
-    },
-    [t],
-  );
-  const translateFoodAmount = useCallback(
-    (count: number, unit: FoodDiaryAmountUnit | null | undefined, kcal: number) =>
-      `${translateAmount(count, unit)} • ${t('food_diary.kcal', {count: Math.round(kcal)})}`,
-    [t, translateAmount],
-  );
+  const translateAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined) => {
+    const amount = stripFloatNoise(count);
+    return `${writeAmount(amount)} ${t(`food_amount_unit.${unit ?? FoodDiaryAmountUnit.Gram}`, {count: amount})}`;
+  };
+  const translateFoodAmount = (count: number, unit: FoodDiaryAmountUnit | null | undefined, kcal: number) =>
+    `${translateAmount(count, unit)} • ${t('food_diary.kcal', {count: Math.round(kcal)})}`;
   return {translateAmount, translateFoodAmount};
 }

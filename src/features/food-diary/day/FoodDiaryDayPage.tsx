@@ -25,7 +25,13 @@ interface FoodDiaryDayPageProps extends DayContentProps {
 }
 
 /** A day's progress, and its four meal slots. They are there at once, pale, and fill when the day is known. */
-export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodLogged}: FoodDiaryDayPageProps) => {
+export const FoodDiaryDayPage = memo(function FoodDiaryDayPage({
+  date,
+  shouldFetch,
+  isCurrentDate,
+  onFoodLogged,
+}: FoodDiaryDayPageProps) {
+  const {t} = useMobileTranslation();
   const {bottom} = useSafeAreaInsets();
   const logDate = getStartOfDateInUTC(date);
   const options = {fetchPolicy: 'cache-first', skip: !shouldFetch} as const;
@@ -34,10 +40,9 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
   const diary = entriesQuery.data?.me?.profile?.foodDiary;
   const profile = profileQuery.data?.me?.profile;
   const entries = diary ?? [];
-  // Until then the figures are no more than a place for them.
-  const hasAnswer = Boolean(entriesQuery.data || entriesQuery.error);
-  const hasFailed = hasAnswer && !diary;
+  const hasFailed = isMissing(entriesQuery, diary);
   const lacksGoals = isMissing(profileQuery, profile?.foodDiaryGoals);
+  const failedQueries = [...(hasFailed ? [entriesQuery] : []), ...(lacksGoals ? [profileQuery] : [])];
 
   const scrollView = useRef<NativeScrollView>(null);
   useEffect(() => {
@@ -49,15 +54,19 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
       ref={scrollView}
       f={1}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={{p: '$16', pb: bottom + 24, gap: '$16', opacity: hasAnswer ? 1 : 0.5}}
+      // Until the day is known the figures are no more than a place for them.
+      contentContainerStyle={{p: '$16', pb: bottom + 24, gap: '$16', opacity: entriesQuery.data || hasFailed ? 1 : 0.5}}
     >
-      {!hasFailed && !lacksGoals && <FoodDiaryScreenProgress foodDiary={entries} profile={profile} />}
-      <LoadFailure
-        queries={[
-          {...entriesQuery, isKnown: Boolean(diary)},
-          {...profileQuery, isKnown: Boolean(profile) && !lacksGoals},
-        ]}
-      />
+      {failedQueries.length === 0 ? (
+        <FoodDiaryScreenProgress foodDiary={entries} profile={profile} />
+      ) : (
+        <Alert
+          variant="error"
+          text={t('error.load')}
+          disabled={failedQueries.some(({networkStatus}) => networkStatus === NetworkStatus.refetch)}
+          onPress={() => failedQueries.forEach(({refetch}) => void refetch().catch(() => undefined))}
+        />
+      )}
       <YStack gap="$12">
         {mealTypes.map(mealType => (
           <FoodDiaryScreenMeal
@@ -73,30 +82,3 @@ export const FoodDiaryDayPage = memo(({date, shouldFetch, isCurrentDate, onFoodL
     </ScrollView>
   );
 });
-FoodDiaryDayPage.displayName = 'FoodDiaryDayPage';
-
-interface Query {
-  /** An answer may lack just this: the server could not read it then. */
-  isKnown: boolean;
-  data?: unknown;
-  error?: unknown;
-  networkStatus: NetworkStatus;
-  refetch: () => Promise<unknown>;
-}
-
-/** An empty day would look as if nothing had been logged. Stays while it is tried again, so that nothing jumps. */
-function LoadFailure({queries}: {queries: Query[]}) {
-  const {t} = useMobileTranslation();
-  const isRetried = ({networkStatus}: Query) => networkStatus === NetworkStatus.refetch;
-  const missing = queries.filter(query => !query.isKnown && (query.data || query.error || isRetried(query)));
-  if (missing.length === 0) return null;
-  const isTrying = missing.some(isRetried);
-  return (
-    <Alert
-      variant="error"
-      text={t('error.load')}
-      disabled={isTrying}
-      onPress={() => missing.forEach(({refetch}) => void refetch().catch(() => undefined))}
-    />
-  );
-}

@@ -3,9 +3,10 @@ import {ActivityIndicator} from 'react-native';
 import type {FoodDiaryScreenMeal_FoodDiaryEntryFragment as DiaryEntry} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
 import {useMobileTranslation} from '@/i18n';
 import {calculateTotalNutrientsFromExistingEntry, useFoodAmountTranslation} from '@/shared/nutrition';
-import {Icon, ListItem} from '@/ui';
+import {ListItem} from '@/ui';
 
 import {useLoggedFoodOpener} from '../editor/useLoggedFoodOpener';
+import {FoodAvatar} from '../picker/lists/FoodAvatar';
 import type {UpdateEntry} from './useChangeEntries';
 
 interface FoodDiaryEntryRowProps {
@@ -36,9 +37,7 @@ export function FoodDiaryEntryRow({entry, isLast, onUpdate, onDelete}: FoodDiary
           ? translateFoodAmount(amount, amountUnit, kcal)
           : t('food_diary.kcal', {count: Math.round(kcal)})
       }
-      startComponent={
-        <ListItem.Avatar bg="$iconBackground" src={image?.thumbnailPath} icon={<Icon name="NutritionIcon" />} />
-      }
+      startComponent={<FoodAvatar image={image} />}
       endComponent={isOpening && <ActivityIndicator />}
       isLastItem={isLast}
       onPress={open}

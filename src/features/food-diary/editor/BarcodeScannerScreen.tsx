@@ -60,17 +60,7 @@ export function BarcodeScannerScreen() {
         </Stack>
       )}
       {isSearching && (
-        <YStack
-          position="absolute"
-          top={0}
-          right={0}
-          bottom={0}
-          left={0}
-          ai="center"
-          jc="center"
-          gap="$12"
-          bg="$surfaceOverlay"
-        >
+        <YStack style={StyleSheet.absoluteFill} ai="center" jc="center" gap="$12" bg="$surfaceOverlay">
           <ActivityIndicator size="large" color={color.white.val} />
           <Text color="$white" accessibilityLiveRegion="polite">
             {t('food_diary.barcode_scanner.searching')}
@@ -86,18 +76,15 @@ function useCameraState() {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const state = useState<CameraState>('unknown');
   const [, setCamera] = state;
+  const isOpen = useIsOpen();
   useEffect(() => {
-    let isShown = true;
     const ask = async () => {
       const {status} = await cameraPermission.request();
-      if (!isShown) return;
+      if (!isOpen()) return;
       setCamera(status === 'granted' ? 'ready' : 'refused');
       if (status !== 'granted') Toast.show({status: 'error', title: t('camera_permissions_error')});
     };
     void ask();
-    return () => {
-      isShown = false;
-    };
     // oxlint-disable-next-line react/exhaustive-deps -- nothing asks again
   }, []);
   return state;

@@ -10,7 +10,7 @@ import {getUnitLabel, getUnits, roundItem} from './amountRules';
 import {IngredientEditorNutrition} from './IngredientEditorNutrition';
 import {useIngredientEditorForm} from './useIngredientEditorForm';
 
-interface IngredientEditorProps {
+export interface IngredientEditorProps {
   submitButtonText: string;
   initialValues: IngredientEditorItem;
   /** Says what one unit weighs. */

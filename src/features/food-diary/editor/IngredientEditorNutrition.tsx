@@ -15,39 +15,29 @@ export function IngredientEditorNutrition({item: {kcal, nutrients}}: {item: Ingr
       <NutrientRow label={t('calories')} value={t('kcal', {count: Math.round(kcal)})} />
       <Separator />
       <YStack gap="$4">
-        <Nutrient label={t('total_fat')} value={nutrients.fat} />
-        <Nutrient label={t('saturated_fat')} value={nutrients.saturatedFatSum} secondary />
+        <NutrientRow label={t('total_fat')} value={writeGrams(nutrients.fat)} />
+        <NutrientRow label={t('saturated_fat')} value={writeGrams(nutrients.saturatedFatSum)} secondary />
       </YStack>
       <Separator />
-      <Nutrient label={t('cholesterol')} value={nutrients.cholesterol} showInMg />
+      <NutrientRow label={t('cholesterol')} value={writeMilligrams(nutrients.cholesterol)} />
       <Separator />
-      <Nutrient label={t('sodium')} value={nutrients.sodium} showInMg />
+      <NutrientRow label={t('sodium')} value={writeMilligrams(nutrients.sodium)} />
       <Separator />
       <YStack gap="$4">
-        <Nutrient label={t('total_carbohydrate')} value={nutrients.carbohydrate} />
-        <Nutrient label={t('dietary_fiber')} value={nutrients.fiber} secondary />
-        <Nutrient label={t('sugars')} value={nutrients.sugarsSum} secondary />
+        <NutrientRow label={t('total_carbohydrate')} value={writeGrams(nutrients.carbohydrate)} />
+        <NutrientRow label={t('dietary_fiber')} value={writeGrams(nutrients.fiber)} secondary />
+        <NutrientRow label={t('sugars')} value={writeGrams(nutrients.sugarsSum)} secondary />
       </YStack>
       <Separator />
-      <Nutrient label={t('protein')} value={nutrients.protein} />
+      <NutrientRow label={t('protein')} value={writeGrams(nutrients.protein)} />
     </YStack>
   );
 }
 
-interface NutrientProps {
+interface NutrientRowProps {
   label: string;
-  /** Grams. */
-  value: number | undefined;
-  secondary?: boolean;
-  showInMg?: boolean;
-}
-
-const Nutrient = ({value, showInMg = false, ...row}: NutrientProps) => (
-  <NutrientRow {...row} value={showInMg ? writeMilligrams(value) : writeGrams(value)} />
-);
-
-interface NutrientRowProps extends Pick<NutrientProps, 'label' | 'secondary'> {
   value: string;
+  secondary?: boolean;
 }
 
 function NutrientRow({label, value, secondary = false}: NutrientRowProps) {

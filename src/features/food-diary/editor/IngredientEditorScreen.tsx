@@ -4,16 +4,11 @@ import {StatusBar} from '@/shared/screen';
 import {IngredientEditor} from './IngredientEditor';
 
 export function IngredientEditorScreen() {
-  const {submitButtonText, initialValues, showGrams, onSave} = useParams('IngredientEditorScreen');
+  const editor = useParams('IngredientEditorScreen');
   return (
     <>
       <StatusBar style="dark" />
-      <IngredientEditor
-        submitButtonText={submitButtonText}
-        initialValues={initialValues}
-        showGrams={showGrams}
-        onSave={onSave}
-      />
+      <IngredientEditor {...editor} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {useCallback, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {useLocale} from '@/i18n';
 
@@ -10,8 +10,7 @@ import {getScannedFoodEditorParams} from './scannedFoodEditor';
 /** `fetchFood(barcode)` looks a packaged food up. It never fails: nothing was found then. */
 export function useBarcodeFood() {
   const locale = useLocale();
-  const fetchFood = useCallback((barcode: string) => fetchScannedFood(barcode, locale), [locale]);
-  return {fetchFood};
+  return {fetchFood: (barcode: string) => fetchScannedFood(barcode, locale)};
 }
 
 type LoggedProduct = Parameters<typeof getLoggedAmount>[0] & {id: string; name: string | null};

@@ -1,6 +1,6 @@
 import type {FoodDiaryAmountUnit, FoodDiaryEntryCreateInput, FoodDiaryMealType} from '@/api/schemaTypes.generated';
 import {stripFloatNoise} from '@/shared/measurement';
-import {calculateNutrientsByServing, type Macros} from '@/shared/nutrition';
+import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared/nutrition';
 
 import type {FoodMacros, FoodWithAmount, PickedFood} from './pickedFood';
 
@@ -44,14 +44,13 @@ export interface DiarySlot {
 export function createEntryInput(added: AddedFood, {mealType, logDate}: DiarySlot): FoodDiaryEntryCreateInput {
   const {food, amount, amountUnit} = added;
   const {kcal, macros} = getAddedTotals(added);
-  const {protein, fat, carbohydrate} = macros;
   const {__typename, ...metadata} = food.metadata;
   return {
     name: food.name,
     amount: stripFloatNoise(amount),
     amountUnit,
     kcal,
-    macros: {protein, fat, carbohydrate},
+    macros: completeMacros(macros),
     mealType,
     logDate,
     foodSource: food.source,

@@ -113,14 +113,12 @@ it('loses no pick to a screen that keeps an old callback', () => {
   act(() => opened.addNewFood(...pick('Bread')));
   const [first, second] = result.current.addedFoods;
   expect(first!.food.uniqueId).not.toBe(second!.food.uniqueId);
-  const onFoodGone = jest.fn();
   act(() => {
     opened.addExistingFood(first!.food);
-    opened.removeFood(first!.food, onFoodGone);
-    opened.removeFood(second!.food, onFoodGone);
+    opened.removeFood(first!.food);
+    opened.removeFood(second!.food);
   });
   expect(result.current.addedFoods).toEqual([first]);
-  expect(onFoodGone.mock.calls).toEqual([[2]]);
 });
 
 it('adds a slot up before anybody rounds', () => {

@@ -9,6 +9,7 @@ import {stripFloatNoise} from '@/shared/measurement';
 import {
   calculateNutrientsByServing,
   calculateTotalNutrientsFromExistingEntry,
+  completeMacros,
   type IngredientEditorItem,
   type Macros,
 } from '@/shared/nutrition';
@@ -34,12 +35,6 @@ export type PickedFood = [food: FoodWithAmount, amountUnit: FoodDiaryAmountUnit,
 
 /** The callback that screens which pick or edit a food get as a route parameter. */
 export type AddFood = (...picked: PickedFood) => void;
-
-const completeMacros = ({protein, fat, carbohydrate}: Macros): FoodMacros => ({
-  protein: protein ?? 0,
-  fat: fat ?? 0,
-  carbohydrate: carbohydrate ?? 0,
-});
 
 interface LoggedAmount {
   amount?: number | null;
@@ -70,7 +65,7 @@ export function pickLoggedFood(entry: LoggedFood, amount?: number): PickedFood {
     source: entry.foodSource ?? FoodDiaryFoodSource.QuickAdd,
     metadata: entry.metadata ?? {},
     kcalForAmount: kcal ?? 0,
-    macrosForAmount: completeMacros(macros ?? {}),
+    macrosForAmount: completeMacros(macros),
     image: entry.image,
   };
   return [food, logged.amountUnit, amount ?? logged.amount];
@@ -99,7 +94,7 @@ const describeFoundFood = (found: FoundFood, kcal: number | null, nutrients: Mac
   source: found.source ?? FoodDiaryFoodSource.VexiaIngredient,
   metadata: found.metadata ?? {},
   kcalForAmount: kcal ?? 0,
-  macrosForAmount: completeMacros(nutrients ?? {}),
+  macrosForAmount: completeMacros(nutrients),
   image: found.image,
 });
 

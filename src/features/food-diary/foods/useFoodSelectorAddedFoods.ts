@@ -1,4 +1,4 @@
-import {useMemo, useRef} from 'react';
+import {useMemo} from 'react';
 
 import {useKeptState} from '@/shared/form';
 
@@ -16,23 +16,16 @@ let lastId = Date.now();
 export function useFoodSelectorAddedFoods(keptAs: string) {
   const kept = useMemo(() => pickedFoods(keptAs), [keptAs]);
   const [addedFoods, setAddedFoods] = useKeptState(kept);
-  const present = useRef(addedFoods);
 
   const changes = useMemo(() => {
-    const set = (foods: AddedFood[]) => {
-      present.current = foods;
-      setAddedFoods(foods);
+    const addNew: AddFood = (...picked) => {
+      const uniqueId = String(++lastId);
+      setAddedFoods(foods => addNewFood(foods, picked, uniqueId));
     };
-    const addNew: AddFood = (...picked) => set(addNewFood(present.current, picked, String(++lastId)));
     return {
       addNewFood: addNew,
-      addExistingFood: ({uniqueId}: AddedFood['food']) => set(changeUnitCount(present.current, uniqueId, 1)),
-      /** Tells how many foods there were, if this was the last unit of one. */
-      removeFood: ({uniqueId}: AddedFood['food'], onFoodGone: (countBefore: number) => void) => {
-        const before = present.current.length;
-        set(changeUnitCount(present.current, uniqueId, -1));
-        if (present.current.length < before) onFoodGone(before);
-      },
+      addExistingFood: ({uniqueId}: AddedFood['food']) => setAddedFoods(foods => changeUnitCount(foods, uniqueId, 1)),
+      removeFood: ({uniqueId}: AddedFood['food']) => setAddedFoods(foods => changeUnitCount(foods, uniqueId, -1)),
     };
   }, [setAddedFoods]);
 

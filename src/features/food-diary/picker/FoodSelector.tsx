@@ -174,12 +174,7 @@ export const FoodSelector = memo(function FoodSelector({
         sheetRef={sheet}
         foods={addedFoods}
         onAddFood={addExistingFood}
-        onSubtractFood={food =>
-          removeFood(food, countBefore => {
-            // The sheet no longer has a taller point than that.
-            if (countBefore === 2) sheet.current?.showFirstFood();
-          })
-        }
+        onSubtractFood={removeFood}
         onSubmit={submit}
         title={bottomSheetTitle}
         submitButtonLabel={bottomSheetButtonLabel}

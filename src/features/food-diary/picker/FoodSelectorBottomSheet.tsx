@@ -90,7 +90,8 @@ export function FoodSelectorBottomSheet({
 
   return (
     <Sheet
-      position={isOpen ? position : -1}
+      // With a single food left there is no taller place.
+      position={isOpen ? Math.min(position, snapPoints.length - 1) : -1}
       onPositionChange={setPosition}
       onClosed={leave}
       snapPoints={snapPoints}

@@ -1,7 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays} from 'date-fns';
-import {AppState} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {getStartOfDateInUTC} from '@/i18n';
@@ -9,6 +8,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {createStack, getOpenRoutes} from '@testing/createStack';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
 
@@ -122,12 +122,11 @@ describe('left open overnight', () => {
   ])('%s', async (_, openedFor, pressedBefore, loggedTo) => {
     const now = new Date();
     const day = (offset: number) => getStartOfDateInUTC(addDays(now, offset));
-    const wake = jest.spyOn(AppState, 'addEventListener');
     await openPicker({logDate: day(openedFor), showToastAfterLogging: false});
     await getField();
     for (const name of pressedBefore) await userEvent.press((await screen.findAllByLabelText(name)).at(-1)!);
     setClock(addDays(now, 1));
-    act(() => wake.mock.calls.forEach(([, listener]) => listener('active')));
+    moveApp('active');
     const isPicked = pressedBefore.length === 1;
     if (!isPicked) await add('Banana');
     await pressButton('Log');

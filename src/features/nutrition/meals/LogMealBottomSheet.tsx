@@ -18,7 +18,7 @@ const mealTypes = [
 
 interface LogMealBottomSheetProps {
   ref?: Ref<UncontrolledActionSheetHandle>;
-  /** In place of opening today's food picker. It closes the sheet itself. */
+  /** In place of opening today's food picker. The sheet closes before. */
   onMealItemPress?: (mealType: FoodDiaryMealType) => void;
   /** Where the sheet is, for the statistics. */
   pageOrScreen: string;
@@ -34,7 +34,6 @@ export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}
   const sheet = useCombinedRefs(ref);
 
   const openFoodPicker = (mealType: FoodDiaryMealType) => {
-    sheet.current?.close();
     trackEvent({feature: 'FoodDiary', action: 'LoggingStarted', pageOrScreen, mealType});
     navigation.navigate('LogFoodScreen', {mealType, logDate: getStartOfDateInUTC(new Date())});
   };
@@ -51,7 +50,10 @@ export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}
               </Circle>
             }
             label={t(mealType)}
-            onPress={() => (onMealItemPress ?? openFoodPicker)(mealType)}
+            onPress={() => {
+              sheet.current?.close();
+              (onMealItemPress ?? openFoodPicker)(mealType);
+            }}
           />
         ))}
       </Stack>

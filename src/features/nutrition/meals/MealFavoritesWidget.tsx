@@ -9,7 +9,7 @@ import {FailedWidget, isMissing} from '@/shared/widgets';
 
 import {MealCard} from '../recipes/MealCard';
 import {RecipeBookMealCard} from '../recipes/RecipeBookMealCard';
-import {mealFavoritesVariables} from './widgets';
+import {mealFavoritesVariables} from '../widgets';
 
 /** The first of the meals that the client likes best. */
 export function MealFavoritesWidget() {

@@ -1,7 +1,3 @@
-import {memo} from 'react';
-
-import {isDeepEqual} from '@/ui/rows/isDeepEqual';
-
 import {MealCard, type MealCardProps} from './MealCard';
 
 /** For meals that carry none of the book's tags. */
@@ -13,12 +9,9 @@ interface RecipeBookMealCardProps extends Omit<MealCardProps, 'kcal'> {
 }
 
 /** A meal of the recipe book: its calories are those of the time of day that it is for. */
-export const RecipeBookMealCard = memo(function RecipeBookMealCard({
-  timingSplitInKcal,
-  ...card
-}: RecipeBookMealCardProps) {
+export function RecipeBookMealCard({timingSplitInKcal, ...card}: RecipeBookMealCardProps) {
   const timing =
     timingSplitInKcal?.find(({mealTagId}) => mealTagId && card.meal.tags?.includes(mealTagId)) ??
     timingSplitInKcal?.find(({mealTagId}) => mealTagId === FALLBACK_TAG);
   return <MealCard {...card} kcal={timing?.kcal ?? undefined} />;
-}, isDeepEqual);
+}

@@ -49,8 +49,7 @@ export function useMealLogging() {
   };
 
   const chooseAmount = ({title, metadata}: CompletedTask, mealType: FoodDiaryMealType) => {
-    // The caller goes on as the sheet closes; the next screen opens over what it leaves.
-    sheet.current?.close();
+    // The caller has gone on as the sheet closed; the next screen opens over what it leaves.
     if (metadata.__typename === 'ClientPlannerTaskMealMetadata' && metadata.mealId) {
       const {mealId, mealPlanId, mealGroupId} = metadata;
       const meal = {mealId, mealPlanId, mealGroupId};

@@ -1,8 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 
 import type {LogFoodScreenSearchListItem_FoodDiaryFoodFragment as FoundFood} from '@/api/operations/food-diary/LogFood.generated';
-import {useMobileTranslation} from '@/i18n';
-import {useLocalisedNumberFormat} from '@/shared/formatting';
+import {useMobileTranslation, writeNumber} from '@/i18n';
 import {getMealParams} from '@/shared/nutrition';
 
 import {type AddFood, getServing, pickFoundFood, pickFoundMeal} from '../../foods/pickedFood';
@@ -16,7 +15,6 @@ interface LogFoodScreenSearchListItemProps {
 export function LogFoodScreenSearchListItem({food, handleAddNewFood}: LogFoodScreenSearchListItemProps) {
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
-  const {getLocalisedNumber} = useLocalisedNumberFormat();
   const {metadata} = food;
 
   const getOpener = () => {
@@ -33,7 +31,7 @@ export function LogFoodScreenSearchListItem({food, handleAddNewFood}: LogFoodScr
   };
 
   const serving = getServing(food);
-  const grams = food.gramsPerServing ? ` (${getLocalisedNumber(Math.round(food.gramsPerServing * 10) / 10)} g)` : '';
+  const grams = food.gramsPerServing ? ` (${writeNumber(food.gramsPerServing, {maximumFractionDigits: 1})} g)` : '';
   const amount = serving ? `${serving.servingSize}${grams}` : '100 g';
   const kcal = t('kcal', {count: Math.round(serving?.kcal ?? food.kcalPer100g ?? 0)});
   return (

@@ -1,5 +1,6 @@
 import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/MealDetails.generated';
 import {useMobileTranslation, writeNumber} from '@/i18n';
+import type {MealLink} from '@/shared/nutrition';
 import {Circle, Text, XStack, YStack} from '@/ui';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
@@ -10,10 +11,8 @@ import {MealDetailsTable} from '../page/MealDetailsTable';
 import {MealDetailsScreenIngredientsTableServings} from './MealDetailsScreenIngredientsTableServings';
 import {useIngredientAmounts} from './useIngredientAmounts';
 
-interface MealDetailsScreenIngredientsTableProps {
+interface MealDetailsScreenIngredientsTableProps extends Omit<MealLink, 'mealId'> {
   meal: MealDetailsScreen_MealFragment;
-  mealGroupId?: string | null;
-  mealPlanId?: string | null;
   /** For which the meal's amounts were asked. */
   initialServings: number;
   /** Without a way to other servings or to the shopping list. */

@@ -5,16 +5,14 @@ import type {MealDetailsScreen_MealFragment} from '@/api/operations/nutrition/Me
 import {type FoodDiaryMealType, FoodDiaryFoodSource} from '@/api/schemaTypes.generated';
 import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
-import {getMealParams} from '@/shared/nutrition';
+import {getMealParams, type MealLink} from '@/shared/nutrition';
 import {Button} from '@/ui';
 
 import {useLogMeal} from '../log/useLogMeal';
 import {LogMealBottomSheet} from '../LogMealBottomSheet';
 
-interface MealDetailsScreenLogMealButtonProps {
+interface MealDetailsScreenLogMealButtonProps extends Omit<MealLink, 'mealId'> {
   meal: Pick<MealDetailsScreen_MealFragment, 'id' | 'name' | 'nutrients'>;
-  mealGroupId?: string | null;
-  mealPlanId?: string | null;
   /** Of one serving. */
   mealKcal: number;
 }
@@ -40,9 +38,6 @@ export function MealDetailsScreenLogMealButton({
     metadata: mealLink,
   };
   const askForServings = (mealType: FoodDiaryMealType) => {
-    // The sheet can still be pressed while it closes.
-    if (!navigation.isFocused()) return;
-    sheet.current?.close();
     const onAddFood = (servings: number) => void logMeal(mealType, food, servings);
     navigation.dispatch(StackActions.push('MealDetailsScreen', {...mealLink, onAddFood}));
   };

@@ -15,6 +15,7 @@ import {refetchShown} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
 import {useSave} from '@/shared/form';
+import type {MealLink} from '@/shared/nutrition';
 import {Toast} from '@/ui';
 
 const favoriteQueries = [
@@ -27,10 +28,7 @@ const favoriteQueries = [
 // To favour a meal twice is to favour it.
 const context = {isRepeatable: true};
 
-interface FavoriteMeal {
-  mealId: string;
-  mealGroupId?: string | null;
-  mealPlanId?: string | null;
+interface FavoriteMeal extends MealLink {
   isFavorite: boolean;
 }
 
@@ -43,26 +41,23 @@ export function useFavoriteMeal({mealId, mealGroupId, mealPlanId, isFavorite}: F
   // An undo goes out whatever else is under way.
   const {save: saveUndo} = useSave({module: 'useFavoriteMeal'});
 
-  /** The heart is busy until the meal has come back with its new state. */
-  const refresh = async () => {
+  const set = async (isWanted: boolean) => {
+    await (isWanted
+      ? client.mutate({
+          mutation: MealDetailsScreen_FavoriteMealDocument,
+          variables: {mealId, mealGroupId, mealPlanId},
+          context,
+        })
+      : client.mutate({mutation: MealDetailsScreen_UnfavoriteMealDocument, variables: {mealId, mealGroupId}, context}));
     refreshFoodSearch(client.cache);
+    // The heart is busy until the meal has come back with its new state.
     await refetchShown(client, favoriteQueries);
-  };
-  const add = async () => {
-    const variables = {mealId, mealGroupId, mealPlanId};
-    await client.mutate({mutation: MealDetailsScreen_FavoriteMealDocument, variables, context});
-    await refresh();
-  };
-  const remove = async () => {
-    const variables = {mealId, mealGroupId};
-    await client.mutate({mutation: MealDetailsScreen_UnfavoriteMealDocument, variables, context});
-    await refresh();
   };
 
   const toggleFavorite = async () => {
     const action = isFavorite ? 'MealUnfavorited' : 'MealFavorited';
     trackEvent({feature: 'MealPlan', action, pageOrScreen: 'MealDetailsScreen'});
-    if (!(await save(isFavorite ? remove : add))) return;
+    if (!(await save(() => set(!isFavorite)))) return;
     if (isFavorite) {
       Toast.show({
         status: 'info',
@@ -71,7 +66,7 @@ export function useFavoriteMeal({mealId, mealGroupId, mealPlanId, isFavorite}: F
           label: t('common.undo'),
           onPress: ({hide}) => {
             hide();
-            void saveUndo(add);
+            void saveUndo(() => set(true));
           },
         },
       });

@@ -27,7 +27,6 @@ export function MealPlanIntroScreen() {
   useHeaderButton('left', {icon: 'CloseIcon', label: t('common.close'), onPress: navigation.goBack});
   useLayoutEffect(() => {
     navigation.setOptions({
-      title: name,
       headerRight: () => <MealPlanPdfButton planId={mealPlanId} name={name} uri={pdf} loading={isLoading} />,
     });
   }, [navigation, mealPlanId, name, pdf, isLoading]);

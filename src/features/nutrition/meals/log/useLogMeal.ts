@@ -7,7 +7,7 @@ import {
 } from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
 import {type LogOptions, showLoggedToast, useLogEntries} from '@/shared/food-diary';
-import {calculateNutrientsByServing, type Macros} from '@/shared/nutrition';
+import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared/nutrition';
 
 interface LoggedMeal {
   name: string;
@@ -30,10 +30,6 @@ export function useLogMeal({mutation = CreateDocument}: Partial<Pick<LogOptions,
   const logMeal = (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number): Promise<boolean> => {
     const {name, kcal, nutrients, foodSource, metadata} = meal;
     const logDate = getStartOfDateInUTC(new Date());
-    const {protein, carbohydrate, fat} = calculateNutrientsByServing(
-      {protein: 0, carbohydrate: 0, fat: 0, ...nutrients},
-      servings,
-    );
     const entry = {
       name,
       mealType,
@@ -41,7 +37,7 @@ export function useLogMeal({mutation = CreateDocument}: Partial<Pick<LogOptions,
       amount: servings,
       amountUnit: FoodDiaryAmountUnit.Serving,
       kcal: kcal * servings,
-      macros: {protein, carbohydrate, fat},
+      macros: calculateNutrientsByServing(completeMacros(nutrients), servings),
       foodSource,
       metadata,
     };

@@ -1,4 +1,4 @@
-import {memo, useEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Animated, {
   Easing,
@@ -98,7 +98,7 @@ interface CaloriesGoalProps {
   suffix?: string;
 }
 
-const CaloriesGoal = memo(function CaloriesGoal({progress, calories, suffix}: CaloriesGoalProps) {
+function CaloriesGoal({progress, calories, suffix}: CaloriesGoalProps) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans'});
   const style = useAnimatedStyle(() => ({opacity: progress.get(), transform: [{scale: progress.get()}]}));
   return (
@@ -116,7 +116,7 @@ const CaloriesGoal = memo(function CaloriesGoal({progress, calories, suffix}: Ca
       </Circle>
     </Animated.View>
   );
-});
+}
 
 /** From 0 to 1 within a second of being shown, one step a frame. */
 function useCountedShare() {
@@ -161,13 +161,7 @@ interface MacroDetailsProps {
   showStar: boolean;
 }
 
-const MacroDetails = memo(function MacroDetails({
-  type,
-  targetValue,
-  calorieGoal,
-  progress,
-  showStar,
-}: MacroDetailsProps) {
+function MacroDetails({type, targetValue, calorieGoal, progress, showStar}: MacroDetailsProps) {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.detailed_recipe'});
   const barStyle = useAnimatedStyle(() => ({transform: [{translateY: BAR.height * (1 - progress.get())}]}));
   const grams = writeNumber(Math.round(targetValue));
@@ -183,7 +177,7 @@ const MacroDetails = memo(function MacroDetails({
       </YStack>
     </XStack>
   );
-});
+}
 
 const styles = StyleSheet.create({
   suffix: {position: 'absolute', left: '100%', top: 0},

@@ -19,6 +19,12 @@ interface RecipeBookScreenFilterProps {
   onCloseActionSheet: () => void;
 }
 
+const sections = [
+  {tagType: 'mealGroupTags', title: 'recipe_book.meal_timing'},
+  {tagType: 'preferenceTags', title: 'recipe_book.preferences'},
+  {tagType: 'allergyTags', title: 'recipe_book.exclude_allergies_intolerances'},
+] as const;
+
 /** How many recipes a filter leaves, once the server has said so. */
 function useRecipeCount(filter: RecipeFilter, skip: boolean) {
   const {data} = useQuery(RecipeBookScreenFilter_RecipeBookDocument, {variables: {filter}, skip});
@@ -44,16 +50,10 @@ export function RecipeBookScreenFilter({
   }
 
   const {data, error, refetch} = useQuery(RecipeBookScreenFilter_TagsDocument);
-  const {mealGroupTags, preferenceTags, allergyTags} = data?.recipeBookFilterTags ?? {};
   const isUnchanged = isDeepEqual(pending, appliedFilters);
   const count = useRecipeCount(pending, !isFilterOpen || isUnchanged);
   const countText = count === undefined || isUnchanged ? '' : ` (${t('recipe_book.n_recipes', {count})})`;
 
-  const section = {
-    selectedFilters: pending,
-    onFilterChange: (group: keyof RecipeFilter, tagId: string) =>
-      setPending(current => toggleTag(current, group, tagId)),
-  };
   return (
     <BottomSheet
       open={isFilterOpen}
@@ -72,24 +72,16 @@ export function RecipeBookScreenFilter({
     >
       <YStack gap="$24">
         {!data && error && <RetryAlert onRetry={refetch} />}
-        <RecipeBookScreenFilterSection
-          {...section}
-          title={t('recipe_book.meal_timing')}
-          tagType="mealGroupTags"
-          tags={mealGroupTags}
-        />
-        <RecipeBookScreenFilterSection
-          {...section}
-          title={t('recipe_book.preferences')}
-          tagType="preferenceTags"
-          tags={preferenceTags}
-        />
-        <RecipeBookScreenFilterSection
-          {...section}
-          title={t('recipe_book.exclude_allergies_intolerances')}
-          tagType="allergyTags"
-          tags={allergyTags}
-        />
+        {sections.map(({tagType, title}) => (
+          <RecipeBookScreenFilterSection
+            key={tagType}
+            title={t(title)}
+            tagType={tagType}
+            tags={data?.recipeBookFilterTags?.[tagType]}
+            selectedFilters={pending[tagType]}
+            onFilterChange={(group, tagId) => setPending(current => toggleTag(current, group, tagId))}
+          />
+        ))}
       </YStack>
     </BottomSheet>
   );
@@ -99,7 +91,8 @@ interface RecipeBookScreenFilterSectionProps {
   title: string;
   tags: readonly {id: string; name: string | null}[] | null | undefined;
   tagType: keyof RecipeFilter;
-  selectedFilters: RecipeFilter;
+  /** Of this group. */
+  selectedFilters: readonly string[];
   onFilterChange: (group: keyof RecipeFilter, tagId: string) => void;
 }
 
@@ -120,7 +113,7 @@ function RecipeBookScreenFilterSection({
           <Tag
             key={id}
             text={name ?? ''}
-            selected={selectedFilters[tagType].includes(id)}
+            selected={selectedFilters.includes(id)}
             onPress={() => onFilterChange(tagType, id)}
           />
         ))}

@@ -7,7 +7,7 @@ import {useMobileTranslation} from '@/i18n';
 import type {UncontrolledActionSheetHandle} from '@/shared/action-sheet';
 import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
-import {useFoodAmountTranslation} from '@/shared/nutrition';
+import {completeMacros, useFoodAmountTranslation} from '@/shared/nutrition';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {ActionSheet, Button, IconButton, Stack, Text, YStack} from '@/ui';
@@ -21,7 +21,7 @@ import {MealDetailsHeaderImageScrollView} from '../../meals/page/MealDetailsHead
 import {MealDetailsNote} from '../../meals/page/MealDetailsNote';
 import {MealDetailsTable} from '../../meals/page/MealDetailsTable';
 import type {Recipe} from './recipeItems';
-import {useRecipeDetails} from './useRecipeDetails';
+import {useRecipeDetails} from './useClientRecipes';
 import {useRecipeDeleteMutation} from './useRecipeMutations';
 
 /** A recipe of the client's own. */
@@ -60,9 +60,7 @@ function RecipeDetails({recipe}: {recipe: Recipe}) {
   const {isFoodDiaryEnabled} = useProfile();
   const [headerTextVisible, setHeaderTextVisible] = useState(true);
   const name = recipe.name ?? '';
-  const {protein, fat, carbohydrate} = recipe.nutrients ?? {};
-  // The chart lists them in this order.
-  const macros = {protein: protein ?? 0, fat: fat ?? 0, carbohydrate: carbohydrate ?? 0};
+  const macros = completeMacros(recipe.nutrients);
   const calories = Math.round(recipe.kcal ?? 0);
 
   return (
@@ -150,17 +148,8 @@ function LogButton({recipe}: {recipe: Recipe}) {
   const sheet = useRef<UncontrolledActionSheetHandle>(null);
   const bottom = useButtonDistance();
   const {logMeal, isLogging} = useLogMeal();
-  // The sheet can still be pressed while it closes.
-  const isAsking = useRef(false);
 
-  const ask = () => {
-    isAsking.current = true;
-    sheet.current?.expand();
-  };
   const log = (mealType: FoodDiaryMealType) => {
-    if (!isAsking.current) return;
-    isAsking.current = false;
-    sheet.current?.close();
     const {name, kcal, nutrients} = recipe;
     const food = {name: name ?? '', kcal: kcal ?? 0, nutrients, foodSource: FoodDiaryFoodSource.ClientRecipe};
     void logMeal(mealType, {...food, metadata: {}}, 1);
@@ -168,7 +157,7 @@ function LogButton({recipe}: {recipe: Recipe}) {
 
   return (
     <Stack px="$16" pt="$12" pb={bottom}>
-      <Button text={t('log')} loading={isLogging} onPress={ask} />
+      <Button text={t('log')} loading={isLogging} onPress={() => sheet.current?.expand()} />
       <LogMealBottomSheet ref={sheet} pageOrScreen="ClientRecipeDetailsScreen" onMealItemPress={log} />
     </Stack>
   );

@@ -1,10 +1,10 @@
 import {useNavigation} from '@react-navigation/native';
-import {useState} from 'react';
+import {useWatch} from 'react-hook-form';
 
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Button, Input, YStack} from '@/ui';
+import {Button, Form, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {ClientRecipeFormScreenImage} from './ClientRecipeFormScreenImage';
@@ -19,59 +19,53 @@ export function ClientRecipeFormScreen() {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
   const buttonDistance = useButtonDistance();
-  const form = useCreateRecipeForm(recipe);
-  const {values, change, isSaving} = form;
-  const {name, description, items, photoUri} = values;
-  const [wasNameTyped, setWasNameTyped] = useState(false);
+  const {form, isSaving, ...recipeForm} = useCreateRecipeForm(recipe);
+  const [name, items, photoUri] = useWatch({control: form.control, name: ['name', 'items', 'photoUri']});
   const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
 
   return (
     <YStack f={1} bg="$surfacePrimary">
       <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         <YStack px="$16" pt="$16" pb={buttonDistance} gap="$24">
-          <Input
-            label={t('client_recipes.name')}
-            required
-            maxInputLength={LONGEST_NAME}
-            value={name}
-            isDisabled={isSaving}
-            errorMessage={wasNameTyped && !name.trim() ? t('error.required') : undefined}
-            onChangeText={text => {
-              setWasNameTyped(true);
-              change({name: text});
-            }}
-          />
-          <ClientRecipeFormScreenImage
-            field={form.draftKey}
-            imageSource={photoUri}
-            disabled={isSaving}
-            onSelect={({uri}) => change({photoUri: uri})}
-          />
-          <ClientRecipeFormScreenIngredients
-            items={items}
-            disabled={!name.trim() || isSaving}
-            onAddPress={() =>
-              navigation.navigate('CreateRecipeAddIngredientsScreen', {
-                recipeName: name,
-                onIngredientsAdded: form.addRecipeItems,
-              })
-            }
-            onItemDelete={form.deleteRecipeItem}
-            onItemUpdate={form.updateRecipeItem}
-          />
-          <Input
-            label={t('client_recipes.notes')}
-            multiline
-            placeholder={t('client_recipes.notes_placeholder')}
-            value={description}
-            isDisabled={isSaving}
-            onChangeText={text => change({description: text})}
-          />
+          <Form methods={form}>
+            <Form.Input
+              name="name"
+              label={t('client_recipes.name')}
+              required
+              maxInputLength={LONGEST_NAME}
+              isDisabled={isSaving}
+            />
+            <ClientRecipeFormScreenImage
+              field={recipeForm.draftKey}
+              imageSource={photoUri || (recipe?.image?.publicPath ?? undefined)}
+              disabled={isSaving}
+              onSelect={({uri}) => recipeForm.setPhoto(uri)}
+            />
+            <ClientRecipeFormScreenIngredients
+              items={items}
+              disabled={!name.trim() || isSaving}
+              onAddPress={() =>
+                navigation.navigate('CreateRecipeAddIngredientsScreen', {
+                  recipeName: name,
+                  onIngredientsAdded: recipeForm.addRecipeItems,
+                })
+              }
+              onItemDelete={recipeForm.deleteRecipeItem}
+              onItemUpdate={recipeForm.updateRecipeItem}
+            />
+            <Form.Input
+              name="description"
+              label={t('client_recipes.notes')}
+              multiline
+              placeholder={t('client_recipes.notes_placeholder')}
+              isDisabled={isSaving}
+            />
+          </Form>
           <Button
             colorVariant="positive"
             text={isSaving ? t('client_recipes.saving') : saveLabel}
-            disabled={!form.canSave || isSaving}
-            onPress={form.save}
+            disabled={!recipeForm.canSave || isSaving}
+            onPress={recipeForm.save}
           />
         </YStack>
       </KeyboardAvoidingScrollView>

@@ -3,7 +3,9 @@ import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
 import {navigationRef} from '@/core/navigation';
+import {OWN_RECORD_PREFIX} from '@/core/storageKeys';
 import type {AddedFood} from '@/features/food-diary';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {mediaPicker} from '@/platform/mediaPicker';
@@ -104,7 +106,7 @@ function Picker({route}: {route: {params: {onIngredientsAdded: (items: ClientRec
   return <Text onPress={() => route.params.onIngredientsAdded([egg])}>Pick an egg</Text>;
 }
 
-async function open(name: string, params?: object) {
+async function open(name: string, params?: object, account?: string) {
   const Start = () => {
     const navigation = useNavigation<{navigate: (name: string, params?: object) => void}>();
     return <Text onPress={() => navigation.navigate(name, params)}>Open</Text>;
@@ -118,9 +120,15 @@ async function open(name: string, params?: object) {
         <Stack.Screen name="CreateRecipeAddIngredientsScreen" component={Picker} />
       </Stack.Navigator>
     ),
-    {backend},
+    {backend, account},
   );
   await userEvent.press(await screen.findByText('Open'));
+}
+
+/** Ends once the form has looked at it. */
+async function typeName(name: string) {
+  const field = await screen.findByLabelText('Name');
+  await act(async () => fireEvent.changeText(field, name));
 }
 
 async function addEgg() {
@@ -135,7 +143,7 @@ it('writes a recipe once it has a name and an ingredient, and keeps it when that
   const before = getRecipes().length;
   await open('ClientRecipeFormScreen');
   expect(await screen.findByRole('button', {name: 'Add ingredients'})).toBeDisabled();
-  fireEvent.changeText(screen.getByLabelText('Name'), 'Boiled eggs ');
+  await typeName('Boiled eggs ');
   expect(screen.getByRole('button', {name: 'Create'})).toBeDisabled();
   await addEgg();
   await addEgg();
@@ -153,7 +161,7 @@ it('writes a recipe once it has a name and an ingredient, and keeps it when that
 
 it('asks before a recipe is left behind', async () => {
   await open('ClientRecipeFormScreen');
-  fireEvent.changeText(await screen.findByLabelText('Name'), 'Eggs');
+  await typeName('Eggs');
   act(() => navigationRef.goBack());
   await press('Cancel');
   expect(screen.getByLabelText('Name')).toHaveProp('value', 'Eggs');
@@ -171,7 +179,7 @@ describe('when the phone ends the app', () => {
   };
   const write = async (name: string) => {
     await open('ClientRecipeFormScreen');
-    fireEvent.changeText(await screen.findByLabelText('Name'), name);
+    await typeName(name);
     await addEgg();
   };
 
@@ -184,11 +192,25 @@ describe('when the phone ends the app', () => {
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
     expect(getRecipes()).toHaveLength(before + 1);
 
-    fireEvent.changeText(await restart(), 'Never mind');
+    await restart();
+    await typeName('Never mind');
     act(() => navigationRef.goBack());
     await press('Discard');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
     expect(await restart()).toHaveProp('value', '');
+  });
+
+  it('goes on with what an older version has kept', async () => {
+    const email = 'bootcamp@demo.test';
+    const {id} = backend.store().accounts.find(account => account.email === email)!;
+    const values = {name: 'Boiled eggs', description: '', items: [egg]};
+    keyValueStore.set(
+      `${OWN_RECORD_PREFIX}${id}:${ownRecords(backend, email).profile.id}:RECIPE:`,
+      JSON.stringify({keptUntil: Date.now() + 60_000, value: {begunFrom: '{}', values}}),
+    );
+    await open('ClientRecipeFormScreen', undefined, email);
+    expect(await screen.findByLabelText('Name')).toHaveProp('value', 'Boiled eggs');
+    expect(screen.getByText('1 piece • 77 calories')).toBeVisible();
   });
 
   it('stores a recipe once that was on its way', async () => {
@@ -209,7 +231,7 @@ describe('when the phone ends the app', () => {
     expect(await screen.findByText('Recipe created')).toBeVisible();
     expect(screen.getByLabelText('Name')).toHaveProp('value', '');
     // What is written next is another one.
-    fireEvent.changeText(screen.getByLabelText('Name'), 'Fried eggs');
+    await typeName('Fried eggs');
     await addEgg();
     await press('Create');
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
@@ -219,7 +241,7 @@ describe('when the phone ends the app', () => {
   it('goes on with the changes to a stored recipe, unless it is another one by now', async () => {
     const recipe = {id: 'soup', name: 'Soup', description: null, image: null, items: [{...egg, id: 'egg'}]};
     await open('ClientRecipeFormScreen', {recipe});
-    fireEvent.changeText(await screen.findByLabelText('Name'), 'Egg soup');
+    await typeName('Egg soup');
     expect(await restart({recipe: {...recipe}})).toHaveProp('value', 'Egg soup');
     expect(await restart()).toHaveProp('value', '');
     expect(await restart({recipe: {...recipe, name: 'Cold soup'}})).toHaveProp('value', 'Cold soup');
@@ -267,10 +289,9 @@ describe('a stored recipe', () => {
       );
     await openMenu('Edit');
     expect(await screen.findByRole('button', {name: 'Update'})).toBeDisabled();
-    const name = screen.getByLabelText('Name');
-    fireEvent.changeText(name, '');
+    await typeName('');
     expect(screen.getByText('Required')).toBeVisible();
-    fireEvent.changeText(name, 'Protein pancakes');
+    await typeName('Protein pancakes');
     expect(screen.queryByText('Required')).toBeNull();
     await addEgg();
     await press('Update');

@@ -1,5 +1,10 @@
+import {z} from 'zod';
+
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
-import {isDeepEqual} from '@/ui/rows/isDeepEqual';
+import type {useMobileTranslation} from '@/i18n';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {formRecord} from '@/shared/form';
+import {isLocalFile} from '@/shared/media';
 
 import {formatRecipeItem, type Recipe} from './recipeItems';
 
@@ -8,22 +13,43 @@ export interface RecipeValues {
   /** Notes, or how it is made. */
   description: string;
   items: ClientRecipeItemInput[];
-  /** Of the stored picture, or of one on the device that was picked since. */
-  photoUri?: string;
+  /** Of a picture on the device that was picked here. Empty while the stored one stays. */
+  photoUri: string;
 }
 
 export const getDefaultValues = (recipe?: Recipe): RecipeValues => ({
   name: recipe?.name ?? '',
   description: recipe?.description ?? '',
   items: recipe?.items?.map(formatRecipeItem) ?? [],
-  photoUri: recipe?.image?.publicPath ?? undefined,
+  photoUri: '',
 });
 
-/** What differs from the recipe as it was opened. What was changed back doesn't. */
-export function getChanges(values: RecipeValues, defaults: RecipeValues) {
-  const hasChanged = (name: keyof RecipeValues) => !isDeepEqual(values[name], defaults[name]);
-  const photo = hasChanged('photoUri');
-  return {photo, fields: photo || hasChanged('name') || hasChanged('description'), items: hasChanged('items')};
+const itemsSchema = z.array(z.custom<ClientRecipeItemInput>(item => typeof item === 'object' && item !== null));
+
+export const getRecipeSchema = (t: ReturnType<typeof useMobileTranslation>['t']) =>
+  z.object({
+    name: z.string().trim().min(1, t('error.required')),
+    description: z.string(),
+    items: itemsSchema.min(1),
+    photoUri: z.string(),
+  });
+
+/** Older versions kept what was entered under the same key, in a shape of its own. */
+function takeOldRecipe(_id: string, _profileId: string, key: string) {
+  const old = JSON.parse(keyValueStore.get(key) ?? '{}') as {value?: {values?: RecipeValues}};
+  if (!old.value?.values) return undefined;
+  keyValueStore.remove(key);
+  return {entered: old.value.values, before: getDefaultValues()};
 }
 
-export const isComplete = ({name, items}: RecipeValues) => name.trim() !== '' && items.length > 0;
+export const unsavedRecipe = formRecord<RecipeValues>(
+  'RECIPE',
+  {
+    name: z.string(),
+    description: z.string(),
+    items: itemsSchema,
+    // A browser's picture goes with the page.
+    photoUri: z.custom(isLocalFile),
+  },
+  takeOldRecipe,
+);

@@ -7,17 +7,11 @@ import {
   IngredientUnitLabel,
 } from '@/api/schemaTypes.generated';
 import type {AddedFood} from '@/features/food-diary';
-import {calculateNutrientsByServing, type IngredientEditorItem, type Macros} from '@/shared/nutrition';
+import {calculateNutrientsByServing, completeMacros, type IngredientEditorItem} from '@/shared/nutrition';
 
 export type Recipe = NonNullable<
   NonNullable<NonNullable<UseRecipeDetails_RecipeDetailsQuery['me']>['profile']>['clientRecipe']
 >;
-
-const completeMacros = ({protein, fat, carbohydrate}: Macros) => ({
-  protein: protein ?? 0,
-  fat: fat ?? 0,
-  carbohydrate: carbohydrate ?? 0,
-});
 
 /** An ingredient of a stored recipe, as it is sent back. */
 export const formatRecipeItem = (item: NonNullable<Recipe['items']>[number]): ClientRecipeItemInput => ({
@@ -74,7 +68,7 @@ export function getEditorItem({
     unitLabel: unitLabel ?? FoodDiaryAmountUnit.Gram,
     unitSize: isOfKnownWeight ? (unitSize ?? 1) : undefined,
     kcal: kcal ?? 0,
-    nutrients: completeMacros(nutrients ?? {}),
+    nutrients: completeMacros(nutrients),
   };
 }
 

@@ -1,9 +1,13 @@
 import {NetworkStatus} from '@apollo/client';
 import {useQuery} from '@apollo/client/react';
 
-import {UseClientRecipes_ClientRecipesDocument} from '@/api/operations/nutrition/ClientRecipes.generated';
+import {
+  UseClientRecipes_ClientRecipesDocument,
+  UseRecipeDetails_RecipeDetailsDocument,
+} from '@/api/operations/nutrition/ClientRecipes.generated';
 
 export const CLIENT_RECIPES_QUERY = UseClientRecipes_ClientRecipesDocument;
+export const CLIENT_RECIPE_QUERY = UseRecipeDetails_RecipeDetailsDocument;
 
 /** The recipes that the client has written. */
 export function useClientRecipes() {
@@ -11,3 +15,5 @@ export function useClientRecipes() {
   const recipes = query.data?.me?.profile?.clientRecipes;
   return {query, recipes: recipes ?? [], loading: !recipes && query.networkStatus < NetworkStatus.ready};
 }
+
+export const useRecipeDetails = (recipeId: string) => useQuery(CLIENT_RECIPE_QUERY, {variables: {recipeId}});

@@ -1,11 +1,16 @@
+import {zodResolver} from '@hookform/resolvers/zod';
+import {useMemo} from 'react';
+import {useForm, useWatch} from 'react-hook-form';
+
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
+import {useConst} from '@/core/react/useConst';
 import {useMobileTranslation} from '@/i18n';
-import {useSaveItem} from '@/shared/form';
+import {useFormDraft, useSaveItem} from '@/shared/form';
+import {useLostFile} from '@/shared/media';
 import {useDiscardQuestion} from '@/shared/navigation';
 import {Toast} from '@/ui';
 
-import {useRecipeDraft} from './recipeDraft';
-import {isComplete, type RecipeValues} from './recipeForm';
+import {getDefaultValues, getRecipeSchema, unsavedRecipe} from './recipeForm';
 import type {Recipe} from './recipeItems';
 import {CLIENT_RECIPES_QUERY} from './useClientRecipes';
 import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
@@ -13,7 +18,19 @@ import {useCreateRecipe, useUpdateRecipe} from './useRecipeMutations';
 /** A recipe while it is written or changed. It is saved once, and its screen closes then. Until then the phone keeps it. */
 export function useCreateRecipeForm(recipe?: Recipe) {
   const {t} = useMobileTranslation();
-  const {key, draft, defaults, values, setValues, hasChanged} = useRecipeDraft(recipe);
+  const schema = useMemo(() => getRecipeSchema(t), [t]);
+  const defaultValues = useConst(() => getDefaultValues(recipe));
+  const form = useForm({resolver: zodResolver(schema), mode: 'onChange', defaultValues});
+  const {control, getValues, setValue} = form;
+  // Both are read each time: the form follows only what is.
+  const {isDirty, isValid} = form.formState;
+  const kept = useConst(() => unsavedRecipe(recipe?.id));
+  const draft = useFormDraft(form, kept, {isStored: Boolean(recipe)});
+
+  const setPhoto = (uri: string) => setValue('photoUri', uri, {shouldDirty: true});
+  const photoUri = useWatch({control, name: 'photoUri'});
+  useLostFile(photoUri ? {uri: photoUri, type: 'image'} : null, () => setPhoto(''));
+
   const {createRecipe} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
   const {isSaving, isSaved, save} = useSaveItem({
@@ -23,7 +40,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     draft,
     id: recipe?.id,
     create: createRecipe,
-    update: (id, entered) => updateRecipe(id, entered, defaults),
+    update: (id, entered) => updateRecipe(id, entered, defaultValues),
     query: CLIENT_RECIPES_QUERY,
     variables: {},
     items: ({me}) => me?.profile?.clientRecipes,
@@ -31,24 +48,22 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     onSaved: () =>
       Toast.show({status: 'success', title: t(recipe ? 'client_recipes.updated' : 'client_recipes.created')}),
   });
-  useDiscardQuestion(hasChanged && !isSaved, {onDiscard: draft.clear});
+  useDiscardQuestion(isDirty && !isSaved, {onDiscard: draft.clear});
 
-  const change = (changed: Partial<RecipeValues>) => setValues(current => ({...current, ...changed}));
-  // The screens that pick and edit foods keep these for as long as they are open.
   const changeItems = (edit: (items: ClientRecipeItemInput[]) => ClientRecipeItemInput[]) =>
-    setValues(current => ({...current, items: edit(current.items)}));
+    setValue('items', edit(getValues('items')), {shouldDirty: true, shouldValidate: true});
 
   return {
-    values,
+    form,
     /** Names the photo's field. */
-    draftKey: key,
-    change,
+    draftKey: kept.record.key,
+    setPhoto,
     addRecipeItems: (items: ClientRecipeItemInput[]) => changeItems(before => [...before, ...items]),
     deleteRecipeItem: (index: number) => changeItems(before => before.filter((_, place) => place !== index)),
     updateRecipeItem: (index: number, item: ClientRecipeItemInput) =>
       changeItems(before => before.map((other, place) => (place === index ? item : other))),
-    canSave: hasChanged && isComplete(values),
+    canSave: isDirty && isValid,
     isSaving,
-    save: () => void save({...values, name: values.name.trim()}),
+    save: () => void form.handleSubmit(save)(),
   };
 }

@@ -12,25 +12,24 @@ import {refetchShown} from '@/core/graphql/refetchShown';
 import {refreshFoodSearch} from '@/features/food-diary';
 import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
+import {isDeepEqual} from '@/ui/rows/isDeepEqual';
 
-import {getChanges, type RecipeValues} from './recipeForm';
-import {CLIENT_RECIPES_QUERY} from './useClientRecipes';
-import {CLIENT_RECIPE_QUERY} from './useRecipeDetails';
+import type {RecipeValues} from './recipeForm';
+import {CLIENT_RECIPE_QUERY, CLIENT_RECIPES_QUERY} from './useClientRecipes';
 import {useUploadRecipeImage} from './useUploadRecipeImage';
 
 /** Writes, and is done when the screens below show the change. */
 async function write(client: ApolloClient, send: () => Promise<unknown>, changed: readonly DocumentNode[]) {
-  let answer: unknown;
-  try {
-    answer = await send();
-  } catch (error) {
-    // A part of it may be saved, or all of it and only the answer lost.
-    void refetchShown(client, changed);
-    throw error;
-  } finally {
+  const refresh = () => {
     refreshFoodSearch(client.cache);
-  }
-  await refetchShown(client, changed);
+    return refetchShown(client, changed);
+  };
+  const answer = await send().catch((error: unknown) => {
+    // A part of it may be saved, or all of it and only the answer lost.
+    void refresh();
+    throw error;
+  });
+  await refresh();
   return answer;
 }
 
@@ -57,14 +56,13 @@ export function useUpdateRecipe() {
   /** Sends what was changed since the recipe was opened. */
   const updateRecipe = async (id: string, values: RecipeValues, defaults: RecipeValues) => {
     const {name, description, photoUri, items} = values;
-    const changes = getChanges(values, defaults);
     const update = async () => {
-      if (changes.fields) {
-        const imageFileId = changes.photo && photoUri && (await uploadImage(photoUri));
+      if (photoUri || name !== defaults.name || description !== defaults.description) {
+        const imageFileId = photoUri && (await uploadImage(photoUri));
         const input = {name, description, ...(imageFileId && {imageFileId})};
         await client.mutate({mutation: UseUpdateRecipe_UpdateRecipeDocument, variables: {id, input}, context});
       }
-      if (changes.items) {
+      if (!isDeepEqual(items, defaults.items)) {
         await client.mutate({mutation: UseUpdateRecipe_UpdateRecipeItemsDocument, variables: {id, items}, context});
       }
     };

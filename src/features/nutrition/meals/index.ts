@@ -1,2 +1,0 @@
-export {LogMealBottomSheet} from './LogMealBottomSheet';
-export {MealFavoritesWidget, MealPlanWidget} from './widgets';

@@ -1,2 +1,0 @@
-export {MealCard} from './MealCard';
-export {ClientRecipesWidget, RecipeBookCategoriesWidget, RecipeBookWidget} from './widgets';

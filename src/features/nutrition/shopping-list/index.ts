@@ -1,2 +1,0 @@
-export {ShoppingListProvider} from './ShoppingListProvider';
-export {ShoppingListWidget} from './widgets';
