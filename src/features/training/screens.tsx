@@ -12,7 +12,6 @@ import type {GoToNextSet} from './model/TrainingSetSlideContext';
 import {useSessionOverviewScreens} from './overview/screens';
 import {useWorkoutPlanScreens} from './plans/screens';
 import {useSessionScreens} from './session/screens';
-import {useGuidedTourScreens} from './tour/screens';
 
 interface TrainingSessionParams {
   /** Always 0. */
@@ -89,7 +88,6 @@ declare global {
 export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
   const overviewScreens = useSessionOverviewScreens({Stack});
   const sessionScreens = useSessionScreens({Stack});
-  const guidedTourScreens = useGuidedTourScreens({Stack});
   const logScreens = useSessionLogScreens({Stack});
   const exerciseScreens = useExerciseScreens({Stack});
   const workoutPlanScreens = useWorkoutPlanScreens({Stack});
@@ -97,7 +95,6 @@ export function useTrainingProgressTrackerScreens({Stack}: {Stack: AppStack}) {
     <>
       {overviewScreens}
       {sessionScreens}
-      {guidedTourScreens}
       {logScreens}
       {exerciseScreens}
       {workoutPlanScreens}

@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect, useRef} from 'react';
-import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, useWindowDimensions} from 'react-native';
 import Animated, {BounceIn, FadeInUp, FadeOutDown} from 'react-native-reanimated';
 
 import {LottiePlayer} from '@/platform/lottiePlayer';
@@ -46,15 +46,13 @@ export function CheckMarkAnimation({title, description}: CheckMarkAnimationProps
   return (
     <YStack ai="center" gap="$16" px="$16" accessibilityLiveRegion="polite" pointerEvents="none">
       <Animated.View entering={BounceIn.delay(100).duration(1000)} exiting={FadeOutDown} style={styles.box}>
-        {animation ? (
+        {animation && (
           <LottiePlayer
             ref={player}
             source={animation}
             speed={((animation.op - animation.ip) / animation.fr) * (1000 / DURATION_MS)}
             style={{height: width, width: (width * animation.w) / animation.h, transform: [{translateX: 5}]}}
           />
-        ) : (
-          <View />
         )}
       </Animated.View>
       <Animated.View entering={FadeInUp.delay(200)} exiting={FadeOutDown}>

@@ -8,16 +8,12 @@ import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {Stack} from '@/ui';
 
 import {useFlame, useSnowflake} from './drawings';
-import {recolor} from './recolor';
 
 const FLAME_HEIGHT = 200;
 /** How long each of the three steps of growth takes, and each pause between them. */
 const CHANGE_DURATION = 240;
 const FLICKERS_AFTER_MS = 2 * CHANGE_DURATION;
 const SPARKLES_AFTER_MS = 5 * CHANGE_DURATION;
-
-const PEACH = [250 / 255, 185 / 255, 156 / 255] as const;
-const LIGHT_BLUE = [155 / 255, 203 / 255, 250 / 255] as const;
 
 interface TimedPlayerProps {
   source: object;
@@ -61,18 +57,10 @@ function RisingDrawing({front, backdrop}: {front?: object; backdrop?: object}) {
 }
 
 /** Celebrates a streak, above the words. */
-export function FlameLottie() {
-  const drawings = useFlame();
-  return <RisingDrawing front={drawings?.flameAnimation} backdrop={drawings?.flameBackdropAnimation} />;
-}
+export const FlameLottie = () => <RisingDrawing {...useFlame()} />;
 
 /** Stands for a streak that a missed day doesn't end. */
-export function SnowflakeLottie() {
-  const drawings = useSnowflake();
-  const [backdrop, setBackdrop] = useState<object>();
-  if (drawings && !backdrop) setBackdrop(recolor(drawings.flameBackdropAnimation, PEACH, LIGHT_BLUE));
-  return <RisingDrawing front={drawings?.snowflakeAnimation} backdrop={backdrop} />;
-}
+export const SnowflakeLottie = () => <RisingDrawing {...useSnowflake()} />;
 
 const styles = StyleSheet.create({
   backdrop: {position: 'absolute', bottom: 0, width: 0.8 * WINDOW_WIDTH},

@@ -86,7 +86,7 @@ export function CircuitExerciseListItem({
         </Stack>
       </YStack>
       {isCompletable ? (
-        <Tick isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onPress={tick} />
+        <Tick isCompleted={isCompleted} label={exercise.name ?? ''} width={56} onChange={tick} />
       ) : (
         <IconButton
           icon="InfoIcon"

@@ -1,8 +1,6 @@
 import {atom, useStore} from 'jotai';
-import {useCallback, useMemo, useRef, useState} from 'react';
-import {useAnimatedReaction} from 'react-native-reanimated';
+import {useCallback, useMemo, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {scheduleOnRN} from 'react-native-worklets';
 
 import {useConst} from '@/core/react/useConst';
 import {useParams} from '@/shared/navigation';
@@ -14,6 +12,7 @@ import {getCircuitExercisesFromSet} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
+import {useShownValue} from '../model/useShownValue';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {Pages, type PagesHandle} from '../slides/Pages';
 import {HEADER_HEIGHT} from './headerTop';
@@ -69,14 +68,7 @@ export function TrainingSessionCircuitScreen() {
 
 function CircuitScreenStepper({steps}: {steps: number}) {
   const {top} = useSafeAreaInsets();
-  const {currentSlideSharedValue} = useTrainingSessionContext();
-  const [page, setPage] = useState(0);
-  useAnimatedReaction(
-    () => currentSlideSharedValue.get(),
-    (current, previous) => {
-      if (current !== previous) scheduleOnRN(setPage, current);
-    },
-  );
+  const page = useShownValue(useTrainingSessionContext().currentSlideSharedValue);
   if (steps < 2 || page >= steps) return null;
   return (
     <YStack pos="absolute" top={top + 12} l={0} right={0} px="$16" pointerEvents="none">

@@ -1,7 +1,8 @@
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useLater} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
 import {Button, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
@@ -27,15 +28,12 @@ export function TrainingSessionCircuitScreenEndSlide({set, goToNextSet}: Trainin
   const bottom = useButtonDistance();
   const navigation = useNavigation();
   const [isComplete, setIsComplete] = useState(false);
-  useEffect(() => {
-    if (!isComplete) return;
-    const closing = setTimeout(() => navigation.goBack(), CLOSE_AFTER_MS);
-    return () => clearTimeout(closing);
-  }, [isComplete, navigation]);
+  const later = useLater();
 
   const complete = () => {
     goToNextSet({animated: false});
     setIsComplete(true);
+    later.run(navigation.goBack, CLOSE_AFTER_MS);
   };
   return (
     <YStack f={1} pt={top + HEADER_TOP}>

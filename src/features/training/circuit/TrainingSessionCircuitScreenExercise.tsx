@@ -3,6 +3,7 @@ import {type PrimitiveAtom, useAtom, useAtomValue} from 'jotai';
 import {useEffect, useRef} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useLater} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
 import {isTimed, secondsToRepValue} from '@/shared/workouts';
 import {IconButton, Stack, Text, YStack} from '@/ui';
@@ -79,7 +80,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
   const [startingPage, setStartingPage] = useAtom(startingPageAtom);
   const isStarting = isCurrent && startingPage === slideIndex;
   const timer = useRef<TrainingTimerHandle>(null);
-  const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
 
   useEffect(() => {
     if (!isStarting) return;
@@ -88,9 +89,9 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
     setStartingPage(null);
   }, [isStarting, setStartingPage]);
   useEffect(() => {
-    if (isCurrent) return () => clearTimeout(goingOn.current);
+    if (isCurrent) return later.cancel;
     timer.current?.pause();
-  }, [isCurrent]);
+  }, [isCurrent, later]);
 
   const complete = (elapsedMs: number) => {
     // Of what is counted nobody knows how much was done in the time.
@@ -98,7 +99,7 @@ function AutoStartingTimer({startingPageAtom, elapsedTimes}: CircuitTimers) {
     setState(old => completeTimedSlot(old, getPlannedValues(trainingExercise), secondsToRepValue(seconds, reps.type)));
     restAfterRound(trainingExercise, roundIndex);
     if (getRestTimeAfterRound(trainingExercise, roundIndex)) goToNextSet();
-    else goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);
+    else later.run(goToNextSet, GO_ON_AFTER_MS);
   };
   return (
     <TrainingTimer

@@ -13,21 +13,16 @@ interface SlotTableProps {
 
 /** A table of slots, each in the context of its own exercise. */
 export function SlotTable({title, rows, getPerformanceItem}: SlotTableProps) {
-  const items = useMemo(
-    () =>
-      rows.map(({trainingExercise: {uniqueExerciseId, dropIndex}, roundIndex}) =>
-        getPerformanceItem({uniqueExerciseId, dropIndex, roundIndex}),
-      ),
-    [rows, getPerformanceItem],
-  );
+  const items = useMemo(() => rows.map(({slot}) => getPerformanceItem(slot)), [rows, getPerformanceItem]);
   return (
     <TrainingSessionHistoryScreenListTableSets title={title} performanceItems={items}>
       {rows.map(
-        ({trainingExercise, char, ...row}, index) =>
+        ({slot, char, ...row}, index) =>
           items[index] && (
-            <TrainingExerciseProvider key={index} trainingExercise={trainingExercise}>
+            <TrainingExerciseProvider key={index} trainingExercise={slot}>
               <TrainingSessionHistoryScreenListTableSets.Row
                 {...row}
+                roundIndex={slot.roundIndex}
                 setCharIndicator={char}
                 getPerformanceItem={getPerformanceItem}
               />

@@ -6,7 +6,15 @@ import {useMobileTranslation} from '@/i18n';
 import {YStack} from '@/ui';
 
 import type {GetPerformanceItem} from '../model/performanceItems';
-import {hasExercises, safeAssertNever, type TrainingSet, type TrainingSetExercise} from '../model/slides';
+import {
+  getSlots,
+  getTrainingExercisesListFromSets,
+  hasExercises,
+  safeAssertNever,
+  type Slot,
+  type TrainingSet,
+  type TrainingSetExercise,
+} from '../model/slides';
 import {useGetTrainingSetDropRounds} from '../model/useDropSets';
 import {RestTimeAfterSessionSetSection} from '../slides/RestTimeAfterSessionSetSection';
 import {getDropRows, getRoundTables, getStraightRows, inTurn, type SlotRow} from './slotRows';
@@ -63,18 +71,24 @@ function SetOfKind(props: ListSetProps) {
   }
 }
 
-function TrainingSessionHistoryScreenListStraightSet({set, setIndex, getPerformanceItem}: ListSetProps) {
-  const rows = useMemo(() => getStraightRows(set, setIndex), [set, setIndex]);
-  return <ExerciseTable set={set} rows={rows} getPerformanceItem={getPerformanceItem} />;
-}
-
-function TrainingSessionHistoryScreenListDropSet({set, setIndex, getPerformanceItem}: ListSetProps) {
+/** The set's slots, as `arrange` makes rows or tables of them. */
+function useRows<Rows>({set, setIndex}: Omit<ListSetProps, 'getPerformanceItem'>, arrange: (slots: Slot[]) => Rows) {
   const {getDropSetRounds} = useGetTrainingSetDropRounds();
-  const rows = useMemo(() => getDropRows(set, setIndex, getDropSetRounds), [set, setIndex, getDropSetRounds]);
-  return <ExerciseTable set={set} rows={rows} getPerformanceItem={getPerformanceItem} />;
+  return useMemo(() => {
+    const slides = getTrainingExercisesListFromSets([set]).map(slide => ({...slide, setIndex}));
+    return arrange(slides.flatMap(slide => getSlots(slide, getDropSetRounds)));
+  }, [set, setIndex, getDropSetRounds, arrange]);
 }
 
-interface ExerciseTableProps extends Omit<ListSetProps, 'setIndex'> {
+const TrainingSessionHistoryScreenListStraightSet = (props: ListSetProps) => (
+  <ExerciseTable {...props} rows={useRows(props, getStraightRows)} />
+);
+
+const TrainingSessionHistoryScreenListDropSet = (props: ListSetProps) => (
+  <ExerciseTable {...props} rows={useRows(props, getDropRows)} />
+);
+
+interface ExerciseTableProps extends ListSetProps {
   rows: SlotRow[];
 }
 
@@ -98,11 +112,12 @@ function ExerciseTable({set, rows, getPerformanceItem}: ExerciseTableProps) {
 }
 
 /** Exercises that take turns, in a table for each round. */
-function TrainingSessionHistoryScreenListSuperSet({set, setIndex, getPerformanceItem}: ListSetProps) {
+function TrainingSessionHistoryScreenListSuperSet({set: planned, setIndex, getPerformanceItem}: ListSetProps) {
   const {t} = useMobileTranslation();
   const openInformation = useOpenInformation();
-  const {type, rounds, note, exercises} = useMemo(() => inTurn(set), [set]);
-  const tables = useMemo(() => getRoundTables(inTurn(set), setIndex), [set, setIndex]);
+  const set = useMemo(() => inTurn(planned), [planned]);
+  const {type, rounds, note, exercises} = set;
+  const tables = useRows({set, setIndex}, getRoundTables);
   return (
     <>
       <TrainingSessionHistoryScreenListTableTitle

@@ -1,4 +1,4 @@
-import {useAtomValue, useStore} from 'jotai';
+import {useAtom, useAtomValue} from 'jotai';
 import {type ReactNode, useMemo, useState} from 'react';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
@@ -66,7 +66,6 @@ interface RowProps {
 
 /** One slot of the current exercise: its values, which a press opens to be changed, and its box. */
 function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceItem, isLastExercise}: RowProps) {
-  const store = useStore();
   const {trainingExercise} = useTrainingExerciseContext();
   const {uniqueExerciseId, dropIndex, reps, exercise} = trainingExercise;
   const cell = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId, dropIndex, roundIndex});
@@ -79,10 +78,9 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
   const openModal = () => setIsEditing(true);
   const closeModal = () => setIsEditing(false);
 
-  const tick = () => {
-    const wasCompleted = store.get(cell).isCompleted;
+  const tick = (isTicked: boolean) => {
     setState(old => toggleSlot(old, prefill));
-    handleStartRestTimer(wasCompleted);
+    handleStartRestTimer(isTicked);
   };
   return (
     <>
@@ -119,7 +117,7 @@ function Row({setCharIndicator, showDivider = true, roundIndex, getPerformanceIt
           isCompleted={state.isCompleted}
           label={`${exercise.name}, ${setCharIndicator}`}
           width={TICK_WIDTH}
-          onPress={tick}
+          onChange={tick}
         />
       </XStack>
       {showDivider && <Separator />}
@@ -155,14 +153,12 @@ interface VideoRowProps {
 /** A video to train along with. Taking its tick back leaves a rest alone. */
 function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}: VideoRowProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const store = useStore();
   const {formatDurationNumeric} = useFormatDuration();
   const setRest = useRestTimer();
-  const {isCompleted} = useAtomValue(performanceAtom);
-  const tick = () => {
-    const wasCompleted = store.get(performanceAtom).isCompleted;
-    store.set(performanceAtom, old => ({...old, isCompleted: !old.isCompleted}));
-    if (wasCompleted || !restTimeAfterVideo) return;
+  const [{isCompleted}, setState] = useAtom(performanceAtom);
+  const tick = (isTicked: boolean) => {
+    setState(old => ({...old, isCompleted: isTicked}));
+    if (!isTicked || !restTimeAfterVideo) return;
     setRest({durationInSeconds: restTimeAfterVideo / 1000, exerciseType: ActivityType.Video});
   };
   return (
@@ -170,7 +166,7 @@ function VideoRow({performanceAtom, videoDurationInSeconds, restTimeAfterVideo}:
       <Text fontVariant={['tabular-nums']}>
         {videoDurationInSeconds > 0 && formatDurationNumeric({durationInSeconds: videoDurationInSeconds}).value}
       </Text>
-      <Tick isCompleted={isCompleted} label={t('workout_done')} width={TICK_WIDTH} onPress={tick} />
+      <Tick isCompleted={isCompleted} label={t('workout_done')} width={TICK_WIDTH} onChange={tick} />
     </XStack>
   );
 }

@@ -1,7 +1,6 @@
 import {transparentize} from 'color2k';
 import {LinearGradient} from 'expo-linear-gradient';
 import {useAtomValue} from 'jotai';
-import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -41,9 +40,9 @@ function Rest({rest}: {rest: RestTimer}) {
   const {paddingBottom} = useScreenBottomPadding();
   const {black} = useColors();
   const afterSetText = useTrainingExerciseRestText(rest.exerciseType);
-  const {remainingTimeSeconds} = useRestCountdown(rest);
+  const countdown = useRestCountdown(rest);
+  const barStyle = useTimerBar(countdown, rest.durationInSeconds);
   const setRest = useRestTimer();
-  const barStyle = useRestBar(rest);
   return (
     <YStack px="$16" pt="$64" pb={bottom + paddingBottom} pointerEvents="box-none">
       <LinearGradient
@@ -58,7 +57,7 @@ function Rest({rest}: {rest: RestTimer}) {
               {rest.isRestAfterFormat ? afterSetText : t('activity.rest_between_exercise')}
             </Text>
             <Text variant="subtitle2Bold" fontVariant={['tabular-nums']} accessibilityRole="timer">
-              {formatDuration(remainingTimeSeconds * 1000)}
+              {formatDuration(countdown.remainingTimeSeconds * 1000)}
             </Text>
           </XStack>
           <ProgressBar style={barStyle} />
@@ -67,17 +66,6 @@ function Rest({rest}: {rest: RestTimer}) {
       </Card>
     </YStack>
   );
-}
-
-/** Fills over what is left of the rest. */
-function useRestBar({durationInSeconds, endsAt}: RestTimer) {
-  const [elapsedMs] = useState(() => Math.max(0, durationInSeconds * 1000 - (endsAt - Date.now())));
-  const {barStyle, runFrom} = useTimerBar(durationInSeconds, elapsedMs);
-  useEffect(() => {
-    runFrom(elapsedMs, durationInSeconds);
-    // oxlint-disable-next-line react/exhaustive-deps -- one run for each rest
-  }, []);
-  return barStyle;
 }
 
 const styles = StyleSheet.create({overlay: {justifyContent: 'flex-end'}});

@@ -1,11 +1,14 @@
 import {ActivityType, DefaultDropsetBehaviour} from '@/api/schemaTypes.generated';
 
 import {planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
-import {getDropSetRounds} from '../model/slides';
+import {getDropSetRounds, getSlots, getTrainingExercisesListFromSets, type TrainingSet} from '../model/slides';
 import {getDropRows, getRoundTables, getStraightRows, inTurn, type SlotRow} from './slotRows';
 
 const {Straight, Dropset, Superset, Circuit} = ActivityType;
 const {DropsetAfterEachSet, DropsetAfterLastSet} = DefaultDropsetBehaviour;
+
+const slotsOf = (set: TrainingSet, behaviour: DefaultDropsetBehaviour = DropsetAfterLastSet) =>
+  getTrainingExercisesListFromSets([set]).flatMap(slide => getSlots(slide, one => getDropSetRounds(one, behaviour)));
 
 /** "1 | 2 !": a divider after the first row, and the set is over after the second. */
 const draw = (rows: SlotRow[]) =>
@@ -14,16 +17,14 @@ const draw = (rows: SlotRow[]) =>
     .join(' ');
 
 it('gives a straight set a row for each round', () => {
-  expect(draw(getStraightRows(planSet(Straight, 3, 'A'), 0))).toBe('1 | 2 | 3 !');
+  expect(draw(getStraightRows(slotsOf(planSet(Straight, 3, 'A'))))).toBe('1 | 2 | 3 !');
 });
 
 describe('a drop set', () => {
   const press = planExercise('A', {restTime: 60_000});
   const drop = planExercise('B', {reps: plannedReps({lower: 12}), weight: plannedWeight({lower: 90}), restTime: 5000});
   const getRows = (rounds: number, behaviour: DefaultDropsetBehaviour) =>
-    getDropRows({...planSet(Dropset, rounds, press, drop, 'C'), restTime: 90_000}, 4, slide =>
-      getDropSetRounds(slide, behaviour),
-    );
+    getDropRows(slotsOf({...planSet(Dropset, rounds, press, drop, 'C'), restTime: 90_000}, behaviour));
 
   it.each([
     [3, DropsetAfterEachSet, 'S 1 2 | S 1 2 | S 1 2'],
@@ -34,19 +35,17 @@ describe('a drop set', () => {
   });
 
   it('plans each drop by itself, and a rest after the last one alone: the main exercise’s', () => {
-    const rows = getRows(1, DropsetAfterLastSet).map(({trainingExercise}) => trainingExercise);
-    expect(rows[1]).toMatchObject({uniqueExerciseId: 'B', reps: drop.reps, weight: drop.weight, setIndex: 4});
-    expect(rows.map(({restTime}) => restTime)).toEqual([null, null, 60_000]);
+    const slots = getRows(1, DropsetAfterLastSet).map(({slot}) => slot);
+    expect(slots[1]).toMatchObject({uniqueExerciseId: 'B', reps: drop.reps, weight: drop.weight});
+    expect(slots.map(({restTime}) => restTime)).toEqual([null, null, 60_000]);
   });
 });
 
 it.each([Superset, Circuit])('gives a %s a table for each round, in the order of the turns', type => {
   const set = inTurn(planSet(type, 2, planExercise('second', {sortWeight: 1}), planExercise('first', {sortWeight: 0})));
-  const tables = getRoundTables(set, 0);
+  const tables = getRoundTables(slotsOf(set));
   expect(tables.map(draw)).toEqual(['A | B', 'A | B !']);
-  expect(
-    tables[1]!.map(({trainingExercise: {uniqueExerciseId, roundIndex}}) => [uniqueExerciseId, roundIndex]),
-  ).toEqual([
+  expect(tables[1]!.map(({slot: {uniqueExerciseId, roundIndex}}) => [uniqueExerciseId, roundIndex])).toEqual([
     ['first', 1],
     ['second', 1],
   ]);

@@ -1,60 +1,34 @@
-import {
-  type DropSetRound,
-  getCircuitExercisesFromSet,
-  getTrainingExercisesListFromSets,
-  type TrainingExercise,
-  type TrainingSet,
-} from '../model/slides';
-import {laySlotOver} from '../slides/TrainingSessionScreenSetDrop';
+import type {Slot, TrainingSet} from '../model/slides';
 import {SUPER_SET_CHARS} from '../slides/superSetChars';
 
-/** One line of a table: a slot that can be ticked. */
+/** One line of a table. */
 export interface SlotRow {
   /** What the row, its card and its timer read. */
-  trainingExercise: TrainingExercise;
-  roundIndex: number;
+  slot: Slot;
   char: string;
   showDivider: boolean;
   /** The set is over after it. */
   isLastExercise: boolean;
 }
 
-const getSlides = (set: TrainingSet, setIndex: number) =>
-  getTrainingExercisesListFromSets([set]).map(slide => ({...slide, setIndex}));
-
-export function getStraightRows(set: TrainingSet, setIndex: number): SlotRow[] {
-  const [trainingExercise] = getSlides(set, setIndex);
-  if (!trainingExercise) return [];
-  return Array.from({length: set.rounds}, (_, roundIndex) => {
-    const isLastExercise = roundIndex === set.rounds - 1;
-    return {trainingExercise, roundIndex, char: String(roundIndex + 1), showDivider: !isLastExercise, isLastExercise};
+export const getStraightRows = (slots: readonly Slot[]): SlotRow[] =>
+  slots.map((slot, round) => {
+    const isLastExercise = round === slots.length - 1;
+    return {slot, char: String(round + 1), showDivider: !isLastExercise, isLastExercise};
   });
-}
 
-/**
- * Each drop has a plan of its own. After the last one the main exercise's rest follows, also at the end of the set; where it has
- * none, the one after the set.
- */
-export function getDropRows(
-  set: TrainingSet,
-  setIndex: number,
-  getDropSetRounds: (set: TrainingExercise) => DropSetRound[],
-): SlotRow[] {
-  const [slide] = getSlides(set, setIndex);
-  if (!slide) return [];
-  const slots = getDropSetRounds(slide);
-  return slots.map((slot, index) => {
-    const {roundIndex, dropIndex} = slot;
+export const getDropRows = (slots: readonly Slot[]): SlotRow[] =>
+  slots.map((slot, index) => {
+    const {roundIndex, dropIndex, rounds, exercises} = slot;
     const next = slots[index + 1];
     return {
-      trainingExercise: laySlotOver(slide, slot),
-      roundIndex,
-      char: dropIndex === 0 ? 'S' : String(dropIndex),
-      showDivider: next !== undefined && (set.rounds === 1 || next.roundIndex > roundIndex),
-      isLastExercise: !next && (set.exercises.length === 1 || !slide.restTime),
+      slot,
+      char: dropIndex ? String(dropIndex) : 'S',
+      showDivider: next !== undefined && (rounds === 1 || next.roundIndex > roundIndex),
+      // The main exercise's rest follows also at the end of the set; where it has none, the one after the set.
+      isLastExercise: !next && (exercises.length === 1 || !exercises[0]?.restTime),
     };
   });
-}
 
 /** The exercises of a superset or circuit, in the order in which they take turns. */
 export const inTurn = (set: TrainingSet): TrainingSet => ({
@@ -62,22 +36,18 @@ export const inTurn = (set: TrainingSet): TrainingSet => ({
   exercises: [...set.exercises].sort((a, b) => (a.sortWeight ?? 0) - (b.sortWeight ?? 0)),
 });
 
-/** A table for each round. */
-export function getRoundTables(set: TrainingSet, setIndex: number): SlotRow[][] {
-  const slides = getSlides(set, setIndex);
-  const turns = set.type === 'circuit' ? slides.flatMap(getCircuitExercisesFromSet) : slides;
-  return Array.from({length: set.rounds}, (_, round) =>
-    turns
+/** Of a superset or circuit: a table for each round. */
+export const getRoundTables = (slots: readonly Slot[]): SlotRow[][] =>
+  Array.from({length: slots[0]?.rounds ?? 0}, (_, round) =>
+    slots
       .filter(({roundIndex}) => roundIndex === round)
-      .map((trainingExercise, index, {length}) => {
+      .map((slot, index, {length}) => {
         const isLastOfRound = index === length - 1;
         return {
-          trainingExercise,
-          roundIndex: round,
+          slot,
           char: SUPER_SET_CHARS[index] ?? '',
           showDivider: !isLastOfRound,
-          isLastExercise: isLastOfRound && round === set.rounds - 1,
+          isLastExercise: isLastOfRound && round === slot.rounds - 1,
         };
       }),
   );
-}

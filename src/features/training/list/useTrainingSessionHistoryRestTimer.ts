@@ -10,13 +10,11 @@ interface RestOptions {
 /** The rest that follows a press on a row's box. Taking a tick back ends a rest that is running. */
 export function useTrainingSessionHistoryRestTimer({trainingExercise, isLastExercise}: RestOptions) {
   const setRest = useRestTimer();
-  const handleStartRestTimer = (wasCompleted: boolean) => {
+  const handleStartRestTimer = (isTicked: boolean) => {
     const {type, restTime, restTimeAfterFormat} = trainingExercise;
     const rest = isLastExercise ? restTimeAfterFormat : restTime;
     setRest(
-      rest && !wasCompleted
-        ? {durationInSeconds: rest / 1000, exerciseType: type, isRestAfterFormat: isLastExercise}
-        : null,
+      rest && isTicked ? {durationInSeconds: rest / 1000, exerciseType: type, isRestAfterFormat: isLastExercise} : null,
     );
   };
   return {handleStartRestTimer};

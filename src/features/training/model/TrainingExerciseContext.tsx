@@ -1,8 +1,8 @@
-import {createContext, type ReactNode, useContext, useMemo} from 'react';
+import {createContext, type ReactNode, useContext} from 'react';
 
 import type {TrainingExercise} from './slides';
 
-const TrainingExerciseContext = createContext<{trainingExercise: TrainingExercise} | null>(null);
+const TrainingExerciseContext = createContext<TrainingExercise | null>(null);
 
 interface TrainingExerciseProviderProps {
   /** Keep the object from render to render: a new one redraws everything below. */
@@ -11,13 +11,12 @@ interface TrainingExerciseProviderProps {
 }
 
 /** Tells everything below which slide, or which slot of one, it shows. */
-export function TrainingExerciseProvider({trainingExercise, children}: TrainingExerciseProviderProps) {
-  const value = useMemo(() => ({trainingExercise}), [trainingExercise]);
-  return <TrainingExerciseContext value={value}>{children}</TrainingExerciseContext>;
-}
+export const TrainingExerciseProvider = ({trainingExercise, children}: TrainingExerciseProviderProps) => (
+  <TrainingExerciseContext value={trainingExercise}>{children}</TrainingExerciseContext>
+);
 
 export function useTrainingExerciseContext() {
-  const context = useContext(TrainingExerciseContext);
-  if (!context) throw new Error('useTrainingExerciseContext must be used within a TrainingExerciseProvider');
-  return context;
+  const trainingExercise = useContext(TrainingExerciseContext);
+  if (!trainingExercise) throw new Error('useTrainingExerciseContext must be used within a TrainingExerciseProvider');
+  return {trainingExercise};
 }

@@ -1,5 +1,5 @@
 import {atom, type PrimitiveAtom} from 'jotai';
-import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+import {createContext, type ReactNode, useContext} from 'react';
 import type {SharedValue} from 'react-native-reanimated';
 
 import type {ActivityType, TrackingActivityType} from '@/api/schemaTypes.generated';
@@ -31,7 +31,7 @@ export interface RestTimer {
   index: number;
 }
 
-/** What the screen that plays a session gives. Keep the functions from render to render, or every card redraws. */
+/** What the screen that plays a session gives. Each time that it draws itself anew, every card does. */
 export interface TrainingSessionValue {
   /** Where each video was left, in milliseconds. */
   videoProgressPersister: PersistentObject<VideoProgressKey, number>;
@@ -79,12 +79,7 @@ export function TrainingSessionProvider({value, children}: TrainingSessionProvid
     isSoundMutedAtom,
     isAutoPlayingAtom,
   }));
-  // Compared field by field, so that a value that is written anew on each render redraws nobody.
-  const [kept, setKept] = useState(value);
-  const fields = Object.keys(value) as (keyof TrainingSessionValue)[];
-  if (fields.some(field => value[field] !== kept[field])) setKept(value);
-  const context = useMemo(() => ({...kept, ...own}), [kept, own]);
-  return <Context value={context}>{children}</Context>;
+  return <Context value={{...value, ...own}}>{children}</Context>;
 }
 
 export function useTrainingSessionContext() {

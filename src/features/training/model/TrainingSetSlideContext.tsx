@@ -1,5 +1,5 @@
 import {atom, type PrimitiveAtom, useAtom} from 'jotai';
-import {createContext, type ReactNode, useContext, useMemo} from 'react';
+import {createContext, type ReactNode, useContext} from 'react';
 import {useKeyboardHandler} from 'react-native-keyboard-controller';
 import {
   type DerivedValue,
@@ -64,11 +64,13 @@ export function TrainingSetSlideProvider({slideIndex, goToNextSet, children}: Tr
     [],
   );
 
-  const context = useMemo(
-    () => ({slideIndex, goToNextSet, videoInstanceAtom, videoTimeAtom, isCurrentSet, overlayState, isOverlayVisible}),
-    [slideIndex, goToNextSet, videoInstanceAtom, videoTimeAtom, isCurrentSet, overlayState, isOverlayVisible],
+  return (
+    <Context
+      value={{slideIndex, goToNextSet, videoInstanceAtom, videoTimeAtom, isCurrentSet, overlayState, isOverlayVisible}}
+    >
+      {children}
+    </Context>
   );
-  return <Context value={context}>{children}</Context>;
 }
 
 export function useTrainingSetSlideContext() {

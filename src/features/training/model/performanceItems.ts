@@ -9,7 +9,7 @@ import {
 } from '@/api/schemaTypes.generated';
 import {convertDoneSet, type DoneSet, getKnownSets, recountReps, toMetricSet} from '@/shared/workouts';
 
-import {type DropSetRound, getCircuitExercisesFromSet, type TrainingExercise, type TrainingSetExercise} from './slides';
+import {getSlots, type Slot, type TrainingExercise} from './slides';
 
 /** What the client did in one slot, in the units that they see. */
 export interface PerformanceItemState {
@@ -59,42 +59,30 @@ export function getPerformanceItemAtom(getPerformanceItem: GetPerformanceItem, r
   return item.atom;
 }
 
-type GetDropSetRounds = (set: TrainingExercise) => DropSetRound[];
-
-function getSlotsOfSlide(slide: TrainingExercise, getDropSetRounds: GetDropSetRounds): PerformanceSlot[] {
-  const describe = (
-    {reps, exercise, setIndex}: TrainingExercise,
-    place: Pick<PerformanceItemMetadata, 'roundIndex' | 'dropIndex' | 'supersetChildIndex'>,
-    planned: TrainingSetExercise,
-  ) => ({
+function describeSlot(slide: TrainingExercise, slot: Slot): PerformanceSlot {
+  const {type, setIndex} = slide;
+  // The server knows a drop by its main exercise.
+  const {reps, exercise} = type === ActivityType.Dropset ? slide : slot;
+  const takesTurns = type === ActivityType.Superset || type === ActivityType.Circuit;
+  return {
     metadata: {
       repType: reps.type ?? RepType.Repetition,
       exerciseId: exercise.id,
       exerciseIndex: setIndex,
-      uniqueExerciseId: planned.uniqueExerciseId,
-      ...place,
+      uniqueExerciseId: slot.uniqueExerciseId,
+      roundIndex: slot.roundIndex,
+      dropIndex: slot.dropIndex,
+      supersetChildIndex: takesTurns ? slot.exerciseIndex : undefined,
     },
-    known: getKnownSets(planned),
-  });
-  const describeChild = (child: TrainingExercise) =>
-    describe(child, {roundIndex: child.roundIndex ?? 0, supersetChildIndex: child.exerciseIndex}, child);
-  switch (slide.type) {
-    case ActivityType.Dropset:
-      return getDropSetRounds(slide).map(({roundIndex, dropIndex, drop = slide}) =>
-        describe(slide, {roundIndex, dropIndex}, drop),
-      );
-    case ActivityType.Superset:
-      return [describeChild(slide)];
-    case ActivityType.Circuit:
-      return getCircuitExercisesFromSet(slide).map(describeChild);
-    default:
-      return Array.from({length: slide.rounds}, (_, roundIndex) => describe(slide, {roundIndex}, slide));
-  }
+    known: getKnownSets(slot),
+  };
 }
 
 /** Every place of the session that can be ticked, in the order of the slides. */
-export const getPerformanceSlots = (slides: readonly TrainingExercise[], getDropSetRounds: GetDropSetRounds) =>
-  slides.flatMap(slide => getSlotsOfSlide(slide, getDropSetRounds));
+export const getPerformanceSlots = (
+  slides: readonly TrainingExercise[],
+  getDropSetRounds: Parameters<typeof getSlots>[1],
+) => slides.flatMap(slide => getSlots(slide, getDropSetRounds).map(slot => describeSlot(slide, slot)));
 
 export type SavedPerformance = Omit<TrainingPerformanceItemFragment, '__typename'>;
 

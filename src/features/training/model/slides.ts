@@ -77,8 +77,13 @@ function getSlidesOfSet(set: TrainingSet, setIndex: number): TrainingExercise[] 
   }
 }
 
+/** A place that can be ticked, as its card and its row read it. */
+export interface Slot extends TrainingExercise {
+  roundIndex: number;
+}
+
 /** A circuit's slide as what is done in it, round after round. */
-export const getCircuitExercisesFromSet = (circuit: TrainingExercise): TrainingExercise[] =>
+export const getCircuitExercisesFromSet = (circuit: TrainingExercise): Slot[] =>
   repeat(circuit.rounds, roundIndex =>
     circuit.exercises.map((exercise, exerciseIndex) => ({...circuit, ...exercise, roundIndex, exerciseIndex})),
   ).flat();
@@ -107,6 +112,21 @@ export function getDropSetRounds(
     const rest = restTime || (isLastRound ? restTimeAfterFormat : null);
     return slots.map((slot, index) => (index === drops.length ? {...slot, restTime: rest} : slot));
   }).flat();
+}
+
+/** Everything in a slide that can be ticked, in the order in which it is done. */
+export function getSlots(slide: TrainingExercise, getRounds: (set: TrainingExercise) => DropSetRound[]): Slot[] {
+  switch (slide.type) {
+    case ActivityType.Dropset:
+      // A drop has a plan of its own, and only a round's last slot is followed by a rest.
+      return getRounds(slide).map(slot => ({...slide, ...slot, ...slot.drop, restTime: slot.restTime ?? null}));
+    case ActivityType.Superset:
+      return [{...slide, roundIndex: slide.roundIndex ?? 0}];
+    case ActivityType.Circuit:
+      return getCircuitExercisesFromSet(slide);
+    default:
+      return repeat(slide.rounds, roundIndex => ({...slide, roundIndex}));
+  }
 }
 
 interface CountedSet extends SetContent {

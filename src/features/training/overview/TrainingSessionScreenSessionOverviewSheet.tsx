@@ -1,4 +1,4 @@
-import {useAtom} from 'jotai';
+import {atom, useAtom, useSetAtom} from 'jotai';
 import {useEffect, useMemo} from 'react';
 
 import type {TrackingActivityType} from '@/api/schemaTypes.generated';
@@ -7,7 +7,14 @@ import {BottomSheet, YStack} from '@/ui';
 
 import type {Completion, PlannedSet} from './setProgress';
 import {TrainingSetCard} from './TrainingSetCard';
-import {isOverviewSheetOpenAtom} from './useTrainingSessionScreenSessionOverviewSheet';
+
+/** There is one sheet for all slides. */
+const isOverviewSheetOpenAtom = atom(false);
+
+export function useTrainingSessionScreenSessionOverviewSheet() {
+  const setIsOpen = useSetAtom(isOverviewSheetOpenAtom);
+  return {openSheet: () => setIsOpen(true)};
+}
 
 interface TrainingSessionScreenSessionOverviewSheetProps {
   /** Leads to the exercise, or where it has no slide of its own to the first one of its set. */

@@ -1,5 +1,4 @@
 import {useMutation} from '@apollo/client/react';
-import {useMemo} from 'react';
 
 import {UseDisableGuidedTourPrompt_ProfileUpdateSettingsDocument as UpdateDocument} from '@/api/operations/training/TrainingSettings.generated';
 
@@ -8,5 +7,5 @@ const settings = {trainingTrackerSettings: {promptForGuidedTour: false}};
 /** Stops offering the guided tour. Nobody needs to wait: where it fails, the tour is offered once more. */
 export function useDisableGuidedTourPrompt() {
   const [update] = useMutation(UpdateDocument, {variables: {settings}, context: {isRepeatable: true}});
-  return useMemo(() => ({disableGuidedTourPrompt: () => update().catch(() => undefined)}), [update]);
+  return {disableGuidedTourPrompt: () => update().catch(() => undefined)};
 }

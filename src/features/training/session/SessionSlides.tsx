@@ -1,5 +1,4 @@
-import {useCallback, useRef} from 'react';
-import type {SharedValue} from 'react-native-reanimated';
+import {type RefObject, useCallback, useRef} from 'react';
 
 import type {TrainingSessionScreen_SessionQuery} from '@/api/operations/training/SessionPlayer.generated';
 import {ActivityType} from '@/api/schemaTypes.generated';
@@ -7,8 +6,9 @@ import {StatusBar} from '@/shared/screen';
 import {YStack} from '@/ui';
 
 import {TrainingSessionScreenSetCircuit} from '../circuit/TrainingSessionScreenSetCircuit';
-import {hasExercises, type TrainingExercise} from '../model/slides';
+import type {TrainingExercise} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
+import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {type GoToNextSet, TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
 import {TrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {Pages, type PagesHandle} from '../slides/Pages';
@@ -23,7 +23,6 @@ interface SessionSlidesProps {
   session: Session;
   slides: readonly TrainingExercise[];
   initialSlide: number;
-  currentSlide: SharedValue<number>;
   onOffsetChange: (offset: number) => void;
   totalSets: number;
   getPerformanceData: Parameters<typeof TrainingSessionScreenSessionOverviewSheet>[0]['getPerformanceData'];
@@ -34,16 +33,12 @@ export function SessionSlides({
   session,
   slides,
   initialSlide,
-  currentSlide,
   onOffsetChange,
   totalSets,
   getPerformanceData,
 }: SessionSlidesProps) {
+  const {currentSlideSharedValue} = useTrainingSessionContext();
   const pages = useRef<PagesHandle>(null);
-  const goOnFrom = useCallback(
-    (index: number, options?: Parameters<GoToNextSet>[0]) => pages.current?.scrollToPage(index + 1, options),
-    [],
-  );
   const goToExercise = (uniqueExerciseId: string, firstUniqueExerciseId: string) => {
     const findSlide = (id: string) => slides.findIndex(slide => slide.uniqueExerciseId === id);
     // Drops and the exercises of a circuit have no slide of their own.
@@ -53,7 +48,7 @@ export function SessionSlides({
   const renderSlide = useCallback(
     (index: number) => {
       const slide = slides[index];
-      if (slide) return <Slide slide={slide} index={index} goOnFrom={goOnFrom} />;
+      if (slide) return <Slide slide={slide} index={index} pages={pages} />;
       return (
         <TrainingSessionScreenEndSlide
           slideIndex={slides.length}
@@ -62,9 +57,8 @@ export function SessionSlides({
         />
       );
     },
-    [slides, goOnFrom, totalSets, getPerformanceData],
+    [slides, totalSets, getPerformanceData],
   );
-  const sets = session.workoutSessionSets?.filter(hasExercises) ?? [];
   return (
     <YStack f={1} bg="$surfaceInvert">
       <StatusBar style="light" />
@@ -81,7 +75,7 @@ export function SessionSlides({
         getPerformanceData={getPerformanceData}
         onPressExercise={goToExercise}
       />
-      {sets.length > 1 && <TrainingSessionStepper sets={sets} currentSlide={currentSlide} />}
+      <TrainingSessionStepper sets={session.workoutSessionSets ?? []} currentSlide={currentSlideSharedValue} />
       <TrainingSessionScreenTimer />
     </YStack>
   );
@@ -90,11 +84,15 @@ export function SessionSlides({
 interface SlideProps {
   slide: TrainingExercise;
   index: number;
-  goOnFrom: (index: number, options?: Parameters<GoToNextSet>[0]) => void;
+  pages: RefObject<PagesHandle | null>;
 }
 
-function Slide({slide, index, goOnFrom}: SlideProps) {
-  const goToNextSet: GoToNextSet = useCallback(options => goOnFrom(index, options), [goOnFrom, index]);
+/** A page of the player, with the way to the next one. */
+export function Slide({slide, index, pages}: SlideProps) {
+  const goToNextSet: GoToNextSet = useCallback(
+    options => pages.current?.scrollToPage(index + 1, options),
+    [pages, index],
+  );
   return (
     <TrainingSetSlideProvider slideIndex={index} goToNextSet={goToNextSet}>
       <TrainingExerciseProvider trainingExercise={slide}>

@@ -1,5 +1,5 @@
 import {useStore} from 'jotai';
-import {useEffect, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 
@@ -42,7 +42,7 @@ const createVideoProgress = () =>
   });
 
 /** Plays a session that is there: keeps what the client does in it, and where they are. */
-export function TrainingSessionPlayer({
+export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
   session: plannedSession,
   savedPerformance,
   hasGivenFeedback,
@@ -131,7 +131,6 @@ export function TrainingSessionPlayer({
           session={session}
           slides={slides}
           initialSlide={initialSlide}
-          currentSlide={currentSlide}
           onOffsetChange={onOffsetChange}
           totalSets={totalSets}
           getPerformanceData={getPerformanceData}
@@ -139,7 +138,7 @@ export function TrainingSessionPlayer({
       )}
     </TrainingSessionProvider>
   );
-}
+});
 
 /** Keeps what is changed in a logged workout, as the session under way keeps its own, and brings it back. */
 function useCorrections(options: Omit<Parameters<typeof useKeptCorrections>[0], 'clientWorkoutId'>) {

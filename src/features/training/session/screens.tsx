@@ -8,7 +8,11 @@ const getTrainingSessionCircuitScreen = lazyScreen(
   async () => (await import('../circuit/TrainingSessionCircuitScreen')).TrainingSessionCircuitScreen,
 );
 
-/** The player, for those whose coach has it. */
+const getTrainingSessionGuidedTourScreen = lazyScreen(
+  async () => (await import('../tour/TrainingSessionGuidedTourScreen')).TrainingSessionGuidedTourScreen,
+);
+
+/** The player and its guided tour, for those whose coach has it. */
 export function useSessionScreens({Stack}: {Stack: AppStack}) {
   const {newTrainingTracker} = useCoachFeatures();
   return (
@@ -23,6 +27,11 @@ export function useSessionScreens({Stack}: {Stack: AppStack}) {
           name="TrainingSessionCircuitScreen"
           getComponent={getTrainingSessionCircuitScreen}
           options={{headerShown: false, presentation: 'modal'}}
+        />
+        <Stack.Screen
+          name="TrainingSessionGuidedTourScreen"
+          getComponent={getTrainingSessionGuidedTourScreen}
+          options={{headerShown: false, presentation: 'card'}}
         />
       </>
     )

@@ -1,5 +1,4 @@
 import {useNavigation} from '@react-navigation/native';
-import {useCallback} from 'react';
 
 import {FeedbackType} from '@/features/account';
 import {useMobileTranslation} from '@/i18n';
@@ -16,7 +15,7 @@ export const trainingTrackerFeedbackDismissedKey = `${feedbackType}DialogDismiss
 export function useFeedbackPrompt({hasGivenFeedback}: {hasGivenFeedback: boolean}) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const provideFeedback = useCallback(() => navigation.navigate('SendFeedbackScreen', {feedbackType}), [navigation]);
+  const provideFeedback = () => navigation.navigate('SendFeedbackScreen', {feedbackType});
 
   const askForFeedback = () => {
     if (hasGivenFeedback || keyValueStore.get(trainingTrackerFeedbackDismissedKey)) return;

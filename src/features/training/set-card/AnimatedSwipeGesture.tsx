@@ -1,3 +1,4 @@
+import {useAtomValue} from 'jotai';
 import {useEffect} from 'react';
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import Animated, {
@@ -14,6 +15,8 @@ import Animated, {
 import {Icon} from '@/ui';
 import {radius} from '@/ui/theme/tokens';
 import {useColors} from '@/ui/theme/VexiaThemeProvider';
+
+import {tourStepAtom} from '../model/tourStep';
 
 const REACH = 25;
 const easing = Easing.inOut(Easing.ease);
@@ -41,6 +44,10 @@ export function AnimatedSwipeGesture({style}: {style?: StyleProp<ViewStyle>}) {
     </Animated.View>
   );
 }
+
+/** Covers the card while the guided tour asks to swipe it. */
+export const GuidedTourSwipeGesture = () =>
+  useAtomValue(tourStepAtom) === 1 && <AnimatedSwipeGesture style={{width: '100%', height: '100%'}} />;
 
 const styles = StyleSheet.create({
   box: {

@@ -14,12 +14,12 @@ interface TickProps {
   isCompleted: boolean;
   label: string;
   width: number;
-  /** Stores the tick before it returns. */
-  onPress: () => void;
+  /** Stores the tick, or takes it back, before it returns. */
+  onChange: (isTicked: boolean) => void;
 }
 
 /** The box that ticks a slot. Answers a press at once, also on a slow phone: all that follows from it is drawn after the tick. */
-export function Tick({isCompleted, label, width, onPress}: TickProps) {
+export function Tick({isCompleted, label, width, onChange}: TickProps) {
   const [isTicked, showTick] = useOptimistic(isCompleted);
   const tickedAt = useRef(-TWIN_MS);
   const press = () => {
@@ -28,7 +28,7 @@ export function Tick({isCompleted, label, width, onPress}: TickProps) {
     lightImpact();
     startTransition(() => {
       showTick(!isTicked);
-      onPress();
+      onChange(!isTicked);
     });
   };
   // Wet fingers may miss the box itself: all around it is the control, and the box its picture.

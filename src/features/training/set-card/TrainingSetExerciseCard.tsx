@@ -1,7 +1,5 @@
-import {useStore} from 'jotai';
 import {memo} from 'react';
 
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {isTimed} from '@/shared/workouts';
@@ -16,13 +14,14 @@ import {
 } from '../model/performanceItems';
 import {type SetValues, toggleSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrack} from '../model/useTrack';
 import {useCarryToLaterRounds, useTrainingExerciseProgress} from '../model/useTrainingExerciseProgress';
 import {useRestAfterRound} from '../timers/useRestTimer';
+import {GuidedTourSwipeGesture} from './AnimatedSwipeGesture';
 import {SCREEN_EXERCISE_CARD_PADDING, useCardWidth} from './cardWidth';
 import {cornerButton} from './cornerButton';
 import {finishTyping} from './finishTyping';
 import {useTellTourOfTick} from './GuidedTourCheckboxIndicator';
-import {GuidedTourSwipeGesture} from './GuidedTourSwipeGesture';
 import {Tick} from './Tick';
 import {TrainingSetExerciseCardInput} from './TrainingSetExerciseCardInput';
 import {TrainingSetExerciseTimerIcon} from './TrainingSetExerciseTimerIcon';
@@ -61,8 +60,7 @@ interface SlotCardProps {
 const TrainingSetExerciseCardMemo = memo(
   ({roundIndex, nextRound, performanceItemAtom, onEffortChange}: SlotCardProps) => {
     const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-    const store = useStore();
-    const {trackEvent} = useAnalyticsTracker();
+    const track = useTrack();
     const restAfterRound = useRestAfterRound();
     const tellTour = useTellTourOfTick();
     const cardWidth = useCardWidth();
@@ -83,13 +81,12 @@ const TrainingSetExerciseCardMemo = memo(
       const values = togglePrefillMode();
       setState(old => ({...old, ...values, wasChangedManually: true}));
     };
-    const tick = () => {
+    const tick = (isTicked: boolean) => {
       finishTyping();
-      trackEvent({feature: 'TrainingTracker', action: 'SetCompleted', pageOrScreen: 'TrainingSessionScreen'});
-      const wasCompleted = store.get(performanceItemAtom).isCompleted;
+      track('SetCompleted');
       setState(old => ({...toggleSlot(old, prefill), wasChangedManually: true}));
       tellTour();
-      if (wasCompleted) return;
+      if (!isTicked) return;
       // Under the finger lies the next slot's box then.
       ignoreSecondPress();
       nextRound();
@@ -134,7 +131,7 @@ const TrainingSetExerciseCardMemo = memo(
             isCompleted={isCompleted}
           />
           <VerticalSeparator />
-          <Tick isCompleted={isCompleted} label={t('workout_done')} width={64} onPress={tick} />
+          <Tick isCompleted={isCompleted} label={t('workout_done')} width={64} onChange={tick} />
         </XStack>
         <GuidedTourSwipeGesture />
       </Card>

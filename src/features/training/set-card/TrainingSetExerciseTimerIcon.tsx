@@ -1,7 +1,6 @@
 import {useStore} from 'jotai';
-import {useEffect, useRef} from 'react';
 
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLater} from '@/core/react/useLater';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {repValueToSeconds, secondsToRepValue} from '@/shared/workouts';
@@ -10,6 +9,7 @@ import {IconButton} from '@/ui';
 import type {PerformanceItemAtom} from '../model/performanceItems';
 import {completeTimedSlot} from '../model/setValues';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
+import {useTrack} from '../model/useTrack';
 import {useTrainingExercisePrefilling} from '../model/useTrainingExerciseProgress';
 import {useTrainingTimer} from '../timers/timerAtom';
 import {useRestAfterRound} from '../timers/useRestTimer';
@@ -37,22 +37,20 @@ export function TrainingSetExerciseTimerIcon({
 }: TrainingSetExerciseTimerIconProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const store = useStore();
-  const {trackEvent} = useAnalyticsTracker();
+  const track = useTrack();
   const {trainingExercise} = useTrainingExerciseContext();
   const prefill = useTrainingExercisePrefilling({roundIndex});
   const setTimer = useTrainingTimer();
   const restAfterRound = useRestAfterRound();
   const goOn = useLatestCallback(nextRound);
-  const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // The client has left the slot by themselves.
-  useEffect(() => () => clearTimeout(goingOn.current), []);
+  const later = useLater();
   const {type} = trainingExercise.reps;
 
   const complete = (seconds: number) => {
     setTimer(null);
     const repsDone = secondsToRepValue(seconds, type);
     store.set(performanceItemAtom, old => ({...completeTimedSlot(old, prefill, repsDone), wasChangedManually: true}));
-    goingOn.current = setTimeout(goOn, NEXT_ROUND_AFTER_MS);
+    later.run(goOn, NEXT_ROUND_AFTER_MS);
     restAfterRound(trainingExercise, roundIndex);
   };
   const openTimer = (durationInSeconds: number, completed: boolean) =>
@@ -72,7 +70,7 @@ export function TrainingSetExerciseTimerIcon({
   const press = () => {
     finishTyping();
     onPress?.();
-    trackEvent({feature: 'TrainingTracker', action: 'TimerOpened', pageOrScreen: 'TrainingSessionScreen'});
+    track('TimerOpened');
     const {repsDone, isCompleted} = store.get(performanceItemAtom);
     openTimer(repValueToSeconds(repsDone ?? prefill.repsRange?.lower ?? 1, type), isCompleted);
   };

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {atom, getDefaultStore} from 'jotai';
-import {AppState} from 'react-native';
+
+import {moveApp} from '@testing/moveApp';
 
 import type {PerformanceItemState} from '../model/performanceItems';
 import {doneBefore, planExercise, plannedReps, plannedWeight, planSet} from '../model/planForTests';
@@ -63,7 +64,6 @@ describe('a tick', () => {
     expect(screen.getByText('Rest for')).toBeVisible();
     tick();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: false, repsDone: 10, weight: 0});
-    pass(50);
     expect(screen.getByText('Rest for')).toBeVisible();
     expect(nextRound).toHaveBeenCalledTimes(1);
   });
@@ -80,7 +80,6 @@ describe('a tick', () => {
   it('ends the rest after the last round of a set that has none after it', () => {
     open(planSet('straight', 2, planExercise('squat', {restTime: 90_000})), [0, 1]);
     tick(0);
-    pass(50);
     expect(screen.getByText('Rest for')).toBeVisible();
     tick(1);
     expect(screen.queryByText('Rest for')).toBeNull();
@@ -116,10 +115,9 @@ it('keeps a typed value when the card goes, and a value that nobody changed', ()
 });
 
 it('stores what is typed when the app is left, and lets the client type on', () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
   const {readSlot} = open(planSet('straight', 1, 'squat'));
   const field = type('kg', '6');
-  act(() => listen.mock.calls.forEach(([event, tell]) => event === 'change' && tell('background')));
+  moveApp('background');
   expect(readSlot({roundIndex: 0}).weight).toBe(6);
   fireEvent.changeText(field, '62.5');
   fireEvent(field, 'blur');
@@ -173,7 +171,6 @@ describe('the timer', () => {
     tickTimer();
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 0.75, weight: 40});
-    pass(50);
     expect(screen.getByText('00:45')).toBeVisible();
     expect(nextRound).not.toHaveBeenCalled();
     pass(1000);

@@ -4,7 +4,6 @@ import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfileSettings} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {CastButton, useCastMedia} from '@/shared/playback';
@@ -16,8 +15,9 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 import {tourStepAtom} from '../model/tourStep';
 import {useTrainingExerciseContext} from '../model/TrainingExerciseContext';
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {useTrack} from '../model/useTrack';
 import {TrainingSessionScreenSuperSetInfoSheet} from '../overview/TrainingSessionScreenSuperSetInfoSheet';
-import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
+import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {finishTyping} from '../set-card/finishTyping';
 import {Controls} from './Controls';
 import {NoteCard} from './NoteCard';
@@ -110,11 +110,6 @@ export function Actions({videoUri, videoPosterUri}: ActionsProps) {
       )}
     </Stack>
   );
-}
-
-function useTrack() {
-  const {trackEvent} = useAnalyticsTracker();
-  return (action: string) => trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen'});
 }
 
 /** Sends the slide's video to a television: at once, or as soon as one is chosen. */

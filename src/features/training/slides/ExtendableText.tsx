@@ -5,7 +5,6 @@ import Animated, {useAnimatedReaction, useAnimatedStyle, withTiming} from 'react
 import {scheduleOnRN} from 'react-native-worklets';
 
 import type {ExerciseEquipment} from '@/api/schemaTypes.generated';
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Icon, IconButton, ScrollView, Text, XStack, YStack} from '@/ui';
 import {getEnlargement} from '@/ui/text/enlarged';
@@ -13,6 +12,7 @@ import {useColors} from '@/ui/theme/VexiaThemeProvider';
 
 import {useTrainingExerciseTimeText} from '../model/exerciseTexts';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {useTrack} from '../model/useTrack';
 import {SCREEN_EXERCISE_CARD_PADDING} from '../set-card/cardWidth';
 import {Equipment} from './Equipment';
 
@@ -43,7 +43,7 @@ export function ExtendableText({
 }: ExtendableTextProps) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {width, height} = useWindowDimensions();
-  const {trackEvent} = useAnalyticsTracker();
+  const track = useTrack();
   const {isExtended, setIsExtended} = useExtension();
   const betweenSets = useTrainingExerciseTimeText(restTimeBetweenSets, 'betweenSets');
   const afterExercise = useTrainingExerciseTimeText(restTimeAfterExercise, 'afterExercise');
@@ -64,8 +64,7 @@ export function ExtendableText({
   const toggle = () => {
     scroller.current?.scrollTo({y: 0, animated: false});
     setIsExtended(!isExtended);
-    if (isExtended) return;
-    trackEvent({feature: 'TrainingTracker', action: 'ExerciseDetailsExpanded', pageOrScreen: 'TrainingSessionScreen'});
+    if (!isExtended) track('ExerciseDetailsExpanded');
   };
   return (
     <>

@@ -4,7 +4,6 @@ import {
   type Ref,
   useCallback,
   useDeferredValue,
-  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
@@ -13,12 +12,14 @@ import {
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {ScrollView as GestureScrollView} from 'react-native-gesture-handler';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {IS_ANDROID} from '@/platform/target';
 
 import {useOnManualScroll} from './useOnManualScroll';
 import {usePageKeys} from './usePageKeys';
 
 export interface PagesHandle {
+  /** From the last page there is no next one. */
   scrollToPage: (page: number, options?: {animated?: boolean}) => void;
 }
 
@@ -71,19 +72,18 @@ export function Pages({
 
   const scrollToPage = useCallback(
     (next: number, {animated = true} = {}) => {
+      if (next >= count) return;
       const scroll = (isAnimated: boolean) => scroller.current?.scrollTo({x: next * width, animated: isAnimated});
       if (animated) startMove(next * width, () => scroll(false));
       setPage(next);
       scroll(animated);
     },
-    [width, startMove],
+    [count, width, startMove],
   );
   useImperativeHandle(ref, () => ({scrollToPage}), [scrollToPage]);
   usePageKeys({
     scroller,
     isNested,
-    page,
-    isMoving,
     move: step => {
       const next = page + step;
       if (next < 0 || next >= count) return false;
@@ -94,15 +94,8 @@ export function Pages({
   });
 
   // A browser takes no first offset, and a window that changes its size takes the pages with it.
-  const latestPage = useRef(page);
-  useEffect(() => {
-    latestPage.current = page;
-  });
-  const stayOnPage = useCallback(
-    () => scroller.current?.scrollTo({x: latestPage.current * width, animated: false}),
-    [width],
-  );
-  useLayoutEffect(stayOnPage, [stayOnPage]);
+  const stayOnPage = useLatestCallback(() => scroller.current?.scrollTo({x: page * width, animated: false}));
+  useLayoutEffect(stayOnPage, [width, stayOnPage]);
 
   // Nested scroll views work together on Android only where the gesture system runs the inner one.
   const Scroller = isNested && IS_ANDROID ? GestureScrollView : ScrollView;

@@ -1,16 +1,15 @@
-import {useState} from 'react';
-import Animated, {FadeInDown, FadeOutUp, useAnimatedReaction} from 'react-native-reanimated';
+import {useMemo} from 'react';
+import Animated, {FadeInDown, FadeOutUp, useDerivedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {scheduleOnRN} from 'react-native-worklets';
 
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
-import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {Button, ProgressBar, Text, XStack, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
-import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/useTrainingSessionScreenSessionOverviewSheet';
+import {useShownValue} from '../model/useShownValue';
+import {useTrack} from '../model/useTrack';
+import {useTrainingSessionScreenSessionOverviewSheet} from '../overview/TrainingSessionScreenSessionOverviewSheet';
 import {SessionMenuButton} from './SessionMenuButton';
 
 interface TrainingSessionScreenEndSlideProps {
@@ -29,29 +28,17 @@ export function TrainingSessionScreenEndSlide({
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {top} = useSafeAreaInsets();
   const bottom = useButtonDistance();
-  const {trackEvent} = useAnalyticsTracker();
+  const track = useTrack({source: 'TrainingSessionScreenEndSlide'});
   const {endSession, currentSlideSharedValue} = useTrainingSessionContext();
   const {openSheet} = useTrainingSessionScreenSessionOverviewSheet();
 
+  const isHere = useShownValue(useDerivedValue(() => currentSlideSharedValue.get() === slideIndex, [slideIndex]));
   // Counted anew on each arrival.
-  const [completedSets, setCompletedSets] = useState<number | null>(null);
-  const follow = useLatestCallback((isHere: boolean) => setCompletedSets(isHere ? getPerformanceData().length : null));
-  useAnimatedReaction(
-    () => currentSlideSharedValue.get() === slideIndex,
-    (isHere, wasHere) => {
-      if (isHere !== wasHere) scheduleOnRN(follow, isHere);
-    },
-    [slideIndex],
-  );
+  const completedSets = useMemo(() => (isHere ? getPerformanceData().length : null), [isHere, getPerformanceData]);
 
   const complete = () => {
     endSession();
-    trackEvent({
-      feature: 'TrainingTracker',
-      action: 'CompletePressed',
-      pageOrScreen: 'TrainingSessionScreen',
-      source: 'TrainingSessionScreenEndSlide',
-    });
+    track('CompletePressed');
   };
   return (
     <YStack f={1} pt={top}>

@@ -1,11 +1,12 @@
 import {LinearGradient} from 'expo-linear-gradient';
 import {useAtomValue, useSetAtom} from 'jotai';
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Animated, {useAnimatedStyle, useSharedValue, withDelay, withTiming} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {ActivityType} from '@/api/schemaTypes.generated';
+import {useLater} from '@/core/react/useLater';
 import {screenOrientation} from '@/platform/screenOrientation';
 import {VideoView} from '@/platform/videoView';
 import {usePlayableAddress} from '@/shared/playback';
@@ -153,13 +154,8 @@ function SlideVideo({videoUri, posterUri, pictureUri, isPortrait}: SlideVideoPro
 /** After a failure a new `attempt` draws a new video in the place of the one that couldn't be loaded. */
 function useAddress(videoUri: string) {
   const {address, attempt, renew} = usePlayableAddress(videoUri);
-  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(waiting.current), []);
-  const tryAgain = () => {
-    clearTimeout(waiting.current);
-    waiting.current = setTimeout(renew, (attempt + 1) * RETRY_AFTER_MS);
-  };
-  return {address, attempt, tryAgain};
+  const later = useLater();
+  return {address, attempt, tryAgain: () => later.run(renew, (attempt + 1) * RETRY_AFTER_MS)};
 }
 
 const GRADIENT = shades(0, 0.3, 0.4, 0.5, 0.6, 0.8);

@@ -1,6 +1,7 @@
-import {useAtomValue, useStore} from 'jotai';
-import {useEffect, useRef, useState} from 'react';
+import {useAtom, useAtomValue} from 'jotai';
+import {useRef, useState} from 'react';
 
+import {useLater} from '@/core/react/useLater';
 import {IS_ANDROID} from '@/platform/target';
 import {useMobileTranslation} from '@/i18n';
 import {useCast} from '@/shared/playback';
@@ -27,17 +28,14 @@ export function TrainingSessionScreenSetVideo() {
   const {getPerformanceItem} = useTrainingSessionContext();
   const {uniqueExerciseId} = useTrainingExerciseContext().trainingExercise;
   const {goToNextSet} = useTrainingSetSlideContext();
-  const store = useStore();
-  const cell = getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId});
-  const {isCompleted} = useAtomValue(cell);
+  const [{isCompleted}, setState] = useAtom(getPerformanceItemAtom(getPerformanceItem, {uniqueExerciseId}));
   const {isCastConnected} = useCast();
-  const goingOn = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(goingOn.current), []);
+  const later = useLater();
 
-  const tick = () => {
-    clearTimeout(goingOn.current);
-    store.set(cell, old => ({...old, isCompleted: !old.isCompleted}));
-    if (store.get(cell).isCompleted) goingOn.current = setTimeout(goToNextSet, GO_ON_AFTER_MS);
+  const tick = (isTicked: boolean) => {
+    later.cancel();
+    setState(old => ({...old, isCompleted: isTicked}));
+    if (isTicked) later.run(goToNextSet, GO_ON_AFTER_MS);
   };
   return (
     <SetBody>
@@ -53,7 +51,7 @@ export function TrainingSessionScreenSetVideo() {
           {isCastConnected ? <CastPanel /> : <Duration />}
         </YStack>
         <VerticalSeparator />
-        <Tick isCompleted={isCompleted} label={t('workout_done')} width={56} onPress={tick} />
+        <Tick isCompleted={isCompleted} label={t('workout_done')} width={56} onChange={tick} />
       </Card>
     </SetBody>
   );

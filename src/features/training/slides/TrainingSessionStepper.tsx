@@ -1,11 +1,10 @@
-import {useMemo, useState} from 'react';
-import {type SharedValue, useAnimatedReaction} from 'react-native-reanimated';
+import {useMemo} from 'react';
+import type {SharedValue} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {scheduleOnRN} from 'react-native-worklets';
 
 import {Stack, Stepper} from '@/ui';
 
-import {hasExercises} from '../model/slides';
+import {useShownValue} from '../model/useShownValue';
 import {getStepperEntries, type SteppedSet} from './stepperEntries';
 
 interface TrainingSessionStepperProps {
@@ -17,24 +16,13 @@ interface TrainingSessionStepperProps {
 export function TrainingSessionStepper({sets, currentSlide}: TrainingSessionStepperProps) {
   const {top} = useSafeAreaInsets();
   const entries = useMemo(() => getStepperEntries(sets), [sets]);
-  const [slide, setSlide] = useState(() => currentSlide.get());
-  useAnimatedReaction(
-    () => currentSlide.get(),
-    (current, previous) => {
-      if (current !== previous) scheduleOnRN(setSlide, current);
-    },
-  );
-  const entry = entries[slide];
+  const entry = entries[useShownValue(currentSlide)];
+  const steps = entries.at(-1)?.step ?? 0;
   // The end slide is no step.
-  if (!entry) return null;
+  if (!entry || steps < 2) return null;
   return (
     <Stack pos="absolute" top={top + 4} l={0} right={0} px="$16" pointerEvents="none">
-      <Stepper
-        inverted
-        steps={sets.filter(hasExercises).length}
-        currentStep={entry.step}
-        currentStepProgress={entry.progress}
-      />
+      <Stepper inverted steps={steps} currentStep={entry.step} currentStepProgress={entry.progress} />
     </Stack>
   );
 }

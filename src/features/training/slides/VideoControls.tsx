@@ -1,8 +1,8 @@
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {Circle, Icon, type IconName, XStack} from '@/ui';
 
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {useTrack} from '../model/useTrack';
 import {useMoveVideo} from './useMoveVideo';
 
 const SEEK_STEP_IN_SECONDS = 15;
@@ -10,11 +10,9 @@ const SEEK_STEP_IN_SECONDS = 15;
 /** Plays, pauses and winds the video of a set that the client trains along with. */
 export function VideoControls({isPlaying}: {isPlaying: boolean}) {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
-  const {trackEvent} = useAnalyticsTracker();
+  const track = useTrack();
   const {videoInstance} = useTrainingSetSlideVideoInstance();
   const moveTo = useMoveVideo();
-  const track = (action: string) =>
-    trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen'});
 
   const togglePlaying = () => {
     const status = videoInstance?.getStatus();

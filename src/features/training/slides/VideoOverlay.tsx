@@ -1,9 +1,9 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useEffect} from 'react';
 import {Pressable, StyleSheet} from 'react-native';
-import {useAnimatedReaction} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
+import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {useShownValue} from '../model/useShownValue';
 import {finishTyping} from '../set-card/finishTyping';
 import {useEndOfTour} from '../tour/useEndOfTour';
 import {Controls} from './Controls';
@@ -38,13 +38,7 @@ export function VideoOverlay({children}: {children?: ReactNode}) {
 /** Clears the view of a video that plays. */
 export function useAutoHideOverlay(isPlaying: boolean) {
   const {overlayState} = useTrainingSetSlideContext();
-  const [isVisible, setIsVisible] = useState(false);
-  useAnimatedReaction(
-    () => overlayState.get() === 'visible',
-    (isNow, wasBefore) => {
-      if (isNow !== wasBefore) scheduleOnRN(setIsVisible, isNow);
-    },
-  );
+  const isVisible = useShownValue(useDerivedValue(() => overlayState.get() === 'visible'));
   useEffect(() => {
     if (!isPlaying || !isVisible) return;
     const timer = setTimeout(() => {

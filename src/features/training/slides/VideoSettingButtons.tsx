@@ -1,6 +1,5 @@
 import {useAtom} from 'jotai';
 
-import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
 import {IconButton, IconButtonWrapper} from '@/ui';
 import {getSpokenName} from '@/ui/getAccessibilityProps';
@@ -8,6 +7,7 @@ import {MaterialCommunityIcon} from '@/ui/legacy';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideVideoInstance} from '../model/TrainingSetSlideContext';
+import {useTrack} from '../model/useTrack';
 
 /** For all videos, in this session and later ones. */
 export function MuteButton() {
@@ -28,7 +28,7 @@ export function MuteButton() {
 /** Starts or stops the slide's video, and with it whether the next ones start by themselves. */
 export function AutoPlayButton() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.timer_action'});
-  const {trackEvent} = useAnalyticsTracker();
+  const track = useTrack();
   const [isAutoPlaying, setIsAutoPlaying] = useAtom(useTrainingSessionContext().isAutoPlayingAtom);
   const {videoInstance} = useTrainingSetSlideVideoInstance();
 
@@ -44,11 +44,7 @@ export function AutoPlayButton() {
     else videoInstance.play();
     // Not simply the opposite: a browser may have refused to start the video.
     setIsAutoPlaying(!isRunning);
-    trackEvent({
-      feature: 'TrainingTracker',
-      action: isRunning ? 'VideoAutoPlayPaused' : 'VideoAutoPlayResumed',
-      pageOrScreen: 'TrainingSessionScreen',
-    });
+    track(isRunning ? 'VideoAutoPlayPaused' : 'VideoAutoPlayResumed');
   };
   return (
     <IconButton

@@ -1,5 +1,8 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
+
+import {useLater} from '@/core/react/useLater';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /** A busy phone takes its time before it begins to scroll. One that hasn't begun by then has forgotten it. */
 const BEGINS_WITHIN_MS = 1500;
@@ -14,27 +17,15 @@ export function useOnManualScroll(onManualScroll: (offset: number) => void) {
   const [isMoving, setIsMoving] = useState(false);
   const goal = useRef<number | null>(null);
   const lastOffset = useRef<number | null>(null);
-  const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(limit.current), []);
+  const limit = useLater();
 
-  const handler = useRef(onManualScroll);
-  useEffect(() => {
-    handler.current = onManualScroll;
-  });
-
-  const endMove = useCallback(() => {
-    clearTimeout(limit.current);
+  const endMove = () => {
+    limit.cancel();
     goal.current = null;
     setIsMoving(false);
-    if (lastOffset.current !== null) handler.current(lastOffset.current);
-  }, []);
-  const endMoveAfter = useCallback(
-    (milliseconds: number) => {
-      clearTimeout(limit.current);
-      limit.current = setTimeout(endMove, milliseconds);
-    },
-    [endMove],
-  );
+    if (lastOffset.current !== null) onManualScroll(lastOffset.current);
+  };
+  const endMoveWhenStill = useLatestCallback(endMove);
   return {
     isMoving,
     /** Call it before the app scrolls to an offset. `jump` goes there at once, should the scrolling never begin. */
@@ -42,26 +33,22 @@ export function useOnManualScroll(onManualScroll: (offset: number) => void) {
       (offset: number, jump: () => void) => {
         goal.current = offset;
         setIsMoving(true);
-        clearTimeout(limit.current);
-        limit.current = setTimeout(() => {
-          endMoveAfter(STANDS_STILL_AFTER_MS);
+        limit.run(() => {
+          limit.run(endMoveWhenStill, STANDS_STILL_AFTER_MS);
           jump();
         }, BEGINS_WITHIN_MS);
       },
-      [endMoveAfter],
+      [limit, endMoveWhenStill],
     ),
-    onScroll: useCallback(
-      ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-        const {x} = nativeEvent.contentOffset;
-        lastOffset.current = x;
-        if (goal.current === null) handler.current(x);
-        else if (Math.abs(x - goal.current) < 1) endMove();
-        else endMoveAfter(STANDS_STILL_AFTER_MS);
-      },
-      [endMove, endMoveAfter],
-    ),
-    onScrollBeginDrag: useCallback(() => {
+    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const {x} = nativeEvent.contentOffset;
+      lastOffset.current = x;
+      if (goal.current === null) onManualScroll(x);
+      else if (Math.abs(x - goal.current) < 1) endMove();
+      else limit.run(endMoveWhenStill, STANDS_STILL_AFTER_MS);
+    },
+    onScrollBeginDrag: () => {
       if (goal.current !== null) endMove();
-    }, [endMove]),
+    },
   };
 }

@@ -1,4 +1,4 @@
 import type {PageKeysOptions} from './usePageKeys.types';
 
-/** The arrow keys and the focus, for those who have a mouse or a keyboard in place of a finger. A phone has neither. */
+/** The arrow keys, for those who have a mouse in place of a finger. A phone has neither. */
 export const usePageKeys = (_options: PageKeysOptions) => undefined;

@@ -5,9 +5,6 @@ export interface PageKeysOptions {
   scroller: RefObject<unknown>;
   /** Inner pages are asked first, and hand on what leads beyond their ends. */
   isNested: boolean;
-  /** The one that shows, and whether the pages still move there. */
-  page: number;
-  isMoving: boolean;
   /** Moves on by a page, or back; false where there is none. */
   move: (step: 1 | -1) => boolean;
 }

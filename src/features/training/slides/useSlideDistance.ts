@@ -1,9 +1,8 @@
-import {useState} from 'react';
-import {useAnimatedReaction} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
+import {useDerivedValue} from 'react-native-reanimated';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
 import {useTrainingSetSlideContext} from '../model/TrainingSetSlideContext';
+import {useShownValue} from '../model/useShownValue';
 
 /** All further slides are alike: none redraws while the client swipes somewhere else. */
 const FAR = 2;
@@ -12,13 +11,7 @@ const FAR = 2;
 export function useSlideDistance() {
   const {slideIndex} = useTrainingSetSlideContext();
   const {currentSlideSharedValue} = useTrainingSessionContext();
-  const [distance, setDistance] = useState(() => Math.min(Math.abs(currentSlideSharedValue.get() - slideIndex), FAR));
-  useAnimatedReaction(
-    () => Math.min(Math.abs(currentSlideSharedValue.get() - slideIndex), FAR),
-    (current, previous) => {
-      if (current !== previous) scheduleOnRN(setDistance, current);
-    },
-    [slideIndex],
+  return useShownValue(
+    useDerivedValue(() => Math.min(Math.abs(currentSlideSharedValue.get() - slideIndex), FAR), [slideIndex]),
   );
-  return distance;
 }

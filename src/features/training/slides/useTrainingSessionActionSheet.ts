@@ -6,6 +6,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ActionSheet, Dialog} from '@/ui';
 
 import {useTrainingSessionContext} from '../model/TrainingSessionContext';
+import {useTrack} from '../model/useTrack';
 import {finishTyping} from '../set-card/finishTyping';
 
 interface SessionActionSheetOptions {
@@ -19,8 +20,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
   const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {endSession, savePausedSessionDuration, provideFeedback, discardSessionData} = useTrainingSessionContext();
-  const track = (action: string) =>
-    trackEvent({feature: 'TrainingTracker', action, pageOrScreen: 'TrainingSessionScreen', source});
+  const track = useTrack({source});
 
   const discard = () => {
     navigation.goBack();

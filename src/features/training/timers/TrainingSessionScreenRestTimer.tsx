@@ -1,5 +1,5 @@
 import {useAtomValue} from 'jotai';
-import {type ReactNode, useEffect, useState} from 'react';
+import type {ReactNode} from 'react';
 import {useWindowDimensions} from 'react-native';
 import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
 
@@ -23,7 +23,7 @@ interface TrainingSessionScreenRestTimerProps {
 /** Dims a slide while the client rests. The slide can still be swiped and used. */
 export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: TrainingSessionScreenRestTimerProps) {
   const {width, height} = useWindowDimensions();
-  const rest = useRestAfterFrame();
+  const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
   // It counts on under the exercise timer, whose time would stand in its own.
   const isCovered = useAtomValue(TimerAtom) !== null;
   if (!rest) return null;
@@ -49,23 +49,6 @@ export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: Trai
       {footer}
     </>
   );
-}
-
-/** The rest that is running, one frame late: the tick that started it shows first, also on a slow phone. */
-function useRestAfterFrame() {
-  const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
-  const [shown, setShown] = useState(rest);
-  useEffect(() => {
-    let drawn: ReturnType<typeof setTimeout> | undefined;
-    const frame = requestAnimationFrame(() => {
-      drawn = setTimeout(() => setShown(rest));
-    });
-    return () => {
-      cancelAnimationFrame(frame);
-      clearTimeout(drawn);
-    };
-  }, [rest]);
-  return rest && shown;
 }
 
 interface RestProps {

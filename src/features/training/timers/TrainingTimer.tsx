@@ -40,7 +40,6 @@ export function TrainingTimer({
   /** Nobody trains on while the phone lies put away, however late it wakes up. */
   const tell = (isCompleted: boolean, elapsedMs: number) =>
     onCompletionChanged(isCompleted, Math.min(elapsedMs, duration * 1000));
-  const {barStyle, ...bar} = useTimerBar(duration, timerProps?.initialElapsedTimeMs);
   const timer = useTimer({
     ...timerProps,
     durationInSeconds: duration,
@@ -49,39 +48,19 @@ export function TrainingTimer({
       tell(true, elapsedMs);
     },
   });
-  const run = () => {
-    timer.start();
-    bar.runFrom(timer.getElapsedTimeMs(), duration);
-  };
-  const countdown = useCountdown(run);
+  const barStyle = useTimerBar(timer, duration);
+  const countdown = useCountdown(timer.start);
 
-  const reset = () => {
-    timer.reset();
-    bar.standAt(0, duration);
-  };
   const start = () => {
-    if (timer.getPhase() === 'paused') {
-      run();
-      return;
-    }
-    if (timer.hasEnded) reset();
+    if (timer.getPhase() === 'paused') return timer.start();
+    if (timer.hasEnded) timer.reset();
     countdown.start();
   };
   const pause = () => {
     countdown.cancel();
     timer.pause();
-    bar.stop();
   };
-  useImperativeHandle(timerRef, () => ({reset, start, pause}));
-
-  const changeDuration = (seconds: number) => {
-    const next = duration + seconds;
-    // A timer that continues an earlier one stands there before it has run.
-    const elapsedMs = timer.getElapsedTimeMs() || (duration - timer.remainingTimeSeconds) * 1000;
-    if (timer.isPlaying) bar.runFrom(elapsedMs, next);
-    else bar.standAt(elapsedMs, next);
-    setDuration(next);
-  };
+  useImperativeHandle(timerRef, () => ({reset: timer.reset, start, pause}));
 
   const isGettingReady = countdown.isPlaying;
   return (
@@ -118,7 +97,7 @@ export function TrainingTimer({
                 {...getAccessibilityProps('button', 'reset')}
                 icon="ResetTimerIcon"
                 disabled={isGettingReady}
-                onPress={reset}
+                onPress={timer.reset}
               />
               <XStack ai="center" gap="$8">
                 <Button
@@ -126,7 +105,7 @@ export function TrainingTimer({
                   size="sm"
                   colorVariant="ghost"
                   disabled={isGettingReady || timer.remainingTimeSeconds <= STEP_IN_SECONDS}
-                  onPress={() => changeDuration(-STEP_IN_SECONDS)}
+                  onPress={() => setDuration(duration - STEP_IN_SECONDS)}
                 />
                 <IconButton
                   icon={timer.isPlaying ? 'PauseIcon' : 'PlayIcon'}
@@ -140,7 +119,7 @@ export function TrainingTimer({
                   size="sm"
                   colorVariant="ghost"
                   disabled={isGettingReady}
-                  onPress={() => changeDuration(STEP_IN_SECONDS)}
+                  onPress={() => setDuration(duration + STEP_IN_SECONDS)}
                 />
               </XStack>
               <Checkbox

@@ -1,7 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {getDefaultStore} from 'jotai';
 import type {ReactNode} from 'react';
-import {makeMutable} from 'react-native-reanimated';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
 import {ProfileContext} from '@/core/profile/ProfileProvider';
@@ -10,11 +9,11 @@ import {preparedSounds} from '@/shared/playback';
 import {Text} from '@/ui';
 
 import {CircuitRestTimer} from '../circuit/CircuitRestTimer';
-import {PersistentObject} from '../model/PersistentObject';
 import {planSet} from '../model/planForTests';
 import {getTrainingExercisesListFromSets} from '../model/slides';
 import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider} from '../model/TrainingSessionContext';
+import {sessionForTests} from '../set-card/renderInPlayer';
 import {TimerAtom} from './timerAtom';
 import {TrainingSessionScreenRestTimer} from './TrainingSessionScreenRestTimer';
 import {TrainingSessionScreenTimer} from './TrainingSessionScreenTimer';
@@ -122,29 +121,13 @@ describe('the exercise timer', () => {
 
 describe('a rest', () => {
   const [slide] = getTrainingExercisesListFromSets([planSet('straight', 3, 'squat')]);
-  const nothing = () => undefined;
-  const session = {
-    videoProgressPersister: new PersistentObject<{setId: string; videoUri: string}, number>({key: 'videos'}),
-    startTime: new Date(),
-    isEditing: false,
-    discardSessionData: nothing,
-    endSession: nothing,
-    currentSlideSharedValue: makeMutable(0),
-    trackingActivityType: null,
-    getPerformanceItem: nothing,
-    provideFeedback: nothing,
-    savePausedSessionDuration: nothing,
-  };
+  const session = sessionForTests(() => undefined);
 
   const SetCard = ({rest}: {rest: number}) => {
     const setRest = useRestTimer();
     return <Text onPress={() => setRest({durationInSeconds: rest})}>{`Tick a set with ${rest} s`}</Text>;
   };
-  const tickSet = (rest: number) => {
-    fireEvent.press(screen.getByText(`Tick a set with ${rest} s`));
-    // The tick itself shows first.
-    pass(50);
-  };
+  const tickSet = (rest: number) => fireEvent.press(screen.getByText(`Tick a set with ${rest} s`));
   const Slides = ({count}: {count: number}) => (
     <TrainingSessionProvider value={session}>
       <SetCard rest={60} />

@@ -1,4 +1,4 @@
-import {atom, useSetAtom, useStore} from 'jotai';
+import {useStore} from 'jotai';
 import {useCallback, useEffect, useState} from 'react';
 
 import {useProfileSettings} from '@/core/profile/useProfile';
@@ -7,24 +7,23 @@ import {useTimer} from '@/shared/timers';
 
 import {getRestTimeAfterRound} from '../model/setValues';
 import type {TrainingExercise} from '../model/slides';
-import {type RestTimer, useOptionalTrainingSessionContext} from '../model/TrainingSessionContext';
-
-/** Stands in where no session is under way. */
-const noRestAtom = atom<RestTimer | null>(null);
-
-const useRestTimerAtom = () => useOptionalTrainingSessionContext()?.restTimerAtom ?? null;
+import {
+  type RestTimer,
+  useOptionalTrainingSessionContext,
+  useTrainingSessionContext,
+} from '../model/TrainingSessionContext';
 
 /** Starts a rest, in place of one that is running, or ends it. Outside a session under way it does nothing. */
 export function useRestTimer() {
-  const restTimerAtom = useRestTimerAtom();
-  const setRest = useSetAtom(restTimerAtom ?? noRestAtom);
+  const store = useStore();
+  const restTimerAtom = useOptionalTrainingSessionContext()?.restTimerAtom;
   return useCallback(
     (rest?: Omit<RestTimer, 'index' | 'endsAt'> | null) => {
       if (!restTimerAtom) return;
       const endsAt = Date.now() + (rest?.durationInSeconds ?? 0) * 1000;
-      setRest(running => (rest ? {...rest, endsAt, index: (running?.index ?? 0) + 1} : null));
+      store.set(restTimerAtom, running => (rest ? {...rest, endsAt, index: (running?.index ?? 0) + 1} : null));
     },
-    [restTimerAtom, setRest],
+    [store, restTimerAtom],
   );
 }
 
@@ -54,14 +53,14 @@ interface RestCountdownOptions {
  */
 export function useRestCountdown(rest: RestTimer, {isSilent = false}: RestCountdownOptions = {}) {
   const store = useStore();
-  const restTimerAtom = useRestTimerAtom();
+  const {restTimerAtom} = useTrainingSessionContext();
   const {trainingTrackerSettings} = useProfileSettings().profileSettings;
   // A slide that comes into view later joins in.
   const [initialElapsedTimeMs] = useState(() =>
     Math.max(0, rest.durationInSeconds * 1000 - (rest.endsAt - Date.now())),
   );
   const end = () => {
-    if (!restTimerAtom || store.get(restTimerAtom) !== rest) return;
+    if (store.get(restTimerAtom) !== rest) return;
     if (trainingTrackerSettings?.restTimerEndSound && !isSilent) preparedSounds.bellDing.play();
     store.set(restTimerAtom, null);
   };

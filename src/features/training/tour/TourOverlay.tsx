@@ -1,5 +1,4 @@
 import {useAtomValue, useSetAtom} from 'jotai';
-import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 import {useAnimatedReaction} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
@@ -17,7 +16,6 @@ const HINTS = ['steps.0', 'steps.1', 'steps.2', 'steps.3'] as const;
 export function TourOverlay() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts.guided_tour'});
   const step = useAtomValue(tourStepAtom);
-  useSwipesOfCards();
   useSwipesOfSlides();
 
   const hint = step !== null && HINTS[step];
@@ -45,22 +43,6 @@ export function TourOverlay() {
       )}
     </YStack>
   );
-}
-
-/** Step 1 ends when a card has given way to that of another round. */
-function useSwipesOfCards() {
-  const {roundIndexMap} = useTrainingSessionContext();
-  const step = useAtomValue(tourStepAtom);
-  const setStep = useSetAtom(tourStepAtom);
-  useEffect(() => {
-    if (step !== 1) return;
-    const before = new Map(roundIndexMap);
-    const timer = setInterval(() => {
-      const hasMoved = [...roundIndexMap].some(([setIndex, round]) => round !== (before.get(setIndex) ?? 0));
-      if (hasMoved) setStep(2);
-    }, 500);
-    return () => clearInterval(timer);
-  }, [step, roundIndexMap, setStep]);
 }
 
 /** Step 2 ends when another slide comes into view. */

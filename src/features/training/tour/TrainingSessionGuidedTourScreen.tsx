@@ -1,5 +1,5 @@
 import {useSetAtom} from 'jotai';
-import {type RefObject, useCallback, useLayoutEffect, useMemo, useRef} from 'react';
+import {useCallback, useLayoutEffect, useMemo, useRef} from 'react';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
@@ -8,15 +8,12 @@ import {StatusBar} from '@/shared/screen';
 import {YStack} from '@/ui';
 
 import {PersistentObject} from '../model/PersistentObject';
-import type {TrainingExercise} from '../model/slides';
 import {tourStepAtom} from '../model/tourStep';
-import {TrainingExerciseProvider} from '../model/TrainingExerciseContext';
 import {TrainingSessionProvider, type VideoProgressKey} from '../model/TrainingSessionContext';
-import {type GoToNextSet, TrainingSetSlideProvider} from '../model/TrainingSetSlideContext';
 import {useSlideSharedValue} from '../model/useSlideSharedValue';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
+import {Slide} from '../session/SessionSlides';
 import {Pages, type PagesHandle} from '../slides/Pages';
-import {TrainingSessionScreenSet} from '../slides/TrainingSessionScreenSet';
 import {TrainingSessionStepper} from '../slides/TrainingSessionStepper';
 import {TourOverlay} from './TourOverlay';
 import {createTourSession} from './tourSession';
@@ -45,7 +42,7 @@ export function TrainingSessionGuidedTourScreen() {
   const renderSlide = useCallback(
     (index: number) => {
       const slide = slides[index];
-      return slide && <TourSlide slide={slide} index={index} isLast={index === slides.length - 1} pages={pages} />;
+      return slide && <Slide slide={slide} index={index} pages={pages} />;
     },
     [slides],
   );
@@ -84,27 +81,4 @@ function useTourSteps() {
     setStep(0);
     return () => setStep(null);
   }, [setStep]);
-}
-
-interface TourSlideProps {
-  slide: TrainingExercise;
-  index: number;
-  isLast: boolean;
-  pages: RefObject<PagesHandle | null>;
-}
-
-function TourSlide({slide, index, isLast, pages}: TourSlideProps) {
-  const goToNextSet: GoToNextSet = useCallback(
-    options => {
-      if (!isLast) pages.current?.scrollToPage(index + 1, options);
-    },
-    [index, isLast, pages],
-  );
-  return (
-    <TrainingSetSlideProvider slideIndex={index} goToNextSet={goToNextSet}>
-      <TrainingExerciseProvider trainingExercise={slide}>
-        <TrainingSessionScreenSet />
-      </TrainingExerciseProvider>
-    </TrainingSetSlideProvider>
-  );
 }

@@ -28,12 +28,9 @@ function Rest({startTime, durationSec, onComplete}: RestCounterProps) {
   const {primaryHighlight} = useCoachTheme().colors;
   const [initialElapsedTimeMs] = useState(() => Math.max(0, Date.now() - startTime.getTime()));
   const timer = useTimer({durationInSeconds: durationSec, initialElapsedTimeMs, onComplete});
-  const {barStyle, runFrom} = useTimerBar(durationSec, initialElapsedTimeMs);
-  useEffect(() => {
-    timer.start();
-    runFrom(initialElapsedTimeMs, durationSec);
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each rest
-  }, []);
+  const barStyle = useTimerBar(timer, durationSec);
+  const {start} = timer;
+  useEffect(start, [start]);
 
   const skip = () => {
     onComplete();

@@ -1,0 +1,16 @@
+import {useEffect, useMemo} from 'react';
+
+/** `run` does something after a moment, in place of what still waits. What waits goes with the component, or by `cancel`. */
+export function useLater() {
+  const later = useMemo(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const cancel = () => clearTimeout(timer);
+    const run = (callback: () => void, milliseconds: number) => {
+      cancel();
+      timer = setTimeout(callback, milliseconds);
+    };
+    return {run, cancel};
+  }, []);
+  useEffect(() => later.cancel, [later]);
+  return later;
+}

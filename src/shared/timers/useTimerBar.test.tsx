@@ -1,0 +1,50 @@
+import {act, render, screen} from '@testing-library/react-native';
+import Animated, {getAnimatedStyle} from 'react-native-reanimated';
+
+import {useTimer} from './useTimer';
+import {useTimerBar} from './useTimerBar';
+
+let timer: ReturnType<typeof useTimer>;
+
+function Bar({seconds, from}: {seconds: number; from?: number}) {
+  timer = useTimer({durationInSeconds: seconds, initialElapsedTimeMs: from, onComplete: () => undefined});
+  return <Animated.View testID="bar" style={useTimerBar(timer, seconds)} />;
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const getPercent = () => {
+  // The style follows with the next frame.
+  pass(20);
+  return Math.round(parseFloat(String(getAnimatedStyle(screen.getByTestId('bar')).width)));
+};
+
+it('stands where its timer does, and runs with it', () => {
+  render(<Bar seconds={20} from={5000} />);
+  expect(getPercent()).toBe(25);
+  act(timer.start);
+  pass(5000);
+  expect(getPercent()).toBe(50);
+  screen.rerender(<Bar seconds={40} />);
+  expect(getPercent()).toBe(25);
+  pass(10_000);
+  expect(getPercent()).toBe(50);
+
+  act(timer.pause);
+  pass(5000);
+  expect(getPercent()).toBe(50);
+  act(timer.reset);
+  expect(getPercent()).toBe(0);
+});
+
+it('goes back to its beginning also when the first second was not over', () => {
+  render(<Bar seconds={10} />);
+  act(timer.start);
+  pass(800);
+  act(timer.pause);
+  expect(getPercent()).toBe(8);
+  act(timer.reset);
+  expect(getPercent()).toBe(0);
+});
