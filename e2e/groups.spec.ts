@@ -8,7 +8,8 @@ test.use({expectedErrors: [/ERR_FAILED|Failed to (fetch|load)|lost on its way/]}
 
 const getGroup = (backend: DemoBackend) => backend.store().groups[0]!;
 // The other tab's posts stand beside them.
-const posts = (page: Page) => page.locator('[data-testid=GroupPost]:not([inert] *)').filter({visible: true});
+const posts = (page: Page) =>
+  page.locator('[data-testid=GroupPost]:not([inert] *, [aria-hidden=true] *)').filter({visible: true});
 const createButton = (page: Page) => page.getByRole('button', {name: 'Create post'}).last();
 
 async function openGroup(page: Page, tab: string) {

@@ -276,7 +276,10 @@ test('controls and tabs work by keyboard', async ({page}) => {
   await expect(page.getByRole('tab', {name: 'Month'})).toBeFocused();
   await expect(page.getByText('Page 2')).toBeInViewport();
 
-  await page.getByText('Page 2').hover();
-  await page.mouse.wheel(300, 0);
+  const {y} = (await page.getByText('Page 2').boundingBox())!;
+  await page.mouse.move(300, y);
+  await page.mouse.down();
+  await page.mouse.move(20, y, {steps: 5});
+  await page.mouse.up();
   await expect(page.getByRole('tab', {name: 'Year', selected: true})).toBeVisible();
 });

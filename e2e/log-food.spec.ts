@@ -3,7 +3,7 @@ import type {Page} from '@playwright/test';
 import {expect, test} from './fixtures';
 
 /** The pages beside the shown one, and screens under an open one, can't be reached. */
-const within = (page: Page) => page.locator(':not([inert] *)');
+const within = (page: Page) => page.locator(':not([inert] *, [aria-hidden=true] *)');
 
 const openDiary = (page: Page) => page.getByRole('button', {name: /calories logged today/}).click();
 const openMeal = (page: Page, meal: string) =>

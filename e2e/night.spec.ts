@@ -11,7 +11,7 @@ const day = (nights: number) => addDays(evening, nights);
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', {name});
 /** Pages beside the shown one, and screens under an open one, can't be reached. */
-const within = (page: Page) => page.locator(':not([inert] *)');
+const within = (page: Page) => page.locator(':not([inert] *, [aria-hidden=true] *)');
 const selectedDay = (page: Page) => page.locator('[aria-current=true]').and(within(page)).last();
 /** The app stays open, and its user comes back at ten to midnight, or in the morning. */
 const wait = (page: Page, hours: number) => page.clock.fastForward(hours * 60 * 60 * 1000);

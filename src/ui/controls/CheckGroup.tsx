@@ -1,10 +1,9 @@
-import {createContext, memo, type ReactNode, useContext, useMemo} from 'react';
+import {createContext, type ReactNode, useContext, useMemo} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 import {YStack} from '../layout/Stack';
 import type {Words} from '../text/Text';
-import {Checkbox} from './Checkbox';
 import {ControlLabel, type ControlLabelProps, type FreeTextProps} from './ControlLabel';
 
 interface CheckGroupContextValue {
@@ -13,12 +12,6 @@ interface CheckGroupContextValue {
 }
 
 const CheckGroupContext = createContext<CheckGroupContextValue | null>(null);
-
-function useCheckGroup() {
-  const group = useContext(CheckGroupContext);
-  if (!group) throw new Error('Check compound components cannot be rendered outside the Check component');
-  return group;
-}
 
 interface CheckGroupProps<Value> {
   selected: readonly Value[];
@@ -40,19 +33,16 @@ function CheckGroupRoot<Value>({selected, onChange, children}: CheckGroupProps<V
   );
 }
 
-interface CheckRowProps extends Omit<ControlLabelProps, 'role' | 'onPress' | 'children'> {
+interface CheckRowProps extends ControlLabelProps {
   itemValue: unknown;
-  onItemPress: (value: unknown) => void;
 }
 
-/** Draws again only for its own change, not when another row is pressed. */
-const CheckRow = memo(function CheckRow({itemValue, onItemPress, isSelected = false, ...row}: CheckRowProps) {
-  return (
-    <ControlLabel {...row} role="checkbox" isSelected={isSelected} onPress={() => onItemPress(itemValue)}>
-      <Checkbox colorVariant="black" checkState={isSelected} />
-    </ControlLabel>
-  );
-});
+function CheckRow({itemValue, ...row}: CheckRowProps) {
+  const group = useContext(CheckGroupContext);
+  if (!group) throw new Error('Check compound components cannot be rendered outside the Check component');
+  const press = useLatestCallback(() => group.onItemPress(itemValue));
+  return <ControlLabel {...row} role="checkbox" isSelected={group.selected.includes(itemValue)} onPress={press} />;
+}
 
 interface CheckGroupItemProps {
   label?: Words;
@@ -60,25 +50,13 @@ interface CheckGroupItemProps {
   isDisabled?: boolean;
 }
 
-function CheckGroupItem({value, ...row}: CheckGroupItemProps) {
-  const {selected, onItemPress} = useCheckGroup();
-  return <CheckRow {...row} itemValue={value} isSelected={selected.includes(value)} onItemPress={onItemPress} />;
-}
+const CheckGroupItem = ({value, ...row}: CheckGroupItemProps) => <CheckRow {...row} itemValue={value} />;
 
 const FREE_TEXT_VALUE = 'free-text';
 
-function CheckGroupFreeTextItem(props: FreeTextProps) {
-  const {selected, onItemPress} = useCheckGroup();
-  return (
-    <CheckRow
-      {...props}
-      variant="input"
-      itemValue={FREE_TEXT_VALUE}
-      isSelected={selected.includes(FREE_TEXT_VALUE)}
-      onItemPress={onItemPress}
-    />
-  );
-}
+const CheckGroupFreeTextItem = (props: FreeTextProps) => (
+  <CheckRow {...props} variant="input" itemValue={FREE_TEXT_VALUE} />
+);
 
 /** A list of rows of which any number is chosen. The free answer's text stays with the owner. */
 export const CheckGroup = Object.assign(CheckGroupRoot, {

@@ -5,8 +5,10 @@ import {fieldText} from '../inputs/Input';
 import {Stack, XStack} from '../layout/Stack';
 import {Text, type Words} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
+import {Checkbox} from './Checkbox';
 import {spacePresses} from './keyboard';
 import {lightImpact} from './lightImpact';
+import {Radio} from './Radio';
 import {RowTitleContext} from './RowTitleContext';
 
 /** What a row with a free answer takes. */
@@ -23,12 +25,12 @@ export interface ControlLabelProps extends FreeTextProps {
   onPress?: () => void;
   /** A row with a text field below its label, shown while the row is selected. */
   variant?: 'label' | 'input';
-  /** Makes the row itself the control, and `children` its picture. Without it `children` is the control, named by the label. */
+  /** Makes the row itself the control, with its picture at the end. Without it `children` is the control, named by the label. */
   role?: 'checkbox' | 'radio';
   children?: ReactNode;
 }
 
-/** A selectable row with a control at its end. */
+/** A selectable row with a control at its end. Draws again only for its own change, not when another row is pressed. */
 export const ControlLabel = memo(function ControlLabel({
   label,
   isSelected = false,
@@ -64,7 +66,7 @@ export const ControlLabel = memo(function ControlLabel({
   } as const;
   const end = role ? (
     <View aria-hidden pointerEvents="none">
-      {children}
+      {role === 'radio' ? <Radio checked={isSelected} /> : <Checkbox colorVariant="black" checkState={isSelected} />}
     </View>
   ) : (
     <RowTitleContext value={name}>{children}</RowTitleContext>

@@ -1,4 +1,4 @@
-import {createContext, memo, type ReactNode, useContext, useMemo} from 'react';
+import {createContext, type ReactNode, useContext, useMemo} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
@@ -6,7 +6,6 @@ import {YStack} from '../layout/Stack';
 import type {Words} from '../text/Text';
 import {ControlLabel, type ControlLabelProps, type FreeTextProps} from './ControlLabel';
 import {useArrowKeys} from './keyboard';
-import {Radio} from './Radio';
 
 interface RadioGroupContextValue {
   selected: unknown;
@@ -14,12 +13,6 @@ interface RadioGroupContextValue {
 }
 
 const RadioGroupContext = createContext<RadioGroupContextValue | null>(null);
-
-function useRadioGroup() {
-  const group = useContext(RadioGroupContext);
-  if (!group) throw new Error('Radio compound components cannot be rendered outside the Radio component');
-  return group;
-}
 
 interface RadioGroupProps<Value> {
   value?: Value | null;
@@ -50,45 +43,30 @@ function RadioGroupRoot<Value>({
   );
 }
 
-interface RadioRowProps extends Omit<ControlLabelProps, 'role' | 'onPress' | 'children'> {
+interface RadioRowProps extends ControlLabelProps {
   itemValue: unknown;
-  setSelected: (value: unknown) => void;
 }
 
-/** Draws again only for its own change, not when another row is chosen. */
-const RadioRow = memo(function RadioRow({itemValue, setSelected, isSelected, ...row}: RadioRowProps) {
-  return (
-    <ControlLabel {...row} role="radio" isSelected={isSelected} onPress={() => setSelected(itemValue)}>
-      <Radio checked={isSelected} />
-    </ControlLabel>
-  );
-});
+function RadioRow({itemValue, ...row}: RadioRowProps) {
+  const group = useContext(RadioGroupContext);
+  if (!group) throw new Error('Radio compound components cannot be rendered outside the Radio component');
+  const press = useLatestCallback(() => group.setSelected(itemValue));
+  return <ControlLabel {...row} role="radio" isSelected={group.selected === itemValue} onPress={press} />;
+}
 
 interface RadioGroupItemProps {
   label?: Words;
   value: unknown;
 }
 
-function RadioGroupItem({label, value}: RadioGroupItemProps) {
-  const {selected, setSelected} = useRadioGroup();
-  return <RadioRow label={label} itemValue={value} isSelected={selected === value} setSelected={setSelected} />;
-}
+const RadioGroupItem = ({label, value}: RadioGroupItemProps) => <RadioRow label={label} itemValue={value} />;
 
 /** The group's value while the row with the free answer is chosen. */
 export const RADIO_GROUP_FREE_TEXT_VALUE = 'free-text';
 
-function RadioGroupFreeTextItem(props: FreeTextProps) {
-  const {selected, setSelected} = useRadioGroup();
-  return (
-    <RadioRow
-      {...props}
-      variant="input"
-      itemValue={RADIO_GROUP_FREE_TEXT_VALUE}
-      isSelected={selected === RADIO_GROUP_FREE_TEXT_VALUE}
-      setSelected={setSelected}
-    />
-  );
-}
+const RadioGroupFreeTextItem = (props: FreeTextProps) => (
+  <RadioRow {...props} variant="input" itemValue={RADIO_GROUP_FREE_TEXT_VALUE} />
+);
 
 /** A list of rows of which one is chosen. The free answer's text stays with the owner. */
 export const RadioGroup = Object.assign(RadioGroupRoot, {

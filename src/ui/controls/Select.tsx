@@ -1,11 +1,10 @@
 import {type ReactNode, useState} from 'react';
 
 import {Icon} from '../icons/Icon';
-import type {InputProps} from '../inputs/Input';
+import {FieldLabel, type InputProps} from '../inputs/Input';
 import {PickerField} from '../inputs/PickerField';
 import {Stack} from '../layout/Stack';
 import {BottomSheet} from '../overlays/BottomSheet';
-import {Text} from '../text/Text';
 import {RadioGroup} from './RadioGroup';
 
 export interface SelectOption<Value> {
@@ -60,16 +59,7 @@ export function Select<Value>({
   if (variant === 'inline') {
     return (
       <Stack>
-        {label && (
-          <Text variant="subtitle2" color="$textSecondary" pb="$12">
-            {label}
-            {required && (
-              <Text variant="subtitle2" color="$textError">
-                *
-              </Text>
-            )}
-          </Text>
-        )}
+        {label && <FieldLabel label={label} required={required} pb="$12" />}
         {list}
       </Stack>
     );

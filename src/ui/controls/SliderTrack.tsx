@@ -6,8 +6,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 
-import {useColors} from '../theme/VexiaThemeProvider';
-import {sliderKeys, useFocusRing} from './keyboard';
+import {sliderKeys} from './keyboard';
 
 const TRACK_HEIGHT = 4;
 const TOUCH_MARGIN = 15;
@@ -48,8 +47,6 @@ export function SliderTrack({
   accessibilityLabel,
   testID,
 }: SliderTrackProps) {
-  const {surfacePrimary} = useColors();
-  const {isRinged, ringHandlers} = useFocusRing();
   const share = maximumValue > 0 ? Math.min(Math.max((value ?? 0) / maximumValue, 0), 1) : 0;
   const shown = useSharedValue(value ?? null);
   useEffect(() => {
@@ -122,7 +119,6 @@ export function SliderTrack({
     <GestureDetector gesture={gesture} touchAction="pan-y">
       <View
         {...sliderKeys(move)}
-        {...ringHandlers}
         testID={testID}
         accessible
         focusable={!disabled}
@@ -154,9 +150,8 @@ export function SliderTrack({
               height: thumbSize,
               borderRadius: thumbSize / 2,
               backgroundColor: fillColor,
-              // An open question must not look answered. The keyboard has to see where it is all the same.
-              opacity: value == null && !isRinged ? 0 : 1,
-              boxShadow: isRinged ? `0 0 0 2px ${surfacePrimary}, 0 0 0 4px ${fillColor}` : undefined,
+              // An open question must not look answered.
+              opacity: value == null ? 0 : 1,
             }}
           />
         </View>
@@ -167,7 +162,7 @@ export function SliderTrack({
 
 const styles = StyleSheet.create({
   // Takes no more room than the thumb.
-  touchArea: {marginVertical: -TOUCH_MARGIN, justifyContent: 'center', outlineWidth: 0, outlineStyle: 'solid'},
+  touchArea: {marginVertical: -TOUCH_MARGIN, justifyContent: 'center'},
   travel: {position: 'absolute', top: 0, bottom: 0, justifyContent: 'center'},
   bar: {position: 'absolute', left: 0, right: 0, height: TRACK_HEIGHT, borderRadius: TRACK_HEIGHT / 2},
 });

@@ -1,4 +1,4 @@
-import {type FocusEvent, type KeyboardEvent, useEffect, useRef, useState} from 'react';
+import {type KeyboardEvent, useEffect, useRef} from 'react';
 import type {View, ViewProps} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
@@ -48,16 +48,6 @@ export function useArrowKeys(itemRole: 'radio' | 'tab', {onlyFocus = false} = {}
     if (!onlyFocus) next?.click();
   });
   return {ref, ...moveOn};
-}
-
-/** For a control that draws the focus itself, as its own box would look wrong with the browser's ring around it. */
-export function useFocusRing() {
-  const [isRinged, setIsRinged] = useState(false);
-  const handlers = {
-    onFocus: (event: FocusEvent<HTMLElement>) => setIsRinged(event.target.matches(':focus-visible')),
-    onBlur: () => setIsRinged(false),
-  };
-  return {isRinged, ringHandlers: (IS_WEB ? handlers : {}) as ViewProps};
 }
 
 const SLIDER_STEPS: Record<string, number> = {

@@ -1,91 +1,76 @@
-import {useState} from 'react';
-
 import {ActionButton} from '../buttons/ActionButton';
 import {Button} from '../buttons/Button';
 import {IconButton} from '../buttons/IconButton';
-import {Stack, XStack, YStack} from '../layout/Stack';
+import {XStack, YStack} from '../layout/Stack';
 import {Text} from '../text/Text';
+import {Held, press} from './samples';
 
 const COLOR_VARIANTS = ['primary', 'secondary', 'positive', 'negative', 'ghost'] as const;
 const SIZES = ['sm', 'md', 'lg'] as const;
 
 export default function ButtonsPage() {
-  const [presses, setPresses] = useState(0);
-  const onPress = () => setPresses(count => count + 1);
   return (
     <>
       <Text variant="title2">Button</Text>
-      <Text variant="body2">{`Pressed ${presses} times`}</Text>
       {COLOR_VARIANTS.map(colorVariant => (
         <YStack key={colorVariant} gap="$8">
-          <Button text={colorVariant} colorVariant={colorVariant} onPress={onPress} />
+          <Button text={colorVariant} colorVariant={colorVariant} onPress={press} />
           <XStack gap="$8">
-            <Button fill text="Disabled" colorVariant={colorVariant} disabled onPress={onPress} />
-            <Button fill text="Loading" colorVariant={colorVariant} loading onPress={onPress} />
+            <Button fill text="Disabled" colorVariant={colorVariant} disabled />
+            <Button fill text="Loading" colorVariant={colorVariant} loading />
           </XStack>
         </YStack>
       ))}
-      <XStack gap="$8" alignItems="center" flexWrap="wrap">
+      <XStack gap="$8" alignItems="center">
         {SIZES.map(size => (
-          <Button
-            key={size}
-            size={size}
-            text={size}
-            startComponent={<Button.Icon name="PlusIcon" />}
-            onPress={onPress}
-          />
+          <Held key={size} start={false}>
+            {(loading, setLoading) => (
+              <Button
+                size={size}
+                text={`Load ${size}`}
+                startComponent={<Button.Icon name="PlusIcon" />}
+                loading={loading}
+                onPress={() => {
+                  setLoading(true);
+                  setTimeout(setLoading, 2000, false);
+                }}
+              />
+            )}
+          </Held>
         ))}
       </XStack>
       <Button
         colorVariant="secondary"
         text="A label that says so much that it takes more than a single line"
         endComponent={<Button.Icon name="ChevronRightIcon" />}
-        onPress={onPress}
+        onPress={press}
       />
-      <LoadingOnPress />
       <Button
         text={<Button.Text color="$coachTextOnPrimary">Brand</Button.Text>}
         backgroundColor="$coachPrimary"
-        onPress={onPress}
+        onPress={press}
         sharp
       />
 
       <Text variant="title2">IconButton</Text>
       {SIZES.map(size => (
         <XStack key={size} gap="$12" alignItems="center">
-          <IconButton aria-label="Close" icon="CloseIcon" size={size} onPress={onPress} />
-          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" onPress={onPress} />
-          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" disabled onPress={onPress} />
-          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" loading onPress={onPress} />
-          <Stack backgroundColor="$surfaceInvert" borderRadius="$12">
-            <IconButton aria-label="Close" icon="CloseIcon" size={size} variant="primaryLight" onPress={onPress} />
-          </Stack>
+          <IconButton aria-label="Close" icon="CloseIcon" size={size} onPress={press} />
+          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" onPress={press} />
+          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" disabled />
+          <IconButton aria-label="Add" icon="PlusIcon" size={size} variant="contained" loading />
+          <YStack backgroundColor="$surfaceInvert" borderRadius="$12">
+            <IconButton aria-label="Close" icon="CloseIcon" size={size} variant="primaryLight" onPress={press} />
+          </YStack>
         </XStack>
       ))}
 
       <Text variant="title2">ActionButton</Text>
       <XStack gap="$8">
-        <ActionButton label="Chat" iconName="ChatIcon" onPress={onPress} />
-        <ActionButton label="Call" iconName="PhoneIcon" colorVariant="ghost" onPress={onPress} />
-        <ActionButton label="A long caption" iconName="MailIcon" disabled onPress={onPress} />
+        <ActionButton label="Chat" iconName="ChatIcon" onPress={press} />
+        <ActionButton label="Call" iconName="PhoneIcon" colorVariant="ghost" onPress={press} />
+        <ActionButton label="A long caption" iconName="MailIcon" disabled />
       </XStack>
     </>
-  );
-}
-
-function LoadingOnPress() {
-  const [loading, setLoading] = useState(false);
-  const save = () => {
-    setLoading(true);
-    setTimeout(() => setLoading(false), 2000);
-  };
-  return (
-    <Button
-      alignSelf="flex-start"
-      text="Save and keep my width"
-      startComponent={<Button.Icon name="DoneIcon" />}
-      loading={loading}
-      onPress={save}
-    />
   );
 }

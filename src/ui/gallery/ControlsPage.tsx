@@ -1,5 +1,3 @@
-import {useState} from 'react';
-
 import {Checkbox} from '../controls/Checkbox';
 import {CheckGroup} from '../controls/CheckGroup';
 import {Chip} from '../controls/Chip';
@@ -16,208 +14,157 @@ import {Tag} from '../controls/Tag';
 import {XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
+import {Held, press} from './samples';
 
 const LONG = 'Something else that takes more than one line of text, like Wassersportveranstaltungskalender';
+const toOptions = (labels: string[]) => labels.map(label => ({label, value: label}));
+const units = toOptions(['Gram', 'Piece', 'Tablespoon']);
 
 export default function ControlsPage() {
+  const {borderSecondary, coachPrimary} = useColors();
   return (
     <>
       <Text variant="title2">Checkbox and Switch</Text>
-      <Checkboxes />
-      <Switches />
+      <Held start={true}>
+        {(isOn, setIsOn) => (
+          <>
+            <XStack gap="$16">
+              {(['positive', 'black'] as const).map(color => (
+                <Checkbox
+                  key={color}
+                  accessibilityLabel={color}
+                  colorVariant={color}
+                  checkState={isOn}
+                  onChange={() => setIsOn(!isOn)}
+                />
+              ))}
+              <Checkbox accessibilityLabel="All" checkState="indeterminate" onChange={press} />
+              <Checkbox accessibilityLabel="Disabled, done" isDisabled checkState />
+              <Checkbox accessibilityLabel="Disabled" isDisabled checkState={false} />
+            </XStack>
+            <XStack gap="$16">
+              <Switch aria-label="Off" checked={!isOn} onCheckedChange={isOff => setIsOn(!isOff)} />
+              <Switch aria-label="Disabled, on" disabled checked />
+              <Switch aria-label="Disabled" disabled />
+            </XStack>
+            <ControlLabel label="Show only video messages" onPress={() => setIsOn(!isOn)}>
+              <Switch checked={isOn} onCheckedChange={setIsOn} />
+            </ControlLabel>
+          </>
+        )}
+      </Held>
+
       <Text variant="title2">CheckGroup</Text>
-      <Sports />
+      <Held start={['running']}>
+        {(sports, setSports) => (
+          <CheckGroup selected={sports} onChange={setSports}>
+            <CheckGroup.Item label="Running" value="running" />
+            <CheckGroup.Item label="Swimming" value="swimming" />
+            <Held start="">
+              {(other, setOther) => <CheckGroup.FreeTextItem label="Other" value={other} onChangeText={setOther} />}
+            </Held>
+          </CheckGroup>
+        )}
+      </Held>
+
       <Text variant="title2">RadioGroup</Text>
-      <Reasons />
+      <Held start="time">
+        {(reason, setReason) => (
+          <RadioGroup accessibilityLabel="Reason" value={reason} onChange={setReason}>
+            <RadioGroup.Item label="I have no time" value="time" />
+            <RadioGroup.Item label="It is too expensive" value="price" />
+            <RadioGroup.Item label={LONG} value="other" />
+          </RadioGroup>
+        )}
+      </Held>
+
       <Text variant="title2">Select</Text>
-      <Units />
+      <Held<string | null> start={null}>
+        {(unit, setUnit) => (
+          <>
+            <Select label="Unit" placeholder="None" options={units} value={unit} onChange={setUnit} />
+            <Select
+              label="Required"
+              required
+              errorMessage="Choose a unit"
+              options={units}
+              value={unit}
+              onChange={setUnit}
+            />
+          </>
+        )}
+      </Held>
+      <Held start="At home">
+        {(place, setPlace) => (
+          <Select
+            variant="inline"
+            label="Where do you train?"
+            required
+            options={toOptions(['At home', 'In a gym'])}
+            value={place}
+            onChange={setPlace}
+          />
+        )}
+      </Held>
+      <Select label="Disabled" isDisabled options={units} value="Gram" onChange={press} />
+      <Held start={['Piece']}>
+        {(chosen, setChosen) => (
+          <MultiSelect label="Several units" options={units} value={chosen} onChange={setChosen} />
+        )}
+      </Held>
+
       <Text variant="title2">SegmentedControls, Tag and Chip</Text>
-      <Periods />
-      <Filters />
-      <XStack gap="$8">
-        <Chip text="Barbell" />
-        <Chip text="Bench" colorVariant="dark" />
-      </XStack>
+      <Held start="Week">
+        {(period, setPeriod) => (
+          <>
+            <SegmentedControls value={period} onChange={setPeriod}>
+              {['Week', 'Month', 'The whole year'].map(text => (
+                <SegmentedControls.Button key={text} text={text} value={text} />
+              ))}
+            </SegmentedControls>
+            <XStack gap="$8" alignItems="center">
+              {['Week', 'Month'].map(text => (
+                <Tag key={text} text={text} selected={text === period} onPress={() => setPeriod(text)} />
+              ))}
+              <Chip text="Barbell" />
+              <Chip text="Bench" colorVariant="dark" />
+            </XStack>
+          </>
+        )}
+      </Held>
+
       <Text variant="title2">Slider</Text>
-      <Scores />
-      <Text variant="title2">SliderTrack</Text>
-      <Seeking />
-      <Text variant="title2">Rating</Text>
-      <Ratings />
-    </>
-  );
-}
-
-function Checkboxes() {
-  const [isTicked, setIsTicked] = useState(true);
-  return (
-    <XStack gap="$16">
-      <Checkbox accessibilityLabel="Done" checkState={isTicked} onChange={() => setIsTicked(!isTicked)} />
-      <Checkbox
-        accessibilityLabel="Dark"
-        colorVariant="black"
-        checkState={isTicked}
-        onChange={() => setIsTicked(!isTicked)}
-      />
-      <Checkbox
-        accessibilityLabel="All"
-        checkState={isTicked ? 'indeterminate' : false}
-        onChange={() => setIsTicked(!isTicked)}
-      />
-      <Checkbox accessibilityLabel="Disabled, done" isDisabled checkState />
-      <Checkbox accessibilityLabel="Disabled" isDisabled checkState={false} />
-    </XStack>
-  );
-}
-
-function Switches() {
-  const [isOn, setIsOn] = useState(true);
-  return (
-    <>
-      <XStack gap="$16">
-        <Switch aria-label="Reminders" checked={isOn} onCheckedChange={setIsOn} />
-        <Switch aria-label="Off" checked={!isOn} onCheckedChange={on => setIsOn(!on)} />
-        <Switch aria-label="Disabled, on" disabled checked />
-        <Switch aria-label="Disabled" disabled />
-      </XStack>
-      <ControlLabel label="Show only video messages" onPress={() => setIsOn(!isOn)}>
-        <Switch checked={isOn} onCheckedChange={setIsOn} />
-      </ControlLabel>
-    </>
-  );
-}
-
-function Sports() {
-  const [sports, setSports] = useState(['running']);
-  const [other, setOther] = useState('');
-  return (
-    <CheckGroup selected={sports} onChange={setSports}>
-      <CheckGroup.Item label="Running" value="running" />
-      <CheckGroup.Item label="Swimming" value="swimming" />
-      <CheckGroup.FreeTextItem label="Other" value={other} onChangeText={setOther} placeholder="Which one?" />
-    </CheckGroup>
-  );
-}
-
-function Reasons() {
-  const [reason, setReason] = useState('time');
-  const [other, setOther] = useState('');
-  return (
-    <RadioGroup accessibilityLabel="Reason" value={reason} onChange={setReason}>
-      <RadioGroup.Item label="I have no time" value="time" />
-      <RadioGroup.Item label="It is too expensive" value="price" />
-      <RadioGroup.FreeTextItem label={LONG} value={other} onChangeText={setOther} placeholder="Tell us more" />
-    </RadioGroup>
-  );
-}
-
-function Periods() {
-  const [period, setPeriod] = useState('week');
-  return (
-    <SegmentedControls value={period} onChange={setPeriod}>
-      <SegmentedControls.Button text="Week" value="week" />
-      <SegmentedControls.Button text="Month" value="month" />
-      <SegmentedControls.Button text="The whole year" value="year" />
-    </SegmentedControls>
-  );
-}
-
-function Filters() {
-  const [isVegan, setIsVegan] = useState(true);
-  return (
-    <XStack gap="$8">
-      <Tag text="Vegan" selected={isVegan} onPress={() => setIsVegan(!isVegan)} />
-      <Tag text="Quick" selected={!isVegan} onPress={() => setIsVegan(!isVegan)} />
-    </XStack>
-  );
-}
-
-function Scores() {
-  const [score, setScore] = useState<number>();
-  const legend = {startLabel: 'Not at all likely', endLabel: 'Extremely likely'};
-  return (
-    <>
-      <Slider value={score} onChange={setScore} legend={legend} />
+      <Held<number | null> start={null}>
+        {(score, setScore) => (
+          <Slider
+            value={score}
+            onChange={setScore}
+            legend={{startLabel: 'Not at all likely', endLabel: 'Extremely likely'}}
+          />
+        )}
+      </Held>
       <Slider value={3} scale={5} disabled accessibilityLabel="Disabled" />
-    </>
-  );
-}
+      <Held start={42}>
+        {(position, setPosition) => (
+          <SliderTrack
+            accessibilityLabel="Position"
+            value={position}
+            maximumValue={180}
+            step={1}
+            thumbSize={16}
+            trackColor={borderSecondary}
+            fillColor={coachPrimary}
+            onChange={setPosition}
+          />
+        )}
+      </Held>
 
-/** How a player seeks: it shows the dragged place, and jumps there when the finger lets go. */
-function Seeking() {
-  const {borderSecondary, coachPrimary} = useColors();
-  const [position, setPosition] = useState(42);
-  const [dragged, setDragged] = useState<number | null>(null);
-  const seek = (seconds: number) => {
-    setDragged(null);
-    setPosition(seconds);
-  };
-  return (
-    <>
-      <Text variant="caption1">
-        {`At ${position} of 180 seconds${dragged === null ? '' : `, going to ${dragged}`}`}
-      </Text>
-      <SliderTrack
-        accessibilityLabel="Position"
-        value={dragged ?? position}
-        maximumValue={180}
-        step={1}
-        thumbSize={16}
-        trackColor={borderSecondary}
-        fillColor={coachPrimary}
-        onChange={setDragged}
-        onSlideEnd={seek}
-      />
-    </>
-  );
-}
-
-function Units() {
-  const [unit, setUnit] = useState<string>();
-  const [units, setUnits] = useState(['Piece']);
-  const [place, setPlace] = useState('home');
-  const options = ['Gram', 'Piece', 'Tablespoon'].map(label => ({label, value: label}));
-  return (
-    <>
-      <Select
-        label="Unit"
-        listHeader="Choose a unit"
-        placeholder="None"
-        options={options}
-        value={unit}
-        onChange={setUnit}
-      />
-      <Select label="Unit" errorMessage="Choose a unit" options={options} value={null} onChange={setUnit} required />
-      <Select label="Disabled" isDisabled options={options} value="Gram" onChange={setUnit} />
-      <MultiSelect
-        label="Several units"
-        options={options.map(option => ({...option, isDisabled: option.value === 'Piece'}))}
-        value={units}
-        onChange={setUnits}
-      />
-      <Select
-        variant="inline"
-        label="Where do you train?"
-        required
-        options={[
-          {label: 'At home', value: 'home'},
-          {label: 'In a gym', value: 'gym'},
-        ]}
-        value={place}
-        onChange={setPlace}
-      />
-    </>
-  );
-}
-
-function Ratings() {
-  const [value, setValue] = useState(3);
-  return (
-    <>
-      <Rating accessibilityLabel="Stars" value={value} onChange={setValue} />
-      <Rating accessibilityLabel="Enjoyment" type="emoji" value={value} onChange={setValue} />
-      <Rating accessibilityLabel="Effort" type="flame" value={value} onChange={setValue} />
-      <Rating accessibilityLabel="None yet" type="emoji" value={0} />
+      <Text variant="title2">Rating</Text>
+      {(['star', 'emoji', 'flame'] as const).map(type => (
+        <Held key={type} start={3}>
+          {(value, setValue) => <Rating accessibilityLabel={type} type={type} value={value} onChange={setValue} />}
+        </Held>
+      ))}
     </>
   );
 }

@@ -1,8 +1,8 @@
 import {type ComponentType, lazy, Suspense, useState} from 'react';
 
+import {Button} from '../buttons/Button';
 import {ScrollView} from '../layout/ScrollView';
-import {Stack, XStack, YStack} from '../layout/Stack';
-import {Text} from '../text/Text';
+import {YStack} from '../layout/Stack';
 import {Stage} from './Stage';
 
 /** A page of the gallery shows one family of components in each of its states. */
@@ -53,18 +53,21 @@ interface ChoicesProps {
   onChoose: (option: string) => void;
 }
 
-function Choices({options, chosen, onChoose}: ChoicesProps) {
-  return (
-    <Stack borderBottomWidth={1} borderColor="$borderPrimary">
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-        <XStack>
-          {options.map(option => (
-            <Stack key={option} p="$12" accessibilityRole="button" onPress={() => onChoose(option)}>
-              <Text variant={option === chosen ? 'subtitle1Bold' : 'subtitle1'}>{option}</Text>
-            </Stack>
-          ))}
-        </XStack>
-      </ScrollView>
-    </Stack>
-  );
-}
+const Choices = ({options, chosen, onChoose}: ChoicesProps) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    flexGrow={0}
+    contentContainerStyle={{px: '$16', pt: '$8', gap: '$8'}}
+  >
+    {options.map(option => (
+      <Button
+        key={option}
+        size="sm"
+        text={option}
+        colorVariant={option === chosen ? 'primary' : 'secondary'}
+        onPress={() => onChoose(option)}
+      />
+    ))}
+  </ScrollView>
+);

@@ -1,5 +1,3 @@
-import {useMemo, useState} from 'react';
-
 import {UserContext} from '@/core/login/UserContext';
 
 import {XStack, YStack} from '../layout/Stack';
@@ -9,28 +7,46 @@ import {
   LegacyInput,
   LegacyText,
   MaterialCommunityIcon,
-  themeColors,
   vexiaLegacyKitTheme,
   VexiaLegacyKitProvider,
 } from '../legacy';
 import {type GlyphName, glyphs} from '../legacy/glyphs';
 import {useColors} from '../theme/VexiaThemeProvider';
+import {Held, press} from './samples';
 
 type Variant = keyof typeof vexiaLegacyKitTheme.textVariants;
 
-const asClient = {client: 'UnAuthenticated', role: 'Client', setUser: () => undefined} as const;
+const asClient = {client: 'UnAuthenticated', role: 'Client', setUser: press} as const;
 
 export default function LegacyPage() {
   const {coachPrimary, coachTextOnPrimary} = useColors();
-  const brand = useMemo(
-    () => ({primary: coachPrimary, fontOnPrimary: coachTextOnPrimary}),
-    [coachPrimary, coachTextOnPrimary],
-  );
   return (
     <UserContext value={asClient}>
-      <VexiaLegacyKitProvider coachTheme={brand}>
-        <Buttons />
-        <Inputs />
+      <VexiaLegacyKitProvider coachTheme={{primary: coachPrimary, fontOnPrimary: coachTextOnPrimary}}>
+        <XStack gap="$8" flexWrap="wrap" alignItems="center">
+          {(['solid', 'outline', 'ghost', 'unstyled'] as const).map(variant => (
+            <LegacyButton key={variant} variant={variant} onPress={press}>
+              {variant}
+            </LegacyButton>
+          ))}
+          <LegacyButton isLoading>Loading</LegacyButton>
+          <LegacyButton isDisabled>Disabled</LegacyButton>
+          <LegacyButton colorScheme="error" size="sm" onPress={press}>
+            Delete
+          </LegacyButton>
+          <LegacyIconButton icon="arrow-left" aria-label="Back" onPress={press} />
+          <LegacyIconButton icon="plus" aria-label="Add" variant="solid" borderRadius={99} onPress={press} />
+        </XStack>
+        <Held start="">
+          {(text, setText) => <LegacyInput placeholder="Email" value={text} onChangeText={setText} />}
+        </Held>
+        <LegacyInput
+          placeholder="Password"
+          secureTextEntry
+          isInvalid
+          endElement={<LegacyIconButton icon="eye" aria-label="Show" onPress={press} />}
+        />
+        <LegacyInput placeholder="Off" isDisabled />
         <YStack>
           {(Object.keys(vexiaLegacyKitTheme.textVariants) as Variant[]).map(variant => (
             <LegacyText key={variant} variant={variant}>
@@ -45,52 +61,5 @@ export default function LegacyPage() {
         </XStack>
       </VexiaLegacyKitProvider>
     </UserContext>
-  );
-}
-
-function Buttons() {
-  const press = () => undefined;
-  return (
-    <>
-      <LegacyButton onPress={press}>Log in</LegacyButton>
-      <XStack gap="$8" flexWrap="wrap" alignItems="center">
-        <LegacyButton isLoading onPress={press}>
-          Log in
-        </LegacyButton>
-        <LegacyButton isDisabled onPress={press}>
-          Disabled
-        </LegacyButton>
-        <LegacyButton colorScheme="error" size="sm" onPress={press}>
-          Delete
-        </LegacyButton>
-        <LegacyButton variant="outline" onPress={press}>
-          Outline
-        </LegacyButton>
-        <LegacyButton variant="ghost" onPress={press}>
-          Ghost
-        </LegacyButton>
-        <LegacyButton variant="unstyled" size="lg" onPress={press}>
-          Unstyled
-        </LegacyButton>
-        <LegacyIconButton icon="arrow-left" aria-label="Back" onPress={press} />
-        <LegacyIconButton icon="plus" aria-label="Add" variant="solid" borderRadius={99} onPress={press} />
-      </XStack>
-    </>
-  );
-}
-
-function Inputs() {
-  const [text, setText] = useState('');
-  return (
-    <>
-      <LegacyInput placeholder="Email" value={text} onChangeText={setText} />
-      <LegacyInput
-        placeholder="Password"
-        secureTextEntry
-        isInvalid
-        endElement={<LegacyIconButton icon="eye" aria-label="Show" onPress={() => undefined} />}
-      />
-      <LegacyInput placeholder="Off" isDisabled _box={{borderColor: themeColors.vexiaCvi.inputBorder}} />
-    </>
   );
 }

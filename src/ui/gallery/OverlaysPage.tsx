@@ -1,15 +1,14 @@
-import {useState} from 'react';
-
 import {Button} from '../buttons/Button';
 import {Input} from '../inputs/Input';
 import {Stack, YStack} from '../layout/Stack';
-import {Text} from '../text/Text';
 import {ActionSheet} from '../overlays/ActionSheet';
 import {Alert} from '../overlays/Alert';
 import {AnimatedBackdrop} from '../overlays/AnimatedBackdrop';
 import {BottomSheet} from '../overlays/BottomSheet';
 import {Dialog} from '../overlays/Dialog';
 import {Toast} from '../overlays/Toast';
+import {Text} from '../text/Text';
+import {Held, press} from './samples';
 
 const statuses = ['info', 'success', 'warning', 'error'] as const;
 const LONG_TEXT =
@@ -25,20 +24,6 @@ const askToDelete = () =>
     cancelLabel: 'Cancel',
   });
 
-const openActions = () =>
-  ActionSheet.show({
-    description: 'Tuesday, Upper body',
-    actions: [
-      {label: 'Edit', onPress: () => Toast.show({title: 'Edit'})},
-      {label: 'Share with coach', onPress: () => undefined, disabled: true},
-      {label: 'Delete', onPress: askToDelete, destructive: true},
-      {label: 'Hidden', onPress: () => undefined, hidden: true},
-    ],
-  });
-
-const askThenOpenActions = () =>
-  Dialog.show({title: 'This workout is over', submitLabel: 'What next?', onSubmit: openActions});
-
 /** Words as long as German ones. */
 const askInLongWords = () =>
   Dialog.show({
@@ -52,72 +37,76 @@ const askInLongWords = () =>
     cancelLabel: 'Abbrechen',
   });
 
-const showBackdrop = () => AnimatedBackdrop.show({content: <Text color="$white">Saved</Text>, autoHideAfter: 2000});
-
-const showToast = (index: number) =>
-  Toast.show({
-    title: index === 3 ? LONG_TEXT : `A toast with status ${statuses[index]}`,
-    status: statuses[index],
-    actionButton: index === 0 ? {label: 'Got it', onPress: ({hide}) => hide()} : undefined,
+const openActions = () =>
+  ActionSheet.show({
+    description: 'Tuesday, Upper body',
+    actions: [
+      {label: 'Edit', onPress: press},
+      {label: 'Share with coach', onPress: press, disabled: true},
+      {label: 'Delete', onPress: askToDelete, destructive: true},
+    ],
   });
+
+const openers = {
+  Dialog: askToDelete,
+  'Dialog in long words': askInLongWords,
+  'Action sheet': openActions,
+  'Dialog, then action sheet': () =>
+    Dialog.show({title: 'This workout is over', submitLabel: 'What next?', onSubmit: openActions}),
+  Backdrop: () => AnimatedBackdrop.show({content: <Text color="$white">Saved</Text>, autoHideAfter: 2000}),
+};
 
 export default function OverlaysPage() {
   return (
-    <YStack gap="$16">
+    <>
       {statuses.map(status => (
-        <Alert key={status} variant={status} text={`An alert with status ${status}`} />
+        <Alert
+          key={status}
+          variant={status}
+          text={LONG_TEXT}
+          maxLines={2}
+          action={{label: 'Toast', onPress: () => Toast.show({title: `A toast with status ${status}`, status})}}
+        />
       ))}
-      <Alert text={LONG_TEXT} maxLines={2} action={{label: 'Retry', onPress: () => undefined}} />
-      {statuses.map((status, index) => (
-        <Button key={status} text={`Toast: ${status}`} colorVariant="secondary" onPress={() => showToast(index)} />
+      {Object.entries(openers).map(([name, open]) => (
+        <Button key={name} text={name} onPress={open} />
       ))}
-      <Button text="Dialog" onPress={askToDelete} />
-      <Button text="Dialog in long words" onPress={askInLongWords} />
-      <Button text="Action sheet" onPress={openActions} />
-      <Button text="Dialog, then action sheet" onPress={askThenOpenActions} />
-      <Button text="Backdrop" onPress={showBackdrop} />
       <Sheet name="responsive" />
       <Sheet name="fullscreen" />
-      <Sheet name="long" />
-      <Screen />
-    </YStack>
-  );
-}
-
-/** A snippet stands in a screen, here a small one. */
-function Screen() {
-  const [presses, setPresses] = useState(0);
-  return (
-    <Stack height={420} overflow="hidden" borderRadius="$16" borderWidth={1} borderColor="$borderPrimary">
-      <YStack p="$16" gap="$8">
-        <Text>{`Behind the sheet, pressed ${presses} times`}</Text>
-        <Button text="Press behind" colorVariant="secondary" onPress={() => setPresses(presses + 1)} />
-      </YStack>
-      <Sheet name="snippet" />
-    </Stack>
-  );
-}
-
-function Sheet({name}: {name: 'responsive' | 'fullscreen' | 'snippet' | 'long'}) {
-  const [open, setOpen] = useState(false);
-  const [note, setNote] = useState('');
-  const close = () => setOpen(false);
-  return (
-    <>
-      <Button text={`Sheet: ${name}`} mx={name === 'snippet' ? '$16' : 0} onPress={() => setOpen(true)} />
-      <BottomSheet
-        open={open}
-        onClose={close}
-        variant={name === 'long' ? 'responsive' : name}
-        title={<BottomSheet.Title title="How did it go?" />}
-        button={name === 'responsive' ? undefined : <BottomSheet.Button text="Done" onPress={close} />}
-      >
-        <YStack gap="$16">
-          <Input label="Note" value={note} onChangeText={setNote} />
-          <Button text="Ask in a dialog" colorVariant="secondary" onPress={askToDelete} />
-          {name === 'long' && Array.from({length: 30}, (_, index) => <Text key={index}>{`Line ${index + 1}`}</Text>)}
-        </YStack>
-      </BottomSheet>
+      {/* A snippet stands in a screen, here a small one. */}
+      <Stack height={420} overflow="hidden" borderRadius="$16" borderWidth={1} borderColor="$borderPrimary">
+        <Held start={0}>
+          {(presses, setPresses) => (
+            <YStack p="$16" gap="$8">
+              <Text>{`Behind the sheet, pressed ${presses} times`}</Text>
+              <Button text="Press behind" colorVariant="secondary" onPress={() => setPresses(presses + 1)} />
+            </YStack>
+          )}
+        </Held>
+        <Sheet name="snippet" />
+      </Stack>
     </>
   );
 }
+
+const Sheet = ({name}: {name: 'responsive' | 'fullscreen' | 'snippet'}) => (
+  <Held start={false}>
+    {(open, setOpen) => (
+      <>
+        <Button text={`Sheet: ${name}`} onPress={() => setOpen(true)} />
+        <BottomSheet
+          open={open}
+          onClose={() => setOpen(false)}
+          variant={name}
+          title={<BottomSheet.Title title="How did it go?" />}
+          button={name !== 'responsive' && <BottomSheet.Button text="Done" onPress={() => setOpen(false)} />}
+        >
+          <YStack gap="$16">
+            <Held start="">{(note, setNote) => <Input label="Note" value={note} onChangeText={setNote} />}</Held>
+            <Button text="Ask in a dialog" colorVariant="secondary" onPress={askToDelete} />
+          </YStack>
+        </BottomSheet>
+      </>
+    )}
+  </Held>
+);

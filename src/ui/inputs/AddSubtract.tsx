@@ -1,8 +1,7 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
 
+import {Icon} from '../icons/Icon';
 import {Square, type StackProps} from '../layout/Stack';
-import {useColors} from '../theme/VexiaThemeProvider';
 
 interface AddSubtractBaseProps extends Omit<StackProps, 'children'> {
   icon: (color: '$textPrimary' | '$textTertiary') => ReactNode;
@@ -26,28 +25,14 @@ export function AddSubtractBase({icon, disabled = false, ...props}: AddSubtractB
   );
 }
 
-function Bars({color, isPlus = false}: {color: '$textPrimary' | '$textTertiary'; isPlus?: boolean}) {
-  const backgroundColor = useColors()[color === '$textPrimary' ? 'textPrimary' : 'textTertiary'];
-  return (
-    <View style={styles.symbol}>
-      <View style={[styles.bar, {backgroundColor}]} />
-      {isPlus && <View style={[styles.bar, styles.upright, {backgroundColor}]} />}
-    </View>
-  );
-}
-
 type StepButtonProps = Omit<AddSubtractBaseProps, 'icon'>;
 
 export function Add(props: StepButtonProps) {
-  return <AddSubtractBase aria-label="+" {...props} icon={color => <Bars color={color} isPlus />} />;
+  return <AddSubtractBase aria-label="+" {...props} icon={color => <Icon name="AddIcon" size="$12" color={color} />} />;
 }
 
 export function Subtract(props: StepButtonProps) {
-  return <AddSubtractBase aria-label="−" {...props} icon={color => <Bars color={color} />} />;
+  return (
+    <AddSubtractBase aria-label="−" {...props} icon={color => <Icon name="SubtractIcon" size="$12" color={color} />} />
+  );
 }
-
-const styles = StyleSheet.create({
-  symbol: {width: 12, height: 12, justifyContent: 'center'},
-  bar: {width: 12, height: 2, borderRadius: 1},
-  upright: {position: 'absolute', transform: [{rotate: '90deg'}]},
-});

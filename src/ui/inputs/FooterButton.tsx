@@ -1,15 +1,14 @@
 import {transparentize} from 'color2k';
 import {LinearGradient} from 'expo-linear-gradient';
 import {createContext, useContext} from 'react';
-import {Keyboard, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Keyboard, StyleSheet, View} from 'react-native';
 import Animated, {interpolate, useAnimatedStyle, withSpring, withTiming} from 'react-native-reanimated';
 
 import {IS_WEB} from '@/platform/target';
 
 import {Button, type ButtonProps} from '../buttons/Button';
-import {useFocusRing} from '../controls/keyboard';
 import {useColors} from '../theme/VexiaThemeProvider';
-import {FADE_HEIGHT, useSoftKeyboardAvoidInputs} from './softInputAvoidance';
+import {useSoftKeyboardAvoidInputs} from './softInputAvoidance';
 import {useButtonDistance} from './useButtonDistance';
 import {useKeyboardAnimationFix} from './useKeyboardAnimationFix';
 
@@ -18,8 +17,8 @@ const ANIMATION_LENGTH = 200;
 const BUTTON_BACK_SPRING_CONFIG = {stiffness: 180, damping: 9, mass: 0.9};
 const BUTTON_BACK_TIMING_CONFIG = {duration: 250};
 
-/** A browser's keyboard takes its height from the window. What is left is for the fields. */
-const LOW_WINDOW = 400;
+/** So far above the button the page begins to fade. */
+const FADE_HEIGHT = 16;
 
 /** The page's colour, on which its main button stands, where that isn't `surfacePrimary`. */
 export const PageGround = createContext<string | undefined>(undefined);
@@ -28,16 +27,13 @@ export const PageGround = createContext<string | undefined>(undefined);
 export function FooterButton({onPressIn, ...props}: ButtonProps) {
   useSoftKeyboardAvoidInputs({extraOffset: 45});
   const {height, progress} = useKeyboardAnimationFix();
-  const restingDistance = useButtonDistance();
-  const isOnKeyboard = useWindowDimensions().height < LOW_WINDOW;
-  const distance = isOnKeyboard ? 0 : restingDistance;
-  const {surfacePrimary, buttonPrimary} = useColors();
+  const distance = useButtonDistance();
+  const {surfacePrimary} = useColors();
   const ground = useContext(PageGround) ?? surfacePrimary;
-  const {isRinged, ringHandlers} = useFocusRing();
 
   const outerStyle = useAnimatedStyle(() => {
     const keyboard = height.get();
-    const side = spacing(isOnKeyboard ? -ANIMATION_LENGTH : keyboard, progress.get());
+    const side = spacing(keyboard, progress.get());
     // A browser animates no `paddingHorizontal`.
     return {
       transform: [{translateY: keyboard < -1 ? keyboard : keyboard - distance}],
@@ -45,25 +41,17 @@ export function FooterButton({onPressIn, ...props}: ButtonProps) {
       paddingRight: side,
     };
   });
-  const innerStyle = useAnimatedStyle(() => ({
-    borderRadius: spacing(isOnKeyboard ? -ANIMATION_LENGTH : height.get(), progress.get()),
-  }));
+  const innerStyle = useAnimatedStyle(() => ({borderRadius: spacing(height.get(), progress.get())}));
 
   return (
     <View style={styles.place} pointerEvents="box-none">
       <Animated.View style={outerStyle} pointerEvents="box-none">
         <LinearGradient colors={[transparentize(ground, 1), ground]} pointerEvents="none" style={styles.fade} />
         <View style={[styles.ground, {bottom: -distance, backgroundColor: ground}]} />
-        <Animated.View
-          // The frame cuts the browser's ring off.
-          style={[
-            styles.inner,
-            isRinged && {boxShadow: `0 0 0 2px ${surfacePrimary}, 0 0 0 4px ${buttonPrimary}`},
-            innerStyle,
-          ]}
-        >
+        <Animated.View style={[styles.inner, innerStyle]}>
           <Button
-            {...ringHandlers}
+            // The frame would cut off a browser's focus ring around the button.
+            outlineOffset={-4}
             {...props}
             size="lg"
             sharp

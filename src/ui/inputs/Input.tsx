@@ -5,12 +5,11 @@ import {IS_WEB} from '@/platform/target';
 
 import {Stack, type StackProps, XStack} from '../layout/Stack';
 import {getLines} from '../text/enlarged';
-import {Text} from '../text/Text';
+import {Text, type TextProps} from '../text/Text';
 import {fontFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
 import {countGraphemes} from '../text/graphemes';
-import {getFieldContent} from './fieldContent';
-import type {FieldPart} from './fieldContent.types';
+import {type FieldPart, getFieldContent} from './fieldContent';
 import {isWithinLimit} from './textLimit';
 import {useCombinedRefs} from './useCombinedRefs';
 import {useFieldState} from './useFieldState';
@@ -122,14 +121,7 @@ export function Input({
     <Stack width={width} maxWidth={maxWidth} flexGrow={flexGrow} flexShrink={flexShrink}>
       {Boolean(label || labelAddon) && (
         <XStack mb="$8" gap="$8" justifyContent="space-between" alignItems="center">
-          <Text variant="subtitle2" color={hintColor} flexShrink={1}>
-            {label}
-            {Boolean(label) && required && (
-              <Text variant="subtitle2" color="$textError">
-                *
-              </Text>
-            )}
-          </Text>
+          <FieldLabel label={label} required={required} color={hintColor} flexShrink={1} />
           {labelAddon}
         </XStack>
       )}
@@ -223,6 +215,23 @@ export function Input({
     </Stack>
   );
 }
+
+interface FieldLabelProps extends Omit<TextProps, 'children'> {
+  label?: string;
+  required?: boolean;
+}
+
+/** What a field asks for, with a star where it has to be answered. */
+export const FieldLabel = ({label, required, ...props}: FieldLabelProps) => (
+  <Text variant="subtitle2" color="$textSecondary" {...props}>
+    {label}
+    {Boolean(label) && required && (
+      <Text variant="subtitle2" color="$textError">
+        *
+      </Text>
+    )}
+  </Text>
+);
 
 interface AdornmentProps extends Pick<StackProps, 'ml' | 'mr'> {
   content: ReactNode;

@@ -3,7 +3,6 @@ import {Keyboard, StyleSheet, View} from 'react-native';
 import {useMobileTranslation} from '@/i18n';
 
 import {IconButton} from '../buttons/IconButton';
-import {useFocusRing} from '../controls/keyboard';
 import {Stack} from '../layout/Stack';
 import {Input, type InputProps} from './Input';
 
@@ -20,7 +19,7 @@ interface PickerFieldProps extends InputProps {
  * or, without one, by the text at its start.
  */
 export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerFieldProps) {
-  const {value, placeholder, required, isDisabled, focused, flexGrow = 1, width, maxWidth, errorMessage} = props;
+  const {value, placeholder, required, isDisabled, flexGrow = 1, width, maxWidth, errorMessage} = props;
   const {startAdornment, label = typeof startAdornment === 'string' ? startAdornment : undefined} = props;
   const {t} = useMobileTranslation();
   const canClear = onClear && !isDisabled;
@@ -30,7 +29,6 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
     required && t('error.required'),
     !isDisabled && errorMessage,
   ];
-  const {isRinged, ringHandlers} = useFocusRing();
   const open = () => {
     Keyboard.dismiss();
     onOpen();
@@ -41,7 +39,6 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
         <Input
           endAdornment={canClear && <Stack width={24} />}
           {...props}
-          focused={focused || isRinged}
           width={undefined}
           maxWidth={undefined}
           isFace
@@ -49,8 +46,8 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
       </View>
       {/* Over the field, not around it: a button may hold no other control. */}
       <Stack
-        {...ringHandlers}
-        style={styles.button}
+        style={StyleSheet.absoluteFill}
+        borderRadius="$16"
         accessibilityRole="button"
         accessibilityLabel={description.filter(Boolean).join(', ')}
         disabled={isDisabled}
@@ -70,6 +67,3 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
     </Stack>
   );
 }
-
-// The field below shows the focus, as every field does.
-const styles = StyleSheet.create({button: {...StyleSheet.absoluteFill, outlineWidth: 0, outlineStyle: 'solid'}});

@@ -5,11 +5,11 @@ import {writeNumber} from '@/i18n';
 import {IS_WEB} from '@/platform/target';
 
 import {sliderKeys} from '../controls/keyboard';
+import {useScrollEnd} from '../layout/useScrollEnd';
 import {Text} from '../text/Text';
 import {useColors} from '../theme/VexiaThemeProvider';
 
 const ROW = 40;
-const SETTLED_AFTER = 120;
 /** Rows that are drawn to each side of the chosen one: more than a flick turns before the next ones are drawn. */
 const DRAWN = 40;
 
@@ -50,7 +50,6 @@ export function Wheel({
 }: WheelProps) {
   const {surfaceTertiary} = useColors();
   const scroller = useRef<ScrollView>(null);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const chosen = Math.max(0, values.indexOf(value));
   const resting = useRef(chosen);
   const [passing, setPassing] = useState(chosen);
@@ -59,25 +58,23 @@ export function Wheel({
     resting.current = chosen;
     scroller.current?.scrollTo({y: chosen * ROW, animated: false});
   }, [chosen]);
-  useEffect(() => () => clearTimeout(settling.current), []);
 
   const within = (index: number) => Math.min(values.length - 1, Math.max(0, index));
   const choose = (index: number) => {
     const next = values[index];
     if (next !== undefined && next !== value) onChange(next);
   };
+  const settle = useScrollEnd(index => {
+    if (index === resting.current) return;
+    resting.current = index;
+    choose(index);
+  });
   const turn = (offset: number) => {
-    clearTimeout(settling.current);
     const index = within(Math.round(offset / ROW));
     const number = values[index];
     if (number !== undefined) onTurn?.(number);
     if (Math.abs(index - passing) > DRAWN / 4) setPassing(index);
-    // A browser reports no end of a scroll.
-    settling.current = setTimeout(() => {
-      if (index === resting.current) return;
-      resting.current = index;
-      choose(index);
-    }, SETTLED_AFTER);
+    settle(index);
   };
   const step = (by: number) => choose(within(chosen + by));
 

@@ -1,25 +1,28 @@
 import {Text} from 'react-native';
 
-import {fontFaces} from '../theme/tokens';
-import type {ThemeColors} from '../theme/tokens';
-import type {FieldPart} from './fieldContent.types';
+import {IS_WEB} from '@/platform/target';
 
-/** What a text field is given to show. */
-export const getFieldContent = (
-  value: string | undefined,
-  parts: readonly FieldPart[] | undefined,
-  colors: ThemeColors,
-) =>
-  parts?.some(part => part.isHighlighted)
-    ? {
-        children: parts.map(({text, isHighlighted}, index) =>
-          isHighlighted ? (
-            <Text key={index} style={{fontFamily: fontFaces.$bold, color: colors.textInfo}}>
-              {text}
-            </Text>
-          ) : (
-            text
-          ),
-        ),
-      }
-    : {value};
+import {fontFaces, type ThemeColors} from '../theme/tokens';
+
+/** A stretch of a field's value. */
+export interface FieldPart {
+  text: string;
+  isHighlighted: boolean;
+}
+
+/** What a text field is given to show. A browser's field has one look for all of its text. */
+export function getFieldContent(value: string | undefined, parts: readonly FieldPart[] = [], colors: ThemeColors) {
+  if (IS_WEB || !parts.some(part => part.isHighlighted)) return {value};
+  const style = {fontFamily: fontFaces.$bold, color: colors.textInfo};
+  return {
+    children: parts.map(({text, isHighlighted}, index) =>
+      isHighlighted ? (
+        <Text key={index} style={style}>
+          {text}
+        </Text>
+      ) : (
+        text
+      ),
+    ),
+  };
+}

@@ -2,10 +2,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {atom, getDefaultStore} from 'jotai';
 import {useContext, useEffect, useId, useState} from 'react';
 
-/** So far above a screen's main button its content begins to fade. */
-export const FADE_HEIGHT = 16;
-
-const users: string[] = [];
+const users = new Set<string>();
 
 /** How far above the keyboard a focused field must stay; nothing while no screen asks for it. */
 export const avoidOffsetAtom = atom<number | null>(null);
@@ -21,12 +18,11 @@ export function useSoftKeyboardAvoidInputs({extraOffset = 0}: {extraOffset?: num
   const navigation = useContext(NavigationContext);
   useEffect(() => {
     const leave = () => {
-      const index = users.indexOf(id);
-      if (index >= 0) users.splice(index, 1);
-      if (users.length === 0) setOffset(null);
+      users.delete(id);
+      if (users.size === 0) setOffset(null);
     };
     const enter = () => {
-      if (!users.includes(id)) users.push(id);
+      users.add(id);
       setOffset(offset);
     };
     // What stands outside the navigation is always in focus.

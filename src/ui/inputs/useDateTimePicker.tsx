@@ -5,13 +5,12 @@ import {View} from 'react-native';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {DateTimeWheel, openDateTimeDialog} from '@/platform/dateTimePicker';
 import type {MinuteInterval} from '@/platform/dateTimePicker.types';
-import {IS_IOS} from '@/platform/target';
+import {IS_IOS, IS_WEB} from '@/platform/target';
 
 import {Button, type ButtonProps} from '../buttons/Button';
 import {XStack} from '../layout/Stack';
 import {BottomSheet} from '../overlays/BottomSheet';
 import {DurationPickerIOS} from './DurationPickerIOS';
-import {holdsDate} from './holdsDate';
 
 type CancelButtonProps = Omit<ButtonProps, 'onPress'> & {label?: string; onPress?: () => void};
 
@@ -118,4 +117,12 @@ export function useDateTimePicker({
 function withinBounds(date: Date, minimumDate?: Date, maximumDate?: Date) {
   const notTooEarly = minimumDate ? max([date, minimumDate]) : date;
   return maximumDate ? min([notTooEarly, maximumDate]) : notTooEarly;
+}
+
+/** A browser's field can be emptied, or hold half a date. Then the browser says at the field what is missing. */
+function holdsDate(picker: View | null) {
+  const field = IS_WEB && (picker as unknown as HTMLElement | null)?.querySelector('input');
+  if (!field) return true;
+  field.required = true;
+  return field.reportValidity();
 }

@@ -1,22 +1,12 @@
-import {palette} from '../theme/palette';
+import {palette, type Step, STEPS} from '../theme/palette';
 import {defaultCoachBrandThemeColors} from '../theme/tokens';
 import {getHues} from './hues';
 
 const {white} = palette;
 const black = '#000000';
 
-const scale = (name: 'red' | 'orange' | 'blue') => ({
-  50: palette[`${name}50`],
-  100: palette[`${name}100`],
-  200: palette[`${name}200`],
-  300: palette[`${name}300`],
-  400: palette[`${name}400`],
-  500: palette[`${name}500`],
-  600: palette[`${name}600`],
-  700: palette[`${name}700`],
-  800: palette[`${name}800`],
-  900: palette[`${name}900`],
-});
+const scale = (name: 'red' | 'orange' | 'blue') =>
+  Object.fromEntries(STEPS.map(step => [step, palette[`${name}${step}`]])) as Record<Step, string>;
 
 const red = scale('red');
 const orange = scale('orange');

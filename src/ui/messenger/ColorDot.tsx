@@ -1,17 +1,12 @@
-import type {ReactNode} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
-
+import {Circle, type StackProps} from '../layout/Stack';
 import {Colors} from './tokens';
 
-interface ColorDotProps {
+interface ColorDotProps extends Pick<StackProps, 'style' | 'children'> {
   color?: string;
   size?: number;
-  style?: StyleProp<ViewStyle>;
-  /** Centred in the dot. */
-  children?: ReactNode;
 }
 
-export function ColorDot({color = Colors.Notifications.unreadBg, size = 20, style, children}: ColorDotProps) {
-  const look = {width: size, height: size, borderRadius: size / 2, backgroundColor: color} as const;
-  return <View style={[look, {alignItems: 'center', justifyContent: 'center'}, style]}>{children}</View>;
-}
+/** Its children stand in its middle. */
+export const ColorDot = ({color = Colors.Notifications.unreadBg, size = 20, ...props}: ColorDotProps) => (
+  <Circle size={size} backgroundColor={color} {...props} />
+);

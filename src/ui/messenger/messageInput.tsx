@@ -4,8 +4,7 @@ import {StyleSheet, TextInput, type TextInputProps, View} from 'react-native';
 import {IS_ANDROID} from '@/platform/target';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 
-import {getFieldContent} from '../inputs/fieldContent';
-import type {FieldPart} from '../inputs/fieldContent.types';
+import {type FieldPart, getFieldContent} from '../inputs/fieldContent';
 import {fieldText, growing} from '../inputs/Input';
 import {useColors, useTheme} from '../theme/VexiaThemeProvider';
 import {Colors, Palette, Spacing} from './tokens';

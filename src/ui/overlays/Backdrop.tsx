@@ -1,6 +1,5 @@
 import {Pressable, StyleSheet} from 'react-native';
 
-import {useOverlayFrame} from './OverlayHost';
 import {OpeningPressGuard} from './secondPress';
 
 interface BackdropProps {
@@ -11,11 +10,10 @@ interface BackdropProps {
 
 /** What can be pressed beside an overlay's content. It fills what it stands in. */
 export function Backdrop({onPress, testID}: BackdropProps) {
-  const frameWidth = useOverlayFrame()?.width;
   return (
     <>
       <Pressable testID={testID} accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onPress} />
-      <OpeningPressGuard frameWidth={frameWidth} />
+      <OpeningPressGuard />
     </>
   );
 }

@@ -1,9 +1,8 @@
-import {Modal, StyleSheet, View} from 'react-native';
+import {Modal, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 
 import {AboveOverlaysOutlet} from './layers';
 import {useOpenOverlay} from './openOverlays';
-import {useOverlayFrame} from './OverlayHost';
 import type {OverlayLayerProps} from './OverlayLayer.types';
 import {SecondPressGuard} from './secondPress';
 
@@ -12,8 +11,7 @@ import {SecondPressGuard} from './secondPress';
  * content keeps the contexts of the component that shows it.
  */
 export function OverlayLayer({isOpen = true, onRequestClose, holdsWork, children}: OverlayLayerProps) {
-  useOpenOverlay(isOpen, {onBack: onRequestClose, holdsWork});
-  const maxWidth = useOverlayFrame()?.width;
+  const isTop = useOpenOverlay(isOpen, {onBack: onRequestClose, holdsWork});
   return (
     <Modal
       transparent
@@ -24,17 +22,12 @@ export function OverlayLayer({isOpen = true, onRequestClose, holdsWork, children
       onRequestClose={onRequestClose}
     >
       <GestureHandlerRootView style={styles.window}>
-        <View style={[styles.frame, {maxWidth}]}>
-          {children}
-          <AboveOverlaysOutlet isOpen={isOpen} />
-          <SecondPressGuard frameWidth={maxWidth} />
-        </View>
+        {children}
+        {isTop && <AboveOverlaysOutlet />}
+        <SecondPressGuard />
       </GestureHandlerRootView>
     </Modal>
   );
 }
 
-const styles = StyleSheet.create({
-  window: {flex: 1, alignItems: 'center'},
-  frame: {flex: 1, width: '100%'},
-});
+const styles = StyleSheet.create({window: {flex: 1}});

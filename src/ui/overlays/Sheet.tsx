@@ -1,4 +1,4 @@
-import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {type DimensionValue, Keyboard, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
@@ -10,6 +10,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
+
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 import {useKeyboardAnimationFix} from '../inputs/useKeyboardAnimationFix';
 import {Backdrop} from './Backdrop';
@@ -67,11 +69,7 @@ export function Sheet({
   const isClosing = useSharedValue(false);
   const keyboard = useKeyboardAnimationFix();
 
-  const latestOnClosed = useRef(onClosed);
-  useEffect(() => {
-    latestOnClosed.current = onClosed;
-  });
-  const reportClosed = useCallback(() => latestOnClosed.current?.(), []);
+  const reportClosed = useLatestCallback(onClosed);
   useEffect(() => {
     isClosing.set(position === CLOSED);
     shown.set(

@@ -1,18 +1,28 @@
 import {atom, getDefaultStore, useAtomValue, useSetAtom} from 'jotai';
-import {type ReactNode, useEffect, useId} from 'react';
+import {type ReactNode, useEffect} from 'react';
+
+export interface OpenOverlay {
+  /** What the phone's back button does. Without it, only the overlay's own buttons close it. */
+  onBack?: () => void;
+  /** What was begun in it would be lost: only the user closes it. */
+  holdsWork?: boolean;
+  /** It was told to close, and its owner has not answered yet. */
+  isAsked: boolean;
+}
 
 /** A part of the app may have a store of its own; what covers the app covers all of it. */
-const options = {store: getDefaultStore()};
-const layersAtom = atom<readonly string[]>([]);
+export const options = {store: getDefaultStore()};
+/** The sheets, menus and dialogs that lie over the app, the topmost last. One that fades away lies there no more. */
+export const overlaysAtom = atom<readonly OpenOverlay[]>([]);
 const aboveAtom = atom<ReactNode>(null);
 
-/** How many sheets, menus and dialogs cover the app. */
-export const useLayerCount = () => useAtomValue(layersAtom, options).length;
+/** How many of them cover the app. */
+export const useLayerCount = () => useAtomValue(overlaysAtom, options).length;
 
 export const useIsCovered = () => useLayerCount() > 0;
 
 /** Whether one does at this moment, for code that draws nothing. */
-export const isCovered = () => options.store.get(layersAtom).length > 0;
+export const isCovered = () => options.store.get(overlaysAtom).length > 0;
 
 /** Long enough for what is about to open to be there. */
 const SETTLED_AFTER_MS = 600;
@@ -21,7 +31,7 @@ const SETTLED_AFTER_MS = 600;
 export function whenUncovered(action: () => void) {
   setTimeout(() => {
     if (!isCovered()) return action();
-    const stop = options.store.sub(layersAtom, () => {
+    const stop = options.store.sub(overlaysAtom, () => {
       if (isCovered()) return;
       stop();
       action();
@@ -37,16 +47,5 @@ export function AboveOverlays({children}: {children: ReactNode}) {
   return isCovered ? null : children;
 }
 
-/** The last thing in every overlay: shows what must stay visible above the topmost one. */
-export function AboveOverlaysOutlet({isOpen}: {isOpen: boolean}) {
-  const id = useId();
-  const setLayers = useSetAtom(layersAtom, options);
-  const isTop = useAtomValue(layersAtom, options).at(-1) === id;
-  const above = useAtomValue(aboveAtom, options);
-  useEffect(() => {
-    if (!isOpen) return;
-    setLayers(layers => [...layers, id]);
-    return () => setLayers(layers => layers.filter(layer => layer !== id));
-  }, [id, isOpen, setLayers]);
-  return isTop ? above : null;
-}
+/** The last thing in the topmost overlay: shows what must stay visible above it. */
+export const AboveOverlaysOutlet = () => useAtomValue(aboveAtom, options);

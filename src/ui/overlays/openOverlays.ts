@@ -1,41 +1,36 @@
-import {useLayoutEffect, useRef} from 'react';
+import {useAtomValue} from 'jotai';
+import {useLayoutEffect} from 'react';
 
+import {useConst} from '@/core/react/useConst';
+
+import {type OpenOverlay, options, overlaysAtom} from './layers';
 import {ignoreSecondPress} from './secondPress';
 
-interface OpenOverlay {
-  /** What the phone's back button does. Without it, only the overlay's own buttons close it. */
-  onBack?: () => void;
-  /** What was begun in it would be lost: only the user closes it. */
-  holdsWork?: boolean;
-  /** It was told to close, and its owner has not answered yet. */
-  isAsked: boolean;
-}
+const {store} = options;
 
 /** Longer than an owner takes to answer. What is still open then wanted to stay, and can be asked again. */
 const ANSWER_MS = 300;
 
-let overlays: readonly OpenOverlay[] = [];
-
-/** Names an overlay as one that lies over the app while it is open: not while it fades away. */
+/** Names an overlay as one that lies over the app while it is open: not while it fades away. Gives whether it is the topmost. */
 export function useOpenOverlay(isOpen: boolean, {onBack, holdsWork}: Pick<OpenOverlay, 'onBack' | 'holdsWork'>) {
-  const overlay = useRef<OpenOverlay>({isAsked: false});
+  const overlay = useConst<OpenOverlay>(() => ({isAsked: false}));
   useLayoutEffect(() => {
-    Object.assign(overlay.current, {onBack, holdsWork});
+    Object.assign(overlay, {onBack, holdsWork});
   });
   // Before the browser hears of the next press.
   useLayoutEffect(() => {
     if (!isOpen) return;
-    const {current} = overlay;
-    current.isAsked = false;
-    overlays = [...overlays, current];
+    Object.assign(overlay, {isAsked: false});
+    store.set(overlaysAtom, overlays => [...overlays, overlay]);
     return () => {
-      overlays = overlays.filter(other => other !== current);
+      store.set(overlaysAtom, overlays => overlays.filter(other => other !== overlay));
       ignoreSecondPress();
     };
-  }, [isOpen]);
+  }, [isOpen, overlay]);
+  return useAtomValue(overlaysAtom, options).at(-1) === overlay;
 }
 
-const findTop = () => overlays.filter(({isAsked}) => !isAsked).at(-1);
+const findTop = () => store.get(overlaysAtom).findLast(({isAsked}) => !isAsked);
 
 /**
  * Does what the phone's back button does to the topmost sheet, menu or dialog: a question is answered with "Cancel". False

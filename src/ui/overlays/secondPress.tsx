@@ -1,6 +1,6 @@
 import {atom, getDefaultStore, useAtomValue} from 'jotai';
 import {useEffect, useState} from 'react';
-import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {getLastPress, type Press} from './lastPress';
 
@@ -32,34 +32,30 @@ export const ignoreSecondPress = () => {
 };
 
 /** Stands above everything in its window, and takes the second press. */
-export function SecondPressGuard({frameWidth}: {frameWidth?: number}) {
+export function SecondPressGuard() {
   const press = useAtomValue(ignoredAtom, {store});
-  return press && <Cover press={press} frameWidth={frameWidth} />;
+  return press && <Cover press={press} />;
 }
 
 /** Takes the second of the presses that have opened an overlay: over its backdrop, which would close it, under its content. */
-export function OpeningPressGuard({frameWidth}: {frameWidth?: number}) {
+export function OpeningPressGuard() {
   const [press, setPress] = useState(getFreshPress);
   useEffect(() => {
     if (!press) return;
     const timer = setTimeout(() => setPress(undefined), remains(press));
     return () => clearTimeout(timer);
   }, [press]);
-  return press && <Cover press={press} frameWidth={frameWidth} />;
-}
-
-interface CoverProps {
-  press: Press;
-  /** How wide the app is drawn, in the middle of the window. */
-  frameWidth?: number;
+  return press && <Cover press={press} />;
 }
 
 /** Not a listener: it holds for every kind of press, also for gestures that the phone recognises by itself. */
-function Cover({press, frameWidth}: CoverProps) {
-  const window = useWindowDimensions();
-  const left = press.x - (window.width - (frameWidth ?? window.width)) / 2 - FINGER;
-  return <View testID="second-press" collapsable={false} style={[styles.cover, {left, top: press.y - FINGER}]} />;
-}
+const Cover = ({press}: {press: Press}) => (
+  <View
+    testID="second-press"
+    collapsable={false}
+    style={[styles.cover, {left: press.x - FINGER, top: press.y - FINGER}]}
+  />
+);
 
 const styles = StyleSheet.create({
   cover: {

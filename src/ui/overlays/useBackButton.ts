@@ -1,18 +1,15 @@
 import {NavigationContext} from '@react-navigation/native';
-import {useContext, useEffect, useRef} from 'react';
+import {useContext, useEffect} from 'react';
 
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {backButton} from '@/platform/backButton';
 
 /** Takes the back button, in a browser Escape too, for something that stands in a screen, while that screen shows. */
 export function useBackButton(isTaken: boolean, onBack: () => void) {
   const navigation = useContext(NavigationContext);
-  const latest = useRef(onBack);
-  useEffect(() => {
-    latest.current = onBack;
-  });
+  const goBack = useLatestCallback(onBack);
   useEffect(() => {
     if (!isTaken) return;
-    const isInFront = () => !navigation || navigation.isFocused();
-    return backButton.take({isInFront, onBack: () => latest.current()});
-  }, [isTaken, navigation]);
+    return backButton.take({isInFront: () => !navigation || navigation.isFocused(), onBack: goBack});
+  }, [isTaken, navigation, goBack]);
 }

@@ -1,4 +1,6 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useState} from 'react';
+
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 
 /**
  * Keeps an overlay drawn until it has left the screen. Call `leave` when its closing animation has ended: an overlay that
@@ -7,14 +9,10 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 export function usePresence(isOpen: boolean, onGone?: () => void) {
   const [isDrawn, setIsDrawn] = useState(isOpen);
   if (isOpen && !isDrawn) setIsDrawn(true);
-  const latest = useRef({isOpen, onGone});
-  useEffect(() => {
-    latest.current = {isOpen, onGone};
-  });
-  const leave = useCallback(() => {
-    if (latest.current.isOpen) return;
+  const leave = useLatestCallback(() => {
+    if (isOpen) return;
     setIsDrawn(false);
-    latest.current.onGone?.();
-  }, []);
+    onGone?.();
+  });
   return {isDrawn, leave};
 }

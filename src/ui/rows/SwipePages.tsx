@@ -1,7 +1,19 @@
-import {useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {useWindowDimensions, View, VirtualizedList} from 'react-native';
 
-import type {SwipePagesProps} from './SwipePages.types';
+import {IS_WEB} from '@/platform/target';
+
+import {useScrollEnd} from '../layout/useScrollEnd';
+
+export interface SwipePagesProps {
+  count: number;
+  /** The page that is shown. The one beside it slides in; one further off is there at once, without those between. */
+  page: number;
+  /** Called when a swipe has ended on another page. */
+  onPageChange: (page: number) => void;
+  /** Draws a page. Only those near the shown one are asked for. */
+  renderPage: (page: number) => ReactNode;
+}
 
 /** Any number of pages side by side, each as wide as the window, through which a swipe leads one by one. */
 export function SwipePages({page, onPageChange, ...props}: SwipePagesProps) {
@@ -26,6 +38,14 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
     list.current?.scrollToOffset({offset: page * width, animated: true});
   }, [page, width]);
 
+  const settle = (offset: number) => {
+    const reached = Math.round(offset / width);
+    if (reached === standsAt.current) return;
+    standsAt.current = reached;
+    onPageChange(reached);
+  };
+  const settleLater = useScrollEnd(settle);
+
   return (
     <VirtualizedList<number>
       ref={list}
@@ -37,16 +57,12 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
       getItemLayout={(_, index) => ({length: width, offset: width * index, index})}
       keyExtractor={String}
       initialScrollIndex={start.page}
-      contentOffset={start.offset}
+      contentOffset={IS_WEB ? undefined : start.offset}
       initialNumToRender={1}
       // The shown page and the ones beside it
       windowSize={3}
-      onMomentumScrollEnd={({nativeEvent}) => {
-        const reached = Math.round(nativeEvent.contentOffset.x / width);
-        if (reached === standsAt.current) return;
-        standsAt.current = reached;
-        onPageChange(reached);
-      }}
+      onMomentumScrollEnd={({nativeEvent}) => settle(nativeEvent.contentOffset.x)}
+      onScroll={IS_WEB ? ({nativeEvent}) => settleLater(nativeEvent.contentOffset.x) : undefined}
       renderItem={({item}) => (
         <View style={{width}} aria-hidden={item !== page}>
           {renderPage(item)}

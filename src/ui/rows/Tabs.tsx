@@ -1,5 +1,6 @@
-import {useEffect, useRef} from 'react';
-import type {LayoutChangeEvent, ScrollView as NativeScrollView} from 'react-native';
+import {type ReactNode, useEffect, useRef} from 'react';
+import {type LayoutChangeEvent, type ScrollView as NativeScrollView, useWindowDimensions} from 'react-native';
+import {TabView} from 'react-native-tab-view';
 
 import {useMobileTranslation} from '@/i18n';
 
@@ -8,26 +9,45 @@ import {Badge} from '../display/Badge';
 import {ScrollView} from '../layout/ScrollView';
 import {Stack, XStack} from '../layout/Stack';
 import {Text} from '../text/Text';
-import {TabPages} from './TabPages';
-import type {TabPagesProps} from './TabPages.types';
+
+export interface TabRoute {
+  key: string;
+  title: string;
+  component: ReactNode;
+  /** Shows a dot on the tab until the owner clears it. */
+  hasNewContent?: boolean;
+}
+
+interface TabsProps {
+  index: number;
+  routes: TabRoute[];
+  onIndexChange: (index: number) => void;
+  /** No swipe changes the tab: while a finger moves something on the page. */
+  isLocked?: boolean;
+}
 
 /**
  * Pages side by side under a row of pills. Fills its parent. `onIndexChange` is called when a tab is pressed, also the
  * selected one, and when a page is swiped to.
  */
-export function Tabs(props: TabPagesProps) {
+export function Tabs({index, routes, onIndexChange, isLocked = false}: TabsProps) {
+  const {width} = useWindowDimensions();
   return (
-    <Stack flex={1}>
-      <TabBar {...props} />
-      <TabPages {...props} />
-    </Stack>
+    <TabView
+      navigationState={{index, routes}}
+      onIndexChange={onIndexChange}
+      initialLayout={{width}}
+      swipeEnabled={!isLocked}
+      renderTabBar={() => <TabBar index={index} routes={routes} onIndexChange={onIndexChange} />}
+      renderScene={({route}) => route.component}
+    />
   );
 }
 
 /** What stays in sight of the tab before. */
 const NEIGHBOUR = 56;
 
-function TabBar({index, routes, onIndexChange}: TabPagesProps) {
+function TabBar({index, routes, onIndexChange}: Omit<TabsProps, 'isLocked'>) {
   const arrowKeys = useArrowKeys('tab');
   const row = useRef<NativeScrollView>(null);
   const starts = useRef<number[]>([]);

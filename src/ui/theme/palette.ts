@@ -63,9 +63,10 @@ const scales = {
   ),
 };
 
-const STEPS = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900] as const;
+export const STEPS = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900] as const;
 
-type ScaleColor = `${keyof typeof scales}${(typeof STEPS)[number]}`;
+export type Step = (typeof STEPS)[number];
+type ScaleColor = `${keyof typeof scales}${Step}`;
 
 const scaleColors = Object.fromEntries(
   Object.entries(scales).flatMap(([name, colors]) => STEPS.map((step, index) => [`${name}${step}`, colors[index]])),

@@ -4,7 +4,7 @@ import {type ComponentType, useCallback, useMemo, useState} from 'react';
 import {useToday} from '@/core/react/today';
 import {useDateLocale} from '@/i18n';
 import {useForgetOvernight} from '@/shared/periods';
-import type {SwipePagesProps} from '@/ui/rows/SwipePages.types';
+import type {SwipePagesProps} from '@/ui/rows/SwipePages';
 
 import {getDayPages, getPageOfDay} from './dayPages';
 

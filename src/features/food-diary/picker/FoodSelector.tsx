@@ -11,7 +11,7 @@ import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
 import {PrimaryHeader, StatusBar} from '@/shared/screen';
 import {ActionSheet, IconButton, Tabs, XStack, YStack} from '@/ui';
-import type {TabRoute} from '@/ui/rows/TabPages.types';
+import type {TabRoute} from '@/ui/rows/Tabs';
 
 import type {AddedFood} from '../foods/addedFoods';
 import type {AddFood, PickPlace} from '../foods/pickedFood';

@@ -1,7 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef} from 'react';
-import {RefreshControl, View} from 'react-native';
+import {RefreshControl, ScrollView, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useConst} from '@/core/react/useConst';
@@ -11,7 +11,6 @@ import {ErrorScreen, RetryAlert} from '@/shared/errors';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {StatusBar} from '@/shared/screen';
 import {Button, Separator, Stack, Text, YStack} from '@/ui';
-import {SteadyScrollView} from '@/ui/layout/SteadyScrollView';
 
 import {openCommentDraft} from '../comments/commentDraft';
 import {type CommentReply, type PostComment, reloadCommentPreview} from '../comments/commentLists';
@@ -110,11 +109,13 @@ export function GroupPostScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary" pb={bottom}>
       <StatusBar style="dark" />
-      <SteadyScrollView
+      <ScrollView
         {...scrollerProps}
         ref={scroller}
         testID="GroupPostScreenList"
-        steadyFrom={isLoaded && comments.length > 0 ? 1 : undefined}
+        keyboardShouldPersistTaps="handled"
+        // What one reads stands still while older comments come in above.
+        maintainVisibleContentPosition={isLoaded && comments.length > 0 ? {minIndexForVisible: 1} : undefined}
         refreshControl={<RefreshControl refreshing={query.isRefreshing} onRefresh={() => void query.refresh()} />}
       >
         <View>
@@ -176,7 +177,7 @@ export function GroupPostScreen() {
         ) : (
           comments.length === 0 && <GroupPostScreenCommentsEmpty />
         )}
-      </SteadyScrollView>
+      </ScrollView>
       {commentInput}
     </YStack>
   );

@@ -4,7 +4,6 @@ import {Pressable, StyleSheet, useWindowDimensions, type View} from 'react-nativ
 import {useMobileTranslation} from '@/i18n';
 import {IconButton, Square, Stack, Text} from '@/ui';
 import {MaterialCommunityIcon} from '@/ui/legacy';
-import {useOverlayFrame} from '@/ui/overlays/OverlayHost';
 import {OverlayLayer} from '@/ui/overlays/OverlayLayer';
 
 const MARGIN = 24;
@@ -15,12 +14,8 @@ export function LogActivityScreenCalorieCalculationPopover() {
   const {t} = useMobileTranslation();
   const button = useRef<View>(null);
   const window = useWindowDimensions();
-  const frameWidth = useOverlayFrame()?.width ?? window.width;
   const [anchor, setAnchor] = useState<{center: number; top: number}>();
-  const open = () =>
-    button.current?.measureInWindow((x, top, width) =>
-      setAnchor({center: x + width / 2 - (window.width - frameWidth) / 2, top}),
-    );
+  const open = () => button.current?.measureInWindow((x, top, width) => setAnchor({center: x + width / 2, top}));
   const close = () => setAnchor(undefined);
   const text = t('activity_tracker.calculate_activity_example');
   return (
