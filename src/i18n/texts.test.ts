@@ -26,7 +26,7 @@ const english = readTexts('en-US');
 
 /** The code of the app, without its tests and its tools for developers. */
 const files = readdirSync(SOURCE, {recursive: true, encoding: 'utf8'}).filter(
-  name => /(?<!\.(test|generated))\.tsx?$/.test(name) && !/gallery|MessagePieces|development/i.test(name),
+  name => /(?<!\.(test|generated))\.tsx?$/.test(name) && !/gallery|development/i.test(name),
 );
 
 function readFile(name: string) {

@@ -1,6 +1,8 @@
+import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {addDays} from 'date-fns';
 
+import {navigationRef} from '@/core/navigation';
 import type {CreateLiveVideo, LiveVideoOptions} from '@/platform/liveVideo.types';
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
@@ -59,6 +61,19 @@ function prepare({isRunning = false} = {}) {
   const live = backend.store().liveSessions[0]!;
   if (isRunning) Object.assign(live, {startAt: new Date().toISOString(), token: 'token', channelName: 'channel'});
   return {backend, live, params: {liveSessionId: live.id}};
+}
+
+/** The next question with this mutation stays on the phone until it is let go. */
+function holdBack(mutation: string) {
+  const ask = globalThis.fetch;
+  const held = {isHeld: false, letGo: () => {}};
+  globalThis.fetch = async (input, init) => {
+    if (!String(init?.body).includes(`${mutation}(`)) return ask(input, init);
+    globalThis.fetch = ask;
+    await new Promise<void>(resolve => Object.assign(held, {isHeld: true, letGo: resolve}));
+    return ask(input, init);
+  };
+  return held;
 }
 
 const isOnAir = () => waitFor(() => expect(phone.isJoined).toBe(true));
@@ -147,6 +162,19 @@ describe('the coach', () => {
 });
 
 describe('a client', () => {
+  it('comes back at once, though the server still hears nothing of their leaving', async () => {
+    const {backend, params} = prepare({isRunning: true});
+    await renderScreen(LiveSessionScreen, {backend, params});
+    await isOnAir();
+    const leaving = holdBack('leaveLiveSession');
+    await press('Close');
+    await waitFor(() => expect(leaving.isHeld).toBe(true));
+    expect(phone.isJoined).toBe(false);
+    act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
+    await isOnAir();
+    leaving.letGo();
+  });
+
   it('is told that the session for which they wait was cancelled', async () => {
     const {backend, live, params} = prepare();
     live.scheduledAt = new Date().toISOString();
@@ -304,6 +332,42 @@ describe('a client', () => {
     await screen.findByText('Fourth');
     await waitFor(() => expect(field).toHaveDisplayValue(''));
     expect(said()).toEqual(['First', 'Second', 'Third', 'Fourth']);
+  });
+
+  it('sends nothing twice that hangs, though something else is typed and deleted, or the field goes meanwhile', async () => {
+    const {backend, live, params} = prepare({isRunning: true});
+    const open = async () => {
+      await renderScreen(LiveSessionScreen, {backend, params});
+      return screen.findByPlaceholderText('Type here...');
+    };
+    let field = await open();
+    const say = async (text: string) => {
+      fireEvent.changeText(field, text);
+      await press('Send');
+    };
+    await say('First');
+    await screen.findByText('First');
+    loseAnswerOf('sendLiveSessionMessage');
+    backend.faults.add({match: 'LiveSession_SendMessage', delay: 300, times: 1});
+    backend.faults.add({match: 'LiveSessionChatHistoryQuery', message: 'Overloaded', times: 1});
+    await say('Second');
+    fireEvent.changeText(field, 'x');
+    fireEvent.changeText(field, '');
+    await waitFor(() => expect(field).toHaveDisplayValue('Second'));
+    await press('Send');
+    await say('Third');
+    await screen.findByText('Third');
+
+    const message = holdBack('sendLiveSessionMessage');
+    await say('Fourth');
+    await waitFor(() => expect(message.isHeld).toBe(true));
+    screen.unmount();
+    field = await open();
+    await screen.findByText('Third');
+    message.letGo();
+    await screen.findByText('Fourth');
+    expect(field).toHaveDisplayValue('');
+    expect(live.chat.map(({text}) => text)).toEqual(['First', 'Second', 'Third', 'Fourth']);
   });
 
   it('hears of the start where the banner stands, and gets in on a slow line, too', async () => {

@@ -26,6 +26,9 @@ type StoredMessage = NonNullable<NonNullable<History['liveSession']>['messages']
  */
 const unsentMessages = ownRecord('LIVE_MESSAGES', z.array(z.string()), [], {keptFor: {hours: 3}});
 
+/** Being sent at this moment, also when the field has gone since. */
+const onTheirWay = new Set<string>();
+
 export interface SendOptions {
   liveSessionId: string;
   /** The messages that have come so far. */
@@ -52,23 +55,24 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     isSame: (message, sent) => message.text === sent && Boolean(message.profile?.name?.startsWith(firstName ?? '')),
   };
   const giveBack = (lost: string) => record.change(unsent => (unsent.includes(lost) ? unsent : [...unsent, lost]));
-  /** What has come back is still known to have been sent. */
-  const forget = (settled: string) => {
+  /** What has come back, or is on its way, is still known to have been sent. */
+  const forgetRest = (settled?: string) => {
     const sending: Sending<string> | null = memory.read();
-    const sent = sending?.sent.filter(one => one !== settled && record.read().includes(one));
+    const isUnsettled = (one: string) => one !== settled && (onTheirWay.has(one) || record.read().includes(one));
+    const sent = sending?.sent.filter(isUnsettled);
     if (sending && sent?.length) memory.write({...sending, sent});
     else memory.remove();
   };
 
   const lookForInterrupted = useLatestCallback(async () => {
     const sending: Sending<string> | null = memory.read();
-    for (const interrupted of sending?.sent ?? []) {
-      const found = await findSent(client, {...sending!, sent: [interrupted]}, newMessage).catch(() => undefined);
-      if (found) {
-        record.change(unsent => unsent.filter(one => one !== interrupted));
-        forget(interrupted);
-      } else giveBack(interrupted);
+    if (!sending) return;
+    for (const interrupted of sending.sent.filter(one => !onTheirWay.has(one))) {
+      const found = await findSent(client, {...sending, sent: [interrupted]}, newMessage).catch(() => undefined);
+      if (found) record.change(unsent => unsent.filter(one => one !== interrupted));
+      else giveBack(interrupted);
     }
+    forgetRest();
   });
   useEffect(() => {
     lookForInterrupted();
@@ -81,9 +85,11 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
   });
   const deliver = async (sent: string) => {
     noteKnown();
-    const send = () => createOnce(client, {...memory, remove: () => forget(sent)}, newMessage, sent);
+    onTheirWay.add(sent);
+    const send = () => createOnce(client, {...memory, remove: () => forgetRest(sent)}, newMessage, sent);
     const isSent = await save(send, {onSaved: onSent, offersLater: false});
     if (!isSent) giveBack(sent);
+    onTheirWay.delete(sent);
   };
 
   const lastSent = useRef(Promise.resolve());
@@ -92,7 +98,7 @@ export function useSendMessage({liveSessionId, known, onSent}: SendOptions) {
     setText: (typed: string) => {
       write(typed);
       // What was deleted isn't wanted back.
-      if (!typed) forget(text);
+      if (!typed) forgetRest();
     },
     send: () => {
       write('');

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useId, useRef, useState} from 'react';
 
 import {JoinLiveSessionDocument, LeaveLiveSessionDocument} from '@/api/operations/live/LiveSession.generated';
 import {useIsOpen} from '@/core/react/useIsOpen';
@@ -48,6 +48,7 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
   const [progress, setProgress] = useState<'joining' | 'joined' | 'failed'>('joining');
   const [attempt, setAttempt] = useState(0);
   const joinedAt = useRef(0);
+  const visit = useId();
   // The server may give out a new token with each answer: that is no reason to join anew.
   const latest = useRef(session);
   useEffect(() => {
@@ -58,8 +59,9 @@ export function useChannel({session, isCoach, video, isWanted, refetch}: Channel
   useEffect(() => {
     if (!video || !isWanted) return;
     let isInside = true;
-    // A leave that comes before its join, or after the next one, leaves the server with a wrong count.
-    const options = {variables: {liveSessionId}, context: {inTurn: `live session ${liveSessionId}`}};
+    // A leave that comes before its join, or after the next one, leaves the server with a wrong count. Who opens the screen anew
+    // doesn't wait for it: it may hang for a minute.
+    const options = {variables: {liveSessionId}, context: {inTurn: `live session ${visit}`}};
     const join = async () => {
       const place = isCoach ? undefined : await client.mutate({mutation: JoinLiveSessionDocument, ...options});
       const uid = place?.data?.joinLiveSession?.agoraUid ?? 0;
