@@ -10,7 +10,5 @@ export const getForegroundPermissionsAsync = jest.fn(async () => permission);
 export const requestForegroundPermissionsAsync = jest.fn(async () => permission);
 export const getBackgroundPermissionsAsync = jest.fn(async () => permission);
 export const requestBackgroundPermissionsAsync = jest.fn(async () => permission);
-export const hasServicesEnabledAsync = jest.fn(async () => true);
-export const getLastKnownPositionAsync = jest.fn(async () => null);
 export const watchPositionAsync = jest.fn(async () => ({remove: () => undefined}));
 export const startLocationUpdatesAsync = jest.fn(async (task: string) => registerTask(task));

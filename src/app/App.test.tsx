@@ -1,5 +1,4 @@
 import {act, render, screen, userEvent} from '@testing-library/react-native';
-import {AppState} from 'react-native';
 
 import {AppEnv} from '@/core/env';
 import {traffic} from '@/core/graphql/links';
@@ -12,6 +11,7 @@ import {notifications} from '@/platform/notifications';
 import {secureStore} from '@/platform/secureStore';
 import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
+import {moveApp} from '@testing/moveApp';
 import {answerWith, logIn} from '@testing/renderScreen';
 
 import {App} from './App';
@@ -29,7 +29,7 @@ beforeEach(async () => {
   backend = createDemoBackend();
   answerWith(backend);
   keyValueStore.remove(...keyValueStore.keys());
-  await secureStore.clear();
+  await secureStore.remove(TOKEN_STORAGE_KEY);
   loginInForce.token = null;
   traffic.isStopped = false;
 });
@@ -162,7 +162,6 @@ describe('when the server wants a newer version', () => {
       if (String(url).includes('mobileVersionStatus')) await isSeen;
       return answer(url, options);
     };
-    const listeners = jest.spyOn(AppState, 'addEventListener');
     render(<App />);
     expect(await screen.findByText('Hey Maja!')).toBeVisible();
     refuse();
@@ -171,7 +170,7 @@ describe('when the server wants a newer version', () => {
 
     const send = jest.spyOn(globalThis, 'fetch');
     // What the app does each time it comes back, from the store for example.
-    act(() => listeners.mock.calls.forEach(([, listener]) => listener('active')));
+    moveApp('active');
     await act(() => new Promise(resolve => setTimeout(resolve, 100)));
     expect(send).not.toHaveBeenCalled();
   });

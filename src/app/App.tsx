@@ -4,10 +4,10 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 
 import {devMenuHandlers} from '@/core/devMenuHandlers';
 import {LoginProvider} from '@/core/login/LoginProvider';
-import {loadFonts} from '@/core/startUpResources';
 import {StorageContextManager} from '@/core/storage/StorageContext';
 import {textsReady} from '@/i18n';
 import {backgroundTasks} from '@/platform/backgroundTasks';
+import {loadFonts} from '@/platform/fonts';
 import {OPENED_PATH} from '@/platform/target';
 import {QuietBoundary} from '@/shared/errors';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';

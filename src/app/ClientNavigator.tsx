@@ -20,7 +20,7 @@ import {useSharedWorkoutPlanScreens, useTrainingProgressTrackerScreens} from '@/
 import {usePlannedWorkoutTrackerScreens} from '@/features/workouts';
 import {StackNavigator} from '@/shared/navigation';
 
-import {RetryOrLeave} from './RetryOrLeave';
+import {RetryOrLeave} from './ProfileGate';
 import {useShellScreens} from './shellScreens';
 
 declare global {
@@ -65,27 +65,6 @@ export function ClientNavigator() {
     // oxlint-disable-next-line react/exhaustive-deps -- once for each sign-in
   }, []);
 
-  const shellScreens = useShellScreens({Stack});
-  const settingsScreens = useSettingsScreens({Stack});
-  const activityOverviewScreens = useActivityOverviewScreens({Stack});
-  const healthIntegrationScreens = useHealthIntegrationScreens({Stack});
-  const coachFormScreens = useCoachFormScreens({Stack});
-  const checkInsScreens = useCheckInsScreens({Stack});
-  const weightGoalScreens = useWeightGoalScreens({Stack});
-  const nutritionScreens = useNutritionScreens({Stack});
-  const foodDiaryScreens = useFoodDiaryScreens({Stack});
-  const communicationScreens = useCommunicationScreens({Stack});
-  const groupsScreens = useGroupsScreens({Stack});
-  const upsellingScreens = useUpsellingScreens({Stack});
-  const habitsScreens = useHabitsScreens({Stack});
-  const plannerScreens = usePlannerScreens({Stack});
-  const onboardingAndSurveyScreens = useOnboardingAndSurveyScreens({Stack});
-  const lessonScreens = useLessonScreens({Stack});
-  const liveSessionScreens = useLiveSessionScreens({Stack});
-  const storiesScreens = useStoriesScreens({Stack});
-  const trainingScreens = useTrainingProgressTrackerScreens({Stack});
-  const workoutScreens = usePlannedWorkoutTrackerScreens({Stack});
-  const sharedWorkoutPlanScreens = useSharedWorkoutPlanScreens({Stack});
   return (
     <ShoppingListProvider>
       <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
@@ -94,27 +73,27 @@ export function ClientNavigator() {
           component={ClientHome}
           options={{headerShown: false, presentation: 'modal'}}
         />
-        {shellScreens}
-        {settingsScreens}
-        {activityOverviewScreens}
-        {healthIntegrationScreens}
-        {coachFormScreens}
-        {checkInsScreens}
-        {weightGoalScreens}
-        {foodDiaryScreens}
-        {nutritionScreens}
-        {trainingScreens}
-        {workoutScreens}
-        {sharedWorkoutPlanScreens}
-        {communicationScreens}
-        {groupsScreens}
-        {upsellingScreens}
-        {habitsScreens}
-        {plannerScreens}
-        {onboardingAndSurveyScreens}
-        {lessonScreens}
-        {liveSessionScreens}
-        {storiesScreens}
+        {useShellScreens({Stack})}
+        {useSettingsScreens({Stack})}
+        {useActivityOverviewScreens({Stack})}
+        {useHealthIntegrationScreens({Stack})}
+        {useCoachFormScreens({Stack})}
+        {useCheckInsScreens({Stack})}
+        {useWeightGoalScreens({Stack})}
+        {useFoodDiaryScreens({Stack})}
+        {useNutritionScreens({Stack})}
+        {useTrainingProgressTrackerScreens({Stack})}
+        {usePlannedWorkoutTrackerScreens({Stack})}
+        {useSharedWorkoutPlanScreens({Stack})}
+        {useCommunicationScreens({Stack})}
+        {useGroupsScreens({Stack})}
+        {useUpsellingScreens({Stack})}
+        {useHabitsScreens({Stack})}
+        {usePlannerScreens({Stack})}
+        {useOnboardingAndSurveyScreens({Stack})}
+        {useLessonScreens({Stack})}
+        {useLiveSessionScreens({Stack})}
+        {useStoriesScreens({Stack})}
       </Stack.Navigator>
     </ShoppingListProvider>
   );

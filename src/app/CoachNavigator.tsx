@@ -36,35 +36,22 @@ export function CoachNavigator() {
     // oxlint-disable-next-line react/exhaustive-deps -- once for each sign-in
   }, []);
 
-  const shellScreens = useShellScreens({Stack});
-  const clientListScreens = useClientListScreens({Stack});
-  const clientInfoScreens = useClientInfoScreens({Stack});
-  const clientNotesScreens = useClientNotesScreens({Stack});
-  const leadScreens = useLeadScreens({Stack});
-  const leadOfferScreens = useLeadOfferScreens({Stack});
-  const conversationScreens = useCoachConversationScreens({Stack});
-  const groupsScreens = useGroupsScreens({Stack});
-  const settingsScreens = useSettingsScreens({Stack});
-  const activityTrackingScreens = useActivityTrackingScreens({Stack});
-  const lessonScreens = useLessonScreens({Stack});
-  const liveSessionScreens = useLiveSessionScreens({Stack});
-  const storiesScreens = useStoriesScreens({Stack});
   return (
     <Stack.Navigator screenOptions={{headerTitleAlign: 'center'}}>
       <Stack.Screen name="CoachTabNavigator" component={CoachTabNavigator} options={{headerShown: false}} />
-      {shellScreens}
-      {clientListScreens}
-      {clientInfoScreens}
-      {clientNotesScreens}
-      {leadScreens}
-      {leadOfferScreens}
-      {conversationScreens}
-      {groupsScreens}
-      {settingsScreens}
-      {activityTrackingScreens}
-      {lessonScreens}
-      {liveSessionScreens}
-      {storiesScreens}
+      {useShellScreens({Stack})}
+      {useClientListScreens({Stack})}
+      {useClientInfoScreens({Stack})}
+      {useClientNotesScreens({Stack})}
+      {useLeadScreens({Stack})}
+      {useLeadOfferScreens({Stack})}
+      {useCoachConversationScreens({Stack})}
+      {useGroupsScreens({Stack})}
+      {useSettingsScreens({Stack})}
+      {useActivityTrackingScreens({Stack})}
+      {useLessonScreens({Stack})}
+      {useLiveSessionScreens({Stack})}
+      {useStoriesScreens({Stack})}
     </Stack.Navigator>
   );
 }

@@ -5,12 +5,10 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {CoachTabNavigator} from './CoachTabNavigator';
 
-// Every room is there.
-jest.mock('./coachRooms', () => {
-  const getScreen = Object.assign(() => () => null, {preload: async () => undefined});
-  const names = ['ClientListScreen', 'LeadListScreen', 'LiveSessionListScreen', 'GroupListScreen'];
-  return {tabScreens: Object.fromEntries(names.map(name => [name, getScreen]))};
-});
+// The clients' screen has tabs of its own.
+jest.mock('@/coach/client-list', () => ({
+  getClientListScreen: Object.assign(() => () => null, {preload: async () => undefined}),
+}));
 
 const openTabs = (backend: DemoBackend) =>
   renderScreen(CoachTabNavigator, {backend, account: 'coach@demo.test', leadsTo: ['PushPermissionsScreen']});

@@ -2,17 +2,18 @@ import {useQuery} from '@apollo/client/react';
 import {useCallback, useEffect} from 'react';
 
 import {CoachTabNavigator_GroupsDocument} from '@/api/operations/home/TabIcons.generated';
-import {useHasUnseenLeads} from '@/coach/leads';
+import {getClientListScreen} from '@/coach/client-list';
+import {getLeadListScreen, useHasUnseenLeads} from '@/coach/leads';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
 import {usePushPermissionOffer} from '@/features/account';
+import {getLiveSessionListScreen} from '@/features/live';
+import {getGroupListScreen} from '@/features/messenger';
 import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
 import {notifications} from '@/platform/notifications';
 import {TabIcon, type TabIconProps, Tabs, topHeader, usePreloadedTabs} from '@/shared/navigation/tabs';
 import {StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
-
-import {tabScreens as screens} from './coachRooms';
 
 declare global {
   namespace ReactNavigation {
@@ -25,7 +26,7 @@ declare global {
   }
 }
 
-const allScreens = Object.values(screens);
+const allScreens = [getClientListScreen, getLeadListScreen, getLiveSessionListScreen, getGroupListScreen];
 
 /** The coach's home: the clients, and what else the coach has. */
 export function CoachTabNavigator() {
@@ -44,28 +45,26 @@ export function CoachTabNavigator() {
     <>
       <StatusBar />
       <Tabs.Navigator>
-        {screens.ClientListScreen && (
-          <Tabs.Screen
-            name="ClientListScreen"
-            getComponent={screens.ClientListScreen}
-            options={{
-              title: tMessenger('conversation.chat.navigation_title'),
-              tabBarIcon: ClientsTabIcon,
-              tabBarButtonTestID: 'Chat',
-            }}
-          />
-        )}
-        {screens.LeadListScreen && mobileLeadManagement && (
+        <Tabs.Screen
+          name="ClientListScreen"
+          getComponent={getClientListScreen}
+          options={{
+            title: tMessenger('conversation.chat.navigation_title'),
+            tabBarIcon: ClientsTabIcon,
+            tabBarButtonTestID: 'Chat',
+          }}
+        />
+        {mobileLeadManagement && (
           <Tabs.Screen
             name="LeadListScreen"
-            getComponent={screens.LeadListScreen}
+            getComponent={getLeadListScreen}
             options={{...topHeader, title: t('leads.title'), tabBarIcon: LeadsTabIcon}}
           />
         )}
-        {screens.LiveSessionListScreen && liveSession && (
+        {liveSession && (
           <Tabs.Screen
             name="LiveSessionListScreen"
-            getComponent={screens.LiveSessionListScreen}
+            getComponent={getLiveSessionListScreen}
             options={{
               title: t(coachStories ? 'live_session.live_and_stories' : 'live_session.navigation_title'),
               tabBarIcon: LiveTabIcon,
@@ -73,10 +72,10 @@ export function CoachTabNavigator() {
             }}
           />
         )}
-        {screens.GroupListScreen && (groups.length > 0 || isUnknown) && !hideClientGroupsMobile && (
+        {(groups.length > 0 || isUnknown) && !hideClientGroupsMobile && (
           <Tabs.Screen
             name="GroupListScreen"
-            getComponent={screens.GroupListScreen}
+            getComponent={getGroupListScreen}
             options={{
               ...topHeader,
               title: t('groups.navigation_title'),

@@ -1,6 +1,7 @@
 import {act, screen, userEvent} from '@testing-library/react-native';
 
 import {keyValueStore} from '@/platform/keyValueStore';
+import {network} from '@/platform/network';
 import {notifications} from '@/platform/notifications';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
@@ -29,6 +30,14 @@ it('lets the user try again when the profile did not load', async () => {
   const retry = await screen.findByRole('button', {name: 'Try again'});
   expect(screen.queryByText('The tabs')).toBeNull();
   await userEvent.press(retry);
+  expect(await screen.findByText('The tabs')).toBeVisible();
+});
+
+it('opens by itself when the network is back', async () => {
+  const onReturn = jest.spyOn(network, 'onReturn');
+  await renderScreen(Tabs, {backend: failingOnce()});
+  await screen.findByRole('button', {name: 'Try again'});
+  act(() => onReturn.mock.lastCall?.[0]());
   expect(await screen.findByText('The tabs')).toBeVisible();
 });
 

@@ -6,7 +6,6 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {navigationRef} from '@/core/navigation';
 import {backButton} from '@/platform/backButton';
-import {PAGE_TITLE} from '@/platform/target';
 import {StatusBar} from '@/shared/screen';
 import {ActionSheet, Dialog, Toast} from '@/ui';
 
@@ -14,8 +13,8 @@ import {Root} from './Root';
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: 'white'}};
 
-/** Many screens have their title in their content, and the header none. */
-const documentTitle = {formatter: (options?: {title?: string}) => options?.title || PAGE_TITLE};
+/** A browser's page keeps the app's name: many screens have their title in their content, and the header none. */
+const documentTitle = {enabled: false};
 
 const currentRouteName = () => navigationRef.getCurrentRoute()?.name;
 

@@ -1,10 +1,10 @@
 import {useEffect} from 'react';
-import {AppState} from 'react-native';
 
 import {network} from '@/platform/network';
 
 import {createEvents} from './events';
 import {navigationRef} from './navigation';
+import {useAppStateEffect} from './useAppStateEffect';
 
 const chances = createEvents<{given: () => void}>();
 
@@ -29,16 +29,7 @@ function onReturnToScreen(listener: () => void) {
 
 /** For the app's root: gives a second chance when the network returns, or the user comes back to the app or to a screen. */
 export function useSecondChances() {
-  useEffect(() => {
-    const foreground = AppState.addEventListener('change', state => {
-      if (state === 'active') giveSecondChance();
-    });
-    const stopNetwork = network.onReturn(giveSecondChance);
-    const stopScreens = onReturnToScreen(giveSecondChance);
-    return () => {
-      foreground.remove();
-      stopNetwork();
-      stopScreens();
-    };
-  }, []);
+  useAppStateEffect({onForeground: giveSecondChance});
+  useEffect(() => network.onReturn(giveSecondChance), []);
+  useEffect(() => onReturnToScreen(giveSecondChance), []);
 }

@@ -1,15 +1,10 @@
 import {renderHook} from '@testing-library/react-native';
-import {AppState, type AppStateStatus} from 'react-native';
+
+import {moveApp} from '@testing/moveApp';
 
 import {useAppStateEffect} from './useAppStateEffect';
 
 it('follows the app into the background and back until the component goes', () => {
-  const listeners = new Set<(state: AppStateStatus) => void>();
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    const onChange = listener as (state: AppStateStatus) => void;
-    listeners.add(onChange);
-    return {remove: () => listeners.delete(onChange)} as never;
-  });
   const calls: string[] = [];
   const {unmount} = renderHook(() =>
     useAppStateEffect({
@@ -20,9 +15,11 @@ it('follows the app into the background and back until the component goes', () =
   );
   expect(calls).toEqual([]);
 
-  for (const state of ['inactive', 'background', 'active'] as const) listeners.forEach(listener => listener(state));
-  expect(calls).toEqual(['inactive', 'background', 'background', 'foreground', 'active']);
+  const followed = ['inactive', 'background', 'background', 'foreground', 'active'];
+  for (const state of ['inactive', 'background', 'active'] as const) moveApp(state);
+  expect(calls).toEqual(followed);
 
   unmount();
-  expect(listeners.size).toBe(0);
+  moveApp('background');
+  expect(calls).toEqual(followed);
 });

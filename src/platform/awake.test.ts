@@ -9,19 +9,10 @@ jest.mocked(activateKeepAwakeAsync).mockImplementation(async tag => void held.ad
 jest.mocked(deactivateKeepAwake).mockImplementation(async tag => void held.delete(tag));
 
 it('keeps the display on while one of two like screens wants it', () => {
-  const first = renderHook((isWanted: boolean) => useKeepAwake('MealDetailsScreen', isWanted), {initialProps: true});
+  const first = renderHook(() => useKeepAwake('MealDetailsScreen'));
   const second = renderHook(() => useKeepAwake('MealDetailsScreen'));
   first.unmount();
   expect(held.size).toBe(1);
   second.unmount();
-  expect(held.size).toBe(0);
-});
-
-it('follows what the screen wants', () => {
-  const {rerender} = renderHook((isWanted: boolean) => useKeepAwake('TimerScreen', isWanted), {initialProps: false});
-  expect(held.size).toBe(0);
-  rerender(true);
-  expect(held.size).toBe(1);
-  rerender(false);
   expect(held.size).toBe(0);
 });

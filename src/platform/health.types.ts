@@ -16,8 +16,6 @@ export interface DailySteps {
   count: number;
 }
 
-export type HealthPermissionAnswer = 'granted' | 'denied' | 'never_ask_again';
-
 /** The phone's store of activities and steps, which other apps and watches fill. */
 export interface Health {
   /** Finds out whether there is one that this app can use. Asks the user nothing. One that `isMissing` can be installed. */
@@ -25,7 +23,7 @@ export interface Health {
   /** Whether the user lets this app read activities or steps. */
   hasPermission: () => Promise<boolean>;
   /** Shows the phone's own question. After "never_ask_again" only its settings help. */
-  requestPermission: () => Promise<HealthPermissionAnswer>;
+  requestPermission: () => Promise<'granted' | 'denied' | 'never_ask_again'>;
   /** Where the user lets apps read; where the store is missing, the page that installs it. */
   openSettings: () => Promise<void>;
   /** What began since then. What the user doesn't share is not there. */

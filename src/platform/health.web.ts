@@ -1,18 +1,10 @@
-import {addDays, addMinutes, differenceInMinutes, formatISO, isSameDay, startOfDay, subMinutes} from 'date-fns';
+import {addDays, addMinutes, differenceInMinutes, formatISO, startOfDay} from 'date-fns';
 
 import type {ActivitySample, Health} from './health.types';
 
-// A browser has no health store. In front of the demo backend this one makes up an active person: the same every time for a day
-// that is over, and with a walk more whenever the page is opened. A real server is never told of such a person.
+// A browser has no health store. In front of the demo backend this one makes up an active person, the same every time. A real
+// server is never told of such a person.
 const PERMISSION_KEY = 'browser.healthPermission';
-const WALKS_KEY = 'browser.healthWalks';
-
-const WALK_MINUTES = 15;
-const STEPS_PER_MINUTE = 110;
-
-/** When the latest walks ended. */
-const walks = [...(JSON.parse(localStorage.getItem(WALKS_KEY) ?? '[]') as number[]), Date.now()].slice(-30);
-localStorage.setItem(WALKS_KEY, JSON.stringify(walks));
 
 interface Habit extends Omit<ActivitySample, 'start' | 'end'> {
   /** The start in minutes after midnight. */
@@ -45,19 +37,10 @@ function getHabit(day: Date): ActivitySample[] {
   return [{...amounts, start, end: addMinutes(start, minutes)}];
 }
 
-const getWalk = (end: number): ActivitySample => ({
-  activityName: 'walking',
-  start: subMinutes(end, WALK_MINUTES),
-  end: new Date(end),
-  distanceInMeters: 1260,
-  energyInCalories: 68,
-});
-
 function getStepCount(day: Date) {
   const wholeDay = 5600 + ((day.getDate() * 2741) % 6200);
   const soFar = Math.min(1, differenceInMinutes(new Date(), day) / (24 * 60));
-  const walked = walks.filter(end => isSameDay(end, day)).length * WALK_MINUTES * STEPS_PER_MINUTE;
-  return Math.round(wholeDay * soFar) + walked;
+  return Math.round(wholeDay * soFar);
 }
 
 async function isInFrontOfDemo() {
@@ -85,9 +68,9 @@ export const health: Health = {
   // A page has none: `requestPermission` asks again.
   openSettings: async () => undefined,
   getActivities: async since =>
-    [...daysFrom(since).flatMap(getHabit), ...walks.map(getWalk)].filter(
-      ({start, end}) => start >= since && end <= new Date(),
-    ),
+    daysFrom(since)
+      .flatMap(getHabit)
+      .filter(({start, end}) => start >= since && end <= new Date()),
   getDailySteps: async startDay =>
     daysFrom(startDay).map(day => ({day: formatISO(day, {representation: 'date'}), count: getStepCount(day)})),
 };

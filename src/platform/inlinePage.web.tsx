@@ -1,5 +1,6 @@
 import {type CSSProperties, useEffect, useRef} from 'react';
 
+import {FRAME_SANDBOX} from './framePolicy';
 import type {InlinePageProps} from './inlinePage.types';
 
 /** For a script element: whatever the text holds, it can't end the element. */
@@ -28,13 +29,7 @@ export function InlinePage({html, script, onMessage}: InlinePageProps) {
   }, [onMessage]);
 
   return (
-    <iframe
-      ref={frame}
-      srcDoc={withBridge(html, script)}
-      sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox"
-      title="Web page"
-      style={style}
-    />
+    <iframe ref={frame} srcDoc={withBridge(html, script)} sandbox={FRAME_SANDBOX} title="Web page" style={style} />
   );
 }
 

@@ -3,7 +3,7 @@ import type {ComponentType} from 'react';
 /** Who is on air sends, everybody else watches. */
 export type LiveRole = 'broadcaster' | 'audience';
 
-export interface LiveChannel {
+interface LiveChannel {
   token: string;
   channelName: string;
   /** Who joins; 0 for the broadcaster. */

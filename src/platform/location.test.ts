@@ -6,7 +6,7 @@ import * as taskManager from '../../__mocks__/expo-task-manager';
 import {backgroundTasks} from './backgroundTasks';
 import {keyValueStore} from './keyValueStore';
 import {routeRecorder} from './location';
-import {phoneLocation as browserLocation, routeRecorder as browserRecorder} from './location.web';
+import {routeRecorder as browserRecorder} from './location.web';
 import type {Position} from './location.types';
 import {routeJournal} from './locationJournal';
 
@@ -119,15 +119,11 @@ describe('after the phone has ended the app', () => {
   });
 });
 
-describe('in a browser without the Permissions API', () => {
+describe('in a browser', () => {
   const watches = new Map<number, PositionCallback>();
-  let ask = (_found: PositionCallback, _failed: PositionErrorCallback) => {};
-  const fail = (code: number) => (_: PositionCallback, failed: PositionErrorCallback) =>
-    failed({code, PERMISSION_DENIED: 1} as GeolocationPositionError);
 
   beforeAll(() => {
     const geolocation = {
-      getCurrentPosition: (found: PositionCallback, failed: PositionErrorCallback) => ask(found, failed),
       watchPosition: (found: PositionCallback) => {
         watches.set(watches.size + 1, found);
         return watches.size;
@@ -137,16 +133,7 @@ describe('in a browser without the Permissions API', () => {
     Object.defineProperty(globalThis, 'navigator', {value: {geolocation}});
   });
 
-  it('knows the answer once the user has been asked', async () => {
-    expect(await browserLocation.permission.get()).toMatchObject({status: 'undetermined'});
-    ask = fail(1);
-    expect(await browserLocation.permission.request()).toMatchObject({status: 'denied', isPrecise: false});
-    await expect(browserRecorder.start(notification)).rejects.toThrow();
-    expect(await browserRecorder.isRunning()).toBe(false);
-  });
-
-  it('records while the page is open, also where the first look finds no position', async () => {
-    ask = fail(2);
+  it('records while the page is open', async () => {
     const end = browserRecorder.onPositions(positions => void received.push(...positions));
     await browserRecorder.start(notification);
     watches.forEach(found => found(fix(5) as GeolocationPosition));
@@ -156,7 +143,7 @@ describe('in a browser without the Permissions API', () => {
     end();
   });
 
-  it('ends a recording that starts only after it was stopped', async () => {
+  it('ends a recording that was stopped at once', async () => {
     const started = browserRecorder.start(notification);
     await browserRecorder.stop();
     await started;

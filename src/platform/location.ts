@@ -3,8 +3,6 @@ import {
   ActivityType,
   getBackgroundPermissionsAsync,
   getForegroundPermissionsAsync,
-  getLastKnownPositionAsync,
-  hasServicesEnabledAsync,
   type LocationObject,
   type LocationPermissionResponse,
   requestBackgroundPermissionsAsync,
@@ -38,11 +36,6 @@ export const phoneLocation: PhoneLocation = {
     request: async () => toAnswer(await requestForegroundPermissionsAsync()),
   },
   backgroundPermission: {get: getBackgroundPermissionsAsync, request: requestBackgroundPermissionsAsync},
-  isSwitchedOn: hasServicesEnabledAsync,
-  getLastKnown: async () => {
-    const known = await getLastKnownPositionAsync();
-    return known && toPosition(known);
-  },
   watch: async (listener, steps) => {
     const subscription = await watchPositionAsync(
       {accuracy: Accuracy.Highest, timeInterval: steps?.milliseconds, distanceInterval: steps?.metres},

@@ -32,10 +32,6 @@ export interface PhoneLocation {
   };
   /** To see it in the background too. Phones take this question only once the one above is granted. */
   backgroundPermission: Permission;
-  /** Whether the phone's own switch for all apps is on. */
-  isSwitchedOn: () => Promise<boolean>;
-  /** Where the phone was when any app asked last: at once, but maybe of yesterday. */
-  getLastKnown: () => Promise<Position | null>;
   /**
    * Follows the phone as exactly as it can, while the app is open. Gives the operation that ends it, and fails where it can't
    * start. The steps save power, and a browser knows none.

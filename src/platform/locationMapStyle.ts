@@ -10,7 +10,7 @@ const PLAIN: StyleSpecification = {
 };
 
 /** The lines are part of the style, over all else: so they are there as soon as any style is. */
-export function drawLines(style: StyleSpecification, lines: readonly MapLine[]): StyleSpecification {
+function drawLines(style: StyleSpecification, lines: readonly MapLine[]): StyleSpecification {
   const named = lines.map((line, index) => ({...line, id: `line-${index}`}));
   const sources = named.map(({id, places}): [string, StyleSpecification['sources'][string]] => {
     const coordinates = places.map(({latitude, longitude}) => [longitude, latitude]);

@@ -3,16 +3,14 @@ import {stopStream} from './recording.web';
 
 const answer = (status: PermissionAnswer['status']): PermissionAnswer => ({status, granted: status === 'granted'});
 
+export async function getPermission(name: 'camera' | 'microphone' | 'geolocation') {
+  const {state} = await navigator.permissions.query({name});
+  return answer(state === 'prompt' ? 'undetermined' : state);
+}
+
 function createPermission(name: 'camera' | 'microphone', constraints: MediaStreamConstraints): Permission {
   return {
-    get: async () => {
-      try {
-        const {state} = await navigator.permissions.query({name});
-        return answer(state === 'prompt' ? 'undetermined' : state);
-      } catch {
-        return answer('undetermined'); // some browsers tell only by asking
-      }
-    },
+    get: () => getPermission(name),
     request: async () => {
       try {
         stopStream(await navigator.mediaDevices.getUserMedia(constraints));

@@ -3,13 +3,12 @@ import type {CameraOptions, LibraryOptions, MediaAsset, MediaTypes} from './medi
 
 const accepted: Record<MediaTypes, string> = {images: 'image/*', videos: 'video/*', all: 'image/*,video/*'};
 
-/** The browser's file dialog; with `takesNew`, a phone's browser opens its camera in place of it. */
-function chooseFile(accept: string, takesNew = false) {
+/** The browser's file dialog. */
+function chooseFile(accept: string) {
   return new Promise<MediaAsset | null>(resolve => {
     const input = document.createElement('input');
     input.type = 'file';
     input.accept = accept;
-    if (takesNew) input.capture = 'environment';
     input.oncancel = () => resolve(null);
     input.onchange = () => {
       const file = input.files?.[0];
@@ -30,7 +29,7 @@ export const mediaPicker = {
       const uri = await showCamera(options);
       return uri ? {uri, type: options.kind} : null;
     } catch {
-      return chooseFile(`${options.kind}/*`, true);
+      return chooseFile(`${options.kind}/*`);
     }
   },
   /** A page that is left closes its dialogs. */

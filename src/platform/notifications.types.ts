@@ -7,11 +7,6 @@ export interface NotificationPermission {
 /** What the sender put beside the texts. */
 export type NotificationData = Record<string, unknown>;
 
-export interface NotificationChannel {
-  id: string;
-  name: string;
-}
-
 export interface Reminder {
   title: string;
   body: string;
@@ -38,7 +33,7 @@ export interface Notifications {
   /** For the end of a login: its messages and reminders no longer come, and none stays shown. Never fails. */
   withdraw: () => Promise<void>;
   /** Creates or renames a channel into which the phone sorts notifications. */
-  setChannel: (channel: NotificationChannel) => Promise<void>;
+  setChannel: (channel: {id: string; name: string}) => Promise<void>;
   /** Listens for notifications that arrive while the app is open. */
   onReceived: (listener: Listener) => () => void;
   /**

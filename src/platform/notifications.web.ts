@@ -5,7 +5,6 @@ import {phoneEvents} from './phoneEvents';
 // No push service reaches a page: other pages play its part, and `?notification=` with the data as JSON starts a page as a tap
 // starts the app.
 const PERMISSION_KEY = 'browser.notificationPermission';
-const PUSH_TOKEN_KEY = 'browser.pushToken';
 
 const taps = createTapInbox();
 const receivedListeners = new Set<(data: NotificationData) => void>();
@@ -52,11 +51,7 @@ export const notifications: Notifications = {
     }
     return getPermission();
   },
-  getPushToken: async () => {
-    const token = localStorage.getItem(PUSH_TOKEN_KEY) ?? `browser-${Math.random().toString(36).slice(2)}`;
-    localStorage.setItem(PUSH_TOKEN_KEY, token);
-    return token;
-  },
+  getPushToken: async () => 'browser',
   // A page shows none.
   clearShown: async () => undefined,
   withdraw: async () => {

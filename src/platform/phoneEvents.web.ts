@@ -1,7 +1,7 @@
 import type {NotificationData} from './notifications.types';
 
 /** What a phone tells its apps. In a browser other pages of the same address do, the demo backend's among them. */
-export type PhoneEvent =
+type PhoneEvent =
   | {type: 'link'; url: string}
   /** `isTapped`: the user has opened it, also while the app was closed. */
   | {type: 'notification'; data?: NotificationData; isTapped?: boolean};

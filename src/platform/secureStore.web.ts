@@ -4,7 +4,5 @@ const PREFIX = 'secure.';
 export const secureStore = {
   get: async (key: string): Promise<string | null> => localStorage.getItem(PREFIX + key),
   set: async (key: string, value: string): Promise<void> => localStorage.setItem(PREFIX + key, value),
-  clear: async (): Promise<void> => {
-    for (const key of Object.keys(localStorage)) if (key.startsWith(PREFIX)) localStorage.removeItem(key);
-  },
+  remove: async (key: string): Promise<void> => localStorage.removeItem(PREFIX + key),
 };

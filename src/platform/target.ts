@@ -14,6 +14,3 @@ export const ORIGIN = '';
 
 /** The page that the app was opened at; a phone opens none. */
 export const OPENED_PATH: string = '';
-
-/** What the page is called before a screen gives it a title; a phone shows none. */
-export const PAGE_TITLE: string = '';

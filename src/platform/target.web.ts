@@ -9,5 +9,3 @@ export const IOS_VERSION = 0;
 export const ORIGIN = window.location.origin;
 
 export const OPENED_PATH: string = window.location.pathname;
-
-export const PAGE_TITLE: string = document.title;

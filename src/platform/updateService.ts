@@ -1,6 +1,8 @@
 import {reloadAppAsync} from 'expo';
 import * as Updates from 'expo-updates';
 
+const getId = ({manifest}: {manifest?: Updates.Manifest}) => (manifest && 'id' in manifest ? manifest.id : undefined);
+
 /** The service that brings newer code of the app over the air. */
 export const updateService = {
   /** When the running code was made; none for the code built into the installed app. */
@@ -10,17 +12,15 @@ export const updateService = {
   check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => {
     // A build without the service's address has nobody to ask.
     if (!Updates.isEnabled) return {isAvailable: false};
-    const {isAvailable, isRollBackToEmbedded, manifest} = await Updates.checkForUpdateAsync();
+    const update = await Updates.checkForUpdateAsync();
     // The way back to the code built into the app is fetched and started like newer code.
     return {
-      isAvailable: isAvailable || isRollBackToEmbedded,
-      manifestId: manifest && 'id' in manifest ? manifest.id : undefined,
+      isAvailable: update.isAvailable || update.isRollBackToEmbedded,
+      manifestId: getId(update),
     };
   },
-  fetch: async (): Promise<{isNew: boolean; manifestId?: string}> => {
-    const {isNew, manifest} = await Updates.fetchUpdateAsync();
-    return {isNew, manifestId: manifest && 'id' in manifest ? manifest.id : undefined};
-  },
+  /** Gives the manifest's id. */
+  fetch: async (): Promise<string | undefined> => getId(await Updates.fetchUpdateAsync()),
   startFetched: (): Promise<void> => Updates.reloadAsync(),
   /** Starts the running code again, at once and in every kind of build. The service would first end a download. */
   reload: (): Promise<void> => reloadAppAsync(),

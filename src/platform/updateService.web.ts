@@ -4,7 +4,7 @@ export const updateService = {
   channel: null as string | null,
   isEmbeddedLaunch: true,
   check: async (): Promise<{isAvailable: boolean; manifestId?: string}> => ({isAvailable: false}),
-  fetch: async (): Promise<{isNew: boolean; manifestId?: string}> => ({isNew: false}),
+  fetch: async (): Promise<string | undefined> => undefined,
   startFetched: async (): Promise<void> => window.location.reload(),
   reload: async (): Promise<void> => window.location.reload(),
 };

@@ -1,7 +1,8 @@
 import {act, render} from '@testing-library/react-native';
 import {useVideoPlayer} from 'expo-video';
 import {createRef} from 'react';
-import {AppState} from 'react-native';
+
+import {moveApp} from '@testing/moveApp';
 
 import {VideoView} from './videoView';
 import type {VideoHandle, VideoViewProps} from './videoView.types';
@@ -33,7 +34,6 @@ function createPlayer() {
 }
 
 const onStatus = jest.fn();
-const appState = jest.spyOn(AppState, 'addEventListener');
 let player: ReturnType<typeof createPlayer>;
 
 function show(props: Partial<VideoViewProps> = {}) {
@@ -47,7 +47,7 @@ function show(props: Partial<VideoViewProps> = {}) {
 
 const lookAtAnotherApp = () => {
   act(() => player.setPlaying(false));
-  act(() => appState.mock.calls.forEach(([, listener]) => listener('active')));
+  moveApp('active');
 };
 
 it('tells the end of a video, but not of its rounds', () => {

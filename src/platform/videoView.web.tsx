@@ -4,16 +4,6 @@ import {View} from 'react-native';
 import {listenToStatus, playElement, statusOf, whenMeasured} from './mediaElement.web';
 import type {VideoViewProps} from './videoView.types';
 
-/** Safari on the iPhone shows videos alone in full screen, by ways of its own. */
-interface IPhoneVideo extends HTMLVideoElement {
-  webkitEnterFullscreen?: () => void;
-}
-
-async function presentFullscreen(video: IPhoneVideo) {
-  if (video.requestFullscreen) await video.requestFullscreen();
-  else video.webkitEnterFullscreen?.();
-}
-
 export function VideoView({
   ref,
   uri,
@@ -39,11 +29,8 @@ export function VideoView({
   useEffect(() => {
     const video = element.current!;
     const ending = new AbortController();
-    const {signal} = ending;
-    const tellFullscreen = (isFullscreen: boolean) => callbacks.current.onFullscreenChange?.(isFullscreen);
-    video.addEventListener('fullscreenchange', () => tellFullscreen(document.fullscreenElement === video), {signal});
-    video.addEventListener('webkitbeginfullscreen', () => tellFullscreen(true), {signal});
-    video.addEventListener('webkitendfullscreen', () => tellFullscreen(false), {signal});
+    const tellFullscreen = () => callbacks.current.onFullscreenChange?.(document.fullscreenElement === video);
+    video.addEventListener('fullscreenchange', tellFullscreen, {signal: ending.signal});
     const stopListening = listenToStatus(video, status => callbacks.current.onStatus?.(status));
     return () => {
       ending.abort();
@@ -98,7 +85,7 @@ export function VideoView({
         video.removeAttribute('src');
         video.load();
       },
-      presentFullscreen: () => presentFullscreen(video),
+      presentFullscreen: () => video.requestFullscreen(),
       dismissFullscreen: async () => {
         if (document.fullscreenElement === video) await document.exitFullscreen();
       },

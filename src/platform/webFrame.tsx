@@ -1,5 +1,5 @@
 import {applicationId} from 'expo-application';
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView} from 'react-native-webview';
 
@@ -24,14 +24,11 @@ const inFrame = (uri: string) => ({
 
 /** A web view says nothing of a frame that couldn't be loaded, so the app asks for the page, too. */
 function useFailureInFrame(uri: string | null, onError: WebFrameProps['onError']) {
-  const tell = useRef(onError);
-  useEffect(() => {
-    tell.current = onError;
-  });
+  const tell = useEffectEvent(onError);
   useEffect(() => {
     if (uri === null) return;
     let isShown = true;
-    fetch(uri, {method: 'HEAD'}).catch((error: unknown) => isShown && tell.current(String(error)));
+    fetch(uri, {method: 'HEAD'}).catch((error: unknown) => isShown && tell(String(error)));
     return () => {
       isShown = false;
     };

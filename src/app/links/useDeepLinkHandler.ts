@@ -1,12 +1,14 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
 
 import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {refetchShown} from '@/core/graphql/refetchShown';
+import {watchForNewLogin} from '@/core/login/makeRoomFor';
 import {useUser} from '@/core/login/UserContext';
 import {assureNavigationIsReady} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {appLinks} from '@/platform/appLinks';
 import {notifications} from '@/platform/notifications';
 
@@ -15,13 +17,14 @@ import {openScreen} from './openScreen';
 import {makeWay} from './quietScreens';
 import {useMagicLink} from './useMagicLink';
 
+/** The app may still be starting: what is done then belongs to the login and the language of that later moment. */
 function usePerformAction() {
   const client = useApolloClient();
   const {isAuthenticated, isCoach} = useUser();
   const {trackEvent} = useAnalyticsTracker();
   const {openMagicLink} = useMagicLink();
 
-  const perform = ({screen, fetch, refetch, markMessagesReadOf, logInWith, event}: LinkAction) => {
+  return useLatestCallback(({screen, fetch, refetch, markMessagesReadOf, logInWith, event}: LinkAction) => {
     if (logInWith) openMagicLink(logInWith);
     if (!isAuthenticated) return;
     if (screen) openScreen(screen);
@@ -38,8 +41,7 @@ function usePerformAction() {
         })
         .catch(() => undefined);
     }
-  };
-  return {client, perform};
+  });
 }
 
 /** Gives a wait for the profile: it says which screens the user has, such as the chat, and until then the navigator lacks them. */
@@ -67,20 +69,14 @@ function useScreensReady() {
  * wait. Of several that wait, the last one counts.
  */
 function useFollow() {
-  const performAction = usePerformAction();
+  const perform = usePerformAction();
   const assureScreensAreReady = useScreensReady();
   const lastAction = useRef<LinkAction>(undefined);
-  // The app may still be starting: what it then does belongs to the login and the language of that later moment.
-  const latest = useRef(performAction);
-  useLayoutEffect(() => {
-    latest.current = performAction;
-  });
-
   return useCallback(
     async (payload: unknown, source: Source) => {
       const loading = import('./linkTable');
       await assureNavigationIsReady();
-      const {client} = latest.current;
+      const hasSignedIn = watchForNewLogin();
       const {findAction} = await loading;
       const action = findAction(payload, source);
       if (!action) return;
@@ -90,9 +86,9 @@ function useFollow() {
         await makeWay();
       }
       // Whoever signs in meanwhile has not asked for it.
-      if (lastAction.current === action && latest.current.client === client) latest.current.perform(action);
+      if (lastAction.current === action && !hasSignedIn()) perform(action);
     },
-    [assureScreensAreReady],
+    [assureScreensAreReady, perform],
   );
 }
 

@@ -1,6 +1,5 @@
 import {useQuery} from '@apollo/client/react';
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-import {AppState, type AppStateStatus} from 'react-native';
+import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {CheckInReminderWidgetDocument} from '@/api/operations/check-ins/CheckInForm.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
@@ -8,6 +7,7 @@ import {useRefreshOnReturn} from '@/shared/navigation';
 import {usePages} from '@/shared/screen';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useAppRootLifecycleEffects} from './useAppRootLifecycleEffects';
@@ -34,12 +34,6 @@ function Screen() {
 }
 
 it('asks again for all that is shown, once, when somebody comes back after more than five minutes', async () => {
-  const listeners = new Set<(state: AppStateStatus) => void>();
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
-    listeners.add(listener);
-    return {remove: () => listeners.delete(listener)} as unknown as ReturnType<typeof AppState.addEventListener>;
-  });
-  const tell = (state: AppStateStatus) => act(() => [...listeners].forEach(listener => listener(state)));
   const backend = createDemoBackend();
   await renderScreen(Screen, {backend});
   fireEvent.press(await screen.findByText('4 workouts'));
@@ -52,9 +46,9 @@ it('asks again for all that is shown, once, when somebody comes back after more 
   const beAway = async (minutes: number) => {
     asked.mockClear();
     const left = Date.now();
-    tell('background');
+    moveApp('background');
     now.mockReturnValue(left + minutes * MINUTE);
-    tell('active');
+    moveApp('active');
     await waitFor(() => expect(names()).toContain('CheckInReminderWidget'));
   };
   await beAway(4);

@@ -4,14 +4,15 @@ import {watchForNewLogin} from '@/core/login/makeRoomFor';
 import {readStoredLogin} from '@/core/login/readStoredLogin';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
-import {loadFonts, setAudioMode} from '@/core/startUpResources';
 import {LOGIN_ENDED_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {updates, UpdateTimeouts} from '@/core/updates';
 import {useAsyncEffect} from '@/core/useAsyncEffect';
 import {isMagicLink, useLoginWithMagicLink, useRegisterAuthDevHandler} from '@/features/authentication';
 import {textsReady} from '@/i18n';
 import {appLinks} from '@/platform/appLinks';
+import {audioSession} from '@/platform/audioSession';
 import {crashReports} from '@/platform/crashReports';
+import {loadFonts} from '@/platform/fonts';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 
@@ -22,6 +23,12 @@ import {useAppVersion} from './useAppVersion';
 
 /** A user who came by a link has asked for this login, so it may take a while. */
 const MAGIC_LINK_LIMIT_MS = 15_000;
+
+/** How the app's sounds behave beside those of others. Never fails. */
+const setAudioMode = () =>
+  audioSession
+    .start()
+    .catch((error: unknown) => void crashReports.captureException(error, {extra: {context: 'SetAudioMode'}}));
 
 /**
  * Gets the app ready for its first screen, once in each run, and signs in whom the last run names. Only where that is nobody does a

@@ -1,6 +1,5 @@
 import {CommonActions} from '@react-navigation/native';
 import {act, waitFor} from '@testing-library/react-native';
-import {AppState, type AppStateStatus} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {timeZone} from '@/platform/timeZone';
@@ -8,13 +7,13 @@ import {updateService} from '@/platform/updateService';
 import {useSave} from '@/shared/form';
 import {Tabs} from '@/shared/navigation/tabs';
 import {Dialog, openOverlays} from '@/ui';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useRestartAfterJourney} from './useRestartAfterJourney';
 
 const isOutdated = jest.spyOn(timeZone, 'isOutdated');
 const reload = jest.spyOn(updateService, 'reload').mockResolvedValue();
-const listen = jest.spyOn(AppState, 'addEventListener');
 
 const Nothing = () => null;
 let save: ReturnType<typeof useSave>['save'];
@@ -32,20 +31,17 @@ function Screen() {
 
 const open = (name: string) => navigationRef.dispatch(CommonActions.navigate(name));
 const pass = () => act(() => new Promise(resolve => setTimeout(resolve, 700)));
-const tell = (state: AppStateStatus) =>
-  act(() => listen.mock.calls.forEach(([type, listener]) => type === 'change' && listener(state)));
 /** A tapped notification opens its screen first. */
 const comeBack = (tap?: () => void) => {
-  tell('background');
+  moveApp('background');
   if (tap) act(tap);
-  tell('active');
+  moveApp('active');
 };
 
 /** The client is back on the app's first screen, in another time zone. */
 beforeEach(async () => {
   isOutdated.mockReturnValue(false);
   reload.mockClear();
-  listen.mockClear();
   await renderScreen(Screen, {leadsTo: ['OtherScreen']});
   const root = navigationRef.getRootState()!;
   const firstScreen = CommonActions.reset({...root, index: 0, routes: root.routes.slice(-1)});

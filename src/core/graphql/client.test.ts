@@ -72,7 +72,7 @@ describe('createGraphQLClient', () => {
     sent.length = 0;
     answer = name => ({body: {data: {[name.toLowerCase()]: 1}}});
     keyValueStore.remove(...keyValueStore.keys());
-    await secureStore.clear();
+    await secureStore.remove('vexia_auth_token_key');
     setLoginInForce({token: 'mine', graphQLClient: createGraphQLClient()});
     jest.spyOn(updateService, 'reload').mockResolvedValue();
     jest.spyOn(console, 'warn').mockImplementation(() => undefined);

@@ -1,6 +1,6 @@
 import {setLoginInForce} from '@/core/graphql/loginInForce';
 import {getRegion} from '@/core/region';
-import {LOGIN_KEYS} from '@/core/storageKeys';
+import {LOGIN_KEYS, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
 import {analytics} from '@/platform/analytics';
 import {crashReports} from '@/platform/crashReports';
 import {customerMessenger} from '@/platform/customerMessenger';
@@ -15,7 +15,7 @@ export async function resetAppConfig() {
   crashReports.clearScope();
   crashReports.setTag('region', getRegion());
   crashReports.setLastSignedInUser();
-  const cleared = secureStore.clear();
+  const cleared = secureStore.remove(TOKEN_STORAGE_KEY);
   setLoginInForce(null);
   keyValueStore.remove(...LOGIN_KEYS);
   loginWipe.emit('wipe');

@@ -1,20 +1,19 @@
 import {act, renderHook} from '@testing-library/react-native';
-import {AppState} from 'react-native';
+
+import {moveApp} from '@testing/moveApp';
 
 import {useNow, useToday} from './today';
 
 const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2027, 2, day, hour, minute, second);
-const listen = jest.spyOn(AppState, 'addEventListener');
 
 /** The app comes to the front. Its timers have slept with the phone. */
 const comeBackAt = (time: Date) => {
   jest.setSystemTime(time);
-  act(() => listen.mock.calls.forEach(([, tell]) => tell('active')));
+  moveApp('active');
 };
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
 beforeEach(() => {
-  listen.mockReset().mockReturnValue({remove: jest.fn()});
   jest.useFakeTimers({now: at(10, 23, 58, 30)});
 });
 afterEach(() => {

@@ -1,16 +1,27 @@
+import {isValid} from 'date-fns';
 import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
 
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {
-  createDocumentKey,
-  createResetWorkoutTrackingKey,
-  DOCUMENT_KEY_PREFIX,
-  type ReadableDocument,
-  RESET_WORKOUT_TRACKING_KEY_PREFIX,
-} from './documentKeys';
+const DOCUMENT_KEY_PREFIX = 'DOCUMENTS:';
+const RESET_WORKOUT_TRACKING_KEY_PREFIX = 'RESETWORKOUTTRACKING:';
 
-export {createDocumentKey};
+/** A plan version, file, benefit or referral programme that counts as new until the user opens it. */
+interface ReadableDocument {
+  id: string;
+  createdAt: Date | string | null;
+  /** A plan that is published anew is new again. */
+  latestUniquePlanVersionId?: string | null;
+}
+
+export function createDocumentKey({id, createdAt, latestUniquePlanVersionId}: ReadableDocument) {
+  if (latestUniquePlanVersionId) return DOCUMENT_KEY_PREFIX + latestUniquePlanVersionId;
+  const time = new Date(createdAt ?? 0);
+  return DOCUMENT_KEY_PREFIX + id + (isValid(time) ? time.toISOString() : '');
+}
+
+const createResetWorkoutTrackingKey = (workoutPlanVersionId: string) =>
+  RESET_WORKOUT_TRACKING_KEY_PREFIX + workoutPlanVersionId;
 
 interface StorageContextValue {
   readDocumentKeys: string[];

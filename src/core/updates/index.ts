@@ -25,10 +25,8 @@ export interface UpdateLog {
 export const updateLogs = createEvents<{log: (log: UpdateLog) => void}>();
 const log = (name: UpdateLog['name'], meta?: UpdateLog['meta']) => updateLogs.emit('log', {name, meta});
 
-type Fetched = Awaited<ReturnType<typeof updateService.fetch>>;
-
-let fetched: Fetched | undefined;
-let fetching: Promise<Fetched> | undefined;
+let fetchedId: string | undefined;
+let fetching: ReturnType<typeof updateService.fetch> | undefined;
 
 /** Brings newer code onto the device, where it waits for the next reload. Never fails. */
 export async function checkAndDownload(): Promise<'NOT_AVAILABLE' | 'DOWNLOADED' | 'ERROR'> {
@@ -39,7 +37,7 @@ export async function checkAndDownload(): Promise<'NOT_AVAILABLE' | 'DOWNLOADED'
       log('NOT_AVAILABLE');
       return 'NOT_AVAILABLE';
     }
-    if (manifestId !== undefined && fetched?.manifestId === manifestId) {
+    if (manifestId !== undefined && fetchedId === manifestId) {
       log('DOWNLOADED', {alreadyDownloaded: true});
       return 'DOWNLOADED';
     }
@@ -47,7 +45,7 @@ export async function checkAndDownload(): Promise<'NOT_AVAILABLE' | 'DOWNLOADED'
     fetching ??= updateService.fetch().finally(() => {
       fetching = undefined;
     });
-    fetched = await fetching;
+    fetchedId = await fetching;
     log('DOWNLOADED');
     return 'DOWNLOADED';
   } catch (error) {

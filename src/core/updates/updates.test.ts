@@ -46,7 +46,7 @@ describe('updates', () => {
 
   it('gives up waiting for a slow download, which a later check then finds', async () => {
     check.mockResolvedValue({isAvailable: true, manifestId: 'v2'});
-    fetch.mockImplementation(() => later({isNew: true, manifestId: 'v2'}, 9000));
+    fetch.mockImplementation(() => later('v2', 9000));
 
     const slow = updates.downloadAndReloadOrTimeout(7000);
     await jest.advanceTimersByTimeAsync(7000);
@@ -77,7 +77,7 @@ describe('updates', () => {
       isAvailable: false,
       isRollBackToEmbedded: true,
     });
-    fetch.mockResolvedValueOnce({isNew: false});
+    fetch.mockResolvedValueOnce(undefined);
     await updates.downloadAndReloadOrTimeout(1000);
     expect(startFetched).toHaveBeenCalledTimes(1);
   });

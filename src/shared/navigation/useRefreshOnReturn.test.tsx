@@ -1,8 +1,8 @@
 import {act, waitFor} from '@testing-library/react-native';
-import {AppState, type AppStateStatus} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
+import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useRefreshOnReturn} from './useRefreshOnReturn';
@@ -18,11 +18,6 @@ it.each([
   ['news from others too', {withNotifications: true}, {screen: 1, app: 1, notification: 1}],
   ['nothing that isn’t on show', {isWanted: false}, {screen: 0, app: 0, notification: 0}],
 ])('asks again on %s, and not as the screen opens', async (_, options, expected) => {
-  const listeners = new Set<(state: AppStateStatus) => void>();
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((__, listener) => {
-    listeners.add(listener);
-    return {remove: () => listeners.delete(listener)} as unknown as ReturnType<typeof AppState.addEventListener>;
-  });
   let receive: () => void = () => undefined;
   jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
     receive = listener as () => void;
@@ -30,11 +25,12 @@ it.each([
   });
   const countDuring = async (change: () => void) => {
     refresh.mockClear();
-    act(change);
+    act(() => {
+      change();
+    });
     await settle();
     return refresh.mock.calls.length;
   };
-  const comeBackToApp = () => [...listeners].forEach(listener => listener('active'));
 
   function Screen() {
     useRefreshOnReturn(refresh, options);
@@ -45,10 +41,10 @@ it.each([
   await settle();
   expect(refresh).not.toHaveBeenCalled();
 
-  expect(await countDuring(comeBackToApp)).toBe(expected.app);
+  expect(await countDuring(() => moveApp('active'))).toBe(expected.app);
   expect(await countDuring(receive)).toBe(expected.notification);
   act(() => navigationRef.navigate('SettingsScreen'));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('SettingsScreen'));
-  expect(await countDuring(comeBackToApp)).toBe(0);
+  expect(await countDuring(() => moveApp('active'))).toBe(0);
   expect(await countDuring(() => navigationRef.goBack())).toBe(expected.screen);
 });
