@@ -1,4 +1,4 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {subWeeks} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
@@ -6,6 +6,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {TrackingActivityLog} from '@demo/resolverTypes.generated';
 import {giveNothingForZero} from '@testing/giveNothingForZero';
+import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
@@ -101,6 +102,26 @@ describe('the overview', () => {
     expect(screen.queryByText(wrong)).toBeNull();
     await userEvent.press(retry);
     await waitFor(() => expect(screen.queryAllByText('–')).toEqual([]));
+  });
+
+  it.each([
+    ['a figure that fails later and is known', 'trackingActivitiesKPIs.0.distanceInMeters'],
+    ['what has failed of another kind of activity', 'workoutActivity.completionPct'],
+  ])('says nothing of %s', async (_, field) => {
+    const backend = createDemoBackend();
+    const client = ownRecords(backend);
+    const workout = client.activities.find(({type}) => type === 'fitnessWorkout')!;
+    client.activities = [log({}), {...workout, trackedAt: new Date().toISOString()}];
+    await openOverview('running', backend);
+    expect(await screen.findByRole('button', {name: /^Running/})).toBeVisible();
+    backend.faults.add({match: DETAILS, field});
+    const fetch = jest.spyOn(globalThis, 'fetch');
+    moveApp('active');
+    await waitFor(() => expect(fetch).toHaveBeenCalled());
+    // The answer has to be read, too.
+    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    expect(screen.getByText('Sessions')).toBeVisible();
+    expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
   });
 
   it('of an empty week says 0, also where the server gives nothing for it', async () => {

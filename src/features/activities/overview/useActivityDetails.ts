@@ -33,6 +33,7 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
   const isWhole = !hasFailed(null);
   const KPIs = useMemo(() => (sums && isWhole ? withZeros(sums) : sums), [sums, isWhole]);
   const amounts = (KPIs?.aggregatedLogs ?? []).flatMap(day => [day.distanceInMeters, day.durationInSeconds]);
+  const figures = [...Object.values(KPIs ?? {}), ...amounts];
   const history = useMemo(
     () => trackingActivityHistory?.filter(({type}) => type === activityType),
     [trackingActivityHistory, activityType],
@@ -51,7 +52,10 @@ export function useActivityDetails(activityType: TrackingActivityType, [from, to
     /** Of the period's days. */
     isKnown: Boolean(trackingActivitiesKPIs) && !(KPIs && hasFailed(KPIs.aggregatedLogs)) && !amounts.some(hasFailed),
     isLoading: loading && !data,
-    hasFailed: !isWhole || isMissing(query, trackingActivitiesKPIs),
+    hasFailed:
+      isMissing(query, trackingActivitiesKPIs) ||
+      isMissing(query, trackingActivityHistory) ||
+      [...figures, ...completions].some(hasFailed),
     refresh,
   };
 }

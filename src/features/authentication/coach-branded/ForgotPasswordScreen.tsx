@@ -17,15 +17,19 @@ export function ForgotPasswordScreen() {
   const {t} = useMobileTranslation();
   const client = useApolloClient();
   const [email, setEmail] = useState('');
+  const [isSent, setIsSent] = useState(false);
+  const [errorKey, setErrorKey] = useState<string>();
   const {isSaving: isSending, save} = useSave({module: 'ForgotPasswordScreen'});
-  /** The key of what came of the last try. */
-  const [outcome, setOutcome] = useState<string>();
-  const isSent = outcome === RESET_SUCCESS;
 
+  const resetPasswordAllRegions = async () => {
+    const outcome = await resetPasswordInAllRegions(client, ResetPasswordDocument, email);
+    setIsSent(outcome === RESET_SUCCESS);
+    if (outcome !== RESET_SUCCESS) setErrorKey(outcome);
+  };
   const send = () => {
-    if (!isEmailValid(email)) return setOutcome(email.trim() ? 'common.email_invalid' : 'common.email_required');
-    setOutcome(undefined);
-    void save(async () => setOutcome(await resetPasswordInAllRegions(client, ResetPasswordDocument, email)));
+    if (!isEmailValid(email)) return setErrorKey(email.trim() ? 'common.email_invalid' : 'common.email_required');
+    setErrorKey(undefined);
+    void save(resetPasswordAllRegions);
   };
 
   return (
@@ -57,7 +61,7 @@ export function ForgotPasswordScreen() {
             aria-label={t('common.label_email')}
             placeholder={t('common.label_email')}
             value={email}
-            errorMessage={outcome && !isSent ? t(outcome) : undefined}
+            errorMessage={errorKey && t(errorKey)}
             flexGrow={0}
             onChangeText={setEmail}
             returnKeyType="done"

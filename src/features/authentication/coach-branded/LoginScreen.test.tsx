@@ -26,6 +26,7 @@ it.each([
   await user.type(screen.getByTestId('EmailInput'), email);
   await user.type(screen.getByTestId('passwordInput'), password, {submitEditing: true});
   expect(await screen.findByText(message)).toBeOnTheScreen();
+  expect(screen.getByTestId('EmailInput').props.value).toBe(email.trim());
 });
 
 it('takes back what the last try has failed with as soon as there is another', async () => {

@@ -32,7 +32,7 @@ export function LoginScreen() {
   useErrorFromLink();
 
   const form = useForm({defaultValues: {email: '', password: ''}});
-  const {errors} = form.formState;
+  const {errors, isSubmitted} = form.formState;
   const {isSaving: isLoggingIn, save} = useSave({module: 'LoginScreen'});
   const {loginWithEmailAndPassword} = useLoginWithEmailAndPassword({
     onError: (error, message, credentials) => {
@@ -40,8 +40,7 @@ export function LoginScreen() {
     },
   });
   const submit = form.handleSubmit(
-    // Keyboards put a blank after a suggestion.
-    ({email, password}) => save(() => loginWithEmailAndPassword({email: email.trim(), password})),
+    credentials => save(() => loginWithEmailAndPassword(credentials)),
     ({email, password}) => loginFailure.show(email?.message ?? password?.message ?? 'Unknown validation error'),
   );
   const logIn = () => void submit();
@@ -69,6 +68,8 @@ export function LoginScreen() {
             aria-label={t('label_email')}
             placeholder={t('label_email')}
             isErroring={Boolean(errors.email)}
+            // Keyboards put a blank after a suggestion.
+            onChangeText={text => form.setValue('email', text.trim(), {shouldValidate: isSubmitted})}
             returnKeyType="next"
             submitBehavior="submit"
             onSubmitEditing={() => form.setFocus('password')}

@@ -28,6 +28,15 @@ describe.each([
     expect(backend.store('US').mails).toMatchObject([{to: 'us@demo.test', subject: 'Reset your password'}]);
   });
 
+  it('still tells of the link that is on its way when the next address is wrong', async () => {
+    await ask('client@demo.test');
+    expect(await screen.findByText(SUCCESS)).toBeOnTheScreen();
+    await user.clear(screen.getByLabelText('Email'));
+    await user.type(screen.getByLabelText('Email'), 'somebody', {submitEditing: true});
+    expect(await screen.findByText('Email is invalid')).toBeOnTheScreen();
+    expect(screen.getByText(SUCCESS)).toBeOnTheScreen();
+  });
+
   it.each([
     ['', 'Email is required'],
     ['somebody@', 'Email is invalid'],

@@ -55,3 +55,12 @@ it('keeps what was typed when the server refuses', async () => {
   expect(screen.getByLabelText('Email')).toHaveDisplayValue('client@demo.test');
   expect(join()).toBeEnabled();
 });
+
+it('takes no change while it is being sent, which would be lost', async () => {
+  const backend = await openSignUp();
+  await fillIn('ada@demo.test');
+  backend.faults.add({match: 'freeProductSignUpMutation', delay: 300});
+  await user.press(join());
+  expect(screen.getByLabelText('Email')).toBeDisabled();
+  expect(await screen.findByText(/^SignUpSuccessScreen/)).toBeOnTheScreen();
+});

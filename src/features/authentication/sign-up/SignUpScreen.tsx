@@ -43,6 +43,7 @@ export function SignUpScreen() {
           label={t('sign_up.first_name')}
           placeholder={t('sign_up.first_name')}
           autoComplete="given-name"
+          isDisabled={isJoining}
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => setFocus('lastName')}
@@ -52,6 +53,7 @@ export function SignUpScreen() {
           label={t('sign_up.last_name')}
           placeholder={t('sign_up.last_name')}
           autoComplete="family-name"
+          isDisabled={isJoining}
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => setFocus('email')}
@@ -61,6 +63,7 @@ export function SignUpScreen() {
           name="email"
           label={t('common.label_email')}
           placeholder={t('common.label_email')}
+          isDisabled={isJoining}
           returnKeyType="done"
           onSubmitEditing={join}
         />
