@@ -454,6 +454,27 @@ describe('a logged workout', () => {
     expect(client.workouts).toHaveLength(known);
   });
 
+  it('takes corrected sets also when its new ratings were stored only after the client had gone back', async () => {
+    const {backend, client, getWorkout} = await openLog();
+    const known = client.workouts.length;
+    const {id, rows} = getWorkout();
+    await boxes();
+    await choose('Edit session feedback');
+    await screen.findByText('Completed on');
+    await rate(0, 1);
+    backend.faults.add({match: 'updateClientTrainingSession', delay: 300, times: 1});
+    await press('Save');
+    act(() => navigationRef.goBack());
+    await waitFor(() => expect(getWorkout().id).not.toBe(id));
+    await act(() => wait(100));
+
+    await userEvent.press((await boxes())[0]!);
+    await press('Save');
+    expect(await screen.findByText('Overview')).toBeVisible();
+    expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length - 1}});
+    expect(client.workouts).toHaveLength(known);
+  });
+
   it('is deleted after a question', async () => {
     const {getWorkout} = await openLog();
     await boxes();

@@ -189,7 +189,7 @@ describe('a logged workout', () => {
     expect(await screen.findByText('Activity deleted.')).toBeVisible();
     expect(getOpenRoutes()?.at(-1)).toBe('WorkoutHistoryScreen');
     expect(client.workouts.some(workout => workout.id === id)).toBe(false);
-    expect(screen.queryByText('Hotel gym')).toBeNull();
+    await waitFor(() => expect(screen.queryByText('Hotel gym')).toBeNull());
     expect(screen.getAllByText('Lower body')).not.toEqual([]);
   });
 

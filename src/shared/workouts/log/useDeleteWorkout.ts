@@ -29,7 +29,7 @@ export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: De
       return data?.profile?.clientWorkoutHistoryItem === null;
     },
     deletedTitle: t('activity_deleted'),
-    // By hand: asked again, the history would forget the pages that the client has scrolled through.
+    // By hand: the client is back at the history before its answer could come.
     onDeleted: () =>
       client.cache.modify<{clientWorkoutHistory: readonly Reference[]}>({
         fields: {

@@ -8,6 +8,7 @@ import {
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
+import {isGone} from '@/shared/errors';
 import {type Draft, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
@@ -113,8 +114,19 @@ export function useSaveWorkout({
       id = (await findEarlierTry()) ?? id;
       tries.add(workout);
       wasSent = true;
-      if (id) id = await update(id, workout);
+      if (id) await correct(id);
       else await create(workout);
+    };
+    const correct = async (knownId: string) => {
+      try {
+        id = await update(knownId, workout);
+      } catch (error) {
+        // Another correction has replaced what the client still sees: its answer came after they had gone back.
+        const replacedBy = isGone(error) ? await findEarlierTry() : undefined;
+        if (!replacedBy) throw error;
+        id = replacedBy;
+        id = await update(replacedBy, workout);
+      }
     };
     const hasArrived = async () => {
       const arrivedAs = wasSent ? await findEarlierTry() : undefined;
