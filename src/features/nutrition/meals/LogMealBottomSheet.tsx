@@ -51,6 +51,8 @@ export function LogMealBottomSheet({ref, onMealItemPress, pageOrScreen, onClose}
             }
             label={t(mealType)}
             onPress={() => {
+              // A second press may come before the sheet has begun to close.
+              if (!navigation.isFocused()) return;
               sheet.current?.close();
               (onMealItemPress ?? openFoodPicker)(mealType);
             }}

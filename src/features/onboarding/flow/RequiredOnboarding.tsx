@@ -1,6 +1,6 @@
-import {useQuery} from '@apollo/client/react';
+import {useLazyQuery} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {RequiredOnboardingDocument as REQUIRED_ONBOARDING_QUERY} from '@/api/operations/onboarding/Onboarding.generated';
 import {usePushPermissionOffer} from '@/features/account';
@@ -15,14 +15,12 @@ import {getStartOnboardingScreen} from './screens';
  */
 export function RequiredOnboarding() {
   const navigation = useNavigation();
-  const [isOfferSettled, setIsOfferSettled] = useState(false);
-  usePushPermissionOffer({onSettled: () => setIsOfferSettled(true)});
-  const {isUnknown, isRequired} = useRequiredOnboarding({skip: !isOfferSettled});
-  // The welcome holds itself once it is there: a way back while it still loads would end the onboarding.
   const [isWelcomeLoaded, setIsWelcomeLoaded] = useState(false);
-  useEffect(() => {
-    if (isRequired) void getStartOnboardingScreen.preload().then(() => setIsWelcomeLoaded(true));
-  }, [isRequired]);
+  const {isUnknown, isRequired, checkIfOnboardingRequired} = useRequiredOnboarding({
+    // The welcome holds itself once it is there: a way back while it still loads would end the onboarding.
+    onOnboardingRequired: () => void getStartOnboardingScreen.preload().then(() => setIsWelcomeLoaded(true)),
+  });
+  usePushPermissionOffer({onSettled: checkIfOnboardingRequired});
   useOpenInTurn(isRequired && isWelcomeLoaded, () => navigation.navigate('StartOnboardingScreen'), {
     goesFirst: isUnknown || isRequired,
   });
@@ -30,16 +28,18 @@ export function RequiredOnboarding() {
 }
 
 /** Whether the client still has to answer the coach's questions, and the coach has any. While that is unknown nothing else opens. */
-function useRequiredOnboarding({skip}: {skip: boolean}) {
-  const {data, error} = useQuery(REQUIRED_ONBOARDING_QUERY, {skip, fetchPolicy: 'no-cache'});
+function useRequiredOnboarding({onOnboardingRequired}: {onOnboardingRequired: () => void}) {
+  const [ask, {called, data, error}] = useLazyQuery(REQUIRED_ONBOARDING_QUERY, {fetchPolicy: 'no-cache'});
   const {requiredOnboarding, coach} = data?.me?.profile ?? {};
   const hasFailed = Boolean(error) && typeof requiredOnboarding !== 'boolean';
   useEffect(() => {
     if (hasFailed) crashReports.captureException(error, {tags: {onboardingError: 'requiredOnboarding'}});
   }, [error, hasFailed]);
-  return {
-    isUnknown: !skip && (hasFailed || !data),
-    // The welcome finds out by itself which questions the coach has, and waits for the answer.
-    isRequired: requiredOnboarding === true && (coach?.hasPublishedOnboardingForm ?? Boolean(error)),
-  };
+  // The welcome finds out by itself which questions the coach has, and waits for the answer.
+  const isRequired = requiredOnboarding === true && (coach?.hasPublishedOnboardingForm ?? Boolean(error));
+  const tell = useEffectEvent(onOnboardingRequired);
+  useEffect(() => {
+    if (isRequired) tell();
+  }, [isRequired]);
+  return {isUnknown: called && (hasFailed || !data), isRequired, checkIfOnboardingRequired: () => void ask()};
 }

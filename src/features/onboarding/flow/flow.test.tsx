@@ -48,6 +48,8 @@ it('appends the published health assessment, also when the first request failed'
 it('sends the basic answers once, as they stood at the last press', async () => {
   const {backend, client} = createBackend();
   jest.spyOn(console, 'error').mockImplementation(); // here nothing lies below the screen, to go back to
+  backend.faults.add({match: 'OnboardingWelcomeVideoQuery', message: 'broken', times: 1});
+  backend.faults.add({match: 'OnboardingForm_submitForm', delay: 1000, times: 1});
   await renderScreen(BasicOnboardingScreen, {backend, account, leadsTo: ['OnboardingWelcomeVideoScreen']});
   const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
   await screen.findByLabelText('Weight');
@@ -67,6 +69,8 @@ it('sends the basic answers once, as they stood at the last press', async () => 
   type('Weight', '72');
   expect(client.responses).toHaveLength(0);
   const ask = jest.spyOn(backend, 'fetch');
+  // Only now does the app learn that there is a welcome video.
+  act(giveSecondChance);
 
   await screen.findByText(/^OnboardingWelcomeVideoScreen/);
   expect(client.responses).toHaveLength(1);

@@ -92,12 +92,18 @@ describe('logging', () => {
   /** Up to the question for the servings, which the route's callback answers. */
   const logServings = async (servings: number) => {
     await press('Add to Food diary');
-    await press('Snacks');
+    const snacks = await screen.findByRole('button', {name: 'Snacks'});
+    // The second press comes before the first one's effect has been drawn.
+    act(() => {
+      fireEvent.press(snacks);
+      fireEvent.press(snacks);
+    });
     const {onAddFood} = navigationRef.getCurrentRoute()!.params as {onAddFood: (count: number) => void};
     act(() => {
       navigationRef.goBack();
       onAddFood(servings);
     });
+    expect(navigationRef.getCurrentRoute()?.name).toBe('TestedScreen');
   };
 
   it('puts the servings into today’s diary', async () => {

@@ -20,7 +20,7 @@ export function ClientRecipeFormScreen() {
   const navigation = useNavigation();
   const buttonDistance = useButtonDistance();
   const {form, isSaving, ...recipeForm} = useCreateRecipeForm(recipe);
-  const [name, items, photoUri] = useWatch({control: form.control, name: ['name', 'items', 'photoUri']});
+  const [name, items] = useWatch({control: form.control, name: ['name', 'items']});
   const saveLabel = t(recipe ? 'client_recipes.update' : 'common.create');
 
   return (
@@ -37,7 +37,7 @@ export function ClientRecipeFormScreen() {
             />
             <ClientRecipeFormScreenImage
               field={recipeForm.draftKey}
-              imageSource={photoUri || (recipe?.image?.publicPath ?? undefined)}
+              imageSource={recipeForm.photo}
               disabled={isSaving}
               onSelect={({uri}) => recipeForm.setPhoto(uri)}
             />

@@ -20,7 +20,8 @@ import {renderScreen} from '@testing/renderScreen';
 import {ClientRecipeDetailsScreen} from './ClientRecipeDetailsScreen';
 import {ClientRecipeFormScreen} from './ClientRecipeFormScreen';
 import {ClientRecipesScreen} from './ClientRecipesScreen';
-import {applyEditedItem, getEditorItem, mapFoodToRecipeItem} from './recipeItems';
+import {getDefaultValues} from './recipeForm';
+import {applyEditedItem, getEditorItem, mapFoodToRecipeItem, type Recipe} from './recipeItems';
 
 jest.mock('@/platform/mediaPicker', () => ({mediaPicker: {openLibrary: jest.fn(), takeInterrupted: jest.fn()}}));
 jest.mock('@/platform/localFiles', () => ({localFiles: {getSize: jest.fn(), upload: jest.fn(), read: jest.fn()}}));
@@ -200,15 +201,22 @@ describe('when the phone ends the app', () => {
     expect(await restart()).toHaveProp('value', '');
   });
 
-  it('goes on with what an older version has kept', async () => {
+  it.each<[string, Recipe | undefined]>([
+    ['a new recipe', undefined],
+    [
+      'a stored one',
+      {id: 'soup', name: 'Soup', description: null, image: null, items: [{...egg, id: 'egg'}]} as Recipe,
+    ],
+  ])('goes on with what an older version has kept of %s', async (_which, recipe) => {
     const email = 'bootcamp@demo.test';
     const {id} = backend.store().accounts.find(account => account.email === email)!;
-    const values = {name: 'Boiled eggs', description: '', items: [egg]};
+    const {photoUri: _photoUri, ...defaults} = getDefaultValues(recipe);
+    const value = {begunFrom: JSON.stringify(defaults), values: {...defaults, name: 'Boiled eggs', items: [egg]}};
     keyValueStore.set(
-      `${OWN_RECORD_PREFIX}${id}:${ownRecords(backend, email).profile.id}:RECIPE:`,
-      JSON.stringify({keptUntil: Date.now() + 60_000, value: {begunFrom: '{}', values}}),
+      `${OWN_RECORD_PREFIX}${id}:${ownRecords(backend, email).profile.id}:RECIPE:${recipe?.id ?? ''}`,
+      JSON.stringify({keptUntil: Date.now() + 60_000, value}),
     );
-    await open('ClientRecipeFormScreen', undefined, email);
+    await open('ClientRecipeFormScreen', {recipe}, email);
     expect(await screen.findByLabelText('Name')).toHaveProp('value', 'Boiled eggs');
     expect(screen.getByText('1 piece • 77 calories')).toBeVisible();
   });
@@ -245,6 +253,23 @@ describe('when the phone ends the app', () => {
     expect(await restart({recipe: {...recipe}})).toHaveProp('value', 'Egg soup');
     expect(await restart()).toHaveProp('value', '');
     expect(await restart({recipe: {...recipe, name: 'Cold soup'}})).toHaveProp('value', 'Cold soup');
+  });
+
+  it('goes on with the photo of a stored recipe, unless it has another one by now', async () => {
+    const shownPhoto = () => screen.UNSAFE_queryAllByType(Image).map(({props}) => (props.source as {uri: string}).uri);
+    const own = 'file:///cache/soup.jpg';
+    jest.mocked(localFiles.getSize).mockResolvedValue(1000);
+    jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: own, type: 'image'});
+    const image = (id: string, signature: number) => ({id, publicPath: `https://files.example/${id}?s=${signature}`});
+    const recipe = {id: 'stew', name: 'Stew', description: null, image: image('a', 1), items: [{...egg, id: 'egg'}]};
+    await open('ClientRecipeFormScreen', {recipe});
+    await press('Recipe photo');
+    await waitFor(() => expect(shownPhoto()).toEqual([own]));
+    // The same photo has another address each time.
+    await restart({recipe: {...recipe, image: image('a', 2)}});
+    expect(shownPhoto()).toEqual([own]);
+    await restart({recipe: {...recipe, image: image('b', 1)}});
+    expect(shownPhoto()).toEqual([image('b', 1).publicPath]);
   });
 
   it('brings the photo that was being picked, and forgets one that has gone since', async () => {

@@ -13,7 +13,7 @@ export interface RecipeValues {
   /** Notes, or how it is made. */
   description: string;
   items: ClientRecipeItemInput[];
-  /** Of a picture on the device that was picked here. Empty while the stored one stays. */
+  /** Of a picture on the device that was picked here. Until then the stored one's id: its address is another one each time. */
   photoUri: string;
 }
 
@@ -21,7 +21,7 @@ export const getDefaultValues = (recipe?: Recipe): RecipeValues => ({
   name: recipe?.name ?? '',
   description: recipe?.description ?? '',
   items: recipe?.items?.map(formatRecipeItem) ?? [],
-  photoUri: '',
+  photoUri: recipe?.image?.id ?? '',
 });
 
 const itemsSchema = z.array(z.custom<ClientRecipeItemInput>(item => typeof item === 'object' && item !== null));
@@ -36,10 +36,10 @@ export const getRecipeSchema = (t: ReturnType<typeof useMobileTranslation>['t'])
 
 /** Older versions kept what was entered under the same key, in a shape of its own. */
 function takeOldRecipe(_id: string, _profileId: string, key: string) {
-  const old = JSON.parse(keyValueStore.get(key) ?? '{}') as {value?: {values?: RecipeValues}};
-  if (!old.value?.values) return undefined;
+  const {value} = JSON.parse(keyValueStore.get(key) ?? '{}') as {value?: {values?: RecipeValues; begunFrom: string}};
+  if (!value?.values) return undefined;
   keyValueStore.remove(key);
-  return {entered: old.value.values, before: getDefaultValues()};
+  return {entered: value.values, before: {...getDefaultValues(), ...(JSON.parse(value.begunFrom) as RecipeValues)}};
 }
 
 export const unsavedRecipe = formRecord<RecipeValues>(

@@ -29,7 +29,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
 
   const setPhoto = (uri: string) => setValue('photoUri', uri, {shouldDirty: true});
   const photoUri = useWatch({control, name: 'photoUri'});
-  useLostFile(photoUri ? {uri: photoUri, type: 'image'} : null, () => setPhoto(''));
+  useLostFile({uri: photoUri, type: 'image'}, () => setPhoto(defaultValues.photoUri));
 
   const {createRecipe} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
@@ -57,6 +57,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     form,
     /** Names the photo's field. */
     draftKey: kept.record.key,
+    photo: photoUri === defaultValues.photoUri ? (recipe?.image?.publicPath ?? undefined) : photoUri,
     setPhoto,
     addRecipeItems: (items: ClientRecipeItemInput[]) => changeItems(before => [...before, ...items]),
     deleteRecipeItem: (index: number) => changeItems(before => before.filter((_, place) => place !== index)),

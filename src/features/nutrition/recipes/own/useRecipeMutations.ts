@@ -57,8 +57,9 @@ export function useUpdateRecipe() {
   const updateRecipe = async (id: string, values: RecipeValues, defaults: RecipeValues) => {
     const {name, description, photoUri, items} = values;
     const update = async () => {
-      if (photoUri || name !== defaults.name || description !== defaults.description) {
-        const imageFileId = photoUri && (await uploadImage(photoUri));
+      const isNewPhoto = photoUri !== defaults.photoUri;
+      if (isNewPhoto || name !== defaults.name || description !== defaults.description) {
+        const imageFileId = isNewPhoto && (await uploadImage(photoUri));
         const input = {name, description, ...(imageFileId && {imageFileId})};
         await client.mutate({mutation: UseUpdateRecipe_UpdateRecipeDocument, variables: {id, input}, context});
       }

@@ -16,7 +16,7 @@ import {
   useOnboardingMutation,
 } from '@/features/coach-forms/engine';
 import {useMobileTranslation} from '@/i18n';
-import {useKeptState, useSaveAndClose} from '@/shared/form';
+import {useClosing, useKeptState, useSave} from '@/shared/form';
 import {KeyboardAvoidingScrollView} from '@/shared/screen';
 import {Button, Stack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
@@ -43,11 +43,13 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const {submitOnboardingForm} = useOnboardingMutation();
   const {formData, setFormData, setQuestionFormData, isValidChanges, setIsValidChanges, forget} =
     useOnboardingForm(coachFormVersionId);
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
+  const {isSaving, isSaved, save} = useSave({
     module: 'BasicOnboardingScreen',
     failureTitle: t('error.submit'),
     changes: checkInQueries,
+    once: true,
   });
+  useClosing(isSaved, onSubmit);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -61,8 +63,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
   const submit = () => {
     clearTimeout(timer.current);
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    const steps = {hasArrived, onSaved: forget, close: onSubmit};
-    timer.current = setTimeout(() => void saveAndClose(send, steps), SENT_AFTER_MS);
+    timer.current = setTimeout(() => void save(send, {hasArrived, onSaved: forget}), SENT_AFTER_MS);
   };
 
   return (
