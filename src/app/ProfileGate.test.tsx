@@ -12,6 +12,7 @@ import {ProfileGate} from './ProfileGate';
 
 // As on a phone on which nobody has signed in yet.
 beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
+afterEach(() => jest.useRealTimers());
 
 const Tabs = () => (
   <ProfileGate>
@@ -39,6 +40,16 @@ it('opens by itself when the network is back', async () => {
   await screen.findByRole('button', {name: 'Try again'});
   act(() => onReturn.mock.lastCall?.[0]());
   expect(await screen.findByText('The tabs')).toBeVisible();
+});
+
+it('opens by itself when the server works again', async () => {
+  jest.useFakeTimers();
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useProfile_Settings', status: 503});
+  await renderScreen(Tabs, {backend});
+  await screen.findByRole('button', {name: 'Try again'}, {timeout: 20_000});
+  backend.faults.clear();
+  expect(await screen.findByText('The tabs', {}, {timeout: 10_000})).toBeVisible();
 });
 
 it.each([

@@ -1,6 +1,8 @@
-import {type ReactNode, useState} from 'react';
+import {useApolloClient} from '@apollo/client/react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
+import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {useLogout} from '@/core/login/useLogout';
 import {useUser} from '@/core/login/UserContext';
 import {useProfile} from '@/core/profile/useProfile';
@@ -10,10 +12,27 @@ import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 
+const ASK_AGAIN_MS = 5000;
+
+/** A server that works again tells nobody. Whoever watches the profile follows its arrival in the cache. */
+function useReturnOfServer(isAway: boolean) {
+  const client = useApolloClient();
+  useEffect(() => {
+    if (!isAway) return;
+    const ask = () => {
+      const question = {query: UseProfile_SettingsDocument, context: {isRepeatable: false}};
+      client.query(question).catch(() => undefined); // the next one may succeed
+    };
+    const timer = setInterval(ask, ASK_AGAIN_MS);
+    return () => clearInterval(timer);
+  }, [isAway, client]);
+}
+
 /** Holds back the screens of a signed-in user whose profile did not load, and of a client without a coach. */
 export function ProfileGate({children}: {children: ReactNode}) {
   const {isClient} = useUser();
   const {loaded, coachId, error} = useProfile();
+  useReturnOfServer(Boolean(error));
   return <RetryOrLeave when={Boolean(error) || (isClient && loaded && !coachId)}>{children}</RetryOrLeave>;
 }
 

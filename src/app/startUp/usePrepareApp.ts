@@ -25,7 +25,7 @@ import {useAppVersion} from './useAppVersion';
 const MAGIC_LINK_LIMIT_MS = 15_000;
 
 /** How the app's sounds behave beside those of others. Never fails. */
-const setAudioMode = () =>
+export const setAudioMode = () =>
   audioSession
     .start()
     .catch((error: unknown) => void crashReports.captureException(error, {extra: {context: 'SetAudioMode'}}));

@@ -8,12 +8,13 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {VideoRecorder} from './VideoRecorder';
 
-const mockOpen = jest.fn();
+const mockOpen = jest.fn<void, [tellReady: () => void]>();
 jest.mock('@/platform/cameraView', () => {
   const {useEffect, useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
   return {
-    CameraView: function FakeCamera({ref}: CameraViewProps) {
-      useEffect(() => void mockOpen(), []);
+    CameraView: function FakeCamera({ref, onReady}: CameraViewProps) {
+      // oxlint-disable-next-line react/exhaustive-deps -- once for each camera
+      useEffect(() => mockOpen(() => onReady?.()), []);
       useImperativeHandle(ref, () => ({
         takePhoto: jest.fn(),
         record: () => new Promise<string>(() => {}),
@@ -27,16 +28,22 @@ jest.mock('@/platform/cameraView', () => {
 const hold = (width: number, height: number) =>
   act(() => Dimensions.set({window: {width, height, scale: 2, fontScale: 1}}));
 
-it('opens its camera anew when the phone is turned, but not while it films', async () => {
+const getReady = () => act(() => mockOpen.mock.lastCall?.[0]());
+
+it('records once its camera is ready, which opens anew when the phone is turned, but not while it films', async () => {
   const granted = {granted: true} as never;
   jest.spyOn(cameraPermission, 'request').mockResolvedValue(granted);
   jest.spyOn(microphonePermission, 'request').mockResolvedValue(granted);
   hold(390, 844);
   await renderScreen(() => <VideoRecorder onFinishRecording={jest.fn()} onClose={jest.fn()} />);
-  await screen.findByRole('button', {name: 'Record'});
+  expect(await screen.findByRole('button', {name: 'Record'})).toBeDisabled();
+  getReady();
+  expect(screen.getByRole('button', {name: 'Record'})).toBeEnabled();
   expect(mockOpen).toHaveBeenCalledTimes(1);
   hold(844, 390);
   expect(mockOpen).toHaveBeenCalledTimes(2);
+  expect(screen.getByRole('button', {name: 'Record'})).toBeDisabled();
+  getReady();
   await press('Record');
   hold(390, 844);
   await press('Stop recording');

@@ -125,7 +125,12 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
   const [isFilming, setIsFilming] = useState(false);
   // What it films lies as the screen did when it was opened: it opens anew when the phone is turned.
   const [isOpenedWide, setIsOpenedWide] = useState(isWide);
-  if (isOpenedWide !== isWide && !isFilming) setIsOpenedWide(isWide);
+  // Stays when the camera is changed: an iPhone tells it only once.
+  const [isReady, setIsReady] = useState(false);
+  if (isOpenedWide !== isWide && !isFilming) {
+    setIsOpenedWide(isWide);
+    setIsReady(false);
+  }
 
   const end = () => {
     setIsRecording(false);
@@ -160,6 +165,7 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
         ref={camera}
         kind="video"
         facing={facing}
+        onReady={() => setIsReady(true)}
         onError={error => {
           console.warn(error);
           Toast.show({title: t('unknown_error'), status: 'error'});
@@ -170,6 +176,7 @@ function Recording({facing, isRecording, setIsRecording, onTurn, onRecorded, onF
       <View style={[styles.controls, isWide ? styles.beside : styles.below]}>
         <RecordButton
           isRecording={isRecording}
+          disabled={!isReady}
           startRecording={() => void start()}
           stopRecording={stop}
           stopwatch={stopwatch}

@@ -13,6 +13,8 @@ const HOLD_MS = 200;
 
 interface RecordButtonProps {
   isRecording: boolean;
+  /** There is nothing to record yet. */
+  disabled?: boolean;
   startRecording: () => void;
   stopRecording: () => void;
   stopwatch: Pick<Stopwatch, 'text' | 'isRunning'>;
@@ -24,6 +26,7 @@ interface RecordButtonProps {
 /** One tap starts a recording and the next one ends it; held, it records until it is let go. */
 export function RecordButton({
   isRecording,
+  disabled,
   startRecording,
   stopRecording,
   stopwatch,
@@ -59,6 +62,7 @@ export function RecordButton({
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isRecording ? t('groups.stop_recording') : t('common.record')}
+        disabled={disabled}
         // Not `disabled`, or the release of a held button would go unheard.
         aria-disabled={isStarting}
         delayLongPress={HOLD_MS}
@@ -67,7 +71,7 @@ export function RecordButton({
         onPressOut={release}
         style={({pressed}) => [
           styles.button,
-          {backgroundColor: isRecording ? danger[500] : primary[500], opacity: pressed ? 0.8 : 1},
+          {backgroundColor: isRecording ? danger[500] : primary[500], opacity: disabled ? 0.5 : pressed ? 0.8 : 1},
         ]}
       >
         {/* A browser tells a touch's end to what it began on: that must not be the glyph, which changes meanwhile. */}
