@@ -53,9 +53,42 @@ test('a client looks through the days of the food diary, and swipes away what wa
   const before = countCalories(backend, today);
   await page.getByRole('button', {name: 'Delete, Banana'}).click();
   await expect(banana).toBeHidden();
-  expect(countCalories(backend, today)).not.toBe(before);
+  await expect.poll(() => countCalories(backend, today)).not.toBe(before);
   await expectDay(today);
 
   await page.reload();
   await expect(card).toContainText(`${countCalories(backend, today)} calories`);
+});
+
+test('each swipe of a finger leads one day on, and a day that is pressed while the page still moves is there to stay', async ({
+  page,
+  start,
+}) => {
+  await start();
+  await page.getByRole('button', {name: /calories logged today/}).click();
+  const selectedDay = page.locator('[aria-current=true]').last();
+  const {y} = (await page.getByRole('progressbar', {name: 'Protein'}).boundingBox())!;
+  const finger = await page.context().newCDPSession(page);
+  const swipe = async (from: number, to: number) => {
+    const touch = (type: 'touchStart' | 'touchMove', x: number) =>
+      finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x, y}]});
+    await touch('touchStart', from);
+    for (let step = 1; step <= 6; step++) await touch('touchMove', from + ((to - from) * step) / 6);
+    await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  };
+  const yesterday = addDays(new Date(), -1);
+  await swipe(40, 350);
+  await expect(selectedDay).toHaveAccessibleName(spoken.format(yesterday));
+  await swipe(350, 40);
+  await expect(selectedDay).toHaveAccessibleName(spoken.format(new Date()));
+
+  const week = startOfWeek(new Date());
+  const farOff = addDays(week, new Date().getDay() > 2 ? 0 : 6);
+  const day = (await page.getByRole('img', {name: spoken.format(farOff)}).boundingBox())!;
+  await swipe(40, 350);
+  await page.touchscreen.tap(day.x + 10, day.y + 10);
+  await expect(selectedDay).toHaveAccessibleName(spoken.format(farOff));
+  // Longer than it takes to believe that the page has come to rest.
+  await page.waitForTimeout(500);
+  await expect(selectedDay).toHaveAccessibleName(spoken.format(farOff));
 });

@@ -11,11 +11,13 @@ async function centre(target: Locator) {
   return [x + width / 2, y + height / 2] as const;
 }
 
-/** As a nervous finger does: the second press meets whatever has come into the first one's place. */
+/**
+ * As a nervous finger does: the second press meets whatever has come into the first one's place. The pause counts from the first
+ * press, not from when a busy machine has answered it: the app lets go of the place after half a second.
+ */
 async function pressTwice(page: Page, target: Locator, pause: number) {
   const place = await centre(target);
-  await page.mouse.click(...place);
-  await page.waitForTimeout(pause);
+  await Promise.all([page.mouse.click(...place), page.waitForTimeout(pause)]);
   await page.mouse.click(...place);
 }
 
@@ -27,7 +29,7 @@ test('the second press on "Add" logs nothing, and a press elsewhere counts at on
   await logLunch.click();
   const quickAdd = page.getByRole('button', {name: 'Quick add'}).and(within(page));
   const log = page.getByRole('button', {name: 'Log', exact: true});
-  for (const pause of [0, 350]) {
+  for (const pause of [0, 250]) {
     await page.getByPlaceholder('Search food or recipe').click();
     await page.keyboard.type('grandma’s secret');
     // The button is drawn anew with the answer.
@@ -51,7 +53,7 @@ test('the second press on a conversation presses no message in it', async ({page
   await page.getByRole('tab', {name: 'Chat'}).click();
   const conversation = page.getByText('Elin Dahl').and(within(page));
   const message = page.getByRole('textbox').and(within(page));
-  for (const pause of [0, 350]) {
+  for (const pause of [0, 250]) {
     await pressTwice(page, conversation, pause);
     await expect(message).toBeVisible();
     await page.waitForTimeout(1000);

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
-import {useWindowDimensions, View, VirtualizedList} from 'react-native';
+import {type ScrollViewProps, useWindowDimensions, View, type ViewStyle, VirtualizedList} from 'react-native';
 
 import {IS_WEB} from '@/platform/target';
 
@@ -45,12 +45,17 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
     onPageChange(reached);
   };
   const settleLater = useScrollEnd(settle);
+  const followBrowser: ScrollViewProps['onScroll'] = ({nativeEvent: {contentOffset, layoutMeasurement}}) => {
+    // Out of sight, or replaced by another list, it has no width and stands at the first page.
+    if (layoutMeasurement.width > 0) settleLater(contentOffset.x);
+  };
 
   return (
     <VirtualizedList<number>
       ref={list}
       horizontal
-      pagingEnabled
+      pagingEnabled={!IS_WEB}
+      style={IS_WEB && (snapping.list as ViewStyle)}
       showsHorizontalScrollIndicator={false}
       getItemCount={() => count}
       getItem={(_, index) => index}
@@ -62,12 +67,15 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
       // The shown page and the ones beside it
       windowSize={3}
       onMomentumScrollEnd={({nativeEvent}) => settle(nativeEvent.contentOffset.x)}
-      onScroll={IS_WEB ? ({nativeEvent}) => settleLater(nativeEvent.contentOffset.x) : undefined}
+      onScroll={IS_WEB ? followBrowser : undefined}
       renderItem={({item}) => (
-        <View style={{width}} aria-hidden={item !== page}>
+        <View style={[{width}, IS_WEB && (snapping.page as ViewStyle)]} aria-hidden={item !== page}>
           {renderPage(item)}
         </View>
       )}
     />
   );
 }
+
+// A browser would come to rest in the empty space before and behind the drawn pages too, and pass several in one swipe.
+const snapping = {list: {scrollSnapType: 'x mandatory'}, page: {scrollSnapAlign: 'start', scrollSnapStop: 'always'}};

@@ -6,6 +6,7 @@ import {
   useLayoutEffect,
   useRef,
 } from 'react';
+import {View} from 'react-native';
 
 import type {GraphScrollerProps} from './GraphScroller.types';
 
@@ -82,23 +83,28 @@ export function GraphScroller({
   };
 
   return (
-    <div
-      ref={scroller}
-      data-testid="graphScroller"
-      tabIndex={-1}
-      style={{...style, width}}
-      onScroll={scroll}
-      onScrollEnd={endScroll}
-      onPointerDown={grab}
-      onPointerMove={drag}
-      onPointerUp={letGo}
-      onPointerCancel={letGo}
-      onClick={click}
-    >
-      {children}
-    </div>
+    <View {...keepsTouches}>
+      <div
+        ref={scroller}
+        data-testid="graphScroller"
+        tabIndex={-1}
+        style={{...style, width}}
+        onScroll={scroll}
+        onScrollEnd={endScroll}
+        onPointerDown={grab}
+        onPointerMove={drag}
+        onPointerUp={letGo}
+        onPointerCancel={letGo}
+        onClick={click}
+      >
+        {children}
+      </div>
+    </View>
   );
 }
+
+// The pages around it would follow the finger too.
+const keepsTouches = {onStartShouldSetResponder: () => true, onResponderTerminationRequest: () => false};
 
 const style = {
   overflowX: 'auto',
