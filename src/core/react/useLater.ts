@@ -1,8 +1,10 @@
-import {useEffect, useMemo} from 'react';
+import {useEffect} from 'react';
+
+import {useConst} from './useConst';
 
 /** `run` does something after a moment, in place of what still waits. What waits goes with the component, or by `cancel`. */
 export function useLater() {
-  const later = useMemo(() => {
+  const later = useConst(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const cancel = () => clearTimeout(timer);
     const run = (callback: () => void, milliseconds: number) => {
@@ -10,7 +12,7 @@ export function useLater() {
       timer = setTimeout(callback, milliseconds);
     };
     return {run, cancel};
-  }, []);
+  });
   useEffect(() => later.cancel, [later]);
   return later;
 }

@@ -80,6 +80,9 @@ describe('a tick', () => {
   it('ends the rest after the last round of a set that has none after it', () => {
     open(planSet('straight', 2, planExercise('squat', {restTime: 90_000})), [0, 1]);
     tick(0);
+    // The next card comes first.
+    expect(screen.queryByText('Rest for')).toBeNull();
+    pass(50);
     expect(screen.getByText('Rest for')).toBeVisible();
     tick(1);
     expect(screen.queryByText('Rest for')).toBeNull();
@@ -171,6 +174,7 @@ describe('the timer', () => {
     tickTimer();
     expect(screen.queryByTestId('TrainingTimer')).toBeNull();
     expect(readSlot({roundIndex: 0})).toMatchObject({isCompleted: true, repsDone: 0.75, weight: 40});
+    pass(50);
     expect(screen.getByText('00:45')).toBeVisible();
     expect(nextRound).not.toHaveBeenCalled();
     pass(1000);

@@ -3,6 +3,7 @@ import type {ReactNode} from 'react';
 import {useWindowDimensions} from 'react-native';
 import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
 
+import {useDelay} from '@/core/react/useDelay';
 import {useMobileTranslation} from '@/i18n';
 import {formatDuration} from '@/shared/formatting';
 import {Button, YStack} from '@/ui';
@@ -26,7 +27,9 @@ export function TrainingSessionScreenRestTimer({isCircuit = false, footer}: Trai
   const rest = useAtomValue(useTrainingSessionContext().restTimerAtom);
   // It counts on under the exercise timer, whose time would stand in its own.
   const isCovered = useAtomValue(TimerAtom) !== null;
-  if (!rest) return null;
+  // Drawn along with the tick that starts it, it would hold up the way to the next card.
+  const isDue = useDelay(0, rest !== null);
+  if (!rest || !isDue) return null;
   return (
     <>
       <Animated.View

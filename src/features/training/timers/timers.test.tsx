@@ -127,7 +127,11 @@ describe('a rest', () => {
     const setRest = useRestTimer();
     return <Text onPress={() => setRest({durationInSeconds: rest})}>{`Tick a set with ${rest} s`}</Text>;
   };
-  const tickSet = (rest: number) => fireEvent.press(screen.getByText(`Tick a set with ${rest} s`));
+  const tickSet = (rest: number) => {
+    fireEvent.press(screen.getByText(`Tick a set with ${rest} s`));
+    // The next card comes first.
+    pass(50);
+  };
   const Slides = ({count}: {count: number}) => (
     <TrainingSessionProvider value={session}>
       <SetCard rest={60} />
