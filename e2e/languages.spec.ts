@@ -13,6 +13,8 @@ const findCutWords = (page: Page) =>
     const fits = (word: Range, parent: Element) => {
       const {left, right, top, bottom} = word.getBoundingClientRect();
       const middle = (top + bottom) / 2;
+      // On the page beside the shown one.
+      if (left >= innerWidth || right <= 0) return true;
       if ([...word.getClientRects()].some(line => line.top > middle)) return false;
       let mayBeBelow = false;
       for (let box: Element | null = parent; box; box = box.parentElement) {
