@@ -113,6 +113,15 @@ test.describe('on a small phone', () => {
   // An upload that fails is reported.
   test.use({viewport: {width: 320, height: 568}, expectedErrors: [/ERR_FAILED|lost on its way/]});
 
+  test('a long title stands beside the long button of its screen', async ({page, backend, start}) => {
+    for (const account of backend.store().accounts) account.locale = 'de-DE';
+    await start();
+    await page.getByRole('checkbox', {name: 'Lower body'}).click();
+    const title = await page.getByRole('heading', {name: 'Fitnesstraining'}).boundingBox();
+    const button = await page.getByRole('button', {name: 'Überspringen'}).boundingBox();
+    expect(title!.x).toBeGreaterThan(button!.x + button!.width);
+  });
+
   test('the number that support asks for stays within its message', async ({page, start}) => {
     await page.route(/\/uploads\//, route => route.abort());
     await start();

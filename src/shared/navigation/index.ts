@@ -1,4 +1,5 @@
 export {closeScreens} from './closeScreens';
+export {getTitleAlign} from './getTitleAlign';
 export {lazyScreen, loadOnDemand} from './loadOnDemand';
 export {type AppRoutes, type AppStack, StackNavigator} from './StackNavigator';
 export {useAutoRefetchQuery} from './useAutoRefetchQuery';

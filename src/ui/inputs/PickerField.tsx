@@ -44,10 +44,11 @@ export function PickerField({onOpen, onClear, clearLabel, ...props}: PickerField
           isFace
         />
       </View>
-      {/* Over the field, not around it: a button may hold no other control. */}
+      {/* Over the field, not around it: a button may hold no other control. The outline runs around the label, too. */}
       <Stack
         style={StyleSheet.absoluteFill}
-        borderRadius="$16"
+        borderRadius="$8"
+        outlineOffset={4}
         accessibilityRole="button"
         accessibilityLabel={description.filter(Boolean).join(', ')}
         disabled={isDisabled}

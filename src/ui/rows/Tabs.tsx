@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useRef} from 'react';
-import {type LayoutChangeEvent, type ScrollView as NativeScrollView, useWindowDimensions} from 'react-native';
+import {Keyboard, type LayoutChangeEvent, type ScrollView as NativeScrollView, useWindowDimensions} from 'react-native';
 import {TabView} from 'react-native-tab-view';
 
 import {useMobileTranslation} from '@/i18n';
@@ -38,6 +38,8 @@ export function Tabs({index, routes, onIndexChange, isLocked = false}: TabsProps
       onIndexChange={onIndexChange}
       initialLayout={{width}}
       swipeEnabled={!isLocked}
+      // By its own choice it closes the keyboard also when the pages first show: a search finds them while one types.
+      keyboardDismissMode="on-drag"
       renderTabBar={() => <TabBar index={index} routes={routes} onIndexChange={onIndexChange} />}
       renderScene={({route}) => route.component}
     />
@@ -72,7 +74,10 @@ function TabBar({index, routes, onIndexChange}: Omit<TabsProps, 'isLocked'>) {
               title={route.title}
               hasNewContent={route.hasNewContent}
               isSelected={position === index}
-              onPress={() => onIndexChange(position)}
+              onPress={() => {
+                Keyboard.dismiss();
+                onIndexChange(position);
+              }}
               onLayout={({nativeEvent}) => {
                 starts.current[position] = nativeEvent.layout.x;
                 // So may a link, before there is a place to scroll to.

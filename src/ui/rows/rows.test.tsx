@@ -1,5 +1,5 @@
 import {fireEvent, render, screen, userEvent, within} from '@testing-library/react-native';
-import {PixelRatio, StyleSheet} from 'react-native';
+import {Keyboard, PixelRatio, StyleSheet} from 'react-native';
 
 import {vuiColorTokens} from '../theme/tokens';
 import {CardListItem} from './CardListItem';
@@ -105,8 +105,12 @@ it('tabs report every press and show the page of their index', async () => {
     title,
     component: <CardListItem title={`Page of the ${title}`} />,
   }));
+  const closeKeyboard = jest.spyOn(Keyboard, 'dismiss');
   render(<Tabs index={0} routes={routes} onIndexChange={onIndexChange} />);
+  // The pages may come in while somebody types, as what a search has found.
+  expect(closeKeyboard).not.toHaveBeenCalled();
   await userEvent.press(screen.getByRole('tab', {name: 'Month'}));
+  expect(closeKeyboard).toHaveBeenCalled();
   await userEvent.press(screen.getByRole('tab', {name: 'Week'}));
   expect(onIndexChange.mock.calls).toEqual([[1], [0]]);
   expect(screen.getByRole('tab', {selected: true})).toHaveTextContent('Week');

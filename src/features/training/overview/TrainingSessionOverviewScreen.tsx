@@ -10,13 +10,11 @@ import {ClientPlannerTaskCategory} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
-import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {useFormatDate} from '@/shared/formatting';
-import {useParams} from '@/shared/navigation';
+import {getTitleAlign, useParams} from '@/shared/navigation';
 import {QueryContent} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
 import {Alert, Card, Chip, IconButton, ListItem, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
-import {getEnlargement} from '@/ui/text/enlarged';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 
 import {useSessionPausedAt} from '../model/useTrainingSessionMetadata';
@@ -99,8 +97,7 @@ function useSessionHeader(session: Session) {
     navigation.setOptions({
       ...(trackingActivityType && {title: t(trackingActivityType)}),
       headerRight: () => <HeaderButtons session={session} />,
-      // A long title in the middle would run under the two buttons.
-      headerTitleAlign: WINDOW_WIDTH < 390 * getEnlargement() ? 'left' : 'center',
+      headerTitleAlign: getTitleAlign(),
     });
   }, [navigation, session, t]);
 }

@@ -3,6 +3,7 @@ import {useLayoutEffect} from 'react';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
+import {getTitleAlign} from '@/shared/navigation';
 import {Button, Dialog} from '@/ui';
 
 /** In the header, where the client may log nothing. */
@@ -22,8 +23,8 @@ export function useSkipButton(onSkip: (() => void) | undefined) {
   useLayoutEffect(() => {
     if (!canSkip) return;
     const draw = () => (
-      <Button size="sm" colorVariant="secondary" ml="$8" text={t('planner.skip')} onPress={() => askToSkip()} />
+      <Button size="sm" colorVariant="secondary" mx="$8" text={t('planner.skip')} onPress={() => askToSkip()} />
     );
-    navigation.setOptions({headerLeft: draw});
+    navigation.setOptions({headerLeft: draw, headerTitleAlign: getTitleAlign()});
   }, [navigation, t, canSkip, askToSkip]);
 }
