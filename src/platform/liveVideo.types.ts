@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 
 /** Who is on air sends, everybody else watches. */
-export type LiveRole = 'broadcaster' | 'audience';
+type LiveRole = 'broadcaster' | 'audience';
 
 interface LiveChannel {
   token: string;

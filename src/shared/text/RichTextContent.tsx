@@ -10,7 +10,7 @@ import {Linkify} from './Linkify';
 import {markdownToHtml} from './markdownToHtml';
 import {parseRichText, type Run, type TextBlock} from './parseRichText';
 
-export interface RichTextContentProps {
+interface RichTextContentProps {
   text: string;
   /** HTML is the default. */
   isMarkdown?: boolean;

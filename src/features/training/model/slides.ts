@@ -24,7 +24,7 @@ export interface TrainingExercise extends Omit<TrainingSet, keyof TrainingSetExe
 }
 
 /** One place of a drop set that can be ticked. */
-export interface DropSetRound {
+interface DropSetRound {
   roundIndex: number;
   /** 0 is the main exercise. */
   dropIndex: number;
