@@ -1,4 +1,4 @@
-import {act, render, screen, userEvent} from '@testing-library/react-native';
+import {render, screen, userEvent} from '@testing-library/react-native';
 
 import {AppEnv} from '@/core/env';
 import {traffic} from '@/core/graphql/links';
@@ -12,6 +12,7 @@ import {secureStore} from '@/platform/secureStore';
 import {splashScreen} from '@/platform/splashScreen';
 import {createDemoBackend} from '@demo/backend';
 import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {answerWith, logIn} from '@testing/renderScreen';
 
 import {App} from './App';
@@ -171,7 +172,7 @@ describe('when the server wants a newer version', () => {
     const send = jest.spyOn(globalThis, 'fetch');
     // What the app does each time it comes back, from the store for example.
     moveApp('active');
-    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    await pass(100);
     expect(send).not.toHaveBeenCalled();
   });
 });

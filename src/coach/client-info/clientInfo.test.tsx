@@ -10,6 +10,7 @@ import {Badge} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import type {Client} from '@demo/store';
 import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -97,7 +98,7 @@ it('says nothing of a part that fails later and is known', async () => {
   moveApp('active');
   await waitFor(() => expect(fetch).toHaveBeenCalled());
   // The answer has to be read, too.
-  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await pass(100);
   expect(screen.getByText('Total weight change')).toBeVisible();
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });

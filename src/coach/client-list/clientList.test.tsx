@@ -8,6 +8,7 @@ import {loginWipe} from '@/core/login/loginWipe';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -59,7 +60,7 @@ const openList = () =>
   });
 const tab = (name: RegExp) => screen.findByRole('tab', {name});
 const findRows = () => screen.findAllByTestId('clientListItem');
-const settle = (ms = 100) => act(() => new Promise(resolve => setTimeout(resolve, ms)));
+const settle = (ms = 100) => pass(ms);
 
 beforeEach(() => {
   backend.reset();

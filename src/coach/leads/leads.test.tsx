@@ -8,6 +8,7 @@ import {notifications} from '@/platform/notifications';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -91,7 +92,7 @@ describe('the dot', () => {
     await open(backend => {
       backend.store().leads[0]!.createdAt = subMinutes(new Date(), 0.5).toISOString();
     });
-    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+    await pass(300);
     expect(screen.getByText(text)).toBeVisible();
   });
 });

@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ForgotPasswordScreen} from './coach-branded/ForgotPasswordScreen';
@@ -36,6 +37,6 @@ it.each<[string, ComponentType, Record<string, string>, RegExp, number]>([
     fireEvent(lastField, 'submitEditing');
   });
   await waitFor(() => expect(count()).toBe(times));
-  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  await pass(300);
   expect(count()).toBe(times);
 });

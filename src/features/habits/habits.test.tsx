@@ -8,6 +8,7 @@ import {StackNavigator} from '@/shared/navigation';
 import {widgetDateAtom} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
 import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {refuseOnce} from '@testing/refuseOnce';
 import {renderScreen} from '@testing/renderScreen';
@@ -299,7 +300,7 @@ describe('a streak', () => {
     await waitFor(() => expect(water).toBeChecked());
     backend.faults.add({match: 'TinyHabitItem_TinyHabitProgressArchive', delay: 900, times: 1});
     fireEvent.press(water);
-    await act(() => new Promise(resolve => setTimeout(resolve, 2000)));
+    await pass(2000);
     expect(water).not.toBeChecked();
     expect(screen.queryByText('7-day streak')).toBeNull();
     fireEvent.press(water);

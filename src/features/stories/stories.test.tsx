@@ -6,6 +6,7 @@ import {localFiles} from '@/platform/localFiles';
 import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
+import {pass} from '@testing/pass';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -42,7 +43,7 @@ function prepare() {
 const tellPictures = (event: 'load' | 'error') =>
   act(() => screen.UNSAFE_getAllByType(Image).forEach(picture => fireEvent(picture, event, {error: 'gone'})));
 
-const settled = () => act(() => new Promise(resolve => setTimeout(resolve, 200)));
+const settled = () => pass(200);
 
 beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation();

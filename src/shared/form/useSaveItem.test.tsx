@@ -14,6 +14,7 @@ import {navigationRef} from '@/core/navigation';
 import {Button, Form, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -171,7 +172,7 @@ describe('a form with a draft', () => {
     await loseWeight(backend, '81');
     fireEvent.changeText(screen.getByLabelText('Weight'), '82');
     const field = await restart(backend);
-    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+    await pass(300);
     expect(field).toHaveDisplayValue('82');
     await press('Save');
     await waitFor(() => expect(getWeights()).toEqual([80, 82]));

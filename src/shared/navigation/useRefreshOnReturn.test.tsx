@@ -3,6 +3,7 @@ import {act, waitFor} from '@testing-library/react-native';
 import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
 import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {useRefreshOnReturn} from './useRefreshOnReturn';
@@ -10,7 +11,7 @@ import {useRefreshOnReturn} from './useRefreshOnReturn';
 const refresh = jest.fn(async () => {
   throw new Error('no network');
 });
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 50)));
+const settle = () => pass(50);
 
 it.each([
   ['both returns', {}, {screen: 1, app: 1, notification: 0}],

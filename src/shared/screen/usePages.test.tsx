@@ -7,6 +7,7 @@ import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHis
 import {askAgain, refetchFailed, refetchShown} from '@/core/graphql/refetchShown';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {NextPageRow} from './NextPageRow';
@@ -118,7 +119,7 @@ it('asks once for all who want news in the same moment', async () => {
     void askAgain(observable);
   });
   void refetchShown(client, [ClientWorkoutHistoryDocument]);
-  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  await pass(300);
   expect(countRequests()).toBe(1);
 });
 
@@ -183,7 +184,7 @@ it.each([
   });
   await shows('3 workouts and more');
   act(send);
-  await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+  await pass(500);
   await waitFor(() => expect(pages.items[0]).toMatchObject({id: workouts[0]!.id}));
 });
 

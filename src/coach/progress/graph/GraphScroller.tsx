@@ -1,6 +1,8 @@
 import {useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {Pressable, ScrollView, View} from 'react-native';
 
+import {useLater} from '@/core/react/useLater';
+
 import type {GraphScrollerProps} from './GraphScroller.types';
 
 /** A touch that a scroll view takes over is cancelled a moment before its drag begins. */
@@ -21,7 +23,7 @@ export function GraphScroller({
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(startsAt);
   const isScrolledByUser = useRef(false);
-  const unlocking = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
   const [start] = useState({x: startsAt, y: 0});
 
   useImperativeHandle(ref, () => ({
@@ -33,20 +35,14 @@ export function GraphScroller({
   }));
 
   const lock = () => {
-    clearTimeout(unlocking.current);
+    later.cancel();
     lockTabs(true);
   };
   const unlock = () => {
-    clearTimeout(unlocking.current);
+    later.cancel();
     lockTabs(false);
   };
-  useEffect(
-    () => () => {
-      clearTimeout(unlocking.current);
-      lockTabs(false);
-    },
-    [lockTabs],
-  );
+  useEffect(() => () => lockTabs(false), [lockTabs]);
 
   const begin = () => {
     isScrolledByUser.current = true;
@@ -57,9 +53,7 @@ export function GraphScroller({
       style={{width}}
       onTouchStart={lock}
       onTouchEnd={unlock}
-      onTouchCancel={() => {
-        unlocking.current = setTimeout(unlock, DRAG_BEGINS_WITHIN_MS);
-      }}
+      onTouchCancel={() => later.run(unlock, DRAG_BEGINS_WITHIN_MS)}
     >
       <ScrollView
         ref={scroller}

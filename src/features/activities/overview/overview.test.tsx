@@ -1,4 +1,4 @@
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {subWeeks} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
@@ -9,6 +9,7 @@ import {giveNothingForZero} from '@testing/giveNothingForZero';
 import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ActivityOverviewActivityScreen} from './ActivityOverviewActivityScreen';
@@ -119,7 +120,7 @@ describe('the overview', () => {
     moveApp('active');
     await waitFor(() => expect(fetch).toHaveBeenCalled());
     // The answer has to be read, too.
-    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    await pass(100);
     expect(screen.getByText('Sessions')).toBeVisible();
     expect(screen.queryByRole('button', {name: 'Try again'})).toBeNull();
   });

@@ -1,6 +1,7 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {AppEnv} from '@/core/env';
+import {useLater} from '@/core/react/useLater';
 
 const TAPS = 8;
 const TIME_MS = 2000;
@@ -9,13 +10,12 @@ const TIME_MS = 2000;
 export function useEndpointPanelLock() {
   const [isUnlocked, setIsUnlocked] = useState(false);
   const taps = useRef(0);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const tap = () => {
     taps.current++;
     if (taps.current > 1) return;
-    timer.current = setTimeout(() => {
+    later.run(() => {
       if (taps.current === TAPS) setIsUnlocked(true);
       taps.current = 0;
     }, TIME_MS);

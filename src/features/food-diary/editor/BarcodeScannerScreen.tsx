@@ -4,6 +4,7 @@ import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useIsOpen} from '@/core/react/useIsOpen';
+import {useLater} from '@/core/react/useLater';
 import {useMobileTranslation} from '@/i18n';
 import {CameraView} from '@/platform/cameraView';
 import {crashReports} from '@/platform/crashReports';
@@ -103,9 +104,7 @@ function useBarcodeSearch() {
   const isUnderWay = useRef(false);
   const isOpen = useIsOpen();
   const handled = useRef<string>(undefined);
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  useEffect(() => () => clearTimeout(pause.current), []);
+  const later = useLater();
 
   useEffect(() => {
     if (!isFocused || isSearching) return;
@@ -157,7 +156,7 @@ function useBarcodeSearch() {
       },
     });
     navigation.navigate('IngredientEditorScreen', editor);
-    pause.current = setTimeout(() => setSearching(false), PAUSE_MS);
+    later.run(() => setSearching(false), PAUSE_MS);
   };
 
   return {isSearching, scan: (barcode: string) => void scan(barcode), openQuickAdd};

@@ -3,6 +3,7 @@ import * as audio from 'expo-audio';
 
 import {giveSecondChance} from '@/core/secondChance';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -53,7 +54,7 @@ const getThoughts = ({store}: Pick<DemoBackend, 'store'>) =>
     .map(({body}) => body);
 
 const MARK = 'useLessonViewed_LessonMarkAsViewed(';
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 300)));
+const settle = () => pass(300);
 
 it('marks a new lesson as viewed, if need be when the network is back', async () => {
   const backend = createDemoBackend();

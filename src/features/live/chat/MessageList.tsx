@@ -2,6 +2,7 @@ import type {FlashListRef, ListRenderItemInfo} from '@shopify/flash-list';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
+import {useLater} from '@/core/react/useLater';
 import {WINDOW_HEIGHT} from '@/platform/windowSize';
 import {Stack} from '@/ui';
 import {List} from '@/ui/layout/List';
@@ -31,8 +32,7 @@ export function MessageList({messages, isHeld, onHold}: MessageListProps) {
   const [height, setHeight] = useState(1);
   const list = useRef<FlashListRef<LiveSessionChatMessage>>(null);
   const place = useRef<ScrollPlace>(undefined);
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  const later = useLater();
 
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const now = {
@@ -42,8 +42,7 @@ export function MessageList({messages, isHeld, onHold}: MessageListProps) {
     };
     if (place.current && isScrolledUp(place.current, now)) onHold(true);
     place.current = now;
-    clearTimeout(rest.current);
-    rest.current = setTimeout(() => isCloseToBottom(now) && onHold(false), REST_MS);
+    later.run(() => isCloseToBottom(now) && onHold(false), REST_MS);
   };
 
   const follow = useCallback(() => {

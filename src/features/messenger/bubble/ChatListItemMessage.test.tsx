@@ -1,4 +1,4 @@
-import {act, renderHook, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {renderHook, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {setStringAsync} from 'expo-clipboard';
 import type {ReactNode} from 'react';
 
@@ -8,6 +8,7 @@ import {DEFAULT_PROFILE} from '@/core/profile/profileRecord';
 import {createDemoBackend} from '@demo/backend';
 import {document} from '@demo/media';
 import {now} from '@demo/moments';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {ChatMessage} from '../model/chatItem.types';
@@ -87,7 +88,7 @@ describe('a document whose address is refused', () => {
   it('stays when only the address has expired', async () => {
     const {backend, message} = await openConversation('Plan', 1);
     await waitFor(() => expect(backend.faults.list).toHaveLength(0));
-    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+    await pass(300);
     expect(message.archivedAt).toBeUndefined();
     expect(screen.getByText('Plan.pdf')).toBeVisible();
   });

@@ -6,6 +6,7 @@ import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {ChatScreen} from '../conversation/ChatScreen';
@@ -114,7 +115,7 @@ it('leaves a client in the conversation when a first invitation comes', async ()
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
   act(() => arrive());
   now.mockRestore();
-  await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+  await pass(500);
   expect(screen.getByText(/Pick the plan up/)).toBeVisible();
   await act(async () => navigationRef.navigate('UpsellingScreen'));
   await act(async () => navigationRef.goBack());
@@ -128,7 +129,7 @@ it('opens the invitation of a notification once', async () => {
   expect(await screen.findByText(/GroupInvitationScreen {/)).toBeVisible();
   await act(async () => navigationRef.goBack());
   expect(await screen.findByText('Invitation sent')).toBeVisible();
-  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await pass(100);
   expect(screen.queryByText(/GroupInvitationScreen {/)).toBeNull();
 });
 
@@ -147,7 +148,7 @@ it('asks for the groups again when the app comes back after half a minute, not b
     now.mockRestore();
   };
   comeBackAfter(10);
-  await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+  await pass(300);
   expect(screen.getByText('No groups yet')).toBeVisible();
   comeBackAfter(40);
   await waitFor(() => expect(screen.getByText('Strong together')).toBeVisible());

@@ -8,6 +8,7 @@ import {
 } from '@/api/operations/onboarding/OnboardingTasks.generated';
 import type {OnboardingTaskType} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
+import {useLater} from '@/core/react/useLater';
 import {useMobileTranslation, writeNumber} from '@/i18n';
 import {EmptyState, QueryContent} from '@/shared/screen';
 import {Avatar, Button, Icon, ListItem, ProgressCircle, ScrollView, Skeleton, Text, XStack, YStack} from '@/ui';
@@ -148,15 +149,14 @@ const CELEBRATION_DELAY_MS = 500;
 function useCelebration({completed, total}: {completed: number; total: number}) {
   const [open, setOpen] = useState(false);
   const before = useRef(0);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
 
   useEffect(() => {
     // What is drawn in the meantime doesn't stop the timer: only leaving the list does.
     if (hasCompletedLastTask({before: before.current, completed, total}))
-      timer.current = setTimeout(() => setOpen(true), CELEBRATION_DELAY_MS);
+      later.run(() => setOpen(true), CELEBRATION_DELAY_MS);
     before.current = completed;
-  }, [completed, total]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  }, [completed, total, later]);
 
   return {open, onClose: () => setOpen(false)};
 }

@@ -6,10 +6,10 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {IS_WEB} from '@/platform/target';
+import {useScrollEnd} from '@/ui/layout/useScrollEnd';
 
 /** What shows of the pages beside the current one. */
 const PEEK = 20;
-const SETTLED_AFTER_MS = 120;
 
 /** Where the pages stand, for what fades with them. */
 export interface CarouselPosition {
@@ -37,18 +37,13 @@ export function ActivityCarousel({count, currentIndex, setCurrentIndex, renderAc
   // The others are drawn when the current one is there.
   const areAllDrawn = useDeferredValue(true, false);
 
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settling.current), []);
-  const settleAt = useLatestCallback((x: number) => {
-    clearTimeout(settling.current);
-    // A browser reports no end of a scroll.
-    settling.current = setTimeout(() => {
-      const page = x / pageWidth;
-      // Between two pages a finger still holds them.
-      if (Math.abs(page - Math.round(page)) < 0.02 && Math.round(page) !== currentIndex)
-        setCurrentIndex(Math.round(page));
-    }, SETTLED_AFTER_MS);
+  const settleLater = useScrollEnd(x => {
+    const page = x / pageWidth;
+    // Between two pages a finger still holds them.
+    if (Math.abs(page - Math.round(page)) < 0.02 && Math.round(page) !== currentIndex)
+      setCurrentIndex(Math.round(page));
   });
+  const settleAt = useLatestCallback(settleLater);
   const handleScroll = useAnimatedScrollHandler(({contentOffset: {x}, layoutMeasurement}) => {
     // Under another screen a browser takes the width away, and the offset with it.
     if (layoutMeasurement.width === 0) return;

@@ -1,9 +1,10 @@
-import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {moveApp} from '@testing/moveApp';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {PushNotificationSettingsScreen} from './PushNotificationSettingsScreen';
@@ -40,7 +41,7 @@ it('turns a switch before the server has answered, and takes the last press for 
   await userEvent.press(await findSwitch('Comments', true));
   await userEvent.press(screen.getByRole('switch', {name: 'Comments', checked: false}));
   expect(screen.getByRole('switch', {name: 'Comments', checked: true})).toBeVisible();
-  await act(() => new Promise(resolve => setTimeout(resolve, 600)));
+  await pass(600);
   expect(screen.getByRole('switch', {name: 'Comments', checked: true})).toBeVisible();
   expect(now()).toEqual(before);
 });

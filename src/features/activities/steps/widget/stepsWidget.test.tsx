@@ -6,6 +6,7 @@ import {Frequency} from '@/api/schemaTypes.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {trackingQueries} from '@/shared/tracking';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {TrackingGoalsWidget} from '../../goals/widget/TrackingGoalsWidget';
@@ -66,7 +67,7 @@ it('leaves the goals widget what it knows, so that each asks but once', async ()
   await screen.findByText(/^[\d,]+$/);
   const asked = jest.spyOn(backend, 'fetch');
   await act(() => askAgain());
-  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await pass(100);
   const names = asked.mock.calls.map(([{url}]) => new URL(url).searchParams.get('operationName')).join();
   expect(names.match(/TrackingGoalsWidget_Goals/g)).toHaveLength(1);
 });

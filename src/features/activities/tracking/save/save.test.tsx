@@ -1,10 +1,11 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {routeJournal} from '@/platform/locationJournal';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {unfinishedActivity} from '../unfinishedActivity';
@@ -102,7 +103,7 @@ it('completes the task of each saved run with the next start of its client, shou
   };
   const start = async (account?: string) => {
     await renderScreen(Start, {backend, account});
-    await act(() => new Promise(resolve => setTimeout(resolve, 300)));
+    await pass(300);
   };
   backend.faults.clear();
   await start('basic@demo.test');

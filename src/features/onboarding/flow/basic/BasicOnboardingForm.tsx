@@ -1,12 +1,13 @@
 import {useApolloClient} from '@apollo/client/react';
 import {usePreventRemove} from '@react-navigation/native';
-import {useEffect, useRef, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {z} from 'zod';
 
 import {RequiredOnboardingDocument} from '@/api/operations/onboarding/Onboarding.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useConst} from '@/core/react/useConst';
+import {useLater} from '@/core/react/useLater';
 import {ownRecord} from '@/core/storage/ownRecord';
 import {
   checkInQueries,
@@ -50,8 +51,7 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
     once: true,
   });
   useClosing(isSaved, onSubmit);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   // Whoever left now would find a welcome that leads to the same questions again.
   usePreventRemove(isSaving && !isSaved, () => undefined);
@@ -61,9 +61,8 @@ export function BasicOnboardingForm({block, coachFormVersionId, onSubmit}: Basic
     return data?.me?.profile?.requiredOnboarding === false;
   };
   const submit = () => {
-    clearTimeout(timer.current);
     const send = () => submitOnboardingForm(formData, coachFormVersionId);
-    timer.current = setTimeout(() => void save(send, {hasArrived, onSaved: forget}), SENT_AFTER_MS);
+    later.run(() => void save(send, {hasArrived, onSaved: forget}), SENT_AFTER_MS);
   };
 
   return (

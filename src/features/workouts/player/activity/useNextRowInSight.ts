@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
 
 import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {useLater} from '@/core/react/useLater';
 import {isTyping} from '@/ui/overlays/isTyping';
 
 import {useWhenInFront} from '../../timers/useWhenInFront';
@@ -31,10 +32,9 @@ export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
   /** What stands below the rows. */
   const bar = useRef<View>(null);
   const scrolled = useRef({y: 0, at: 0});
-  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
   const whenInFront = useWhenInFront();
 
-  const stay = () => clearTimeout(waiting.current);
   const scroll = useLatestCallback(() => {
     if (isTyping()) return;
     page.current?.measureInWindow((_pageX, top) =>
@@ -49,8 +49,7 @@ export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
     );
   });
   function scrollAfter(milliseconds: number) {
-    stay();
-    waiting.current = setTimeout(() => {
+    later.run(() => {
       const isMoving = Date.now() - scrolled.current.at < SETTLED_AFTER_MS;
       if (isMoving) scrollAfter(SETTLED_AFTER_MS);
       else scroll();
@@ -61,8 +60,8 @@ export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
   useEffect(() => {
     if (isVisible) show();
     else scroller.current?.scrollTo({y: 0, animated: true});
-    return () => clearTimeout(waiting.current);
-  }, [isVisible, show]);
+    return later.cancel;
+  }, [isVisible, show, later]);
 
   return {
     show,
@@ -71,7 +70,7 @@ export function useNextRowInSight({isVisible, roomForBar}: NextRowOptions) {
     bar,
     scroller: {
       ref: scroller,
-      onTouchStart: stay,
+      onTouchStart: later.cancel,
       onScroll: ({nativeEvent: {contentOffset, layoutMeasurement}}: NativeSyntheticEvent<NativeScrollEvent>) => {
         // Under another screen a browser takes the height away, and the offset with it.
         if (layoutMeasurement.height > 0) scrolled.current = {y: contentOffset.y, at: Date.now()};
