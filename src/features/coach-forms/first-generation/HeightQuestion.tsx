@@ -70,7 +70,7 @@ const MOST_INCHES = 12;
 
 function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}: HeightFieldProps) {
   const {t} = useMobileTranslation({keyPrefix: 'onboarding.blocks.physiology'});
-  const {value: height, unit, change: changeHeight, input} = heightConverter;
+  const {value: height, unit, change: onHeightChange, input} = heightConverter;
   const [parts, setParts] = useState(() => splitHeight(height));
   const change = (part: keyof typeof parts, text: string | undefined) => {
     if (text === undefined) return;
@@ -78,7 +78,7 @@ function HeightQuestionWithImperialSystem({heightConverter, hint, errorMessage}:
     setParts(next);
     const isEmpty = !next.feet && !next.inches;
     const feetInAll = convertFeetAndInchesToFeet(Number(next.feet), Number(next.inches));
-    changeHeight(isEmpty ? '' : writeNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
+    onHeightChange(isEmpty ? '' : writeNumber(feetInAll, {isGrouped: false, maximumFractionDigits: 12}));
   };
   const changeInches = (text: string) => {
     const inches = readNumber(text);

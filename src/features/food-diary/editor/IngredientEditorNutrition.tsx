@@ -15,29 +15,39 @@ export function IngredientEditorNutrition({item: {kcal, nutrients}}: {item: Ingr
       <NutrientRow label={t('calories')} value={t('kcal', {count: Math.round(kcal)})} />
       <Separator />
       <YStack gap="$4">
-        <NutrientRow label={t('total_fat')} value={writeGrams(nutrients.fat)} />
-        <NutrientRow label={t('saturated_fat')} value={writeGrams(nutrients.saturatedFatSum)} secondary />
+        <Nutrient label={t('total_fat')} value={nutrients.fat} />
+        <Nutrient label={t('saturated_fat')} value={nutrients.saturatedFatSum} secondary />
       </YStack>
       <Separator />
-      <NutrientRow label={t('cholesterol')} value={writeMilligrams(nutrients.cholesterol)} />
+      <Nutrient label={t('cholesterol')} value={nutrients.cholesterol} showInMg />
       <Separator />
-      <NutrientRow label={t('sodium')} value={writeMilligrams(nutrients.sodium)} />
+      <Nutrient label={t('sodium')} value={nutrients.sodium} showInMg />
       <Separator />
       <YStack gap="$4">
-        <NutrientRow label={t('total_carbohydrate')} value={writeGrams(nutrients.carbohydrate)} />
-        <NutrientRow label={t('dietary_fiber')} value={writeGrams(nutrients.fiber)} secondary />
-        <NutrientRow label={t('sugars')} value={writeGrams(nutrients.sugarsSum)} secondary />
+        <Nutrient label={t('total_carbohydrate')} value={nutrients.carbohydrate} />
+        <Nutrient label={t('dietary_fiber')} value={nutrients.fiber} secondary />
+        <Nutrient label={t('sugars')} value={nutrients.sugarsSum} secondary />
       </YStack>
       <Separator />
-      <NutrientRow label={t('protein')} value={writeGrams(nutrients.protein)} />
+      <Nutrient label={t('protein')} value={nutrients.protein} />
     </YStack>
   );
 }
 
-interface NutrientRowProps {
+interface NutrientProps {
   label: string;
-  value: string;
+  /** Grams. */
+  value: number | undefined;
   secondary?: boolean;
+  showInMg?: boolean;
+}
+
+const Nutrient = ({value, showInMg = false, ...row}: NutrientProps) => (
+  <NutrientRow {...row} value={showInMg ? writeMilligrams(value) : writeGrams(value)} />
+);
+
+interface NutrientRowProps extends Pick<NutrientProps, 'label' | 'secondary'> {
+  value: string;
 }
 
 function NutrientRow({label, value, secondary = false}: NutrientRowProps) {
