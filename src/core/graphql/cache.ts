@@ -160,7 +160,7 @@ function identifyMeals(): TypePolicy {
 /** A meal is a favourite once in each part of the plan. */
 const getFavorite = ({meal}: StoreObject) => (isReference(meal) ? meal.__ref : undefined);
 
-/** What a list has brought answers the query of that one, too. */
+/** Finds an object that a list has already loaded. */
 const knownById = (__typename: string): FieldPolicy<Reference | null> => ({
   read: (known, {args, toReference}) =>
     known === undefined ? toReference({__typename, id: args?.id as string}) : known,
@@ -202,6 +202,9 @@ const typePolicies: TypePolicies = {
       clientLesson: knownById('ClientLesson'),
       // The list of groups has counted what is new in each.
       clientGroup: knownById('ClientGroup'),
+      // A reaction or a check while the details load must show in the cache: `outdatedAnswerLink` compares.
+      clientGroupPost: knownById('ClientGroupPost'),
+      clientPlannerTask: knownById('ClientPlannerTask'),
       foodDiaryFoodSearch: {keyArgs: ['input', ['query', 'sources']], merge: mergeFoodPages},
     },
   },

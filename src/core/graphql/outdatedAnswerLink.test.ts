@@ -101,6 +101,56 @@ it('nor does it bring back what was there before a save, when the news have over
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
 });
 
+it.each([
+  ['clientGroupPost', 'ClientGroupPost'],
+  ['clientPlannerTask', 'ClientPlannerTask'],
+])('keeps a change made while the first %s query for a listed object loads', async (field, __typename) => {
+  const client = createGraphQLClient();
+  const row = (isDone: boolean) => ({__typename, id: 'a', isDone});
+  client.writeQuery({query: Tasks, data: {tasks: [row(false)]}});
+  const Details = gql`query Details { ${field}(id: "a") { id isDone note } }`;
+  const details = (isDone: boolean) => ({[field]: {...row(isDone), note: 'Run'}});
+  const shown = client.watchQuery({query: Details});
+  shown.subscribe({});
+  await waitFor(() => expect(sent).toHaveLength(1));
+  const tick = client.mutate({mutation: Tick});
+  await answer({tick: row(true)}, 1);
+  await tick;
+  await answer(details(false));
+  await answer(details(true));
+  await waitFor(() => expect(shown.getCurrentResult().data).toEqual(details(true)));
+  expect(client.readQuery({query: Tasks})).toEqual({tasks: [row(true)]});
+});
+
+it('keeps a change to data that another query loaded while the first one was in flight', async () => {
+  const client = createGraphQLClient();
+  const slow = client.query({query: Tasks});
+  await waitFor(() => expect(sent).toHaveLength(1));
+  client.writeQuery({query: Tasks, data: tasks(false)});
+  const tick = client.mutate({mutation: Tick});
+  await answer({tick: task(true)}, 1);
+  await tick;
+  await answer(tasks(false));
+  await answer(tasks(true));
+  await slow;
+  expect(client.readQuery({query: Tasks})).toEqual(tasks(true));
+});
+
+it('refetches a response from between two changes that cancel each other out', async () => {
+  const {client, shown} = await showTasks();
+  const refresh = shown.refetch();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  for (const isDone of [true, false]) {
+    const tick = client.mutate({mutation: Tick});
+    await answer({tick: task(isDone)}, 1);
+    await tick;
+  }
+  await answer(tasks(true));
+  await answer(tasks(false));
+  await refresh;
+  expect(client.readQuery({query: Tasks})).toEqual(tasks(false));
+});
+
 it('what is asked for after a save doesn’t share the answer to what another screen has asked before it', async () => {
   const {client} = await showTasks();
   const ahead = client.query({query: Tasks});
@@ -116,13 +166,15 @@ it('what is asked for after a save doesn’t share the answer to what another sc
   await waitFor(() => expect(client.readQuery({query: Tasks})).toEqual(tasks(true)));
 });
 
-it('a change elsewhere costs no further question', async () => {
+it('doesn’t refetch news after mutations that leave the query’s data alone', async () => {
   const {client, shown} = await showTasks();
   const refresh = shown.refetch();
   await waitFor(() => expect(sent).toHaveLength(1));
-  const save = client.mutate({mutation: Save});
-  await answer({save: true}, 1);
-  await save;
+  for (let count = 0; count < 2; count++) {
+    const save = client.mutate({mutation: Save});
+    await answer({save: true}, 1);
+    await save;
+  }
   await answer(tasks(true));
   await refresh;
   expect(client.readQuery({query: Tasks})).toEqual(tasks(true));

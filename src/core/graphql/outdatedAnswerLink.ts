@@ -28,15 +28,17 @@ function isAsKnown(known: unknown, now: unknown): boolean {
 }
 
 /**
- * On a slow line an answer may tell how things were before a change that is stored by now, and what was just ticked or read would
- * turn back. So a question is asked again when a mutation has been answered since it left, and what was known has changed.
- * Until then whoever asks the same shares its answer.
+ * On a slow connection a response can be older than a mutation that has completed since, and would undo it in the cache. Such a
+ * query is sent again. Identical queries share one response until then.
  */
 export function outdatedAnswerLink() {
   const underWay = new Map<string, {answer: Observable<ApolloLink.Result>; keptUntil: number}>();
+  // Each compares the cache after every mutation, since two can cancel each other out.
+  const inFlight = new Set<() => void>();
   let changes = 0;
   const noteChange = () => {
     changes++;
+    for (const compare of inFlight) compare();
     underWay.clear();
   };
 
@@ -46,15 +48,26 @@ export function outdatedAnswerLink() {
 
     const {client, query, operationName, variables, getContext} = operation;
     const {list, isRepeatable, isWatched, isAhead} = getContext();
-    const readKnown = () =>
+    const readCache = () =>
       client.cache.diff({query, variables: list ?? variables, returnPartialData: true, optimistic: false}).result ?? {};
     const ask = (tries = 1): Observable<ApolloLink.Result> =>
       defer(() => {
         const changesBefore = changes;
-        const known = readKnown();
-        const isOutdated = () => changes > changesBefore && !isAsKnown(known, readKnown());
+        let cached = readCache();
+        let isAffected = false;
+        const compare = () => {
+          const now = readCache();
+          isAffected ||= !isAsKnown(cached, now);
+          cached = now;
+        };
+        inFlight.add(compare);
         return forward(operation).pipe(
-          mergeMap(result => (tries < MOST_TRIES && isOutdated() ? ask(tries + 1) : of(result))),
+          mergeMap(result => {
+            if (changes > changesBefore) compare();
+            const isOutdated = isAffected && !isAsKnown(cached, result.data);
+            return isOutdated && tries < MOST_TRIES ? ask(tries + 1) : of(result);
+          }),
+          finalize(() => inFlight.delete(compare)),
         );
       });
 
