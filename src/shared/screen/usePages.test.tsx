@@ -2,6 +2,7 @@ import {type ApolloClient, NetworkStatus, type ObservableQuery} from '@apollo/cl
 import {useQuery} from '@apollo/client/react';
 import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
+import {MealsFavoritesScreen_FavoriteMealsDocument} from '@/api/operations/nutrition/MealFavorites.generated';
 import {UseResetNotificationsBadgeCount_ResetBadgeCountDocument} from '@/api/operations/session/PushNotifications.generated';
 import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHistory.generated';
 import {askAgain, refetchFailed, refetchShown} from '@/core/graphql/refetchShown';
@@ -45,6 +46,17 @@ function History() {
       <NextPageRow {...history} />
     </>
   );
+}
+
+function Favorites() {
+  const query = useQuery(MealsFavoritesScreen_FavoriteMealsDocument, {variables: {offset: 0, first: PAGE}});
+  pages = usePages(query, {
+    items: ({me}) => me?.profile?.favoriteMeals,
+    next: ({length}) => ({offset: length}),
+    pageSize: PAGE,
+    first: first => ({first}),
+  });
+  return <Text>{`${pages.items.length} favorites`}</Text>;
 }
 
 const shows = (text: string) => screen.findByText(text);
@@ -148,16 +160,33 @@ it('brings what has changed while an earlier answer was on its way', async () =>
   await waitFor(() => expect(pages.items[2]).toMatchObject({completionPct: 12}));
 });
 
-it('shows each row once and in its order, though others write between two pages', async () => {
+it.each<[string, (workouts: object[]) => void]>([
+  ['add rows above', workouts => workouts.unshift(...[1, 2, 3].map(number => ({...workouts[0], id: `new ${number}`})))],
+  ['delete a row above', workouts => workouts.splice(1, 1)],
+  ['delete the last loaded row', workouts => workouts.splice(PAGE - 1, 1)],
+  ['delete more than a page', workouts => workouts.splice(0, PAGE + 1)],
+  ['delete all that follows', workouts => workouts.splice(PAGE - 1)],
+])('shows each row once and in order if others %s between two pages', async (_, change) => {
   const {workouts} = backend.store().clients[0]!;
-  workouts.unshift(...[1, 2, 3].map(number => ({...workouts[0]!, id: `new ${number}`})));
+  change(workouts);
+  while (pages.hasMore) {
+    await loadMore();
+    await pass(100);
+  }
+  const getIds = (rows: readonly unknown[]) => rows.map(row => (row as {id: string}).id);
+  expect(getIds(pages.items)).toEqual(getIds(workouts));
+});
+
+it('loads the next page in one request if the rows have no id', async () => {
+  const {meals, clients} = backend.store();
+  clients[0]!.favourites = meals.map(({id}) => ({mealId: id, mealGroupId: null, mealPlanId: null}));
+  screen.unmount();
+  await renderScreen(Favorites, {backend});
+  await shows('4 favorites');
+  asked.mockClear();
   await loadMore();
-  await waitFor(() => expect(pages.items.length).toBeGreaterThan(8));
-  const ids = () => pages.items.map(row => (row as {id: string}).id);
-  expect(ids()).toEqual(workouts.slice(0, ids().length).map(({id}) => id));
-  await loadMore();
-  await shows('13 workouts');
-  expect(ids()).toEqual(workouts.map(({id}) => id));
+  await shows('8 favorites');
+  expect(asked).toHaveBeenCalledTimes(1);
 });
 
 it.each([

@@ -36,16 +36,17 @@ function forgetError<Data, Variables extends OperationVariables>(query: Observab
   query.options.fetchPolicy = fetchPolicy;
 }
 
-const getKey = (row: unknown) => (row as {id?: string}).id ?? JSON.stringify(row);
+/** The row's id. A favourite has none, but its meal has. */
+function getKey(row: unknown) {
+  const parts = [row, ...Object.values(row as object)] as ({id?: string} | null)[];
+  return parts.find(part => part?.id)?.id;
+}
 
-/**
- * How many rows others have put before the next page, or taken away, since the list was asked for. The page then begins with
- * known rows; where it knows none, the server's count of all tells.
- */
-function countNews(loaded: readonly unknown[], page: readonly unknown[], total: number, totalBefore: number) {
+/** How many rows others have added above the next page since the list was loaded. Undefined if none of the page is loaded. */
+function countAdded(loaded: readonly unknown[], page: readonly unknown[], offset: number) {
   const places = new Map(loaded.map((row, place) => [getKey(row), place]));
   const known = page.findIndex(row => places.has(getKey(row)));
-  return known < 0 ? total - totalBefore : loaded.length + known - (places.get(getKey(page[known])) ?? 0);
+  return known < 0 ? undefined : offset + known - (places.get(getKey(page[known])) ?? 0);
 }
 
 /**
@@ -106,8 +107,11 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       const variables = loaded && !isRestarting && getRows(loaded).length < end && next(getRows(loaded), loaded);
       if (!variables) return;
       const list = observable.variables;
+      // Without a total, start from the last loaded row: if it isn't there, others have deleted a row above it.
+      const offset: number = variables.offset ?? 0;
+      const overlap = first && !total && offset > 0 ? 1 : 0;
       const {data, error} = await observable.fetchMore({
-        variables,
+        variables: overlap ? {...variables, ...(pageSize > 1 && first?.(pageSize + 1)), offset: offset - 1} : variables,
         errorPolicy: 'all',
         context: {...observable.options.context, list},
         // Not yet: the page may not follow what is there.
@@ -120,9 +124,12 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
       if (observable.variables !== list || rows.length < getRows(loaded).length) return;
       // Where no page has come, the list that is known stands in its place.
       const known = new Set(rows.map(getKey));
-      const hasPage = answer && getItems(answer) && (page.length === 0 || page.some(row => !known.has(getKey(row))));
+      const hasPage =
+        answer && getItems(answer) && (page.length <= overlap || page.some(row => !known.has(getKey(row))));
       if (error && !hasPage) throw error;
-      const news = countNews(rows, page, (answer && total?.(answer)) ?? 0, total?.(loaded) ?? 0);
+      const getTotal = (response: Data | undefined) => (response && total?.(response)) ?? 0;
+      const news =
+        countAdded(rows, page, rows.length - overlap) ?? (overlap ? -1 : getTotal(answer) - getTotal(loaded));
       if (first && news !== 0) return renew(rows.length + news + Math.max(page.length, pageSize));
       client.writeQuery({
         query: observable.query,
@@ -130,7 +137,7 @@ export function usePages<Data, Variables extends OperationVariables, Row>(
         data: answer as never,
       });
       await untilTold();
-      if (page.length < pageSize) setEnd(getRows(getLoaded()).length);
+      if (page.length < pageSize || page.length <= overlap) setEnd(getRows(getLoaded()).length);
     },
     {isRestarting},
   );
