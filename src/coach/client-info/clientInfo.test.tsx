@@ -158,32 +158,35 @@ describe('reminders', () => {
     });
   });
 
-  it('are there half-written after the app’s end, and stored once though it ended while they were sent', async () => {
+  it('are saved once if the app restarts after a lost response, and the reopened editor closes', async () => {
     const {backend, client} = await open();
-    const typeAndSend = async () => {
+    const {length} = client.reminders;
+    const openEditor = async () => {
       await openTab('Reminders');
       await press('Create reminder');
     };
-    await typeAndSend();
+    const editorCloses = () => waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
+    await openEditor();
     fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Ask about sleep');
     await press('In 30 days');
-    // It arrives, but neither its answer nor the look for it comes back.
+    // The reminder is stored, but neither the response nor the check for it gets through.
     backend.faults.add({match: 'EditReminder_CreateReminder', status: 500, times: 1});
     backend.faults.add({match: 'ClientInfo_Data', status: 500});
     await press('Save new reminder');
     expect(await screen.findByText('An error occurred')).toBeVisible();
     screen.unmount();
-    const {length} = client.reminders;
     backend.faults.clear();
 
     await reopen(backend, client);
-    await typeAndSend();
-    // What has arrived is no draft any more.
-    await waitFor(() => expect(screen.getByLabelText('Note for reminder')).toHaveDisplayValue(''));
+    await openEditor();
+    await editorCloses();
+    expect(client.reminders).toHaveLength(length + 1);
+    await press('Create reminder');
+    expect(screen.getByLabelText('Note for reminder')).toHaveDisplayValue('');
     fireEvent.changeText(screen.getByLabelText('Note for reminder'), 'Another one');
     await press('Save new reminder');
-    await waitFor(() => expect(screen.queryByLabelText('Note for reminder')).toBeNull());
-    expect(client.reminders).toHaveLength(length + 1);
+    await editorCloses();
+    expect(client.reminders).toHaveLength(length + 2);
     expect(client.reminders.map(({text}) => text)).toEqual(expect.arrayContaining(['Ask about sleep', 'Another one']));
   });
 

@@ -8,6 +8,7 @@ import {notifications} from '@/platform/notifications';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import {holdRequest} from '@testing/holdRequest';
 import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -116,7 +117,8 @@ it('lists the leads of one state, without one that has left it', async () => {
   await choose('Change status');
   await userEvent.press(await screen.findByRole('radio', {name: 'Contacted'}));
   await press('Save');
-  expect(await screen.findByText('Information saved')).toBeVisible();
+  // The toast moves to the screen as the sheet closes.
+  await waitFor(() => expect(screen.getByText('Information saved')).toBeVisible());
   expect(find('Noah Berg').state).toBe('Contacted');
   act(() => navigationRef.goBack());
   expect(await screen.findByText('Sofia Marin')).toBeVisible();
@@ -137,6 +139,41 @@ it.each([
   await isShown();
   expect(lead.state).toBe(state);
   expect(screen.queryByText('Information saved')).toBeNull();
+});
+
+it.each([
+  ['succeeds', {}],
+  ['succeeds without a response', {status: 500}],
+  ['fails', {message: 'broken'}],
+])('locks the reopened status sheet until the change %s', async (result, fault) => {
+  const {backend, find} = await open();
+  const lead = find('Noah Berg');
+  const openSheet = async () => {
+    await openLead(lead);
+    await choose('Change status');
+  };
+  const pick = async (name: string) => userEvent.press(await screen.findByRole('radio', {name}));
+  await openSheet();
+  await pick('Contacted');
+  const release = holdRequest('UpdateLeadStateMutation');
+  await press('Save');
+  act(() => navigationRef.goBack());
+  await openSheet();
+  await pick('On hold');
+  expect(screen.getByRole('radio', {name: 'On hold', checked: false})).toBeVisible();
+  expect(screen.getByRole('button', {name: /Save$/})).toBeDisabled();
+  backend.faults.add({match: 'UpdateLeadStateMutation', times: 1, ...fault});
+  release();
+  if (result === 'fails') await waitFor(() => expect(screen.getByRole('button', {name: /Save$/})).toBeEnabled());
+  else {
+    await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+    expect(lead.state).toBe('Contacted');
+    await choose('Change status');
+  }
+  await pick('On hold');
+  await press('Save');
+  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+  expect(lead.state).toBe('OnHold');
 });
 
 it('sets back nobody who is won', async () => {
@@ -175,51 +212,64 @@ it('stores a sales note once, whatever becomes of the answer', async () => {
   expect(lead.comments).toHaveLength(1);
 });
 
-it('stores a sales note once that is left while it is being sent', async () => {
+const noteField = () => screen.queryByPlaceholderText('Write notes here...');
+const openNoteDialog = async (lead: {id: string}) => {
+  await openLead(lead);
+  await openTab('Sales notes');
+  await press('Add sales note');
+  return screen.findByPlaceholderText('Write notes here...');
+};
+
+it('saves a sales note once if its dialog is reopened during the save', async () => {
   const {backend, find} = await open();
   const lead = find('Eva Garcia');
-  const openNotes = async () => {
-    await openLead(lead);
-    await openTab('Sales notes');
-    await press('Add sales note');
-    return screen.findByPlaceholderText('Write notes here...');
-  };
   const count = lead.comments!.length;
-  fireEvent.changeText(await openNotes(), 'Called back');
-  // Longer than a busy machine needs to open the notes again.
+  fireEvent.changeText(await openNoteDialog(lead), 'Called back');
+  // Longer than a busy machine needs to reopen the dialog.
   backend.faults.add({match: 'AddLeadCommentMutation', delay: 3000, times: 1});
   await press('Add');
   act(() => navigationRef.goBack());
-  expect(await openNotes()).toHaveDisplayValue('Called back');
+  expect(await openNoteDialog(lead)).toHaveDisplayValue('Called back');
   fireEvent.press(screen.getByRole('button', {name: /Add$/}));
-  await waitFor(() => expect(screen.getByPlaceholderText('Write notes here...')).toHaveDisplayValue(''));
+  await waitFor(() => expect(noteField()).toBeNull());
   expect(lead.comments).toHaveLength(count + 1);
   expect(await screen.findAllByText('Called back')).toHaveLength(1);
 });
 
-it('keeps a sales note with its lead, and stores it once though the app ended while it was sent', async () => {
-  const {backend, find} = await open();
-  const [noah, emma] = [find('Noah Berg'), find('Emma Lund')];
-  const openNotes = async (lead: {id: string}) => {
+describe('a sales note that was stored although its response was lost', () => {
+  const loseResponse = async (text: string) => {
+    const {backend, find} = await open();
+    const lead = find('Noah Berg');
+    fireEvent.changeText(await openNoteDialog(lead), text);
+    // The check for the note fails too.
+    backend.faults.add({match: 'AddLeadCommentMutation', status: 500, times: 1});
+    backend.faults.add({match: 'LeadScreenQuery', status: 500});
+    await press('Add');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    backend.faults.clear();
+    return {backend, find, lead};
+  };
+
+  it('closes the dialog after a restart, and doesn’t show up with another lead', async () => {
+    const {backend, find, lead} = await loseResponse('Wants to start in May');
+    screen.unmount();
+    await renderScreen(Coach, {backend, account: 'coach@demo.test'});
+    expect(await openNoteDialog(find('Emma Lund'))).toHaveDisplayValue('');
     await openLead(lead);
     await openTab('Sales notes');
     await press('Add sales note');
-    return screen.findByPlaceholderText('Write notes here...');
-  };
-  fireEvent.changeText(await openNotes(noah), 'Wants to start in May');
-  // It arrives, but neither its answer nor the look for it comes back.
-  backend.faults.add({match: 'AddLeadCommentMutation', status: 500, times: 1});
-  backend.faults.add({match: 'LeadScreenQuery', status: 500});
-  await press('Add');
-  expect(await screen.findByText('An error occurred')).toBeVisible();
-  screen.unmount();
-  backend.faults.clear();
+    await waitFor(() => expect(noteField()).toBeNull());
+    expect(lead.comments).toHaveLength(1);
+  });
 
-  await renderScreen(Coach, {backend, account: 'coach@demo.test'});
-  expect(await openNotes(emma)).toHaveDisplayValue('');
-  const field = await openNotes(noah);
-  await waitFor(() => expect(field).toHaveDisplayValue(''));
-  expect(noah.comments).toHaveLength(1);
+  it('can be written again after the field was cleared by hand', async () => {
+    const {lead} = await loseResponse('Yes');
+    fireEvent.changeText(noteField()!, '');
+    fireEvent.changeText(noteField()!, 'Yes');
+    await press('Add');
+    await waitFor(() => expect(noteField()).toBeNull());
+    expect(lead.comments!.map(({content}) => content)).toEqual(['Yes', 'Yes']);
+  });
 });
 
 it('calls no part of a lead empty that has failed alone', async () => {

@@ -20,44 +20,41 @@ export function NoteScreen() {
   const params = useParams('NoteScreen');
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
-  const {content, write, categories, setCategories, storedCategories, isSaving, ...note} = useNote(params);
-  const {keyword, selectMention, inputProps} = useMentionInput({value: content, onChange: write, hasBraces: true});
+  const {text, write, categories, setCategories, storedCategories, isSaving, ...note} = useNote(params);
+  const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: write, hasBraces: true});
   const {coachId} = useProfile();
   const {data: team} = useQuery(TeamMembersQueryDocument, {variables: {coachId}, skip: !coachId});
   // Measured once: a browser's keyboard takes its height from the window.
   const [height] = useState(() => Math.round(Dimensions.get('window').height * 0.19));
-  useDiscardQuestion(note.isChanged, {description: t('note_form_unsaved'), onDiscard: note.forget});
+  useDiscardQuestion(note.isChanged && !isSaving, {description: t('note_form_unsaved'), onDiscard: note.discard});
 
   return (
     <YStack f={1}>
       <FormPage
         colorVariant="positive"
         submitLabel={params.editInfo ? t('save_note') : tCommon('add')}
-        disabled={!content.trim() || note.theirs !== undefined}
+        disabled={!text.trim() || note.theirs !== undefined}
         loading={isSaving}
-        onSubmit={() => void note.save()}
+        onSubmit={note.save}
       >
-        {/* What were changed now would go with the screen. */}
-        <YStack gap="$16" pointerEvents={isSaving ? 'none' : 'auto'}>
-          <ClientNoteCategoriesSelection selected={categories} setSelected={setCategories} stored={storedCategories} />
-          <Input
-            {...inputProps}
-            label={t('note_input')}
-            placeholder={t('note_placeholder')}
-            editable={!isSaving}
-            multiline
-            grows
-            height={height}
-          />
-          {note.theirs !== undefined && (
-            <ChangedNote mine={content} theirs={note.theirs} onChoose={note.choose}>
-              <MentionText value={note.theirs} sign="@" mentionProps={{color: '$textInfo'}} />
-            </ChangedNote>
-          )}
-        </YStack>
+        <ClientNoteCategoriesSelection selected={categories} setSelected={setCategories} stored={storedCategories} />
+        <Input
+          {...inputProps}
+          label={t('note_input')}
+          placeholder={t('note_placeholder')}
+          editable={!isSaving}
+          multiline
+          grows
+          height={height}
+        />
+        {note.theirs !== undefined && (
+          <ChangedNote mine={text} theirs={note.theirs} onChoose={note.choose}>
+            <MentionText value={note.theirs} sign="@" mentionProps={{color: '$textInfo'}} />
+          </ChangedNote>
+        )}
       </FormPage>
       {team && keyword !== undefined && (
-        <ClientNoteMentionSuggestions people={getMentionable(team, content, keyword)} onSelect={selectMention} />
+        <ClientNoteMentionSuggestions people={getMentionable(team, text, keyword)} onSelect={selectMention} />
       )}
     </YStack>
   );

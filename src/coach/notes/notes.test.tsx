@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {navigationRef} from '@/core/navigation';
+import {giveSecondChance} from '@/core/secondChance';
 import {keyValueStore} from '@/platform/keyValueStore';
 import type {AppStack} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
@@ -161,43 +162,59 @@ describe('a new note', () => {
     expect(await screen.findByText('Sleeps badly')).toBeVisible();
   });
 
-  it('is stored once when it is left while it is being sent, and opened anew', async () => {
+  it('is saved once if the editor is closed and reopened during the save', async () => {
     const {backend, client} = createClient();
     await open({backend, client});
     await press('Add note');
     fireEvent.changeText(await findField(), 'Sleeps badly');
+    await choose('Training');
     backend.faults.add({match: 'CreateNoteMutation', delay: 2000, times: 1});
     await press('Add');
     await act(async () => navigationRef.goBack());
-    await press('Discard');
+    expect(screen.queryByText('Discard')).toBeNull();
     await press('Add note');
     expect(await findField()).toHaveDisplayValue('Sleeps badly');
     fireEvent.press(screen.getByRole('button', {name: 'Add'}));
     await waitFor(() => expect(isEditorOpen()).toBe(false));
     expect(client.notes).toHaveLength(4);
+    expect(client.notes[0]!.categories).toMatchObject([{category: 'training'}]);
     expect(await screen.findAllByText('Sleeps badly')).toHaveLength(1);
   });
 
-  it('that arrived while the app ended is stored once, and no later one takes its place', async () => {
-    const {backend, client} = createClient();
+  it.each<[string, (client: ReturnType<typeof createClient>) => Promise<void>]>([
+    ['the network returns', async () => act(giveSecondChance)],
+    [
+      'the app restarts',
+      async client => {
+        screen.unmount();
+        await open(client);
+        await press('Add note');
+      },
+    ],
+  ])('closes the editor if a note whose response was lost is found when %s', async (_, checkAgain) => {
+    const {backend, client, others} = createClient();
     await open({backend, client});
     await press('Add note');
     fireEvent.changeText(await findField(), 'Sleeps badly');
-    // It arrives, but neither its answer nor the look for it comes back.
+    await choose('Training');
+    // The note is stored, but neither the response nor the check for it gets through.
     backend.faults.add({match: 'CreateNoteMutation', status: 500, times: 1});
     backend.faults.add({match: 'ClientNotes_ProfileNotes', status: 500});
     await press('Add');
     expect(await screen.findByText('Failed to create note')).toBeVisible();
-    screen.unmount();
     backend.faults.clear();
+    await checkAgain({backend, client, others});
+    await waitFor(() => expect(isEditorOpen()).toBe(false));
+    expect(screen.queryByText('Failed to create note')).toBeNull();
+    expect(client.notes).toHaveLength(4);
+    expect(client.notes[0]!.categories).toMatchObject([{category: 'training'}]);
 
-    await open({backend, client});
+    // The same text again, on purpose.
     await press('Add note');
-    await waitFor(() => expect(screen.getByLabelText('Note')).toHaveDisplayValue(''));
-    fireEvent.changeText(await findField(), 'Likes to swim');
+    expect(await findField()).toHaveDisplayValue('');
+    fireEvent.changeText(await findField(), 'Sleeps badly');
     await press('Add');
     await waitFor(() => expect(isEditorOpen()).toBe(false));
-    expect(client.notes.map(({content}) => content).slice(0, 2)).toEqual(['Likes to swim', 'Sleeps badly']);
     expect(client.notes).toHaveLength(5);
   });
 

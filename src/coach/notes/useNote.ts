@@ -1,85 +1,64 @@
 import {useState} from 'react';
 import {z} from 'zod';
 
+import {ClientNoteCategory} from '@/api/schemaTypes.generated';
 import {useConst} from '@/core/react/useConst';
 import {ownRecord} from '@/core/storage/ownRecord';
-import {draftOf, useClosing} from '@/shared/form';
+import {draftOf} from '@/shared/form';
 
 import type {NoteParams} from './screens';
-import {type StoredNote, useSaveNote} from './useSaveNote';
+import {useSaveNote} from './useSaveNote';
 
 const draftSchema = z.object({
   text: z.string(),
-  /** The stored text that it began with: if somebody has changed that since, it is out of date. */
+  /** The stored text that it is based on. */
   from: z.string(),
+  categories: z.array(z.enum(ClientNoteCategory)).optional(),
 });
 
-/** A text that isn't saved yet. */
 const unsavedNote = ownRecord('COACH_NOTE', draftSchema.nullable(), null, {keptFor: {days: 30}});
 
-const readStored = ({editInfo}: NoteParams): StoredNote => ({
-  id: editInfo?.noteId,
-  content: editInfo?.noteContent ?? '',
-  categories: editInfo?.noteCategories?.flatMap(({category}) => category ?? []) ?? [],
-});
-
-/** A note while it is written. Its text stays on the phone until it is saved or given up. */
-export function useNote(params: NoteParams) {
-  const {profileId, editInfo} = params;
-  const kept = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
-  const atFirst = useConst(() => readStored(params));
-  const begun = {text: atFirst.content, from: atFirst.content};
-  const [entered, setEntered] = useState(() => kept.read() ?? begun);
-  const {text: content, from} = entered;
-  const [categories, setCategories] = useState(atFirst.categories);
-  const draft = useConst(() => draftOf(kept));
-  const startAnew = () => {
-    draft.clear();
-    setEntered(begun);
-  };
-  const {stored, isSaving, isSaved, save} = useSaveNote({
+/** The state of the note editor. The draft stays on the phone until it is saved or discarded. */
+export function useNote({profileId, editInfo}: NoteParams) {
+  const record = useConst(() => unsavedNote(editInfo?.noteId ?? `new ${profileId}`));
+  const draft = useConst(() => draftOf(record));
+  const [stored, setStored] = useState(() => ({
+    text: editInfo?.noteContent ?? '',
+    categories: editInfo?.noteCategories?.flatMap(({category}) => category ?? []) ?? [],
+  }));
+  const [entered, setEntered] = useState(() => ({...stored, from: stored.text, ...record.read()}));
+  const {text, categories} = entered;
+  const {isSaving, save, isOwnText} = useSaveNote({
+    ...entered,
     profileId,
-    atFirst,
-    draft: {...draft, startAnew},
-    content,
-    categories,
+    noteId: editInfo?.noteId,
+    draft,
+    setStored,
   });
-  const hasArrived = useArrivalOfEarlier(isSaving, kept);
-  /** What a colleague has made of the note since `content` was begun. */
-  const theirs = [from, content, ''].includes(stored.content) ? undefined : stored.content;
+  /** What a colleague has written since `text` was started. */
+  const theirs = isOwnText(stored.text) ? undefined : stored.text;
 
-  const enter = (text: string, isChosen = theirs === undefined) => {
-    const next = {...entered, from: isChosen ? stored.content : from, text};
+  const isChanged = (note: typeof stored) =>
+    note.text !== stored.text || note.categories.some(category => !stored.categories.includes(category));
+  const enter = (changes: Partial<typeof entered>) => {
+    const next = {...entered, ...changes};
     setEntered(next);
-    if (text === stored.content) draft.clear();
-    else kept.write(next);
+    // An empty note can't be saved. Clearing the draft also makes sure that the next text doesn't count as sent.
+    if (next.text && isChanged(next)) record.write(next);
+    else draft.clear();
   };
-  const isWhole = content === stored.content && categories.every(category => stored.categories.includes(category));
   return {
-    content,
-    write: (text: string) => enter(text),
+    text,
+    write: (next: string) => enter({text: next}),
     theirs,
-    /** Of both texts, or of what the coach makes of them. Until then nothing can be saved. */
-    choose: (text: string) => enter(text, true),
+    /** Settles the conflict with `theirs`. Until then the note can't be saved. */
+    choose: (next: string) => enter({text: next, from: stored.text}),
     categories,
-    setCategories,
+    setCategories: (next: ClientNoteCategory[]) => enter({categories: next}),
     storedCategories: stored.categories,
-    isChanged: !isWhole && !isSaved && !hasArrived,
+    isChanged: isChanged(entered),
     isSaving,
     save,
-    /** What is on its way stays until it has arrived. */
-    forget: () => !isSaving && draft.clear(),
+    discard: draft.clear,
   };
-}
-
-/** Whoever opens the note again while it is still being sent waits here for the answer. Then there is nothing left to do. */
-function useArrivalOfEarlier(isSaving: boolean, kept: {read: () => unknown}) {
-  const [isAwaited, setIsAwaited] = useState(isSaving);
-  const [hasArrived, setHasArrived] = useState(false);
-  if (isAwaited && !isSaving) {
-    setIsAwaited(false);
-    setHasArrived(kept.read() === null);
-  }
-  useClosing(hasArrived);
-  return hasArrived;
 }

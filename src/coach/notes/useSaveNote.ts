@@ -1,7 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useRef, useState} from 'react';
+import {type Dispatch, type SetStateAction, useEffect, useRef} from 'react';
 
-import {ClientNotes_ProfileNotesDocument} from '@/api/operations/notes/ClientNotes.generated';
+import {
+  type ClientNotes_NoteFragment,
+  ClientNotes_ProfileNotesDocument,
+} from '@/api/operations/notes/ClientNotes.generated';
 import {
   CreateNoteCategoryMutationDocument,
   CreateNoteMutationDocument,
@@ -9,140 +12,123 @@ import {
 } from '@/api/operations/notes/NoteEditor.generated';
 import type {ClientNoteCategory} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useConst} from '@/core/react/useConst';
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import {onSecondChance} from '@/core/secondChance';
 import {useMessengerTranslation} from '@/i18n';
-import {isGone} from '@/shared/errors';
-import {type Attempt, deliver, type KeptDraft, newAttempt, useSave, useSaveAndClose, useSaveItem} from '@/shared/form';
+import {isEqual, type KeptDraft, type SendingMemory, useSaveAndClose} from '@/shared/form';
 
 import {addCategoryToCache, addNoteToCache} from './cachedNotes';
 
-/** What the server has of a note. */
-export interface StoredNote {
-  /** A new one has none. */
-  id?: string;
-  content: string;
-  categories: readonly ClientNoteCategory[];
+interface NoteContent {
+  text: string;
+  categories: ClientNoteCategory[];
 }
 
-interface NoteToSave extends Omit<StoredNote, 'id'> {
+interface SaveNoteOptions extends NoteContent {
   profileId: string;
-  /** As it was opened. */
-  atFirst: StoredNote;
-  /** Where the text is kept until it is saved. */
+  /** A new note has none. */
+  noteId?: string;
+  /** The stored text that `text` is based on. */
+  from: string;
   draft: KeptDraft;
+  setStored: Dispatch<SetStateAction<NoteContent>>;
 }
 
-const module = 'NoteScreen';
 const changes = [ClientNotes_ProfileNotesDocument];
 
 /**
- * Saves a note and closes the screen: first the text, then the categories that are new. After a failure the next press sends
- * only what is still missing.
+ * Saves a note and closes the screen: first the text, then the categories, which need the note's id. Each attempt compares with
+ * the server and sends only what is missing there.
  */
-export function useSaveNote({profileId, atFirst, draft, content, categories}: NoteToSave) {
+export function useSaveNote({profileId, noteId, text, categories, from, draft, setStored}: SaveNoteOptions) {
   const client = useApolloClient();
   const {t} = useMessengerTranslation({keyPrefix: 'notes'});
-  const [stored, setStored] = useState(atFirst);
-  const rest = useSaveAndClose({module, changes, failureTitle: t('category_save_error')});
-  const look = useSave({module, failureTitle: t('save_error')});
-  const attempts = useConst(() => new Map<ClientNoteCategory, Attempt>());
-  /** Their answers may have been lost. */
-  const sent = useRef<string[]>([]);
+  const failure = useRef('');
+  const form = useSaveAndClose({module: 'NoteScreen', changes, draft, failureTitle: () => t(failure.current)});
+  const memory: SendingMemory<string> = draft.memory;
   const list = {query: ClientNotes_ProfileNotesDocument, variables: {profileId}};
 
-  /** The id of the note whose text was saved last. */
-  const saved = useRef<string>(undefined);
-  const create = async (content: string) => {
+  const load = async () => {
+    const profile = (await askServer(client, list.query, list.variables))?.profile;
+    if (!profile) throw new Error('The notes are missing in the response');
+    return profile.notes ?? [];
+  };
+  /** Finds a new note by the texts that earlier attempts have sent. */
+  const find = (notes: readonly ClientNotes_NoteFragment[]) => {
+    const {sent, known} = memory.read() ?? {sent: [], known: []};
+    const isNew = ({id, content}: ClientNotes_NoteFragment) => !known.includes(id) && sent.includes(content ?? '');
+    return notes.find(({id}) => id === noteId) ?? notes.find(isNew);
+  };
+  const isOwnText = (content: string) => ['', from, text, ...(memory.read()?.sent ?? [])].includes(content);
+
+  const create = async () => {
     const {data} = await client.mutate({
       mutation: CreateNoteMutationDocument,
-      variables: {input: {profileId, content}},
-      update: (cache, answer) => addNoteToCache(cache, profileId, {id: answer.data?.createNote?.id, content}),
+      variables: {input: {profileId, content: text}},
+      update: (cache, answer) => addNoteToCache(cache, profileId, {id: answer.data?.createNote?.id, content: text}),
     });
     if (!data?.createNote) throw new Error('The server has created no note');
-    saved.current = data.createNote.id;
+    return data.createNote.id;
   };
-  const update = async (id: string, content: string) => {
-    sent.current.push(content);
-    try {
-      await client.mutate({
-        mutation: UpdateNoteMutationDocument,
-        variables: {input: {id, content}},
-        context: {isRepeatable: true},
-      });
-      saved.current = id;
-    } catch (error) {
-      if (!isGone(error)) throw error;
-      // A colleague has deleted the note meanwhile: what is written in its place is a new one.
-      await create(content);
-    }
-  };
-  const text = useSaveItem({
-    ...list,
-    module,
-    failureTitle: t(stored.id ? 'save_error' : 'create_error'),
-    draft,
-    id: stored.id,
-    create,
-    update,
-    items: ({profile}) => profile?.notes,
-    isSame: (note, content) => note.content === content,
-    onSaved: (_, found) => {
-      saved.current ??= found?.id;
-    },
-    close: false,
-  });
-
-  /** Where a colleague has changed the note since it was opened, their text is the stored one from now on, and nothing is sent. */
-  const isStillAsKnown = async (id: string) => {
-    let now: string | null | undefined;
-    const hasLooked = await look.save(async () => {
-      const data = await askServer(client, list.query, list.variables);
-      now = data?.profile?.notes?.find(note => note.id === id)?.content;
+  const update = async (id: string) => {
+    await client.mutate({
+      mutation: UpdateNoteMutationDocument,
+      variables: {input: {id, content: text}},
+      context: {isRepeatable: true},
     });
-    if (!now || [stored.content, content, ...sent.current].includes(now)) return hasLooked;
-    setStored({...stored, content: now});
-    return false;
+    return id;
   };
-
-  /** Gives the note's id once the server has its text. */
-  const saveText = async () => {
-    const {id} = stored;
-    if (id && content === stored.content) return id;
-    if (id && !(await isStillAsKnown(id))) return undefined;
-    saved.current = undefined;
-    if (!(await text.save(content))) return undefined;
-    setStored(current => ({...current, id: saved.current, content}));
-    return saved.current;
-  };
-
-  const addCategory = async (noteId: string, category: ClientNoteCategory) => {
-    const attempt = attempts.get(category) ?? newAttempt();
-    attempts.set(category, attempt);
-    const send = () =>
-      client.mutate({
-        mutation: CreateNoteCategoryMutationDocument,
-        variables: {noteId, category},
-        update: (cache, {data}) => addCategoryToCache(cache, noteId, data?.createNoteCategory),
-      });
-    const hasArrived = async () => {
-      const data = await askServer(client, list.query, list.variables);
-      const note = data?.profile?.notes?.find(({id}) => id === noteId);
-      return note?.categories?.some(one => one.category === category) ?? false;
-    };
-    await deliver(attempt, send, hasArrived);
+  const addCategory = async (id: string, category: ClientNoteCategory) => {
+    await client.mutate({
+      mutation: CreateNoteCategoryMutationDocument,
+      variables: {noteId: id, category},
+      update: (cache, {data}) => addCategoryToCache(cache, id, data?.createNoteCategory),
+    });
     setStored(current => ({...current, categories: [...current.categories, category]}));
   };
 
-  const save = async () => {
-    const id = await saveText();
-    if (!id) return;
-    const known = id === stored.id ? stored.categories : [];
-    const added = categories.filter(category => !known.includes(category));
-    await rest.saveAndClose(async () => {
-      // Each goes its own way: what has arrived isn't sent again for another's sake.
-      const outcomes = await Promise.allSettled(added.map(category => addCategory(id, category)));
-      for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
-    });
+  const send = async () => {
+    failure.current = noteId ? 'save_error' : 'create_error';
+    const earlier = memory.read();
+    // Before the first attempt at a new note there is nothing to find: the cached list will do.
+    const cached = noteId || earlier ? undefined : client.readQuery(list)?.profile?.notes;
+    const notes = cached ?? (await load());
+    const note = find(notes);
+    const stored = note?.content ?? '';
+    if (!isOwnText(stored)) {
+      setStored(current => ({...current, text: stored}));
+      throw new Error('A colleague has changed the note');
+    }
+    const known = earlier?.known ?? notes.map(({id}) => id);
+    memory.write({sent: [...(earlier?.sent ?? []), text], known, entered: draft.read()});
+    const id = note && stored === text ? note.id : await (note ? update(note.id) : create());
+
+    failure.current = 'category_save_error';
+    const missing = categories.filter(category => !note?.categories?.some(one => one.category === category));
+    const outcomes = await Promise.allSettled(missing.map(category => addCategory(id, category)));
+    for (const outcome of outcomes) if (outcome.status === 'rejected') throw outcome.reason;
   };
-  return {stored, isSaving: look.isSaving || text.isSaving || rest.isSaving, isSaved: rest.isSaved, save};
+  const isTextStored = async () => find(await load())?.content === text;
+  const save = () =>
+    void form.save(send, {
+      hasArrived: async () => {
+        if (!(await isTextStored())) return false;
+        // Its categories may still be missing.
+        await send();
+        return true;
+      },
+    });
+
+  /** The response of an earlier save may have been lost, or the app was killed before it came. */
+  const checkEarlierSave = useLatestCallback(async () => {
+    const isUnchanged = () => isEqual(memory.read()?.entered, draft.read());
+    if (form.isSaving || !isUnchanged()) return;
+    if ((await isTextStored().catch(() => false)) && isUnchanged()) save();
+  });
+  useEffect(() => {
+    checkEarlierSave();
+    return onSecondChance(checkEarlierSave);
+  }, [checkEarlierSave]);
+
+  return {isSaving: form.isSaving, save, isOwnText};
 }

@@ -38,9 +38,9 @@ function LeadCreateOfferScreenNavigation() {
     forms: {draft},
     sending: {isSending},
   } = useLeadCreateOfferScreenContext();
-  // On the last step only the cross asks.
+  // On the last step only the close button asks.
   const {openExitConfirmation} = useExitConfirmation({
-    otherAllowedExitConditions: [onLastStep],
+    otherAllowedExitConditions: [onLastStep, isSending],
     onConfirm: draft.clear,
   });
   useHeaderButton('left', canGoBack && {icon: 'ChevronLeftIcon', label: 'back', disabled: isSending, onPress: goBack});

@@ -3,6 +3,7 @@ import {addDays, startOfToday} from 'date-fns';
 
 import {useLeadScreens} from '@/coach/leads';
 import {navigationRef} from '@/core/navigation';
+import {giveSecondChance} from '@/core/secondChance';
 import {StackNavigator} from '@/shared/navigation';
 import {Text} from '@/ui';
 import {keyValueStore} from '@/platform/keyValueStore';
@@ -148,6 +149,19 @@ describe('when the answer is lost', () => {
     expect(wizard.mails).toHaveLength(1);
   });
 
+  it('closes the wizard without an error once the offer is found', async () => {
+    const wizard = await open();
+    await openOverview();
+    loseAnswer(wizard, 1);
+    await press('Send offer by email');
+    expect(await screen.findByText('An error occurred')).toBeVisible();
+    act(giveSecondChance);
+    await isSent();
+    await isClosed();
+    expect(screen.queryByText('An error occurred')).toBeNull();
+    expect(wizard.mails).toHaveLength(1);
+  });
+
   it.each([
     ['149,50', 1, 14_950],
     ['120', 2, 12_000],
@@ -257,15 +271,17 @@ it('sends no second offer beside a colleague’s', async () => {
   expect(mails).toHaveLength(0);
 });
 
-it('lets a coach leave while it is being sent, and moves them nowhere later', async () => {
+it('sends one offer if the wizard is reopened meanwhile, and closes it', async () => {
   const {backend, mails} = await open();
   await openOverview();
-  backend.faults.add({match: 'LeadCreateOfferMutation', delay: 400, times: 1});
+  backend.faults.add({match: 'LeadCreateOfferMutation', delay: 2000, times: 1});
   await press('Send offer by email');
   for (const name of ['back', 'close']) expect(screen.getByRole('button', {name})).toBeDisabled();
   act(() => navigationRef.goBack());
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
-  await waitFor(() => expect(screen.queryByText('Create offer')).toBeNull());
+  await press('Create offer');
+  await screen.findByText('Lead information');
+  expect(getRoutes()).toHaveLength(3);
   await isSent();
   expect(getRoutes()).toEqual(['CoachTabNavigator', 'LeadScreen']);
   expect(mails).toHaveLength(1);

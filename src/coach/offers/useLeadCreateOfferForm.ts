@@ -8,7 +8,7 @@ import {PaymentCycle} from '@/api/schemaTypes.generated';
 import {useToday} from '@/core/react/today';
 import {useConst} from '@/core/react/useConst';
 import {formRecord, type KeptDraft, useFormDraft} from '@/shared/form';
-import {getDefaultValuesFromLead, type Lead, leadInfoRecord, offerOf, useLeadInfoForm} from '@/shared/leads';
+import {getDefaultValuesFromLead, type Lead, leadInfoRecord, useLeadInfoForm} from '@/shared/leads';
 
 import {Currency, paymentSchema, type Product} from './offer';
 
@@ -56,10 +56,8 @@ export function useLeadCreateOfferForm(lead: Lead) {
   const productDraft = useFormDraft(productForm, unsavedProduct(lead.id));
   const paymentDraft = useFormDraft(paymentForm, unsavedPayment(lead.id));
   const drafts = [leadDraft, productDraft, paymentDraft];
-  // The fields stay as they are when an earlier offer turns up: nobody sees an empty last step.
   const draft: KeptDraft = {
-    key: offerOf(lead.id),
-    memory: paymentDraft.memory,
+    ...paymentDraft,
     read: () => drafts.map(({read}) => read()),
     clear: () => drafts.forEach(({clear}) => clear()),
   };

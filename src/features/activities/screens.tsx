@@ -35,8 +35,10 @@ interface GPSCreateActivityParams extends GPSActivityParams {
   energyInCalories: number;
   /** When the recording ended: the activity belongs to that day, however late it is saved. */
   endedAt: number;
-  /** It comes back from a save that has failed: the server may have it all the same. */
+  /** Set if it comes back from a failed save. The server may have it all the same. */
   wasSent?: boolean;
+  comment?: string;
+  rating?: number | null;
 }
 
 interface LogActivityParams {

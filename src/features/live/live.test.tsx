@@ -7,6 +7,7 @@ import type {CreateLiveVideo, LiveVideoOptions} from '@/platform/liveVideo.types
 import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {chooseDate} from '@testing/chooseDate';
+import {holdRequest} from '@testing/holdRequest';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {moveApp} from '@testing/moveApp';
 import {press} from '@testing/press';
@@ -111,6 +112,43 @@ describe('the coach', () => {
     await press('Confirm');
     expect(await screen.findByText('A Live session is already scheduled')).toBeVisible();
     expect(backend.store().liveSessions.filter(({coachId}) => coachId === live.coachId)).toEqual([live]);
+  });
+
+  it('plans one session if the form is reopened during the save, then renames it, though both responses are lost', async () => {
+    const {backend, live} = prepare();
+    const {liveSessions} = backend.store();
+    const {coachId} = live;
+    liveSessions.splice(liveSessions.indexOf(live), 1);
+    const getPlanned = () => liveSessions.filter(session => session.coachId === coachId);
+    const params = {coachId, coachInitials: 'ED'};
+    await renderScreen(ScheduleLiveScreen, {backend, params, account: coach, leadsTo: ['Elsewhere']});
+    const openForm = (changed: object) =>
+      act(() => navigationRef.dispatch(StackActions.push('TestedScreen', {...params, ...changed})));
+    const isClosed = () => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Elsewhere'));
+    act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
+    openForm({});
+    fireEvent.changeText(await screen.findByLabelText('Live session name'), 'Ask me anything');
+    await press(/^Schedule for/);
+    const tomorrow = addDays(new Date(), 1);
+    chooseDate(tomorrow);
+    chooseDate(tomorrow);
+    loseAnswerOf('createLiveSession');
+    const release = holdRequest('createLiveSession');
+    await press('Confirm');
+    act(() => navigationRef.goBack());
+    await isClosed();
+    openForm({});
+    expect(await screen.findByRole('button', {name: 'Confirm'})).toBeDisabled();
+    release();
+    await isClosed();
+    expect(getPlanned()).toMatchObject([{name: 'Ask me anything'}]);
+
+    openForm({liveSession: getPlanned()[0]});
+    fireEvent.changeText(await screen.findByLabelText('Live session name'), 'Ask us anything');
+    loseAnswerOf('updateLiveSession');
+    await press('Save');
+    await isClosed();
+    expect(getPlanned()).toMatchObject([{name: 'Ask us anything'}]);
   });
 
   it('starts once though the answer gets lost, and can start again after a failure', async () => {

@@ -266,7 +266,7 @@ describe('the task form', () => {
     });
 
     it.each([
-      ['begins anew', 'Nap'],
+      ['closes', 'Nap'],
       ['corrects it', 'Longer nap'],
     ])('%s when the task has arrived without a word: now it is a %s', async (_, newTitle) => {
       setClock(set(new Date(), {hours: 12}));
@@ -281,36 +281,30 @@ describe('the task form', () => {
       expect(client.tasks.filter(one => one.title === 'Nap')).toHaveLength(1);
       fireEvent.changeText(await title(), newTitle);
       backend.faults.clear();
-      const field = await open(backend);
-      if (newTitle === 'Nap') await waitFor(() => expect(field).toHaveDisplayValue(''));
-      else await press('Create');
+      await open(backend);
+      if (newTitle !== 'Nap') await press('Create');
       await screen.findByText('Sleep task scheduled');
+      await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
       expect(client.tasks).toHaveLength(count);
       expect(client.tasks.filter(one => one.title === newTitle)).toHaveLength(1);
     });
 
-    it('keeps the next task too, begun while the first was still being saved', async () => {
-      const {backend, findTask} = prepare();
+    it('closes the form that was reopened during the save, and begins the next one empty', async () => {
+      const {backend, client} = prepare();
       const params = {mode: 'create', category: 'sleep'};
       await renderScreen(PlannerTaskCreateScreen, {backend, params});
       fireEvent.changeText(await title(), 'Nap');
-      const ask = globalThis.fetch;
-      let goOn: (() => void) | undefined;
-      globalThis.fetch = async (input, init) => {
-        if (String(init?.body).includes('TaskCreate(')) await new Promise<void>(resolve => (goOn = resolve));
-        return ask(input, init);
-      };
+      backend.faults.add({match: 'TaskCreate', delay: 500, times: 1});
       await press('Create');
-      await waitFor(() => expect(goOn).toBeDefined());
       act(() => navigationRef.goBack());
-      await press('Discard');
       await waitFor(() => expect(screen.queryByPlaceholderText('Title')).toBeNull());
       act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
-      fireEvent.changeText(await title(), 'Early night');
-      goOn!();
+      expect(await title()).toHaveDisplayValue('Nap');
+      expect(screen.getByRole('button', {name: 'Create'})).toBeDisabled();
       await screen.findByText('Sleep task scheduled');
-      expect(findTask('Nap')).toBeDefined();
-      expect(await open(backend, params)).toHaveDisplayValue('Early night');
+      await waitFor(() => expect(screen.queryByPlaceholderText('Title')).toBeNull());
+      expect(client.tasks.filter(one => one.title === 'Nap')).toHaveLength(1);
+      expect(await open(backend, params)).toHaveDisplayValue('');
     });
 
     it('keeps corrections, but not over what was changed elsewhere since', async () => {

@@ -5,6 +5,7 @@ import {navigationRef} from '@/core/navigation';
 import {localFiles} from '@/platform/localFiles';
 import {StackNavigator} from '@/shared/navigation';
 import {createDemoBackend} from '@demo/backend';
+import {holdRequest} from '@testing/holdRequest';
 import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {pass} from '@testing/pass';
 import {findButton, press} from '@testing/press';
@@ -134,6 +135,29 @@ describe('a coach', () => {
     expect(await screen.findByText('Story published')).toBeVisible();
     expect(count()).toBe(before + 1);
     expect(backend.store().stories[0]).toMatchObject({category: null, isPermanent: false, content: {text: ''}});
+    await waitFor(() => expect(screen.queryByRole('button', {name: 'Publish'})).toBeNull());
+    await settled();
+  });
+
+  it('can publish the next story while the last one is still uploading', async () => {
+    const {backend} = prepare();
+    const before = backend.store().stories.length;
+    await renderScreen(around(CoachStories), {backend, account: coach});
+    await openEditor();
+    await press('Next');
+    const release = holdRequest('coachStoryCreate');
+    await press('Publish');
+    act(() => navigationRef.goBack());
+    expect(screen.queryByRole('button', {name: 'Publish'})).toBeNull();
+
+    act(() =>
+      navigationRef.navigate('CreateStoryScreen', {media: {...photo, uri: 'file:///next.jpg'}, existingCategories: []}),
+    );
+    await press('Next');
+    release();
+    await waitFor(() => expect(backend.store().stories).toHaveLength(before + 1));
+    await press('Publish');
+    await waitFor(() => expect(backend.store().stories).toHaveLength(before + 2));
     await waitFor(() => expect(screen.queryByRole('button', {name: 'Publish'})).toBeNull());
     await settled();
   });

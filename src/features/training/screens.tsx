@@ -37,11 +37,11 @@ interface TrainingSessionFeedbackParams extends Omit<TrainingSessionParams, 'ind
   endedAt?: string;
   /** When the client began, as ISO text: with pauses that is earlier than the duration tells. */
   beganAt?: string;
-  /** What the phone keeps of the session until it is saved. */
+  /** A new workout's completed sets on the phone. */
   progress?: Draft;
   ratings?: KeptRatings;
-  /** Leads on after the save; after a correction with the id that the server answered. */
-  onSubmitted?: (clientWorkoutId?: string) => void;
+  /** Closes the form after the save. One screen back, if not given. */
+  onSubmitted?: () => void;
 }
 
 declare global {

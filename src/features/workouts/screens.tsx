@@ -1,6 +1,7 @@
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
 import {useCoachFeatures} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
+import type {Draft} from '@/shared/form';
 import {type AppStack, lazyScreen} from '@/shared/navigation';
 
 interface TimerCard {
@@ -45,6 +46,8 @@ declare global {
         workoutPlanVersionId: string;
         /** A whole number up to 100. */
         completionPct: number;
+        /** A new workout's completed sets on the phone. */
+        progress: Draft;
         /** What was done, as the server keeps it. */
         workoutPerformance: ClientWorkoutPerformanceInput[];
         /** Where the ratings start: of a new workout only its times are known. */

@@ -197,3 +197,52 @@ describe('what was sent without an answer', () => {
     expect(create).not.toHaveBeenCalled();
   });
 });
+
+/** A random sequence that is the same on every run. */
+function createRandom(seed: number) {
+  let state = seed;
+  return () => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) >>> 0;
+    return (state >>> 8) / 2 ** 24;
+  };
+}
+
+it.each([
+  ['a form, whose text may change between two tries', {update}],
+  ['a chat, where each text is a message', {}],
+])('stores every entry once over an unreliable network: %s', async (_, changes) => {
+  for (let seed = 1; seed <= 150; seed++) {
+    const random = createRandom(seed);
+    const expected: string[] = [];
+    stored = [];
+    const transmit = async (write: () => void) => {
+      if (random() < 0.3) throw answerLost;
+      write();
+      isOnline = random() < 0.6;
+      if (random() < 0.4) throw answerLost;
+    };
+    create.mockImplementation(text => transmit(() => add(text)));
+    update.mockImplementation((id, text) =>
+      transmit(() => {
+        stored = stored!.map(one => (one.id === id ? {...one, text} : one));
+      }),
+    );
+    // Few texts, so that equal entries follow each other.
+    const pickText = () => (random() < 0.7 ? 'Walk' : 'Run');
+    for (let count = 0; count < 4; count++) {
+      let text = pickText();
+      while (
+        !(await send(text, changes).then(
+          () => true,
+          () => false,
+        ))
+      ) {
+        isOnline = random() < 0.7;
+        if ('update' in changes && random() < 0.3) text = pickText();
+      }
+      expected.push(text);
+      isOnline = true;
+    }
+    expect([seed, getTexts()!.sort()]).toEqual([seed, expected.sort()]);
+  }
+});

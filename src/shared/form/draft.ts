@@ -7,6 +7,8 @@ import type {AnyMemory, Sending} from './createOnce';
 
 /** What was entered, where it outlives the press: on the phone, or on a screen that stays. */
 export interface Draft {
+  /** The same for every screen that shows this draft. */
+  key?: string;
   /** Gives what is there at that moment, as plain data. */
   read: () => unknown;
   clear: () => void;
@@ -14,12 +16,8 @@ export interface Draft {
 
 /** What the phone keeps until it is saved or given up, and what is known of its sending: from `useFormDraft` or `draftOf`. */
 export interface KeptDraft extends Draft {
-  /** Where all screens show the same one: who comes back while it is being saved can't send it again. */
-  key?: string;
   /** For `createOnce`. It goes with the draft: what is given up must not be corrected by the next new thing. */
   memory: AnyMemory;
-  /** Clears it, and the fields that show it. Not needed where they show the record itself. */
-  startAnew?: () => void;
 }
 
 const sendingSchema = z

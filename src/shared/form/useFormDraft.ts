@@ -111,14 +111,17 @@ export function useFormDraft<Values extends FieldValues, Context, Output>(
   const clear = () => {
     if (isOwn()) remove();
   };
-  const startAnew = () => {
-    clear();
-    reset();
-  };
   const write = (sending: Sending<unknown>) => {
     if (!isOwn()) return;
     memory.write(sending);
     keep();
   };
-  return {read, clear, startAnew, memory: {...memory, write}};
+  /** The same on every screen that shows this form. */
+  const readShared = () => record.read()?.entered ?? read();
+  return {
+    key: record.key,
+    read: readShared,
+    clear,
+    memory: {...memory, read: () => (isOwn() ? memory.read() : null), write},
+  };
 }

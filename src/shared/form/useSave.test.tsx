@@ -18,9 +18,11 @@ const hasArrived = jest.fn<Promise<boolean>, []>();
 const lostAnswer = new TypeError('Network request failed');
 const refusal = new Error('Too heavy');
 
+let draft = '';
+
 function Form() {
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'test'});
-  return <Button text="Save" loading={isSaving} onPress={() => void saveAndClose(send, {hasArrived})} />;
+  const {isSaving, save} = useSaveAndClose({module: 'test', draft: {read: () => draft, clear: () => (draft = '')}});
+  return <Button text="Save" loading={isSaving} onPress={() => void save(send, {hasArrived})} />;
 }
 
 function Start() {
@@ -44,6 +46,7 @@ const press = () => userEvent.press(screen.getByRole('button', {name: 'Save'}));
 const isOpen = () => screen.queryByText('Save') !== null;
 
 beforeEach(() => {
+  draft = '';
   send.mockReset().mockResolvedValue(undefined);
   hasArrived.mockReset().mockResolvedValue(false);
 });
@@ -132,15 +135,60 @@ describe('an answer that comes late', () => {
     expect(screen.queryByText('An error occurred')).toBeNull();
   });
 
+  describe('with the form reopened', () => {
+    const reopen = async () => {
+      await openForm();
+      await press();
+      act(() => navigationRef.goBack());
+      await userEvent.press(await screen.findByText('Open'));
+      // Still saving, so this does nothing.
+      await press();
+      expect(send).toHaveBeenCalledTimes(1);
+    };
+
+    it('closes it on success', async () => {
+      await reopen();
+      await act(async () => answer.arrive());
+      expect(isOpen()).toBe(false);
+      await userEvent.press(screen.getByText('Open'));
+      await press();
+      expect(send).toHaveBeenCalledTimes(2);
+    });
+
+    it('unlocks it on failure', async () => {
+      await reopen();
+      await act(async () => answer.fail(refusal));
+      expect(await screen.findByText('An error occurred')).toBeVisible();
+      await press();
+      expect(send).toHaveBeenCalledTimes(2);
+      expect(isOpen()).toBe(false);
+    });
+
+    it('keeps it open if its draft has changed since', async () => {
+      draft = 'one set';
+      await openForm();
+      await press();
+      act(() => navigationRef.goBack());
+      draft = 'two sets';
+      await userEvent.press(await screen.findByText('Open'));
+      await act(async () => answer.arrive());
+      expect(isOpen()).toBe(true);
+      await press();
+      expect(send).toHaveBeenCalledTimes(2);
+      expect(isOpen()).toBe(false);
+      expect(draft).toBe('');
+    });
+  });
+
   it('leaves alone what the same screen has come to show, and what was typed since', async () => {
     const drafts: Record<string, string> = {anna: 'Hello Anna', ben: 'Hello Ben'};
     function Chat() {
       const [person, setPerson] = useState('anna');
-      const {isSaving, save} = useSave({module: 'test', about: person});
       const draft = {read: () => drafts[person], clear: () => (drafts[person] = '')};
+      const {isSaving, save} = useSave({module: 'test', about: person, draft});
       return (
         <>
-          <Button text={`Send to ${person}`} loading={isSaving} onPress={() => void save(send, {draft})} />
+          <Button text={`Send to ${person}`} loading={isSaving} onPress={() => void save(send)} />
           <Button text="Next" onPress={() => setPerson('ben')} />
         </>
       );
@@ -174,8 +222,8 @@ it('is free again when the draft can’t be read', async () => {
     throw new Error('The storage is full');
   });
   function Note() {
-    const {isSaving, save} = useSave({module: 'test'});
-    return <Button text="Save" loading={isSaving} onPress={() => void save(send, {draft: {read, clear: jest.fn()}})} />;
+    const {isSaving, save} = useSave({module: 'test', draft: {read, clear: jest.fn()}});
+    return <Button text="Save" loading={isSaving} onPress={() => void save(send)} />;
   }
   await renderScreen(Note);
   await press();

@@ -2,12 +2,11 @@ import type {ApolloClient, DocumentNode} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
 import {useFocusEffect, useNavigation} from '@react-navigation/native';
 import {atom, getDefaultStore, useAtom, useAtomValue} from 'jotai';
-import {useCallback, useEffect, useId, useRef, useState} from 'react';
+import {useCallback, useEffect, useId, useLayoutEffect, useMemo, useRef, useState} from 'react';
 
 import {isLoginOver} from '@/core/graphql/loginInForce';
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {useConst} from '@/core/react/useConst';
-import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {appReloadLocks} from '@/core/updates';
 import {useMobileTranslation} from '@/i18n';
@@ -15,6 +14,7 @@ import {crashReports} from '@/platform/crashReports';
 import {isGone} from '@/shared/errors';
 import {Toast} from '@/ui';
 
+import {newMemory} from './createOnce';
 import type {Draft} from './draft';
 import {hideFailuresOfOthers, showFailure} from './failures';
 import {type Attempt, deliver, newAttempt} from './saving';
@@ -31,14 +31,13 @@ export interface SaveOptions {
   /** After a success nothing is sent again. */
   once?: boolean;
   /**
-   * The id of what is saved, where the same screen may come to show another one: a notification opens a second client. Each has
-   * its own lock and its own tries, and an answer for the one doesn't touch the other.
+   * The id of the item being edited. Each has its own lock and retry state, so a response for one client never affects another
+   * that the same screen shows by then.
    */
   about?: string;
-  /**
-   * Names it for the whole app, where its screen may be left while it is being saved and opened anew: the key of its draft, say.
-   * Both have the same lock and the same tries then, and it isn't sent twice.
-   */
+  /** Cleared once it is saved, unless it has changed since the save began. */
+  draft?: Draft;
+  /** Shares the lock and the retry state with every `useSave` of the same name. */
   sharedAs?: string;
 }
 
@@ -47,8 +46,6 @@ interface SaveSteps {
   hasArrived?: () => Promise<boolean>;
   /** Runs once the data is saved, wherever the user is by then: it tells and counts, and moves nobody. */
   onSaved?: () => void;
-  /** Cleared once it is saved, unless it has changed since the press. */
-  draft?: Draft;
   /** Offered beside the failure, for as long as the screen is there. */
   onTryAgain?: () => void;
   /**
@@ -61,52 +58,105 @@ interface SaveSteps {
 /** Who has left the screen has nothing else to get it back by. */
 const LATE_OFFER_MS = 15_000;
 
-/** How the saves of a screen go, by what is saved. */
-const openSavings = () => ({
+/** A mounted screen that shows what is being saved. */
+interface OpenForm {
+  shows: (id: string) => boolean;
+  readDraft: () => string | undefined;
+  /** Clears the draft and lets the screen close. */
+  finish: (id: string) => void;
+}
+
+const createSaveState = () => ({
   attempts: new Map<string, Attempt>(),
-  failures: new Map<string, {toast: string; isOffer: boolean}>(),
+  failures: new Map<string, {toast: string; hasButton: boolean; isLate: boolean}>(),
   underWay: atom<readonly string[]>([]),
+  openForms: new Set<OpenForm>(),
+  /** For `useSaveItem`, where no draft keeps it. */
+  memory: newMemory(),
 });
 
-type Savings = ReturnType<typeof openSavings>;
+type SaveState = ReturnType<typeof createSaveState>;
 
-/** By their names, each login's own: another person's screens have nothing to do with them. */
-const shared = new WeakMap<ApolloClient, Map<string, Savings>>();
+/** By login, then by name. The next user shares nothing with the previous one. */
+const shared = new WeakMap<ApolloClient, Map<string, SaveState>>();
 
-function getSavings(client: ApolloClient, sharedAs: string | undefined) {
-  if (!sharedAs) return openSavings();
-  const own = shared.get(client) ?? new Map<string, Savings>();
+function getSaveState(client: ApolloClient, sharedAs: string | undefined) {
+  if (!sharedAs) return createSaveState();
+  const own = shared.get(client) ?? new Map<string, SaveState>();
   shared.set(client, own);
-  const savings = own.get(sharedAs) ?? openSavings();
-  own.set(sharedAs, savings);
-  return savings;
+  const state = own.get(sharedAs) ?? createSaveState();
+  own.set(sharedAs, state);
+  return state;
+}
+
+/** The same for every screen that shows the same form for the same item. */
+export const getFormKey = ({draft, module, about = ''}: Pick<SaveOptions, 'draft' | 'module' | 'about'>) =>
+  draft?.key ?? `${module} ${about}`;
+
+/** For a form without a draft: what it knows of its pending save. A form that is opened later starts without it. */
+export function openSaveMemory(client: ApolloClient, sharedAs: string) {
+  const {memory, failures, underWay} = getSaveState(client, sharedAs);
+  if (failures.size === 0 && getDefaultStore().get(underWay).length === 0) memory.remove();
+  return memory;
 }
 
 /** Whether what is `sharedAs` this is being saved, on whichever screen. */
 export function useIsBeingSaved(sharedAs: string) {
   const client = useApolloClient();
-  return useAtomValue(getSavings(client, sharedAs).underWay, {store: getDefaultStore()}).length > 0;
+  return useAtomValue(getSaveState(client, sharedAs).underWay, {store: getDefaultStore()}).length > 0;
 }
 
+const snapshot = (draft: Draft | undefined) => JSON.stringify(draft?.read());
+
 /** `useSave` for several things side by side, each known by its id: the rows of a list, the messages of a chat. */
-export function useSaveEach({module, tags, failureTitle, changes = [], once = false, about, sharedAs}: SaveOptions) {
+export function useSaveEach({
+  module,
+  tags,
+  failureTitle,
+  changes = [],
+  once = false,
+  about,
+  draft,
+  sharedAs,
+}: SaveOptions) {
   const client = useApolloClient();
   const {t} = useMobileTranslation();
-  const isOpen = useIsOpen();
-  const shown = useRef(about);
-  const {attempts, failures, underWay} = useConst(() => getSavings(client, sharedAs));
+  const {attempts, failures, underWay, openForms} = useMemo(() => getSaveState(client, sharedAs), [client, sharedAs]);
   const [saving, setSaving] = useAtom(underWay, {store: getDefaultStore()});
   const done = useConst(() => new Set<string>());
   const [saved, setSaved] = useState<readonly string[]>([]);
+  const lock = useId();
+
+  const latest = useRef({about, draft});
+  const form = useConst<OpenForm>(() => ({
+    shows: id => (latest.current.about ?? id) === id,
+    readDraft: () => snapshot(latest.current.draft),
+    finish: id => {
+      latest.current.draft?.clear();
+      done.add(id);
+      setSaved(current => [...current, id]);
+    },
+  }));
+  useLayoutEffect(() => {
+    latest.current = {about, draft};
+  });
+  useLayoutEffect(() => {
+    openForms.add(form);
+    return () => void openForms.delete(form);
+  }, [openForms, form]);
   useEffect(() => {
-    shown.current = about;
+    // The draft is back in the form, and so is its button.
+    if (draft) for (const {toast} of failures.values()) Toast.hide(toast);
     return () => {
-      for (const {toast, isOffer} of failures.values()) if (isOffer) Toast.hide(toast);
+      for (const [id, {toast, hasButton, isLate}] of failures) {
+        if (isLate) continue;
+        if (hasButton) Toast.hide(toast);
+        failures.delete(id);
+      }
     };
+    // oxlint-disable-next-line react/exhaustive-deps -- `draft` may be a new object on every render
   }, [about, failures]);
   useEffect(hideFailuresOfOthers, [client]);
-  const isShown = (id: string) => isOpen() && (shown.current ?? id) === id;
-  const lock = useId();
 
   const tellFailure = (id: string, error: unknown, onTryAgain: (() => void) | undefined, duration?: number) => {
     const press = ({hide}: {hide: () => void}) => {
@@ -120,46 +170,52 @@ export function useSaveEach({module, tags, failureTitle, changes = [], once = fa
       actionButton: onTryAgain && {label: t('common.try_again'), onPress: press},
       duration,
     });
-    failures.set(id, {toast, isOffer: Boolean(onTryAgain) && !duration});
+    failures.set(id, {toast, hasButton: Boolean(onTryAgain), isLate: Boolean(duration)});
   };
 
   const save = async (id: string, send: () => Promise<unknown>, steps: SaveSteps = {}): Promise<boolean> => {
-    // A press may come before the last one has been drawn.
+    // A second press can come before the first one has been drawn.
     if (getDefaultStore().get(underWay).includes(id) || (once && done.has(id))) return false;
     const attempt = attempts.get(id) ?? newAttempt();
     attempts.set(id, attempt);
     appReloadLocks.add(lock + id);
     setSaving(current => [...current, id]);
-    // What it said is out of date as soon as the user tries again.
     const failure = failures.get(id);
     if (failure) Toast.hide(failure.toast);
-    const {hasArrived, draft, onSaved, onTryAgain, offersLater = true} = steps;
+    failures.delete(id);
+    const {hasArrived, onSaved, onTryAgain, offersLater = true} = steps;
     const report = (error: unknown) => crashReports.captureException(error, {tags: {...tags, module}});
     try {
-      const entered = JSON.stringify(draft?.read());
+      const entered = snapshot(draft);
       await deliver(attempt, send, hasArrived);
       attempts.delete(id);
-      done.add(id);
-      setSaved(current => [...current, id]);
       try {
-        if (draft && JSON.stringify(draft.read()) === entered) draft.clear();
+        // Compared before any of them clears the draft, which they may share.
+        const finished = [...openForms].filter(one => one.shows(id) && one.readDraft() === entered);
+        if (snapshot(draft) === entered) draft?.clear();
+        for (const one of finished) one.finish(id);
         if (!isLoginOver(client)) onSaved?.();
       } catch (error) {
-        // Saved is saved: sent again it would be there twice.
+        // Already saved: an error here must not lead to a retry.
         report(error);
       }
       return true;
     } catch (error) {
-      // The next person is told nothing, and sends nothing in their name.
+      // The user has logged out. Neither show the error to the next one nor send anything in their name.
       if (isLoginOver(client)) return false;
       report(error);
-      if (offersLater !== 'always' && (isShown(id) || !offersLater)) {
-        tellFailure(id, error, isShown(id) ? onTryAgain : undefined);
+      const isShown = openForms.has(form) && form.shows(id);
+      const isReopened = draft !== undefined && [...openForms].some(one => one.shows(id));
+      if (offersLater !== 'always' && (isShown || isReopened || !offersLater)) {
+        tellFailure(id, error, isShown ? onTryAgain : undefined);
         return false;
       }
-      // Whoever waits for the outcome gets that of the next try.
+      // The caller gets the result of the retry.
       return new Promise(resolve => {
-        const end = setTimeout(resolve, LATE_OFFER_MS, false);
+        const end = setTimeout(() => {
+          failures.delete(id);
+          resolve(false);
+        }, LATE_OFFER_MS);
         const tryAgain = () => {
           clearTimeout(end);
           resolve(save(id, send, steps));
@@ -189,24 +245,21 @@ export function useSave({about = '', ...options}: SaveOptions) {
   };
 }
 
+interface SaveAndCloseOptions extends Omit<SaveOptions, 'once' | 'sharedAs'> {
+  /** One screen back, if not given. */
+  close?: () => void;
+}
+
 /**
- * `useSave` for a screen that has done its work once the data is saved: it closes then, or, if another screen lies over it,
- * when it comes to the front again. Until it has gone it saves nothing more. When the save fails it stays, with what was typed.
+ * `useSave` for a form: its screen closes once the data is saved or, if another screen lies on top, when it comes to the front
+ * again. When the save fails it stays, with everything that was typed. A form that is reopened during the save is the same form:
+ * `isSaving` is true, and it closes too.
  */
-export function useSaveAndClose(options: Omit<SaveOptions, 'once'>) {
-  const {isSaving, isSaved, save} = useSave({...options, once: true});
-  const navigation = useNavigation();
-  const wayOut = useRef<() => void>(undefined);
-  useClosing(isSaved, () => (wayOut.current ?? navigation.goBack)());
-
-  /** `close` leads away by another road than one screen back. */
-  const saveAndClose = (send: () => Promise<unknown>, {close, ...steps}: SaveSteps & {close?: () => void} = {}) => {
-    wayOut.current = close;
-    return save(send, steps);
-  };
-
-  /** `isSaved` lifts the guard of a screen that asks before it is left: `useDiscardQuestion(isChanged && !isSaved)`. */
-  return {isSaving, isSaved, saveAndClose};
+export function useSaveAndClose({close, ...options}: SaveAndCloseOptions) {
+  const {isSaving, isSaved, save} = useSave({...options, sharedAs: getFormKey(options), once: true});
+  useClosing(isSaved, close);
+  /** `isSaving` stays true until the screen has closed. */
+  return {isSaving, save};
 }
 
 /** Closes the screen, or leads away by `close`, once it has done its work and is in front. Who has left it is moved nowhere. */

@@ -11,6 +11,7 @@ import {
   WeightGoalDetailsScreen_WeightLogsDocument,
 } from '@/api/operations/weight/WeightLogs.generated';
 import {navigationRef} from '@/core/navigation';
+import {giveSecondChance} from '@/core/secondChance';
 import {Button, Form, Text, Toast} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {ownRecords} from '@testing/ownRecords';
@@ -156,13 +157,18 @@ describe('a form with a draft', () => {
     network.mockRestore();
   };
 
-  it('begins anew after the app’s end when what it says has arrived', async () => {
+  it.each([
+    ['the form is reopened after a restart', restart],
+    ['the network returns', async () => act(giveSecondChance)],
+  ])('closes with a message if the lost save turns up when %s', async (_, checkAgain) => {
     const {backend, getWeights} = prepare();
     await loseWeight(backend, '81');
-    const field = await restart(backend);
+    await checkAgain(backend);
     expect(await screen.findByText('Saved')).toBeVisible();
-    expect(field).toHaveDisplayValue('');
-    fireEvent.changeText(field, '81');
+    expect(screen.queryByText('An error occurred')).toBeNull();
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
+
+    fireEvent.changeText(await openForm(backend), '81');
     await press('Save');
     await waitFor(() => expect(getWeights()).toEqual([80, 81, 81]));
   });
@@ -187,12 +193,11 @@ describe('a form with a draft', () => {
     await waitFor(() => expect(getWeights()).toEqual([80, 81, 82]));
   });
 
-  it('stores once what was given up on its way and is sent again by the offer', async () => {
+  it('doesn’t duplicate an item that “Try again” sends after a lost response', async () => {
     const {backend, getWeights} = prepare();
     fireEvent.changeText(await openForm(backend), '81');
     backend.faults.add({match: 'CreateMeasurement', status: 500, delay: 300, times: 1});
     await press('Save');
-    await press('Discard');
     backend.faults.add({match: listQuery, status: 500, times: 1});
     act(() => navigationRef.dispatch(StackActions.popToTop()));
     await press('Try again');

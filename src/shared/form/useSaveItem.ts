@@ -1,20 +1,21 @@
 import type {OperationVariables} from '@apollo/client';
 import {useApolloClient} from '@apollo/client/react';
-import {useEffect, useRef} from 'react';
+import {useEffect} from 'react';
 
 import {isLoginOver} from '@/core/graphql/loginInForce';
-import {refetchShown} from '@/core/graphql/refetchShown';
 import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {onSecondChance} from '@/core/secondChance';
 
-import {createOnce, findSent, isEqual, type ItemCreation, newMemory, type SendingMemory} from './createOnce';
+import {createOnce, findSent, isEqual, type ItemCreation, type SendingMemory} from './createOnce';
 import type {KeptDraft} from './draft';
-import {type SaveOptions, useClosing, useSave} from './useSave';
+import {getFormKey, openSaveMemory, type SaveOptions, useClosing, useSave} from './useSave';
 
 interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Item extends {id: string}>
-  extends ItemCreation<Input, Data, Variables, Item>, Pick<SaveOptions, 'module' | 'failureTitle' | 'changes'> {
-  /** Of what is corrected. A new thing has none. */
+  extends
+    ItemCreation<Input, Data, Variables, Item>,
+    Pick<SaveOptions, 'module' | 'failureTitle' | 'changes' | 'about'> {
+  /** Of the item being edited. A new one has none; if it needs a lock of its own, `about` names it. */
   id?: string;
   /** For what takes more than a minute to enter: the phone keeps it until it is saved, also through the app's end. */
   draft?: KeptDraft;
@@ -31,7 +32,7 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  * Saves what a form creates or corrects, and closes its screen:
  *
  *     const draft = useFormDraft(methods, unsavedEntry(id));
- *     const {isSaving, isSaved, save} = useSaveItem({
+ *     const {isSaving, save} = useSaveItem({
  *       module: 'JournalEntryScreen',
  *       draft,
  *       id, // of the entry that is corrected; a new one has none
@@ -45,7 +46,7 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  *       isSame: (entry, input) => entry.text === input.text,
  *       onSaved: () => Toast.show({status: 'success', title: t('journal.saved')}),
  *     });
- *     useDiscardQuestion(isChanged && !isSaved, {onDiscard: draft.clear});
+ *     useDiscardQuestion(isChanged && !isSaving, {onDiscard: draft.clear});
  *     const submit = methods.handleSubmit(save);
  *
  * One press is one write. A failure is told, and all that was entered stays. An answer may be lost, and the app may end before it
@@ -54,6 +55,7 @@ interface SaveItemOptions<Input, Data, Variables extends OperationVariables, Ite
  */
 export function useSaveItem<Input, Data, Variables extends OperationVariables, Item extends {id: string}>({
   id,
+  about = id,
   draft,
   onSaved,
   close,
@@ -63,73 +65,53 @@ export function useSaveItem<Input, Data, Variables extends OperationVariables, I
   ...creation
 }: SaveItemOptions<Input, Data, Variables, Item>) {
   const client = useApolloClient();
-  // What is given up while it is being sent may still be offered again: the draft's memory has gone by then.
-  const ownMemory = useConst(newMemory);
-  const memory: SendingMemory<Input> = {
-    read: () => ownMemory.read() ?? draft?.memory.read(),
-    write: sending => {
-      const noted = {entered: draft?.read(), ...sending};
-      ownMemory.write(noted);
-      draft?.memory.write(noted);
-    },
-    remove: () => {
-      ownMemory.remove();
-      draft?.memory.remove();
-    },
-  };
-  const changed = changes ?? [creation.query];
+  const sharedAs = getFormKey({draft, module, about});
+  const ownMemory = useConst(() => openSaveMemory(client, sharedAs));
+  const memory: SendingMemory<Input> = draft
+    ? {...draft.memory, write: sending => draft.memory.write({entered: draft.read(), ...sending})}
+    : ownMemory;
   const {isSaving, isSaved, save} = useSave({
     module,
     failureTitle,
-    changes: changed,
+    changes: changes ?? [creation.query],
     once: close !== false,
-    sharedAs: draft?.key,
+    about,
+    draft,
+    sharedAs,
   });
   useClosing(isSaved && close !== false, close || undefined);
 
-  // What was on its way when the screen opened: the app may have ended meanwhile.
-  const interrupted = useRef(useConst(() => (id === undefined ? draft?.memory.read() : undefined)));
-  const look = useLatestCallback(async () => {
-    const sending = interrupted.current;
-    // Of several that were sent, only a press can tell which one counts.
-    if (!draft || isSaving || sending?.sent.length !== 1) return;
-    const isUntouched = () => isEqual(draft.read(), sending.entered);
-    if (!isUntouched()) return;
+  /** An earlier save may have reached the server although its response was lost, or the app was killed before it came. */
+  const checkEarlierSave = useLatestCallback(async () => {
+    const sending = memory.read();
+    // If several versions were sent, only the next save can tell which one counts.
+    if (!draft || id !== undefined || isSaving || sending?.sent.length !== 1) return;
+    const isUnchanged = () => memory.read() === sending && isEqual(draft.read(), sending.entered);
+    if (!isUnchanged()) return;
     const found = await findSent<Input, Data, Variables, Item>(client, sending, creation).catch(() => undefined);
-    // Whoever has pressed since waits for that answer, and not for this look.
-    if (!found || interrupted.current !== sending || !isUntouched() || isLoginOver(client)) return;
-    interrupted.current = undefined;
-    ownMemory.remove();
-    // The screen that has sent it may still have got the answer, and told it.
-    const isTold = !draft.memory.read();
-    (draft.startAnew ?? draft.clear)();
-    if (!isTold) onSaved?.(sending.sent[0]!, found);
-    void refetchShown(client, changed);
-  });
-  const lookAgain = useLatestCallback(() => {
-    // An own press may have failed since, only for want of its answer.
-    if (id === undefined && !isSaving) interrupted.current ??= draft?.memory.read();
-    look();
+    if (!found || !isUnchanged() || isLoginOver(client)) return;
+    // Nothing is left to send. The form ends as after any other save.
+    void save(async () => memory.remove?.(), {onSaved: () => onSaved?.(sending.sent[0]!, found)});
   });
   useEffect(() => {
-    look();
-    return onSecondChance(lookAgain);
-  }, [look, lookAgain, isSaving]);
+    checkEarlierSave();
+    return onSecondChance(checkEarlierSave);
+  }, [checkEarlierSave]);
 
   return {
+    /** Stays true until the screen has closed: `useDiscardQuestion(isChanged && !isSaving)`. */
     isSaving,
-    /** Lifts the guard of a screen that asks before it is left: `useDiscardQuestion(isChanged && !isSaved)`. */
+    /** For a screen that stays: there is nothing left to save. */
     isSaved,
-    /** Gives whether it is saved. */
+    /** Resolves to whether it is saved. */
     save: (input: Input) => {
       let found: Item | undefined;
       const send = async () => {
-        interrupted.current = undefined;
         if (id !== undefined) return creation.update!(id, input);
         found = await createOnce(client, memory, creation, input);
         return undefined;
       };
-      return save(send, {draft, onSaved: () => onSaved?.(input, found)});
+      return save(send, {onSaved: () => onSaved?.(input, found)});
     },
   };
 }

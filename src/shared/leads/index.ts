@@ -6,6 +6,5 @@ export {
   leadInfoRecord,
   type LeadInfoValues,
   mergeCorrections,
-  offerOf,
 } from './leadInfo';
 export {useLeadInfoForm} from './useLeadInfoForm';

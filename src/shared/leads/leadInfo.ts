@@ -7,9 +7,6 @@ import {formRecord} from '@/shared/form';
 /** Somebody who may become a client, as the lead's screen knows them. */
 export type Lead = NonNullable<LeadScreenQueryQuery['lead']>;
 
-/** Names a lead's offer for `sharedAs` (`useSave`): while one is being sent there is no way to a second. */
-export const offerOf = (leadId: string) => `offer of ${leadId}`;
-
 type Translate = (key: string, values?: {value: number}) => string;
 
 const LONGEST_NAME = 50;

@@ -18,7 +18,7 @@ interface DiscardOptions {
 }
 
 /**
- * Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaved`. A form that
+ * Asks, once, before a screen is left with what was entered there. Beside `useSaveAndClose`: `isChanged && !isSaving`. A form that
  * closes while its screen stays gets to ask too: `askFirst(close)`.
  */
 export function useDiscardQuestion(hasChanges: boolean, {isDone, onDiscard, ...texts}: DiscardOptions = {}) {

@@ -51,25 +51,26 @@ export function EditReminder({reminder, profileId, isInFront, onClose}: EditRemi
   });
   useTodayInForm(methods, {name: 'remindAt', isNew: !reminder, getDate: getFirstChoice});
   const {isValid, isDirty} = methods.formState;
-  const {isSaving, isSaved, save, forget} = useSaveReminder(methods, {reminder, profileId, onClose});
-  const {askFirst} = useDiscardQuestion(isDirty && !isSaved, {onDiscard: forget});
+  const {isSaving, save, forget} = useSaveReminder(methods, {reminder, profileId, onClose});
+  const {askFirst} = useDiscardQuestion(isDirty && !isSaving, {onDiscard: forget});
   const leave = () => askFirst(onClose);
   useBackButton(isInFront, leave);
   const submit = methods.handleSubmit(save);
   return (
     <Form methods={methods}>
+      {/* Above the form, which is locked during the save. */}
+      <XStack ai="center" gap="$8" pl="$8" pr="$16" pt="$16" bg="$surfacePrimary">
+        <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={leave} />
+        <Text variant="title2" accessibilityRole="header" f={1}>
+          {t(reminder ? 'edit_reminder' : 'new_reminder')}
+        </Text>
+      </XStack>
       <FormPage
         submitLabel={t(reminder ? 'update_reminder' : 'save_reminder')}
         disabled={!isValid}
         loading={isSaving}
         onSubmit={() => void submit()}
       >
-        <XStack ai="center" gap="$8" ml={-8}>
-          <IconButton icon="ChevronLeftIcon" aria-label={tCommon('go_back')} onPress={leave} />
-          <Text variant="title2" accessibilityRole="header" f={1}>
-            {t(reminder ? 'edit_reminder' : 'new_reminder')}
-          </Text>
-        </XStack>
         <DayField methods={methods} />
         <Form.Input name="text" label={t('note')} placeholder={t('reminder_placeholder')} multiline />
       </FormPage>

@@ -28,8 +28,8 @@ export function EditLeadScreen() {
     lead.profile?.coach?.supportedLocales,
   );
   const draft = useFormDraft(formMethods, unsavedCorrections(lead.id), {isStored: true});
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({module: 'EditLeadScreen'});
-  useDiscardQuestion(formMethods.formState.isDirty && !isSaved, {onDiscard: draft.clear});
+  const {isSaving, save} = useSaveAndClose({module: 'EditLeadScreen', about: lead.id, draft});
+  useDiscardQuestion(formMethods.formState.isDirty && !isSaving, {onDiscard: draft.clear});
 
   const send = async (input: LeadInfo) => {
     const stored = (await askServer(client, LeadScreenQueryDocument, {id: lead.id}))?.lead ?? lead;
@@ -41,8 +41,7 @@ export function EditLeadScreen() {
     });
   };
   const submit = formMethods.handleSubmit(input =>
-    saveAndClose(() => send(input), {
-      draft,
+    save(() => send(input), {
       onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
     }),
   );

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {type ComponentRef, useCallback, useRef} from 'react';
+import {type ComponentRef, useCallback, useRef, useState} from 'react';
 import {z} from 'zod';
 
 import {AddLeadCommentMutationDocument, LeadScreenQueryDocument} from '@/api/operations/leads/Lead.generated';
@@ -14,23 +14,23 @@ const unsavedComment = ownRecord('LEAD_COMMENT', z.string(), '', {keptFor: {days
 
 interface AddCommentDialogProps {
   leadId: string;
-  open: boolean;
   onClose: () => void;
 }
 
-/** Writes a sales note. Its text stays until it is stored, also when the sheet or the app is closed. */
-export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps) {
+/** Mounted while it is open. The text stays on the phone until it is saved. */
+export function AddCommentDialog({leadId, onClose}: AddCommentDialogProps) {
   const {t} = useMobileTranslation();
-  const {text, write, isSaving, add} = useNewComment(leadId);
+  const [isOpen, setIsOpen] = useState(true);
+  const {text, write, isSaving, save} = useNewComment(leadId, () => setIsOpen(false));
   const field = useRef<ComponentRef<typeof Input>>(null);
   // With `autoFocus` it would ask for the keyboard before the sheet's window can have one.
   useFocusOnOpen(
     useCallback(() => field.current?.focus(), []),
-    open && 'comment',
+    'comment',
   );
   return (
     <BottomSheet
-      open={open}
+      open={isOpen}
       onClose={onClose}
       title={<BottomSheet.Title title={t('leads.comments.header')} />}
       button={
@@ -39,7 +39,7 @@ export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps)
           colorVariant="positive"
           disabled={!text.trim()}
           loading={isSaving}
-          onPress={() => void add().then(isSaved => isSaved && onClose())}
+          onPress={() => void save(text)}
         />
       }
     >
@@ -56,23 +56,24 @@ export function AddCommentDialog({leadId, open, onClose}: AddCommentDialogProps)
   );
 }
 
-function useNewComment(leadId: string) {
+function useNewComment(leadId: string, close: () => void) {
   const client = useApolloClient();
   const record = useConst(() => unsavedComment(leadId));
+  const draft = useConst(() => draftOf(record));
   const [text, write] = useStoredRecord(record);
   const comments = {query: LeadScreenQueryDocument, variables: {id: leadId}};
   const {isSaving, save} = useSaveItem({
     module: 'AddCommentDialog',
-    draft: draftOf(record),
+    draft,
     create: (content: string) =>
       client.mutate({
         mutation: AddLeadCommentMutationDocument,
         variables: {leadId, content},
-        // The answer is the id alone. The rest comes when the lead is asked for anew.
+        // The response is only an id. The refetch brings the rest.
         update: (cache, {data}) =>
           cache.updateQuery(comments, known => {
             const id = data?.leadAddComment?.id;
-            // While its answer was on the way, the lead may have been asked for anew.
+            // A refetch may already have added it.
             if (!known?.lead || !id || known.lead.comments?.some(comment => comment.id === id)) return undefined;
             const createdAt = new Date().toISOString();
             const added = {__typename: 'LeadComment' as const, id, content, authorEmail: null, createdAt};
@@ -82,7 +83,13 @@ function useNewComment(leadId: string) {
     ...comments,
     items: ({lead}) => lead?.comments,
     isSame: (comment, content) => comment.content === content,
-    close: false,
+    close,
   });
-  return {text, write, isSaving, add: () => save(text)};
+  return {
+    text,
+    // Once the field has been emptied, the same text is a new comment.
+    write: (next: string) => (next ? write(next) : draft.clear()),
+    isSaving,
+    save,
+  };
 }

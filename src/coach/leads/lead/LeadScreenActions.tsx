@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
+import {View} from 'react-native';
 
 import {
   LeadCreateOffer_StoredDocument,
@@ -10,7 +11,7 @@ import {
 import {LeadState} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useSave} from '@/shared/form';
+import {useSaveAndClose} from '@/shared/form';
 import type {Lead} from '@/shared/leads';
 import {useHeaderButton} from '@/shared/navigation';
 import {ActionSheet, BottomSheet, RadioGroup, Toast} from '@/ui';
@@ -44,53 +45,53 @@ export function LeadScreenActions({lead}: LeadScreenActionsProps) {
       ],
     });
   useHeaderButton('right', {icon: 'MoreIcon', label: 'more menu', onPress: openMenu});
-  return (
-    <LeadScreenActionsChangeState
-      lead={lead}
-      open={isChangingState && !isDecided(lead)}
-      onClose={() => setIsChangingState(false)}
-    />
-  );
+  return isChangingState && <ChangeStateSheet lead={lead} onClose={() => setIsChangingState(false)} />;
 }
 
 /** An offer and its payment decide these. */
 const CHOICES = Object.values(LeadState).filter(state => state !== LeadState.Won && state !== LeadState.Lost);
 
-interface LeadScreenActionsChangeStateProps extends LeadScreenActionsProps {
-  open: boolean;
+interface ChangeStateSheetProps extends LeadScreenActionsProps {
   onClose: () => void;
 }
 
-function LeadScreenActionsChangeState({lead: {id, state}, open, onClose}: LeadScreenActionsChangeStateProps) {
+/** Mounted while it is open, so that each change is a form of its own. */
+function ChangeStateSheet({lead, onClose}: ChangeStateSheetProps) {
+  const {id, state} = lead;
   const {t} = useMobileTranslation();
   const client = useApolloClient();
-  const {isSaving, save} = useSave({module: 'LeadScreenActionsChangeState', changes: [LeadScreenQueryDocument]});
-  // What was picked counts for as long as the lead is where it was.
+  const [isOpen, setIsOpen] = useState(true);
+  const close = () => setIsOpen(false);
+  const {isSaving, save} = useSaveAndClose({
+    module: 'LeadScreenActionsChangeState',
+    about: id,
+    changes: [LeadScreenQueryDocument],
+    close,
+  });
+  // A choice is dropped if a colleague changes the status.
   const [picked, setPicked] = useState({from: state, to: state});
   const selected = picked.from === state ? picked.to : state;
 
   const submit = async () => {
     if (!selected) return;
-    const ask = async () => (await askServer(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead?.state;
-    let hasMoved = false;
-    await save(
-      async () => {
-        hasMoved = (await ask()) !== state;
-        if (!hasMoved)
-          await client.mutate({mutation: UpdateLeadStateMutationDocument, variables: {leadId: id, state: selected}});
-      },
-      {
-        // Sent twice, it would be written twice into the lead's history.
-        hasArrived: async () => (await ask()) === selected,
-        onSaved: () => hasMoved || Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
-      },
-    );
-    // A colleague was quicker: the sheet stays, and shows where the lead is by now.
-    if (!hasMoved) onClose();
+    const loadState = async () => (await askServer(client, LeadCreateOffer_StoredDocument, {leadId: id}))?.lead?.state;
+    let isOutdated = false;
+    const send = async () => {
+      isOutdated = (await loadState()) !== state;
+      if (isOutdated) throw new Error('A colleague has changed the status');
+      return client.mutate({mutation: UpdateLeadStateMutationDocument, variables: {leadId: id, state: selected}});
+    };
+    const isSaved = await save(send, {
+      // A second request would add a second entry to the lead's history.
+      hasArrived: async () => (await loadState()) === selected,
+      onSaved: () => Toast.show({status: 'success', title: t('leads.edit_lead_success')}),
+    });
+    // Otherwise the sheet stays open and shows the colleague's choice.
+    if (!isSaved && !isOutdated) close();
   };
   return (
     <BottomSheet
-      open={open}
+      open={isOpen && !isDecided(lead)}
       onClose={onClose}
       title={<BottomSheet.Title title={t('leads.lead_state.edit')} />}
       button={
@@ -103,15 +104,17 @@ function LeadScreenActionsChangeState({lead: {id, state}, open, onClose}: LeadSc
         />
       }
     >
-      <RadioGroup
-        accessibilityLabel={t('leads.lead_state.edit')}
-        value={selected}
-        onChange={to => setPicked({from: state, to})}
-      >
-        {CHOICES.map(choice => (
-          <RadioGroup.Item key={choice} value={choice} label={t(`leads.lead_state.${choice}`)} />
-        ))}
-      </RadioGroup>
+      <View pointerEvents={isSaving ? 'none' : 'auto'}>
+        <RadioGroup
+          accessibilityLabel={t('leads.lead_state.edit')}
+          value={selected}
+          onChange={to => setPicked({from: state, to})}
+        >
+          {CHOICES.map(choice => (
+            <RadioGroup.Item key={choice} value={choice} label={t(`leads.lead_state.${choice}`)} />
+          ))}
+        </RadioGroup>
+      </View>
     </BottomSheet>
   );
 }

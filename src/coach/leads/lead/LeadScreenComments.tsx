@@ -53,7 +53,7 @@ export function LeadScreenComments({leadId, comments}: LeadScreenCommentsProps) 
         </YStack>
       )}
       <Button m="$16" colorVariant="secondary" text={t('add')} onPress={() => setIsAdding(true)} />
-      <AddCommentDialog leadId={leadId} open={isAdding} onClose={() => setIsAdding(false)} />
+      {isAdding && <AddCommentDialog leadId={leadId} onClose={() => setIsAdding(false)} />}
     </>
   );
 }

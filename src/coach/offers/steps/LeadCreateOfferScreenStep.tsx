@@ -11,12 +11,22 @@ interface LeadCreateOfferScreenStepProps extends ComponentProps<typeof FormPage>
   title: string;
 }
 
-/** One step's page. Its button leads to the next step unless it is told otherwise. */
+/** Its button leads to the next step by default. */
 export function LeadCreateOfferScreenStep({title, children, ...page}: LeadCreateOfferScreenStepProps) {
   const {t} = useMobileTranslation();
-  const {activeStep, totalSteps, goNext} = useLeadCreateOfferScreenContext().stepper;
+  const {
+    stepper: {activeStep, totalSteps, goNext},
+    sending: {isSending},
+  } = useLeadCreateOfferScreenContext();
   return (
-    <FormPage step={activeStep} gap="$24" submitLabel={t('common.next')} onSubmit={goNext} {...page}>
+    <FormPage
+      step={activeStep}
+      gap="$24"
+      submitLabel={t('common.next')}
+      loading={isSending}
+      onSubmit={goNext}
+      {...page}
+    >
       <YStack gap="$16">
         <Text variant="title1" accessibilityRole="header">
           {t('leads.payment.create_offer')}

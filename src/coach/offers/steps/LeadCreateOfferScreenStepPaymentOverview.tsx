@@ -12,7 +12,7 @@ export function LeadCreateOfferScreenStepPaymentOverview() {
   const locale = useLocale();
   const {
     forms: {leadForm, productForm, paymentForm},
-    sending: {isSending, createLeadOffer},
+    sending: {createLeadOffer},
   } = useLeadCreateOfferScreenContext();
   const product = productForm.getValues();
   const payment = paymentSchema.parse(paymentForm.getValues());
@@ -27,7 +27,6 @@ export function LeadCreateOfferScreenStepPaymentOverview() {
       title={t('leads.payment.payment_overview_header')}
       submitLabel={t('leads.payment.send_offer')}
       colorVariant="positive"
-      loading={isSending}
       onSubmit={() => void sendLeadOffer()}
     >
       <YStack mx={-16}>

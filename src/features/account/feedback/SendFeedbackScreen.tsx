@@ -1,15 +1,13 @@
 import {useMutation} from '@apollo/client/react';
 import {useForm} from 'react-hook-form';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {z} from 'zod';
 
 import {ClientFeedbackCreateDocument} from '@/api/operations/account/Feedback.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useMobileTranslation} from '@/i18n';
-import {formRecord, useFormDraft, useSaveAndClose} from '@/shared/form';
+import {FormPage, formRecord, useFormDraft, useSaveAndClose} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
-import {KeyboardAvoidingScrollView} from '@/shared/screen';
-import {Button, Form, Icon, ListItem, Text, Toast, XStack, YStack} from '@/ui';
+import {Form, Icon, ListItem, Text, Toast, XStack} from '@/ui';
 
 import {FeedbackType} from './feedbackType';
 
@@ -23,18 +21,17 @@ export function SendFeedbackScreen() {
   const {feedbackType = FeedbackType.AppFeedback} = useParams('SendFeedbackScreen') ?? {};
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
-  const {bottom} = useSafeAreaInsets();
   const [createFeedback] = useMutation(ClientFeedbackCreateDocument);
-  const {isSaving, saveAndClose} = useSaveAndClose({
-    module: 'SendFeedbackScreen',
-    failureTitle: t('feedback.submit_error_desc'),
-  });
   const methods = useForm({defaultValues: noFeedback});
   const draft = useFormDraft(methods, unsentFeedback(feedbackType));
+  const {isSaving, save} = useSaveAndClose({
+    module: 'SendFeedbackScreen',
+    failureTitle: t('feedback.submit_error_desc'),
+    draft,
+  });
 
   const submit = methods.handleSubmit(values =>
-    saveAndClose(() => createFeedback({variables: {input: {...values, feedbackType}}}), {
-      draft,
+    save(() => createFeedback({variables: {input: {...values, feedbackType}}}), {
       onSaved: () => {
         trackEvent({feature: 'ClientFeedback', action: 'FeedbackFormSubmitted', pageOrScreen: 'SendFeedbackScreen'});
         Toast.show({status: 'success', title: t('client_feedback.feedback_sent')});
@@ -43,42 +40,37 @@ export function SendFeedbackScreen() {
   );
 
   return (
-    <YStack f={1} bg="$surfacePrimary">
-      <KeyboardAvoidingScrollView keyboardShouldPersistTaps="handled">
-        <YStack px="$16" pt="$8" pb={bottom + 24} gap="$16">
-          <Text>
-            {t(
-              feedbackType === FeedbackType.BetaTrainingTrackerFeedback
-                ? 'client_feedback.trainingTracker.description'
-                : 'client_feedback.description',
-            )}
+    <Form methods={methods}>
+      <FormPage submitLabel={t('common.submit')} loading={isSaving} onSubmit={() => void submit()}>
+        <Text>
+          {t(
+            feedbackType === FeedbackType.BetaTrainingTrackerFeedback
+              ? 'client_feedback.trainingTracker.description'
+              : 'client_feedback.description',
+          )}
+        </Text>
+        <XStack ai="center" gap="$8">
+          <Icon name="EyeOffIcon" size={16} color="$textSecondary" />
+          <Text variant="caption1" color="$textSecondary" flexShrink={1}>
+            {t('client_feedback.disclaimer')}
           </Text>
-          <XStack ai="center" gap="$8">
-            <Icon name="EyeOffIcon" size={16} color="$textSecondary" />
-            <Text variant="caption1" color="$textSecondary" flexShrink={1}>
-              {t('client_feedback.disclaimer')}
-            </Text>
-          </XStack>
-          <Form methods={methods}>
-            <Form.Input
-              name="feedback"
-              rules={{required: t('client_feedback.required')}}
-              multiline
-              maxInputLength={LONGEST_FEEDBACK}
-              placeholder={t('client_feedback.write_here')}
-            />
-            <ListItem
-              size="fit"
-              px={0}
-              showDivider={false}
-              title={t('client_feedback.consent')}
-              subtitle={t('client_feedback.consent_description')}
-              endComponent={<Form.Switch name="allowContact" />}
-            />
-          </Form>
-          <Button text={t('common.submit')} loading={isSaving} onPress={() => void submit()} />
-        </YStack>
-      </KeyboardAvoidingScrollView>
-    </YStack>
+        </XStack>
+        <Form.Input
+          name="feedback"
+          rules={{required: t('client_feedback.required')}}
+          multiline
+          maxInputLength={LONGEST_FEEDBACK}
+          placeholder={t('client_feedback.write_here')}
+        />
+        <ListItem
+          size="fit"
+          px={0}
+          showDivider={false}
+          title={t('client_feedback.consent')}
+          subtitle={t('client_feedback.consent_description')}
+          endComponent={<Form.Switch name="allowContact" />}
+        />
+      </FormPage>
+    </Form>
   );
 }

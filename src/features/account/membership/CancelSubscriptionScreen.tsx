@@ -12,7 +12,7 @@ import {useLogout} from '@/core/login/useLogout';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
 import {useConfirmationDialog} from '@/shared/confirmation';
-import {FormPage, useClosing, useSave} from '@/shared/form';
+import {FormPage, useSaveAndClose} from '@/shared/form';
 import {useFormatDate} from '@/shared/formatting';
 import {useHeaderButton, useParams} from '@/shared/navigation';
 import {RadioGroup, Text, YStack} from '@/ui';
@@ -37,14 +37,11 @@ export function CancelSubscriptionScreen() {
   const {logout} = useLogout();
   const {showConfirmationDialog} = useConfirmationDialog();
   const client = useApolloClient();
-  const {isSaving, save} = useSave({
+  const {isSaving, save} = useSaveAndClose({
     module: 'CancelSubscriptionScreen',
     failureTitle: t('common.unknown_error'),
     changes: [MembershipScreen_ClientPeriodProductDocument],
-    once: true,
   });
-  const [isConfirmed, setIsConfirmed] = useState(false);
-  useClosing(isConfirmed);
   const [selected, setSelected] = useState<string | null>(null);
   const [freeText, setFreeText] = useState('');
   const reason = selected === FreeTextValue ? freeText : selected;
@@ -65,10 +62,7 @@ export function CancelSubscriptionScreen() {
           : 'profile.subscription.subscription_canceled_desc',
       ),
       confirmButtonText: t(endsToday ? 'profile.logout' : 'common.ok'),
-      onConfirm: async () => {
-        // A failed logout has been told; there is nothing left to cancel here.
-        if (!endsToday || !(await logout())) setIsConfirmed(true);
-      },
+      onConfirm: () => endsToday && void logout(),
     });
   };
 

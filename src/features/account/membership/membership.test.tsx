@@ -137,8 +137,9 @@ describe('cancelling', () => {
 
     await press('Cancel membership');
     expect(await screen.findByText('Subscription canceled')).toBeOnTheScreen();
-    expect(screen.getByRole('button', {name: 'Ok'})).toBeOnTheScreen();
     expect(subscription()?.status).toBe('canceled');
+    await press('Ok');
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
   });
 
   it('takes "success: false" for a failure', async () => {

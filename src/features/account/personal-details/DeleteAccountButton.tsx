@@ -25,7 +25,11 @@ export function DeleteAccountButton({profile: {clientPeriod, deletionInitiatedAt
   const {t: tDeletion} = useMobileTranslation({keyPrefix: 'you.account_deletion'});
   const {logout} = useLogout();
   const client = useApolloClient();
-  const {isSaving, save} = useSave({module: 'DeleteAccountButton', failureTitle: t('common.unknown_error')});
+  const {isSaving, save} = useSave({
+    module: 'DeleteAccountButton',
+    sharedAs: 'DeleteAccountButton',
+    failureTitle: t('common.unknown_error'),
+  });
   const isFree = clientPeriod?.product?.details?.type === CoachProductType.Free;
 
   const ask = (question: {title: string; description: string; submitLabel: string; onSubmit: () => void}) =>

@@ -17,12 +17,12 @@ export function UpdateDateOfBirthScreen() {
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const [updateBirthDate] = useMutation(UpdateBirthDateMutationDocument, {context: {isRepeatable: true}});
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateDateOfBirthScreen'});
+  const {isSaving, save} = useSaveAndClose({module: 'UpdateDateOfBirthScreen'});
   const now = useNow();
   const [birthDate, setBirthDate] = useState(defaultBirthDate ?? null);
 
-  const save = () =>
-    saveAndClose(async () => {
+  const submit = () =>
+    save(async () => {
       trackEvent({
         feature: 'Settings',
         action: 'SaveNewDateOfBirth',
@@ -36,7 +36,7 @@ export function UpdateDateOfBirthScreen() {
     });
 
   return (
-    <FormPage submitLabel={t('you.update_date_of_birth.save_button')} loading={isSaving} onSubmit={() => void save()}>
+    <FormPage submitLabel={t('you.update_date_of_birth.save_button')} loading={isSaving} onSubmit={() => void submit()}>
       <Text color="$textSecondary">{t('you.update_date_of_birth.use_explainer')}</Text>
       <DatePicker
         startAdornment={t('you.personalDetails.dateOfBirth')}

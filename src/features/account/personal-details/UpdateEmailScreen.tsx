@@ -14,7 +14,7 @@ export function UpdateEmailScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'you'});
   const {trackEvent} = useAnalyticsTracker();
   const [sendChangeEmailMail] = useMutation(SendChangeEmailMailMutationDocument);
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateEmailScreen'});
+  const {isSaving, save} = useSaveAndClose({module: 'UpdateEmailScreen'});
   const [email, setEmail] = useState(defaultEmail);
   // Why the server refused the address.
   const [refusal, setRefusal] = useState<string | null>(null);
@@ -26,7 +26,7 @@ export function UpdateEmailScreen() {
   };
 
   const send = () =>
-    saveAndClose(async () => {
+    save(async () => {
       trackEvent({
         feature: 'Settings',
         action: 'SendUpdateMailEmail',

@@ -13,12 +13,12 @@ export function UpdateNameScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'you.update_name'});
   const {trackEvent} = useAnalyticsTracker();
   const [updateName] = useMutation(UpdateNameMutationDocument, {context: {isRepeatable: true}});
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'UpdateNameScreen'});
+  const {isSaving, save} = useSaveAndClose({module: 'UpdateNameScreen'});
   const [firstName, setFirstName] = useState(defaultFirstName);
   const [lastName, setLastName] = useState(defaultLastName);
 
-  const save = () =>
-    saveAndClose(async () => {
+  const submit = () =>
+    save(async () => {
       trackEvent({feature: 'Settings', action: 'SaveNewName', pageOrScreen: 'UpdateNameScreen', source: 'SaveButton'});
       await updateName({variables: {data: {profile: {id: profileId, firstName, lastName}}}});
       await onSave?.();
@@ -29,7 +29,7 @@ export function UpdateNameScreen() {
       submitLabel={t('save_button')}
       disabled={!firstName.trim() || !lastName.trim()}
       loading={isSaving}
-      onSubmit={() => void save()}
+      onSubmit={() => void submit()}
     >
       <Input
         label={t('first_name_label')}

@@ -68,29 +68,69 @@ describe('the form', () => {
     ]);
   });
 
-  it('says when only the task of a log can’t be completed, repeats that alone, and closes', async () => {
-    const backend = backendWith();
-    const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
+  describe('for a planned task', () => {
     const Stack = createStack();
-    await renderScreen(
-      () => (
-        <Stack.Navigator>
-          <Stack.Screen name="Today" component={Nothing} />
-          <Stack.Screen name="LogActivityScreen" component={LogActivityScreen} />
-        </Stack.Navigator>
-      ),
-      {backend},
+    const open = (onSave: () => Promise<void>) =>
+      act(() => navigationRef.navigate('LogActivityScreen', {type: 'tennis', onSave}));
+    const start = async (onSave: () => Promise<void>) => {
+      const backend = backendWith();
+      await renderScreen(
+        () => (
+          <Stack.Navigator>
+            <Stack.Screen name="Today" component={Nothing} />
+            <Stack.Screen name="LogActivityScreen" component={LogActivityScreen} />
+          </Stack.Navigator>
+        ),
+        {backend},
+      );
+      open(onSave);
+      await type('Duration', '30');
+      return backend;
+    };
+    const completeAfterFailure = async () => {
+      expect(await screen.findByText('Unable to update task status')).toBeVisible();
+      await waitFor(() => expect(screen.queryByText('Activity saved')).toBeNull());
+      expect(screen.queryByRole('button', {name: 'Add'})).toBeNull();
+      await press('Mark as completed');
+      await waitFor(() => expect(route()?.name).toBe('Today'));
+    };
+
+    it('says when only the task of a log can’t be completed, repeats that alone, and closes', async () => {
+      const onSave = jest.fn().mockRejectedValueOnce(new Error('No network'));
+      const backend = await start(onSave);
+      await press('Add');
+      await completeAfterFailure();
+      expect(onSave).toHaveBeenCalledTimes(2);
+      expect(ownRecords(backend).activities).toHaveLength(1);
+    });
+
+    it.each(['activity', 'task'])(
+      'logs one activity if the form is reopened while the %s is being saved',
+      async step => {
+        let fail = () => undefined as void;
+        const onSave = jest
+          .fn(async () => undefined)
+          .mockReturnValueOnce(
+            new Promise((_, reject) => {
+              fail = () => reject(new Error('No network'));
+            }),
+          );
+        const backend = await start(onSave);
+        if (step === 'activity') backend.faults.add({match: 'LogActivityScreen_LogCreate', delay: 500, times: 1});
+        await press('Add');
+        if (step === 'task') await waitFor(() => expect(onSave).toHaveBeenCalled());
+        act(() => navigationRef.goBack());
+        expect(route()?.name).toBe('Today');
+
+        open(onSave);
+        expect(screen.queryByRole('button', {name: 'Add', disabled: false})).toBeNull();
+        await waitFor(() => expect(onSave).toHaveBeenCalled());
+        await act(async () => fail());
+        await completeAfterFailure();
+        expect(onSave).toHaveBeenCalledTimes(2);
+        expect(ownRecords(backend).activities).toHaveLength(1);
+      },
     );
-    act(() => navigationRef.navigate('LogActivityScreen', {type: 'tennis', onSave}));
-    await type('Duration', '30');
-    await press('Add');
-    expect(await screen.findByText('Unable to update task status')).toBeVisible();
-    await waitFor(() => expect(screen.queryByText('Activity saved')).toBeNull());
-    expect(screen.queryByRole('button', {name: 'Add'})).toBeNull();
-    await press('Mark as completed');
-    await waitFor(() => expect(route()?.name).toBe('Today'));
-    expect(onSave).toHaveBeenCalledTimes(2);
-    expect(ownRecords(backend).activities).toHaveLength(1);
   });
 
   it('asks before what was entered goes, but not who has chosen to log nothing', async () => {
@@ -126,7 +166,7 @@ describe('the form', () => {
     screen.unmount();
     await open();
     expect(await screen.findByText('Activity saved')).toBeVisible();
-    expect(screen.getByLabelText('Duration')).toHaveDisplayValue('');
+    await waitFor(() => expect(route()?.name).toBe(OVERVIEW));
     expect(ownRecords(backend).activities).toMatchObject([{type: 'tennis', comment: 'Lost again'}]);
   });
 

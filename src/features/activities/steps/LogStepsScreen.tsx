@@ -3,6 +3,7 @@ import {zodResolver} from '@hookform/resolvers/zod';
 import {isSameSecond} from 'date-fns';
 import {useMemo, useState} from 'react';
 import {useForm} from 'react-hook-form';
+import {z} from 'zod';
 
 import {
   StepsOverviewLogsHistoryScreen_TrackingStepLogsDocument as HistoryDocument,
@@ -16,8 +17,8 @@ import {askServer, lacks} from '@/core/graphql/askServer';
 import {useNow} from '@/core/react/today';
 import {useMobileTranslation} from '@/i18n';
 import {useTodayInForm} from '@/shared/dates';
-import {FormPage, useDeleteInHeader, useFocusOnOpen, useSaveItem} from '@/shared/form';
-import {useParams} from '@/shared/navigation';
+import {formRecord, FormPage, useDeleteInHeader, useFocusOnOpen, useFormDraft, useSaveItem} from '@/shared/form';
+import {useDiscardQuestion, useParams} from '@/shared/navigation';
 import {getDayInterval} from '@/shared/periods';
 import {trackingQueries} from '@/shared/tracking';
 import {Alert, Form, Toast} from '@/ui';
@@ -31,6 +32,8 @@ export interface LogStepsParams {
   trackedAt?: string;
   source?: TrackingActivitySource;
 }
+
+const unsavedSteps = formRecord<{date: Date; steps: string}>('LOG_STEPS', {date: z.coerce.date(), steps: z.string()});
 
 /** Logs steps by hand. A log that a service has imported is only shown. */
 export function LogStepsScreen() {
@@ -52,12 +55,14 @@ export function LogStepsScreen() {
   });
 
   useTodayInForm(form, {name: 'date', isNew: !trackedAt});
+  const draft = useFormDraft(form, unsavedSteps(editLogId), {isStored: Boolean(editLogId), isWhole: true});
   useFocusOnOpen(form.setFocus, isEditable && 'steps');
 
   const {isSaving, save} = useSaveItem({
     module: 'submitManualSteps',
     failureTitle: t('common.unknown_error'),
     changes: trackingQueries,
+    draft,
     id: editLogId,
     create: (log: {count: number; trackedAt: string}) =>
       client.mutate({
@@ -87,6 +92,7 @@ export function LogStepsScreen() {
   });
   const submit = form.handleSubmit(({date, steps}) => save({count: steps, trackedAt: date.toISOString()}));
   const isDeleting = useDeleteButton(isEditable && !isSaving ? editLogId : undefined, trackedAt);
+  useDiscardQuestion(form.formState.isDirty && !isSaving && !isDeleting, {onDiscard: draft.clear});
 
   return (
     <Form methods={form}>

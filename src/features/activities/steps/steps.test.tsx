@@ -4,10 +4,13 @@ import {State} from 'react-native-gesture-handler';
 import {fireGestureHandler, getByGestureTestId} from 'react-native-gesture-handler/jest-utils';
 
 import {TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {navigationRef} from '@/core/navigation';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Period} from '@/shared/periods';
 import {createDemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
 import {giveNothingForZero} from '@testing/giveNothingForZero';
+import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -28,6 +31,8 @@ function backendWith(...logs: [trackedAt: Date, count: number, source?: Tracking
   }));
   return backend;
 }
+
+beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
 
 describe('the overview', () => {
   it('shows a week in figures, and says when another one could not be loaded', async () => {
@@ -170,6 +175,32 @@ describe('logging steps', () => {
     await add();
     expect(await screen.findByText('Steps saved')).toBeVisible();
     expect(ownRecords(backend).steps).toMatchObject([{count: 249_999, source: 'manual'}]);
+  });
+
+  it('recognises after a restart what was stored although its response was lost', async () => {
+    const backend = backendWith();
+    const open = () => renderScreen(LogStepsScreen, {backend});
+    await open();
+    await userEvent.type(field(), '3000');
+    loseAnswerOf('TrackingStepLogCreate');
+    backend.faults.add({match: 'StepsOverviewLogsHistoryScreen_TrackingStepLogs', message: 'broken'});
+    await add();
+    await screen.findByText('An error occurred. Please try again.');
+    screen.unmount();
+
+    backend.faults.clear();
+    await open();
+    expect(await screen.findByText('Steps saved')).toBeVisible();
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
+    expect(ownRecords(backend).steps).toMatchObject([{count: 3000}]);
+    screen.unmount();
+
+    // The same again on purpose
+    await open();
+    expect(field()).toHaveDisplayValue('');
+    await userEvent.type(field(), '3000');
+    await add();
+    await waitFor(() => expect(ownRecords(backend).steps).toHaveLength(2));
   });
 
   it('has deleted a log though the answer was lost', async () => {

@@ -31,6 +31,8 @@ export function useLocationTrackingScreens({Stack}: {Stack: AppStack}) {
       <Stack.Screen
         name="GPSCreateActivityTrackerScreen"
         getComponent={getGPSCreateActivityTrackerScreen}
+        // A save that fails may bring one activity back while the next one's screen is open.
+        getId={({params}) => String(params.endedAt)}
         options={{headerShown: false, presentation: 'modal'}}
       />
       <Stack.Screen

@@ -77,6 +77,8 @@ export const unfinishedActivity = {
     const isKept = () => read()?.result?.endedAt === endedAt;
     return {
       read: () => (isKept() ? read() : null),
+      /** The next activity is being recorded, or isn't saved yet. */
+      hasNext: () => read() !== null && !isKept(),
       change: (changes: Partial<Pick<UnfinishedActivity, 'comment' | 'rating' | 'isSent'>>) => {
         if (isKept()) write({...read()!, ...changes});
       },

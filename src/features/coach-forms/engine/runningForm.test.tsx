@@ -317,23 +317,44 @@ test('stores an onboarding once, also when the profile hears that it has arrived
   expect(received()).toHaveLength(2);
 });
 
-test.each(['checkIn', 'healthAssessment'] as const)(
-  'a %s that was left while it was hanging, and is sent again, is stored once',
-  async type => {
+test.each([
+  ['checkIn', 'during', 'CheckInForm_submitForm', 0],
+  ['checkIn', 'after', 'CheckinWidget_MeasurementHistory', 1500],
+  ['healthAssessment', 'during', 'HealthAssessmentForm_submitForm', 0],
+  ['healthAssessment', 'after', 'HealthAssessmentForm_submitForm', 1500],
+] as const)(
+  'a %s that is reopened during a slow request, and sent again %s it, is stored once (%s)',
+  async (type, _, match, wait) => {
     const {backend, received} = await open(type, {blocks: [block('Note', 'multiLineText')]});
     await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
-    const match = type === 'checkIn' ? 'CheckInForm_submitForm' : 'HealthAssessmentForm_submitForm';
-    backend.faults.add({match, delay: 2000, times: 1});
+    backend.faults.add({match, delay: wait ? 1000 : 2000, times: 1});
     await userEvent.press(await submitButton());
     act(() => navigationRef.goBack());
     await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
     await press('Open the form');
     await screen.findByDisplayValue('Good week');
+    await pass(wait);
     await userEvent.press(await submitButton());
     expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
     expect(received()).toHaveLength(1);
   },
 );
+
+test('a check-in that is left and sent again twice is stored once, though the first request is refused', async () => {
+  const {backend, received} = await open('checkIn', {blocks: [block('Note', 'multiLineText')]});
+  await userEvent.type(screen.getByPlaceholderText('Add your answer...'), 'Good week');
+  backend.faults.add({match: 'CheckInForm_submitForm', delay: 2000, message: 'No', times: 1});
+  for (let attempt = 1; attempt < 3; attempt++) {
+    await userEvent.press(await submitButton());
+    act(() => navigationRef.goBack());
+    await userEvent.press(await screen.findByRole('button', {name: 'Confirm'}));
+    await press('Open the form');
+    await screen.findByDisplayValue('Good week');
+  }
+  await userEvent.press(await submitButton());
+  expect(await screen.findByRole('button', {name: 'Close'})).toBeVisible();
+  expect(received()).toHaveLength(1);
+});
 
 test('takes its question back when the answers get through meanwhile', async () => {
   const {backend} = await open('checkIn', {blocks: [block('Note', 'multiLineText')], lastSection: 'custom'});

@@ -1,6 +1,7 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 
+import {useConst} from '@/core/react/useConst';
 import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
@@ -9,6 +10,7 @@ import {Toast} from '@/ui';
 
 import type {FormKeeping, RunningCoachForm} from '../model/CoachFormContext';
 import type {FormAnswers, FormSection, FormVersion} from '../model/form.types';
+import {openDelivery} from '../model/formDelivery';
 
 import {getSteps} from './formProgress';
 import {useNewCheckIn} from './submission/useNewCheckIn';
@@ -65,11 +67,11 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
   const {activeStep: step, completed} = form.stepper;
   const answers = form.formData.formData;
   const pictures = form.progressPicturesData.data;
-  const sending = useRef(unfinished?.sending);
+  const {key, write, change, remove: forget} = unfinishedForm(id);
+  const delivery = useConst(() => openDelivery(key, unfinished));
   const isOpen = useIsOpen();
   const entered = {answers: getChanges(answers, storedAnswers), pictures};
-  const keep = useLatestCallback(() => unfinishedForm(id).write({...entered, step, startAt, sending: sending.current}));
-  const {key, remove: forget} = unfinishedForm(id);
+  const keep = useLatestCallback(() => write({...entered, step, startAt, sending: delivery.readSending()}));
 
   useEffect(() => {
     if (completed) forget();
@@ -79,17 +81,16 @@ export function useFormKeeping({id, unfinished, storedAnswers, startAt, ...form}
 
   return {
     sending: {
-      read: () => sending.current,
+      read: delivery.readSending,
       write: latest => {
-        sending.current = {entered, ...latest};
-        // Who has left has given it up.
+        const sending = {entered, ...latest};
+        delivery.writeSending(sending);
         if (isOpen()) keep();
-      },
-      // What is kept still tells of it: a check-in that has arrived goes with its form.
-      remove: () => {
-        sending.current = undefined;
+        // Unless the user has discarded it
+        else change(form => form && {...form, sending});
       },
     },
+    delivery,
     key,
     forget,
   };

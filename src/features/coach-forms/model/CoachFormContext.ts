@@ -6,6 +6,7 @@ import type {PickedMedia} from '@/shared/media';
 import type {AppRoutes} from '@/shared/navigation';
 
 import type {FormAnswers, FormBlock, FormSection, FormVersion} from './form.types';
+import type {FormDelivery} from './formDelivery';
 
 export interface FormStep extends FormBlock {
   section: FormSection;
@@ -38,9 +39,10 @@ export interface CoachFormStepper {
 
 /** The phone's own copy of an unfinished form, which outlives the app. */
 export interface FormKeeping {
+  delivery: FormDelivery;
   /** What went out before: the server may have it, should its own answer have been lost. */
   sending: SendingMemory<FormAnswers>;
-  /** Names the form for the whole app: it may be left and opened again while it is being sent. */
+  /** Names the form for the whole app. */
   key: string;
   /** The client gives the form up. */
   forget: () => void;

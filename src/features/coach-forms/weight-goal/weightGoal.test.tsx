@@ -1,12 +1,14 @@
 import {useApolloClient} from '@apollo/client/react';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
+import {DeviceEventEmitter} from 'react-native';
 
 import {refetchShown} from '@/core/graphql/refetchShown';
 import {navigationRef} from '@/core/navigation';
 import {Button, Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
 import {createStack} from '@testing/createStack';
+import {loseAnswerOf} from '@testing/loseAnswerOf';
 import {ownRecords} from '@testing/ownRecords';
 import {findButton, press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
@@ -260,6 +262,23 @@ describe('a first goal', () => {
     expect(isLost).toBe(true);
     expect(client.weightGoals).toMatchObject([{targetInKilograms: 72.5}]);
     expect(onComplete).toHaveBeenCalledTimes(1);
+  });
+
+  it('is stored once if the response was lost and the next attempt has a later target date', async () => {
+    const {backend, client} = backendWith([['2026-03-04', 80]]);
+    await renderScreen(WeightGoalEditScreen, {backend, params: {onComplete: jest.fn()}});
+    await userEvent.type(await screen.findByLabelText('What is your target weight?'), '75');
+    await press('Next');
+    loseAnswerOf('WeightGoalEditScreen_CreateWeightGoal');
+    backend.faults.add({match: 'WeightGoal', message: 'broken'});
+    await press('Save');
+    await screen.findByText('An error occurred. Please try again.');
+    backend.faults.clear();
+    act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+    await press('Next');
+    await press('Save');
+    await screen.findByText('Weight goal saved');
+    expect(client.weightGoals).toHaveLength(1);
   });
 });
 

@@ -1,10 +1,11 @@
 import {useMemo} from 'react';
 
+import {useConst} from '@/core/react/useConst';
 import {useKeptState} from '@/shared/form';
 
 import {type AddedFood, addNewFood, changeUnitCount} from './addedFoods';
 import type {AddFood} from './pickedFood';
-import {pickedFoods} from './unsavedFoods';
+import {openPickedFoods} from './unsavedFoods';
 
 /** Above all ids that come back after the app's end. */
 let lastId = Date.now();
@@ -14,8 +15,8 @@ let lastId = Date.now();
  * screens which keep them among their route's parameters lose no pick.
  */
 export function useFoodSelectorAddedFoods(keptAs: string) {
-  const kept = useMemo(() => pickedFoods(keptAs), [keptAs]);
-  const [addedFoods, setAddedFoods] = useKeptState(kept);
+  const {record, draft} = useConst(() => openPickedFoods(keptAs));
+  const [addedFoods, setAddedFoods] = useKeptState(record);
 
   const changes = useMemo(() => {
     const addNew: AddFood = (...picked) => {
@@ -29,5 +30,5 @@ export function useFoodSelectorAddedFoods(keptAs: string) {
     };
   }, [setAddedFoods]);
 
-  return {addedFoods, hasAddedFoods: addedFoods.length > 0, forget: kept.remove, ...changes};
+  return {addedFoods, hasAddedFoods: addedFoods.length > 0, draft, ...changes};
 }

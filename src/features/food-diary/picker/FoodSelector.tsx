@@ -9,6 +9,8 @@ import {useDelay} from '@/core/react/useDelay';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useMobileTranslation} from '@/i18n';
 import {ErrorScreen} from '@/shared/errors';
+import {type KeptDraft, useSaveAndClose} from '@/shared/form';
+import {useDiscardQuestion} from '@/shared/navigation';
 import {PrimaryHeader, StatusBar} from '@/shared/screen';
 import {ActionSheet, IconButton, Tabs, XStack, YStack} from '@/ui';
 import type {TabRoute} from '@/ui/rows/Tabs';
@@ -19,7 +21,6 @@ import {useFoodSelectorAddedFoods} from '../foods/useFoodSelectorAddedFoods';
 import {FoodSelectorBottomSheet, type FoodSheet} from './FoodSelectorBottomSheet';
 import {FoodSelectorSearchInput} from './FoodSelectorSearchInput';
 import {useFoodLists} from './useFoodLists';
-import {useSubmission} from './useSubmission';
 
 interface FoodSelectorProps {
   title: string;
@@ -28,13 +29,15 @@ interface FoodSelectorProps {
   /** Leaves out meals and recipes. */
   onlyIngredients?: boolean;
   /**
-   * Gets every food that was picked, once. The selector stays locked from then on, unless the promise gives false: then the
-   * foods are still there for another try.
+   * Gets every food that was picked. The selector is locked meanwhile and closes afterwards; if this fails, it keeps the foods.
+   * `memory` is for foods that are sent to the server.
    */
-  onSubmit: (foods: AddedFood[]) => Promise<boolean> | void;
-  /** Says what the foods are for: by that the phone keeps them until they are handed over. */
+  onSubmit: (foods: AddedFood[], memory: KeptDraft['memory']) => Promise<unknown>;
+  onSubmitted?: () => void;
+  /** One screen back, if not given. */
+  close?: () => void;
+  /** What the foods are for. A selector that is reopened for the same goes on with its foods, also while they are being saved. */
   keptAs: string;
-  onDiscard?: () => void;
   /** A search has begun. */
   onSearchQueryChange?: () => void;
   onFoodAdded?: (source: PickPlace, foodSource: FoodDiaryFoodSource) => void;
@@ -52,25 +55,28 @@ export const FoodSelector = memo(function FoodSelector({
   bottomSheetButtonLabel,
   onlyIngredients = false,
   onSubmit,
+  onSubmitted,
+  close,
   keptAs,
-  onDiscard,
   onSearchQueryChange,
   onFoodAdded,
   onQuickAddOpened,
 }: FoodSelectorProps) {
   const navigation = useNavigation();
-  const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
+  const {t} = useMobileTranslation();
   const {top} = useSafeAreaInsets();
-  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood, forget} =
-    useFoodSelectorAddedFoods(keptAs);
-  const {isSubmitted, submit} = useSubmission({
-    hasFoods: hasAddedFoods,
-    onSubmit,
-    onDone: forget,
-    onDiscard: () => {
-      forget();
-      onDiscard?.();
-    },
+  const {addedFoods, hasAddedFoods, addNewFood, addExistingFood, removeFood, draft} = useFoodSelectorAddedFoods(keptAs);
+  const {isSaving, save} = useSaveAndClose({
+    module: 'FoodSelector',
+    failureTitle: t('common.unknown_error'),
+    draft,
+    close,
+  });
+  useDiscardQuestion(hasAddedFoods && !isSaving, {
+    title: t('food_diary.discard_log'),
+    description: t('food_diary.discard_log_description'),
+    submitLabel: t('food_diary.discard'),
+    onDiscard: draft.clear,
   });
   const [isSearching, setIsSearching] = useState(false);
   const [isTyping, setIsTyping] = useState(false);
@@ -102,7 +108,7 @@ export const FoodSelector = memo(function FoodSelector({
     });
   });
   const openMenu = () =>
-    ActionSheet.show({actions: [{label: t('quick_add'), onPress: () => openQuickAdd('ActionSheet')}]});
+    ActionSheet.show({actions: [{label: t('food_diary.quick_add'), onPress: () => openQuickAdd('ActionSheet')}]});
 
   const {browseLists, searchLists, searchedPlace, chooseSearchedPlace, error, retry} = useFoodLists({
     onlyIngredients,
@@ -117,8 +123,8 @@ export const FoodSelector = memo(function FoodSelector({
     return <ErrorScreen variant="meal" error={error} module="FoodSelector" onPressRetry={retry} />;
   }
 
-  // What would be picked while the foods are on their way could only be lost.
-  const reach = isSubmitted ? 'none' : 'auto';
+  // Foods picked while the others are being saved would be lost.
+  const reach = isSaving ? 'none' : 'auto';
   return (
     <YStack f={1} pt={top} bg="$surfacePrimary">
       <StatusBar style="dark" />
@@ -131,8 +137,8 @@ export const FoodSelector = memo(function FoodSelector({
                 <IconButton
                   icon="MoreIcon"
                   mr={-10}
-                  aria-label={t('quick_add')}
-                  disabled={isSubmitted}
+                  aria-label={t('food_diary.quick_add')}
+                  disabled={isSaving}
                   onPress={openMenu}
                 />
               }
@@ -156,7 +162,7 @@ export const FoodSelector = memo(function FoodSelector({
                 icon="BarcodeIcon"
                 size="lg"
                 mr={-12}
-                aria-label={t('scan_a_barcode')}
+                aria-label={t('food_diary.scan_a_barcode')}
                 onPress={() => navigation.navigate('BarcodeScannerScreen', {onAddFood: handleAddNewFood})}
               />
             )}
@@ -175,11 +181,11 @@ export const FoodSelector = memo(function FoodSelector({
         foods={addedFoods}
         onAddFood={addExistingFood}
         onSubtractFood={removeFood}
-        onSubmit={submit}
+        onSubmit={foods => void save(() => onSubmit(foods, draft.memory), {onSaved: onSubmitted})}
         title={bottomSheetTitle}
         submitButtonLabel={bottomSheetButtonLabel}
         isHidden={isTyping}
-        isSubmitting={isSubmitted}
+        isSubmitting={isSaving}
       />
     </YStack>
   );

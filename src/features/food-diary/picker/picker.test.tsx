@@ -7,7 +7,9 @@ import {getStartOfDateInUTC} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
+import type {Fault} from '@demo/faults';
 import {createStack, getOpenRoutes} from '@testing/createStack';
+import {holdRequest} from '@testing/holdRequest';
 import {moveApp} from '@testing/moveApp';
 import {renderScreen} from '@testing/renderScreen';
 import {setClock} from '@testing/setClock';
@@ -41,10 +43,7 @@ const Ingredients = () => (
     bottomSheetButtonLabel="Add"
     onlyIngredients
     keptAs="soup"
-    onSubmit={foods => {
-      onSubmit(foods);
-      navigationRef.goBack();
-    }}
+    onSubmit={async foods => onSubmit(foods)}
   />
 );
 
@@ -152,6 +151,51 @@ it('keeps the foods when logging fails, and asks before they are left behind', a
   await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
   expect(getBreakfast().filter(({name}) => name === 'Banana')).toHaveLength(2);
   expect(screen.queryByText('Foods logged')).toBeNull();
+});
+
+describe('reopened while its foods are being saved', () => {
+  const reopen = async (fault?: Partial<Fault>) => {
+    const count = getBreakfast().length;
+    await openPicker();
+    await add('Banana');
+    if (fault) backend.faults.add({match: CREATE, times: 1, ...fault});
+    const respond = holdRequest('foodDiaryEntryCreate');
+    await pressButton('Log');
+    act(() => navigationRef.goBack());
+    await press('Open');
+    const log = await screen.findByRole('button', {name: 'Log'});
+    expect(log).toBeBusy();
+    await userEvent.press(log);
+    respond();
+    return () => getBreakfast().length - count;
+  };
+
+  it.each([
+    ['succeeds', undefined],
+    ['succeeds but its response is lost', {status: 0}],
+  ])('closes when the request %s, and logs the same food again later', async (_, fault) => {
+    const countLogged = await reopen(fault);
+    expect(await screen.findByText('Foods logged')).toBeVisible();
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(countLogged()).toBe(1);
+
+    await press('Open');
+    await getField();
+    expect(screen.queryByRole('button', {name: 'Log'})).toBeNull();
+    await add('Banana');
+    await pressButton('Log');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(countLogged()).toBe(2);
+  });
+
+  it('keeps the foods when the request is refused', async () => {
+    const countLogged = await reopen({message: 'broken'});
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    expect(countLogged()).toBe(0);
+    await pressButton('Log');
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    expect(countLogged()).toBe(1);
+  });
 });
 
 /** The next foods arrive, and then the phone hears of nothing more. */

@@ -1,7 +1,8 @@
 import {z} from 'zod';
 
-import {ownRecord} from '@/core/storage/ownRecord';
+import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
 import {useStoredRecord} from '@/core/storage/storedRecord';
+import {draftOf} from '@/shared/form';
 
 import {draftMediaSchema, useDraftMedia} from '../writing/draftMedia';
 
@@ -54,11 +55,27 @@ export function useCommentDraft(draft: CommentDraft) {
   const {record, change} = draft;
   const [{text, media, replyingTo}] = useStoredRecord(record);
   const {kept, ...file} = useDraftMedia(draft, media, next => change({media: next, fileId: null}));
+  // Replies are found by another query.
+  const {memory: replyMemory} = draftOf({...record, key: `${record.key}${PART_OF}REPLY`});
+  const comment = {
+    ...kept,
+    read: () => [kept.read(), replyingTo?.id],
+    clear: () => {
+      kept.clear();
+      replyMemory.remove();
+    },
+  };
   return {
     text,
     replyingTo,
-    setText: (next: string) => change({text: next}),
+    setText: (next: string) => {
+      change({text: next});
+      if (next.trim()) return;
+      // The same text, written again later, is a new comment.
+      kept.memory.remove();
+      replyMemory.remove();
+    },
     ...file,
-    kept: {...kept, key: record.key, read: () => [kept.read(), replyingTo?.id]},
+    kept: {comment, reply: {...comment, memory: replyMemory}},
   };
 }

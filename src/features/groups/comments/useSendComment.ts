@@ -6,9 +6,8 @@ import {
 } from '@/api/operations/groups/GroupPostScreen.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {refetchShown} from '@/core/graphql/refetchShown';
-import {PART_OF} from '@/core/storage/ownRecord';
 import {useMobileTranslation} from '@/i18n';
-import {draftOf, type KeptDraft, useSaveItem} from '@/shared/form';
+import {type KeptDraft, useSaveItem} from '@/shared/form';
 import {type PickedMedia, useUploadOnce} from '@/shared/media';
 
 import {raiseInConversations} from '../feed/feedLists';
@@ -35,7 +34,7 @@ interface SendCommentOptions {
   clientGroupId: string;
   postId: string;
   draft: CommentDraft;
-  kept: KeptDraft;
+  kept: {comment: KeptDraft; reply: KeptDraft};
   repliesTo: string | undefined;
 }
 
@@ -70,7 +69,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
 
   const comment = useSaveItem({
     ...options,
-    draft: kept,
+    draft: kept.comment,
     create: async (written: WrittenComment) =>
       client.mutate({
         mutation: GroupPostScreenCommentInput_CreateCommentDocument,
@@ -90,7 +89,7 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
 
   const reply = useSaveItem({
     ...options,
-    draft: keptForReply(kept, repliesTo),
+    draft: kept.reply,
     create: async (written: WrittenComment) => {
       const commentId = written.repliesTo;
       const input = {...(await getInput(written, 'ReplyCreated')), masterCommentId: commentId};
@@ -126,9 +125,4 @@ export function useSendComment({clientGroupId, postId, draft, kept, repliesTo = 
       return isSent;
     },
   };
-}
-
-/** Each comment has a list of replies of its own, where what was sent is looked for. */
-function keptForReply({key, read, clear}: KeptDraft, repliesTo: string): KeptDraft {
-  return {...draftOf({key: `${key}${PART_OF}${repliesTo}`, read, remove: clear}), key};
 }

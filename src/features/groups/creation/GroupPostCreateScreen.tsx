@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {StyleSheet} from 'react-native';
 
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -25,6 +26,7 @@ const FIELD_HEIGHT = Math.min(160, 0.19 * WINDOW_HEIGHT);
 /** Writes a post for the group, with mentions of its members and a picture, a video or, for a coach, a sound. */
 export function GroupPostCreateScreen() {
   const {clientGroupId, onPostCreated} = useParams('GroupPostCreateScreen');
+  const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
   const {isCoach} = useUser();
@@ -33,11 +35,14 @@ export function GroupPostCreateScreen() {
   const {text, media, setText, setMedia, kept} = usePostDraft(draft);
   const {openMenu, isPicking, menu} = useMediaMenu({onSelect: setMedia, canRecord: true, field: draft.record.key});
   const {keyword, selectMention, inputProps} = useMentionInput({value: text, onChange: setText});
-  const {isPublishing, isPublished, publish, discard} = usePublishPost({
+  const {isPublishing, publish, discard} = usePublishPost({
     clientGroupId,
     draft,
     kept,
-    onPublished: onPostCreated,
+    close: () => {
+      navigation.goBack();
+      onPostCreated?.();
+    },
   });
 
   const length = getMarkupLength(text);
@@ -45,11 +50,11 @@ export function GroupPostCreateScreen() {
   const canPublish = (media !== null || (length > 0 && !isTooLong)) && !isPicking;
   const counter = `${writeNumber(length, {isGrouped: false})} / ${writeNumber(BODY_LIMIT, {isGrouped: false})}`;
 
-  useDiscardQuestion((media !== null || length > 0) && !isPublished, {
+  useDiscardQuestion((media !== null || length > 0) && !isPublishing, {
     title: t('discard_post_confirm_title'),
     description: t('discard_post_confirm_message'),
     submitLabel: tCommon('discard'),
-    onDiscard: discard,
+    onDiscard: () => void discard(),
   });
   const submit = () => {
     trackEvent({feature: 'Groups', action: 'PostCreated', pageOrScreen: 'CreatePostScreen'});

@@ -7,11 +7,14 @@ import {giveSecondChance} from '@/core/secondChance';
 import {localFiles} from '@/platform/localFiles';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
+import type {Fault} from '@demo/faults';
+import {pass} from '@testing/pass';
 import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import {getFeedVariables, GROUP_FEED_QUERY} from '../feed/feedLists';
 import {GroupPostCreateScreen} from './GroupPostCreateScreen';
+import {openPostDraft} from './postDraft';
 
 jest.mock('@/platform/localFiles', () => ({localFiles: {upload: jest.fn(), getSize: jest.fn()}}));
 
@@ -82,42 +85,54 @@ it('mentions a member, and keeps all when the upload fails', async () => {
   expect(posts[0]!.attachments).toMatchObject([{kind: 'image'}]);
 });
 
-it('sends nothing when it is discarded during the upload', async () => {
-  const {posts, before, onPostCreated} = await openCreation();
-  await pickPhoto();
-  let arrive = () => {};
-  jest.mocked(localFiles.upload).mockImplementation(async upload => {
-    await new Promise<void>(resolve => {
-      arrive = resolve;
-    });
-    return sendFile(upload);
-  });
-  await create();
-  act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
-  await press('Discard');
-  expect(await screen.findByText(/^Elsewhere/)).toBeOnTheScreen();
-  const answers = jest.spyOn(globalThis, 'fetch');
-  await act(async () => arrive());
-  await waitFor(() => expect(String(answers.mock.calls.at(-1)?.[1]?.body)).toContain('UploadEnd'));
-  await act(async () => new Promise(resolve => setTimeout(resolve, 50)));
-  expect(posts).toHaveLength(before);
-  expect(onPostCreated).not.toHaveBeenCalled();
-});
+describe('leaving while the post is being published', () => {
+  const leave = () => act(() => navigationRef.goBack());
+  const reopen = () => act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
+  let params: object | undefined;
 
-it('takes back what is discarded while it is being stored, also when the answer gets lost', async () => {
-  for (const status of [undefined, 0]) {
-    const {backend, posts, before, onPostCreated} = await openCreation();
-    fireEvent.changeText(field(), 'Better not');
-    backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', delay: 300, status, times: 1});
-    const stored = jest.spyOn(posts, 'unshift');
+  async function publishAndLeave(fault: Partial<Fault>) {
+    const opened = await openCreation();
+    ({params} = navigationRef.getCurrentRoute()!);
+    fireEvent.changeText(field(), 'Once');
+    opened.backend.faults.add({match: 'GroupPostCreateScreen_CreatePost', delay: 300, times: 1, ...fault});
     await create();
-    act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
-    await press('Discard');
-    await waitFor(() => expect(stored).toHaveBeenCalled());
-    await waitFor(() => expect(posts).toHaveLength(before));
-    expect(onPostCreated).not.toHaveBeenCalled();
-    screen.unmount();
+    leave();
+    expect(screen.queryByText('Discard post')).toBeNull();
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
+    return opened;
   }
+
+  it.each([
+    ['the response arrives', {}],
+    ['the response is lost', {status: 0}],
+  ])('finishes it and closes the reopened form when %s', async (_, fault) => {
+    const {posts, before, onPostCreated} = await publishAndLeave(fault);
+    reopen();
+    expect(field().props.value).toBe('Once');
+    expect(screen.getByRole('button', {name: 'Create post'})).toBeDisabled();
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
+    expect(posts).toHaveLength(before + 1);
+    expect(onPostCreated).toHaveBeenCalledTimes(1);
+    reopen();
+    expect(field().props.value).toBe('');
+  });
+
+  it('doesn’t scroll the feed if the user is reading it when the response arrives', async () => {
+    const {backend, posts, before, onPostCreated} = await publishAndLeave({});
+    await waitFor(() => expect(posts).toHaveLength(before + 1));
+    await waitFor(() => expect(openPostDraft(backend.store().groups[0]!.id).record.read().text).toBe(''));
+    expect(onPostCreated).not.toHaveBeenCalled();
+  });
+
+  it('keeps the draft if it is refused', async () => {
+    const {posts, before} = await publishAndLeave({message: 'refused'});
+    expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+    reopen();
+    expect(field().props.value).toBe('Once');
+    expect(posts).toHaveLength(before);
+    await create();
+    await waitFor(() => expect(posts).toHaveLength(before + 1));
+  });
 });
 
 it('says that the phone has cleared a draft’s picture away', async () => {
@@ -143,9 +158,11 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
   await createIntoTheDark(first);
   screen.unmount();
   await openCreation(undefined, backend);
-  await waitFor(() => expect(field().props.value).toBe(''));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
   expect(posts).toHaveLength(before + 1);
 
+  screen.unmount();
+  await openCreation(undefined, backend);
   fireEvent.changeText(field(), 'Never mind');
   act(() => navigationRef.dispatch(StackActions.replace('Elsewhere')));
   await press('Discard');
@@ -155,15 +172,19 @@ it('keeps a half-written post through the app’s end, and forgets one that has 
   expect(field().props.value).toBe('');
 });
 
-it('leaves a post alone that has turned out to be there, and publishes the next one beside it', async () => {
+it('closes the form and dismisses the error once it finds the post on the server, and publishes the next one beside it', async () => {
   const {backend, posts, before, onPostCreated} = await openCreation();
   fireEvent.changeText(field(), 'First');
   await createIntoTheDark({backend, posts});
+  const {params} = navigationRef.getCurrentRoute()!;
   act(giveSecondChance);
-  await waitFor(() => expect(field().props.value).toBe(''));
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
+  expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
+  expect(onPostCreated).toHaveBeenCalledTimes(1);
+  act(() => navigationRef.dispatch(StackActions.push('TestedScreen', params)));
   fireEvent.changeText(field(), 'Second');
   await create();
-  await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(onPostCreated).toHaveBeenCalledTimes(2));
   expect(posts.slice(0, posts.length - before).map(({body}) => body)).toEqual(['Second', 'First']);
 });
 
@@ -197,6 +218,29 @@ it('stores a post once when the answer was lost, and what was changed since in i
   const shown = client.readQuery(feed)!.clientGroup!.posts!.map(({id}) => id);
   expect(posts.map(({id}) => id)).toEqual(expect.arrayContaining(shown));
 });
+
+it.each(['corrects', 'discards'])(
+  'keeps a post with comments if its author %s it after a lost response',
+  async action => {
+    const {backend, posts, before} = await openCreation();
+    fireEvent.changeText(field(), 'Frist');
+    await createIntoTheDark({backend, posts});
+    const post = posts[0]!;
+    post.comments.push(posts.find(({comments}) => comments.length > 0)!.comments[0]!);
+    fireEvent.changeText(field(), 'First');
+    const checks = jest.spyOn(globalThis, 'fetch');
+    if (action === 'corrects') await create();
+    else {
+      act(() => navigationRef.goBack());
+      await press('Discard');
+    }
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow'));
+    await waitFor(() => expect(String(checks.mock.calls.at(-1)?.[1]?.body)).toContain('GroupPostScreen_PostDetails'));
+    await pass(100);
+    expect(posts[0]).toBe(post);
+    expect(posts).toHaveLength(before + 1);
+  },
+);
 
 it.each([
   ['   ', '0 / 1000', false],

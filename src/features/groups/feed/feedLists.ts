@@ -52,7 +52,11 @@ const groupRecord = (clientGroupId: string) => `ClientGroup:${clientGroupId}`;
 const postRecord = (postId: string) => `ClientGroupPost:${postId}`;
 
 /** A new post stands first in each of the group's lists that were loaded. */
-export function addPostToFeeds(cache: ApolloCache, clientGroupId: string, post: GroupFeedScreen_PostFragment) {
+export function addPostToFeeds(
+  cache: ApolloCache,
+  clientGroupId: string,
+  {comments = [], ...post}: GroupFeedScreen_PostFragment & Partial<Pick<FeedPost, 'comments'>>,
+) {
   const id = postRecord(post.id);
   cache.writeFragment({
     id,
@@ -64,7 +68,7 @@ export function addPostToFeeds(cache: ApolloCache, clientGroupId: string, post: 
     id,
     fragment: GroupFeedScreen_CommentPreviewFragmentDoc,
     fragmentName: 'GroupFeedScreen_CommentPreview',
-    data: {__typename: 'ClientGroupPost', comments: []},
+    data: {__typename: 'ClientGroupPost', comments},
   });
   cache.modify<{posts: readonly Reference[]}>({
     id: groupRecord(clientGroupId),

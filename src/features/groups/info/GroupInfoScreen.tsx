@@ -100,7 +100,10 @@ function GroupInfoScreenLeaveButton() {
   const {clientGroupId} = useParams('GroupInfoScreen');
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const {t: tCommon} = useMobileTranslation({keyPrefix: 'common'});
-  const {isSaving, leave} = useMembership(clientGroupId, 'GroupInfoScreenLeaveButton');
+  const {isSaving, leave} = useMembership(clientGroupId, {
+    module: 'GroupInfoScreenLeaveButton',
+    onSaved: () => Toast.show({status: 'success', title: t('leave_group_success')}),
+  });
   const ask = () =>
     Dialog.show({
       variant: 'destructive',
@@ -108,7 +111,7 @@ function GroupInfoScreenLeaveButton() {
       description: t('leave_group_confirmation'),
       submitLabel: t('leave'),
       cancelLabel: tCommon('cancel'),
-      onSubmit: () => leave({onSaved: () => Toast.show({status: 'success', title: t('leave_group_success')})}),
+      onSubmit: leave,
     });
   const distance = useButtonDistance();
   return (

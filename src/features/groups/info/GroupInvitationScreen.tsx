@@ -18,7 +18,10 @@ export function GroupInvitationScreen() {
   const {clientGroupId, groupName, groupDescription, coachId, coverPhotoUrl} = params;
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
   const navigation = useNavigation();
-  const {isSaving, accept} = useMembership(clientGroupId, 'GroupInvitationScreen');
+  const {isSaving, accept} = useMembership(clientGroupId, {
+    module: 'GroupInvitationScreen',
+    leadOn: () => navigation.navigate('GroupFeedScreen', params),
+  });
   return (
     <YStack f={1} bg="$surfacePrimary">
       <StatusBar style="dark" />
@@ -33,11 +36,7 @@ export function GroupInvitationScreen() {
           <PrivacyNote coachId={coachId} />
         </YStack>
       </ScrollView>
-      <FooterButton
-        text={t('accept_invitation')}
-        loading={isSaving}
-        onPress={() => accept({leadOn: () => navigation.navigate('GroupFeedScreen', params)})}
-      />
+      <FooterButton text={t('accept_invitation')} loading={isSaving} onPress={accept} />
     </YStack>
   );
 }

@@ -21,22 +21,34 @@ const membershipQueries = [
   ClientTabNavigatorCommunicationTabIcon_MessagesDocument,
 ];
 
-interface Steps {
+interface MembershipOptions {
+  module: string;
   onSaved?: () => void;
-  /** Leads on from where the client was before, to which both go back. */
+  /** Opens the next screen, once the screens of the group have closed. */
   leadOn?: () => void;
 }
 
 /** Lets a client into a group that they are invited to, or out of one. Their list of groups knows it before they see it again. */
-export function useMembership(clientGroupId: string, module: string) {
+export function useMembership(clientGroupId: string, {module, onSaved, leadOn}: MembershipOptions) {
   const client = useApolloClient();
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'common'});
-  const {isSaving, saveAndClose} = useSaveAndClose({module, failureTitle: t('unknown_error')});
+  const {isSaving, save} = useSaveAndClose({
+    module,
+    failureTitle: t('unknown_error'),
+    about: clientGroupId,
+    close: () => {
+      // The notification of an invitation has opened the list of groups below it.
+      navigation.dispatch(
+        closeScreens(({name, params}) => name === 'ChatOverviewScreen' || params?.clientGroupId === clientGroupId),
+      );
+      leadOn?.();
+    },
+  });
 
   const refresh = () => refetchShown(client, membershipQueries);
-  const change = (send: () => Promise<unknown>, willBeMember: boolean, {onSaved, leadOn}: Steps) =>
-    void saveAndClose(
+  const change = (send: () => Promise<unknown>, willBeMember: boolean) =>
+    void save(
       async () => {
         const answer = await send();
         await refresh();
@@ -51,29 +63,20 @@ export function useMembership(clientGroupId: string, module: string) {
           return true;
         },
         onSaved,
-        close: () => {
-          // The notification of an invitation has opened the list of groups below it.
-          navigation.dispatch(
-            closeScreens(({name, params}) => name === 'ChatOverviewScreen' || params?.clientGroupId === clientGroupId),
-          );
-          leadOn?.();
-        },
       },
     );
   return {
     isSaving,
-    accept: (steps: Steps) =>
+    accept: () =>
       change(
         () =>
           client.mutate({mutation: GroupInvitationScreen_AcceptGroupInvitationDocument, variables: {clientGroupId}}),
         true,
-        steps,
       ),
-    leave: (steps: Steps) =>
+    leave: () =>
       change(
         () => client.mutate({mutation: GroupInfoScreenLeaveButton_LeaveGroupDocument, variables: {id: clientGroupId}}),
         false,
-        steps,
       ),
   };
 }

@@ -77,6 +77,29 @@ it('stores a comment and a reply once, also when the answers are lost or nobody 
   expect([count('Lost and found'), count('Answered'), find('Lost and found')!.replies.length]).toEqual([1, 1, 1]);
 });
 
+it.each([
+  ['comment', 'GroupPostScreenCommentInput_CreateComment', 'GroupPostScreen_PostDetails'],
+  ['reply', 'GroupPostScreenCommentInput_CreateReply', 'useCommentReplies_PostCommentReply'],
+])('sends the same %s again after a lost response if the field was cleared in between', async (what, create, list) => {
+  const {getField, lose, type, send, count} = await openPost();
+  await screen.findByText('So never.');
+  if (what === 'reply') {
+    await press('View 6 previous replies');
+    await screen.findByText('Will do tomorrow.');
+    await userEvent.press(screen.getAllByRole('button', {name: 'Reply'})[0]!);
+  }
+  lose(create);
+  lose(list);
+  type('Yes');
+  await send();
+  expect(await screen.findByText(failure)).toBeOnTheScreen();
+  type('');
+  type('Yes');
+  await send();
+  await waitFor(() => expect(getField().props.value).toBe(''));
+  expect(count('Yes')).toBe(2);
+});
+
 it('sends the same words to another comment, though their answer was lost and it has had them before', async () => {
   const {getField, lose, type, send, count} = await openPost();
   await screen.findByText('So never.');

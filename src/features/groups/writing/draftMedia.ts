@@ -36,6 +36,7 @@ export function useDraftMedia(
     setMedia,
     /** For the save: what it sends, and what is wiped after it. */
     kept: {
+      key: record.key,
       memory,
       read: (): unknown => ({text: record.read().text, media}),
       clear: () => {

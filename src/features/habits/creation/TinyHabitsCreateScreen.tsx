@@ -21,8 +21,8 @@ export function TinyHabitsCreateScreen() {
   const habit = useHabitForm();
   const {methods, category, behaviour, trigger} = habit;
   const suggestions = useSuggestions(habit);
-  const {createHabit, isSaving, isSaved} = useCreateHabit(onComplete);
-  useDiscardQuestion(Object.values(habit.customTexts).some(isFilledIn) && !isSaved);
+  const {createHabit, isSaving} = useCreateHabit(onComplete);
+  useDiscardQuestion(Object.values(habit.customTexts).some(isFilledIn) && !isSaving);
 
   const move = (by: 1 | -1) => setStep(STEPS[STEPS.indexOf(step) + by] ?? step);
   const goBack = () => {

@@ -17,7 +17,7 @@ export function useCreateHabit(onComplete?: () => void) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const client = useApolloClient();
   const {trackEvent} = useAnalyticsTracker();
-  const {isSaving, isSaved, save} = useSaveItem({
+  const {isSaving, save} = useSaveItem({
     module: 'TinyHabitsCreateScreen',
     failureTitle: t('unknown_error'),
     create: (habit: Omit<TinyHabitCreateInput, 'start'>) =>
@@ -41,5 +41,5 @@ export function useCreateHabit(onComplete?: () => void) {
     // `onComplete` leads on by itself.
     close: onComplete && (() => undefined),
   });
-  return {createHabit: save, isSaving, isSaved};
+  return {createHabit: save, isSaving};
 }

@@ -19,8 +19,9 @@ export function TinyHabitsEditScreen() {
     tinyHabit: {id: habitId, behaviour, trigger, category},
   } = useParams('TinyHabitsEditScreen');
   const [update] = useMutation(TinyHabitsEditScreen_TinyHabitUpdateDocument, {context: {isRepeatable: true}});
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
+  const {isSaving, save} = useSaveAndClose({
     module: 'TinyHabitsEditScreen',
+    about: habitId,
     failureTitle: t('error.something_went_wrong'),
   });
   const shownBehaviour = withoutTrailingCommas(behaviour);
@@ -30,11 +31,11 @@ export function TinyHabitsEditScreen() {
     mode: 'onChange',
     defaultValues: {behaviour: shownBehaviour, trigger: trigger ?? ''},
   });
-  useDiscardQuestion(methods.formState.isDirty && !isSaved);
+  useDiscardQuestion(methods.formState.isDirty && !isSaving);
 
   const submit = methods.handleSubmit(edited => {
     const input = {...edited, habitId, behaviour: keepTrailingComma(edited.behaviour, behaviour)};
-    return saveAndClose(() => update({variables: {input}}), {
+    return save(() => update({variables: {input}}), {
       onSaved: () => Toast.show({status: 'success', title: t('habits.habit_updated')}),
     });
   });

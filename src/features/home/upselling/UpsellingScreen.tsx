@@ -29,7 +29,7 @@ export function UpsellingScreen() {
   const {top, bottom} = useSafeAreaInsets();
   const client = useApolloClient();
   const [requestUpgrade] = useMutation(UpsellingScreen_RequestUpgradeToPersonalCoachingDocument);
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  const {isSaving, save} = useSaveAndClose({
     module: 'UpsellingScreen',
     failureTitle: t('error.something_went_wrong'),
     changes: [UseProfile_SettingsDocument],
@@ -38,7 +38,7 @@ export function UpsellingScreen() {
 
   const request = () => {
     trackEvent({feature: 'Upselling', action: 'UpgradeRequested', pageOrScreen: 'UpsellingScreen'});
-    void saveAndClose(() => requestUpgrade(), {
+    void save(() => requestUpgrade(), {
       hasArrived: async () => {
         const data = await askServer(client, UseProfile_SettingsDocument, {});
         return Boolean(data?.me?.profile?.clientPeriod?.upgradeRequestedAt);

@@ -8,6 +8,8 @@ import type {FileUpload} from '@/platform/localFiles.types';
 import {mediaPicker} from '@/platform/mediaPicker';
 import {createDemoBackend} from '@demo/backend';
 import type {Fault} from '@demo/faults';
+import {holdRequest} from '@testing/holdRequest';
+import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
 import {YouScreen} from './YouScreen';
@@ -76,14 +78,17 @@ describe('the pages', () => {
 });
 
 describe('a new picture', () => {
+  const choose = async () => {
+    await userEvent.press(await screen.findByRole('button', {name: 'Pick a photo'}));
+    await userEvent.press(await screen.findByRole('button', {name: 'Open gallery'}));
+  };
   async function pick(fault?: Fault) {
     const backend = backendWith();
     if (fault) backend.faults.add(fault);
     const {profile} = backend.store().clients[0]!;
     const before = profile.avatar;
     await renderScreen(YouScreen, {backend});
-    await userEvent.press(await screen.findByRole('button', {name: 'Pick a photo'}));
-    await userEvent.press(await screen.findByRole('button', {name: 'Open gallery'}));
+    await choose();
     return {before, stored: () => profile.avatar};
   }
   const isPreviewShown = () => JSON.stringify(screen.toJSON()).includes('file:///cache/me.jpg');
@@ -96,6 +101,30 @@ describe('a new picture', () => {
     );
     expect(stored()).not.toEqual(before);
     expect(isPreviewShown()).toBe(true);
+  });
+
+  it.each([
+    ['on the same screen', () => {}],
+    [
+      'after the screen was reopened',
+      () => {
+        act(() => navigationRef.goBack());
+        act(() => navigationRef.navigate('TestedScreen' as never));
+      },
+    ],
+  ])('replaces an older one that is still uploading, chosen %s', async (_, reopen) => {
+    const backend = backendWith();
+    const {profile} = backend.store().clients[0]!;
+    await renderScreen(YouScreen, {backend});
+    const releaseOlder = holdRequest('fileUploadStart');
+    await choose();
+    reopen();
+    jest.mocked(mediaPicker.openLibrary).mockResolvedValue({uri: 'file:///cache/newer.png', type: 'image'});
+    await choose();
+    await pass(100);
+    releaseOlder();
+    await pass(200);
+    await waitFor(() => expect(profile.avatar?.mimeType).toBe('image/png'));
   });
 
   it('is saved where only the answer was lost', async () => {

@@ -5,9 +5,10 @@ import Animated, {useAnimatedStyle, useSharedValue, withTiming} from 'react-nati
 import {YouScreen_AvatarDocument, YouScreen_UpdateAvatarDocument} from '@/api/operations/account/YouScreen.generated';
 import {UseProfile_SettingsDocument} from '@/api/operations/session/Profile.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useMobileTranslation} from '@/i18n';
-import {useSaveEach} from '@/shared/form';
-import {type PickedMedia, useMediaMenu, useUpload} from '@/shared/media';
+import {useMessengerTranslation, useMobileTranslation} from '@/i18n';
+import {createTurns} from '@/platform/turns';
+import {useSave} from '@/shared/form';
+import {type PickedMedia, uploadFile, UploadError, useMediaMenu} from '@/shared/media';
 import {Avatar, avatarSizeMap, Icon, Stack, Toast} from '@/ui';
 import {skeletonBlinkAnimationSequence} from '@/ui/rows/Skeleton';
 
@@ -22,7 +23,11 @@ interface YouScreenAvatarProps {
 export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
   const {t} = useMobileTranslation();
   const {previewUrl, isSaving, save} = useAvatarUpdate();
-  const {openMenu, menu} = useMediaMenu({onSelect: save, allowedMediaTypes: 'images', options: SQUARE});
+  const {openMenu, menu} = useMediaMenu({
+    onSelect: media => void save(media),
+    allowedMediaTypes: 'images',
+    options: SQUARE,
+  });
   const blinking = useBlinking(isSaving);
   const src = previewUrl ?? imageUrl;
 
@@ -49,44 +54,46 @@ export function YouScreenAvatar({imageUrl}: YouScreenAvatarProps) {
   );
 }
 
+/** Of two pictures chosen in a row, the newer one must be stored last, even if the first upload is slower. */
+const inTurn = createTurns();
+
 /** Shows a chosen picture at once, and the stored one again when it can't be saved. */
 function useAvatarUpdate() {
   const {t} = useMobileTranslation();
+  const {t: tMessenger} = useMessengerTranslation({keyPrefix: 'conversation'});
   const client = useApolloClient();
   const [previewUrl, setPreviewUrl] = useState<string>();
-  const [startUpload, isUploading] = useUpload();
-  const {saving, save: store} = useSaveEach({
+  const {isSaving, save: store} = useSave({
     module: 'YouScreenAvatar',
-    failureTitle: t('profile.unknown_error'),
+    failureTitle: error =>
+      error instanceof UploadError ? `${tMessenger('upload_error')}\n${error.eventId}` : t('profile.unknown_error'),
     changes: [UseProfile_SettingsDocument],
+    sharedAs: 'YouScreenAvatar',
   });
 
-  const save = ({uri}: PickedMedia) => {
-    // Another one may have been chosen meanwhile.
-    const dropPreview = () => setPreviewUrl(current => (current === uri ? undefined : current));
+  const save = async ({uri}: PickedMedia) => {
     setPreviewUrl(uri);
-    void startUpload({
-      file: {uri},
-      fileType: 'image',
-      isPublic: false,
-      onCompleted: async ({fileSecret, response}) => {
-        const {id} = response.fileUploadComplete;
-        const isStored = await store(
-          id,
-          () => client.mutate({mutation: YouScreen_UpdateAvatarDocument, variables: {fileSecret}}),
-          {
-            hasArrived: async () =>
-              (await askServer(client, YouScreen_AvatarDocument, {}))?.me?.profile?.avatar?.id === id,
-            onSaved: () => Toast.show({status: 'success', title: t('common.saved')}),
-          },
-        );
-        if (!isStored) dropPreview();
-      },
-      onError: dropPreview,
-    });
+    let fileId: string | undefined;
+    const send = async () => {
+      const {file, fileSecret} = await uploadFile(client, {file: {uri}, fileType: 'image', isPublic: false});
+      fileId = file.id;
+      return client.mutate({mutation: YouScreen_UpdateAvatarDocument, variables: {fileSecret}});
+    };
+    const isStored = await inTurn(() =>
+      store(send, {
+        hasArrived: async () =>
+          fileId !== undefined &&
+          (await askServer(client, YouScreen_AvatarDocument, {}))?.me?.profile?.avatar?.id === fileId,
+        onSaved: () => Toast.show({status: 'success', title: t('common.saved')}),
+        // A later retry could replace a newer picture.
+        offersLater: false,
+      }),
+    );
+    // Another one may have been chosen meanwhile.
+    if (!isStored) setPreviewUrl(current => (current === uri ? undefined : current));
   };
 
-  return {previewUrl, isSaving: isUploading || saving.length > 0, save};
+  return {previewUrl, isSaving, save};
 }
 
 function useBlinking(isBlinking: boolean) {

@@ -122,6 +122,20 @@ it('sends thoughts once, also when answers are lost and the lesson is opened aga
   expect(countOf('ChatList_Events(')).toBe(looks);
 });
 
+it('sends the same thoughts again after a lost response if the field was cleared in between', async () => {
+  const {backend} = await openLesson(SEEN);
+  backend.faults.add({match: SEND, status: 0, times: 1});
+  backend.faults.add({match: 'ChatList_Events', message: 'broken'});
+  fireEvent.changeText(field(), 'Yes');
+  await press('Send');
+  expect(await screen.findByText('Failed to send feedback')).toBeVisible();
+  backend.faults.clear();
+  fireEvent.changeText(field(), '');
+  fireEvent.changeText(field(), 'Yes');
+  await press('Send');
+  await waitFor(() => expect(getThoughts(backend)).toEqual(['Yes', 'Yes']));
+});
+
 describe('a sound', () => {
   const open = async () => {
     players.splice(0);

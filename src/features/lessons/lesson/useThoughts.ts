@@ -22,10 +22,11 @@ export function useThoughts(lessonId: string) {
   const {profileId} = useProfile();
   const record = useConst(() => lessonThoughts(lessonId));
   const [text, write] = useStoredRecord(record);
+  const draft = draftOf(record);
   const {isSaving, save} = useSaveItem({
     module: 'RichContentLessonScreenFeedbackInput',
     failureTitle: t('feedback_send_error'),
-    draft: draftOf(record),
+    draft,
     create: (body: string) =>
       client.mutate({
         mutation: SendRichLessonFeedback_MessageDocument,
@@ -46,5 +47,11 @@ export function useThoughts(lessonId: string) {
     Toast.hideEarlierSuccesses();
     void save(text);
   };
-  return {text, write, isSending: isSaving, send};
+  return {
+    text,
+    // Otherwise the same text, written again later, would count as sent.
+    write: (next: string) => (next ? write(next) : draft.clear()),
+    isSending: isSaving,
+    send,
+  };
 }

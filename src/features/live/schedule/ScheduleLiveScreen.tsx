@@ -24,7 +24,7 @@ export function ScheduleLiveScreen() {
   const [name, setName] = useState(liveSession?.name ?? '');
   const [scheduledAt, setScheduledAt] = useState(liveSession?.scheduledAt ? new Date(liveSession.scheduledAt) : null);
   const now = useNow();
-  const {isSaving, isSaved, isDeleting, plan, rename, remove} = useLiveSessionForm({coachId, liveSession});
+  const {isSaving, isDeleting, save, remove} = useLiveSessionForm({coachId, liveSession});
 
   useLayoutEffect(
     () => navigation.setOptions({title: t(liveSession ? 'live_session.schedule.edit' : 'live_session.schedule.title')}),
@@ -35,14 +35,13 @@ export function ScheduleLiveScreen() {
     liveSession && {icon: 'TrashIcon', label: t('common.delete'), disabled: isDeleting, onPress: remove},
   );
   const isChanged = liveSession ? name !== liveSession.name : Boolean(name || scheduledAt);
-  useDiscardQuestion(isChanged && !isSaved && !isDeleting);
+  useDiscardQuestion(isChanged && !isSaving && !isDeleting);
 
   const submit = () => {
-    if (liveSession) return rename(name);
     if (!scheduledAt) return;
-    trackEvent({feature: 'LiveSession', action: 'Created', pageOrScreen: 'LiveSessionScreen'});
+    if (!liveSession) trackEvent({feature: 'LiveSession', action: 'Created', pageOrScreen: 'LiveSessionScreen'});
     // "Now" has passed by the time that the name is written.
-    void plan({name, scheduledAt: max([scheduledAt, new Date()]).toISOString()});
+    void save({name, scheduledAt: max([scheduledAt, new Date()]).toISOString()});
   };
   return (
     <FormPage

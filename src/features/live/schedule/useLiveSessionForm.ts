@@ -9,7 +9,7 @@ import {
 } from '@/api/operations/live/LiveSessionList.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {useMobileTranslation} from '@/i18n';
-import {useDelete, useSaveAndClose, useSaveItem} from '@/shared/form';
+import {useDelete, useSaveItem} from '@/shared/form';
 
 import type {ScheduledSession} from '../screens';
 
@@ -34,12 +34,19 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
     if (await look()) throw new HasSessionError();
     return client.mutate({mutation: ScheduleLive_LiveSessionCreateDocument, variables: {input: {coachId, ...plan}}});
   };
-  const planning = useSaveItem({
+  const {isSaving, save} = useSaveItem({
     ...options,
+    id: liveSession?.id,
     failureTitle: error => (error instanceof HasSessionError ? t('schedule.has_session_already') : undefined),
     create,
-    // The time of a planned session can't be changed.
     update: async (id, plan) => {
+      if (liveSession)
+        return client.mutate({
+          mutation: ScheduleLive_LiveSessionUpdateDocument,
+          variables: {input: {id, name: plan.name}},
+          context: {isRepeatable: true},
+        });
+      // The time of a planned session can't be changed.
       await archive(id);
       return create(plan);
     },
@@ -49,14 +56,6 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
     isSame: (session, {name, scheduledAt}) => session.name === name && isEqual(session.scheduledAt ?? 0, scheduledAt),
   });
 
-  const renaming = useSaveAndClose(options);
-  const rename = (name: string) => {
-    const id = liveSession!.id;
-    const send = () =>
-      client.mutate({mutation: ScheduleLive_LiveSessionUpdateDocument, variables: {input: {id, name}}});
-    void renaming.saveAndClose(send, {hasArrived: async () => (await look())?.name === name});
-  };
-
   const {isDeleting, remove} = useDelete<ScheduledSession>({
     ...options,
     question: {title: t('delete_dialog.title'), description: t('delete_dialog.description')},
@@ -65,11 +64,9 @@ export function useLiveSessionForm({coachId, liveSession}: {coachId: string; liv
     closesWith: liveSession?.id,
   });
   return {
-    isSaving: planning.isSaving || renaming.isSaving,
-    isSaved: planning.isSaved || renaming.isSaved,
+    isSaving,
     isDeleting,
-    plan: planning.save,
-    rename,
+    save,
     remove: () => liveSession && remove(liveSession),
   };
 }

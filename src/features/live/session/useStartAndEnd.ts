@@ -8,7 +8,7 @@ import {
 } from '@/api/operations/live/LiveSession.generated';
 import {LiveSessionDocument} from '@/api/operations/live/LiveSessionList.generated';
 import {askServer} from '@/core/graphql/askServer';
-import {useSave, useSaveAndClose} from '@/shared/form';
+import {useClosing, useSave} from '@/shared/form';
 
 interface Steps {
   onStarted: (startedAt: number) => void;
@@ -27,8 +27,9 @@ export function useStartAndEnd(liveSessionId: string, {onStarted, onNeverBegun}:
   const {
     isSaving: isEnding,
     isSaved: hasEnded,
-    saveAndClose,
-  } = useSaveAndClose({module: 'liveSession', changes: [LiveSessionDocument]});
+    save: saveEnd,
+  } = useSave({module: 'liveSession', changes: [LiveSessionDocument], once: true});
+  useClosing(hasEnded);
   const [hasEndFailed, setHasEndFailed] = useState(false);
 
   /** Asks the server what a lost answer has left open. */
@@ -57,7 +58,7 @@ export function useStartAndEnd(liveSessionId: string, {onStarted, onNeverBegun}:
       if (hasStarted === false && !(await look())?.token) return onNeverBegun();
       return client.mutate({mutation: EndLiveSessionDocument, variables});
     };
-    const isSaved = await saveAndClose(send, {
+    const isSaved = await saveEnd(send, {
       hasArrived: async () => Boolean((await look())?.endAt),
       onTryAgain: () => void end(),
     });

@@ -127,6 +127,22 @@ it('sends another text also when nobody can tell what has become of the first', 
   await waitFor(() => expect(getSent()).toEqual(['Hello', 'Good morning']));
 });
 
+it('sends the same text again after a lost response if the field was cleared in between', async () => {
+  const {backend, draft, field, type, send, getSent} = await openChat();
+  backend.faults.add({match: 'ChatInputSharedMessageSend', status: 0, times: 1});
+  backend.faults.add({match: 'ChatList_Events', message: 'broken'});
+  type('Yes');
+  await send();
+  expect(await screen.findByText(notSent)).toBeVisible();
+  expect(field.props.value).toBe('Yes');
+  type('');
+  backend.faults.clear();
+  type('Yes');
+  await send();
+  await waitFor(() => expect(draft.read().sending).toBeNull());
+  expect(getSent()).toEqual(['Yes', 'Yes']);
+});
+
 it('tells a coach of a late failure wherever they are, and whose message it was', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[1]!;

@@ -71,6 +71,9 @@ function createDraft(profileId: string) {
     isUploading: false,
     uploaded: null,
   };
+  /** Pending sends of messages with this file, or without one. */
+  const getMemory = (fileUri: string | null): SendingMemory<SentMessage> =>
+    draftOf({...record, key: record.key + PART_OF + (fileUri ?? '')}).memory;
   const keep = ({sending, ...fields}: ChatDraft) => {
     const text = joinTexts(sending?.text, fields.text);
     const media = [sending?.attachment, fields.attachment, ...fields.waiting].filter((one): one is PickedMedia =>
@@ -78,15 +81,15 @@ function createDraft(profileId: string) {
     );
     const memo = fields.memoUri ?? sending?.memoUri;
     const memoUri = memo && isLocalFile(memo) ? memo : null;
+    // The same text, written again later, is a new message.
+    if (!text) getMemory(null).remove?.();
     if (text || media.length > 0 || memoUri) record.write({text, media, memoUri});
     else record.remove();
   };
   return {
     key: record.key,
     read: () => draft,
-    /** By it a message is known again that was sent with this file, or without any: each may be uncertain by itself. */
-    getMemory: (fileUri: string | null): SendingMemory<SentMessage> =>
-      draftOf({...record, key: record.key + PART_OF + (fileUri ?? '')}).memory,
+    getMemory,
     change: (changes: Partial<ChatDraft>) => {
       const before = draft;
       draft = {...draft, ...changes};

@@ -37,6 +37,7 @@ export function FeedbackScreen() {
   const hasEnded = totalScreens > 0 && !block;
 
   const {stage, submit, stop} = useFeedbackDelivery({
+    key: kept.key,
     coachFormVersionId,
     formData,
     onEnd: hasFailed => {

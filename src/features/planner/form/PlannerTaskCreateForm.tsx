@@ -57,7 +57,7 @@ export function PlannerTaskCreateForm({
   const {saveTask, updateTask} = usePlannerMutations();
   const newId = useRef<string>(undefined);
   const tellScheduled = useScheduledToast(category);
-  const {isSaving, isSaved, save} = useSaveItem({
+  const {isSaving, save} = useSaveItem({
     module: 'PlannerTaskCreateForm',
     draft,
     id: isNew ? undefined : task.clientPlannerTaskId,
@@ -74,7 +74,7 @@ export function PlannerTaskCreateForm({
       onSubmit(new Date(time));
     },
   });
-  useDiscardQuestion(isDirty && !isSaved, {onDiscard: draft.clear});
+  useDiscardQuestion(isDirty && !isSaving, {onDiscard: draft.clear});
   useFocusOnOpen(methods.setFocus, !defaultValues.title && 'title');
   const submit = methods.handleSubmit(values =>
     save(isNew ? getTaskInput(values) : getTaskChanges(values, {recurrence})),

@@ -34,11 +34,11 @@ export function CreateStoryScreen() {
   // No state: nothing is drawn anew when the text has been moved.
   const textTransform = useRef<TextTransform>({position: {x: 0, y: 0}, rotation: 0, scale: 1});
   const highlight = useHighlight(existingCategories);
-  const {isPublishing, isPublished, publish} = usePublishStory(media);
+  const {isPublishing, publish} = usePublishStory(media);
 
   const isEditing = step === 'editMedia';
-  usePreventRemove(!isEditing && !isPublished, () => setStep('editMedia'));
-  useDiscardQuestion(isEditing && text.trim() !== '');
+  usePreventRemove(!isEditing && !isPublishing, () => setStep('editMedia'));
+  useDiscardQuestion(isEditing && text.trim() !== '' && !isPublishing);
   const write = () => setIsWriting(true);
   const submit = () => void publish({...highlight.input, content: {text, textTransform: textTransform.current}});
 

@@ -21,8 +21,9 @@ export function usePublishStory(media: PickedMedia) {
     const {fileSecret} = await upload(media);
     return client.mutate({mutation: CreateStoryScreen_CreateStoryDocument, variables: {input: {...story, fileSecret}}});
   };
-  const {isSaving, isSaved, save} = useSaveItem({
+  const {isSaving, save} = useSaveItem({
     module: 'CreateStoryScreen',
+    about: media.uri,
     create,
     // A story can't be changed. Its file belongs to it, so the next one needs its own.
     update: async (id, story) => {
@@ -37,5 +38,5 @@ export function usePublishStory(media: PickedMedia) {
     isUnique: true,
     onSaved: () => Toast.show({status: 'success', title: t('published')}),
   });
-  return {isPublishing: isSaving, isPublished: isSaved, publish: save};
+  return {isPublishing: isSaving, publish: save};
 }

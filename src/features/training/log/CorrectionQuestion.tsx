@@ -1,31 +1,35 @@
-import {type Atom, useAtomValue} from 'jotai';
-import {useEffect, useEffectEvent} from 'react';
+import {useAtomValue, useStore} from 'jotai';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {useDiscardQuestion} from '@/shared/navigation';
+import {unsavedCorrections, useHasCorrectedSets} from '@/shared/workouts/log';
 
-interface CorrectionQuestionProps {
-  /** What is done in the workout at this moment, as `doneAtom` writes it, */
-  doneAtom: Atom<string>;
-  /** and as the server has it. */
-  stored: string;
-  isDone: boolean;
-  /** Write the corrections down, for after the app's end, */
-  keep: () => void;
-  /** and remove them. */
-  forget: () => void;
-  /** Beside the sets the client may have corrected more. */
-  onDiscard: () => void;
+import {type KeptCorrectionsOptions, useKeptCorrections} from './useKeptCorrections';
+
+interface CorrectionQuestionProps extends KeptCorrectionsOptions {
+  /** The workout is being saved or deleted. */
+  isBusy: boolean;
 }
 
 /**
- * Keeps corrections to a logged workout, and asks before they are dropped. Draws nothing, and leaves the list alone while it
- * follows each tick.
+ * Keeps corrected sets on the phone and asks before they are discarded. A component without content, so that completing a set
+ * doesn't re-render the list.
  */
-export function CorrectionQuestion({doneAtom, stored, isDone, keep, forget, onDiscard}: CorrectionQuestionProps) {
+export function CorrectionQuestion({isBusy, ...options}: CorrectionQuestionProps) {
+  const {clientWorkoutId, savedPerformance} = options;
+  const store = useStore();
+  const {doneAtom, bringBack, keep, forget} = useKeptCorrections(options);
+  const [saved, setSaved] = useState(() => {
+    const fromServer = {savedPerformance, done: store.get(doneAtom)};
+    bringBack();
+    return fromServer;
+  });
+  if (saved.savedPerformance !== savedPerformance) setSaved({savedPerformance, done: store.get(doneAtom)});
   const done = useAtomValue(doneAtom);
-  const hasCorrections = done !== stored && !isDone;
-  useDiscardQuestion(hasCorrections, {onDiscard});
-  const note = useEffectEvent(() => (hasCorrections ? keep() : forget()));
-  useEffect(() => note(), [done, hasCorrections]);
+  const keepCorrections = useEffectEvent(() => (done === saved.done ? forget() : keep()));
+  useEffect(() => keepCorrections(), [done, saved]);
+
+  const hasCorrectedSets = useHasCorrectedSets(clientWorkoutId);
+  useDiscardQuestion(hasCorrectedSets && !isBusy, {onDiscard: unsavedCorrections(clientWorkoutId).clear});
   return null;
 }

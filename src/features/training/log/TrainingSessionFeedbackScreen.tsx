@@ -1,5 +1,4 @@
 import {useApolloClient, useQuery} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
 import {differenceInMilliseconds, differenceInMinutes, subMilliseconds} from 'date-fns';
 import {useState} from 'react';
 
@@ -25,7 +24,6 @@ import {
   FormCard,
   lacksSavedPart,
   openCorrections,
-  unsavedCorrections,
   useSaveWorkout,
 } from '@/shared/workouts/log';
 import {countGraphemes, DatePicker, Rating, Text} from '@/ui';
@@ -149,7 +147,6 @@ function FeedbackForm({initialData}: {initialData?: LoggedWorkout}) {
 
 function useSubmit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
-  const navigation = useNavigation();
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
   const {
@@ -162,10 +159,16 @@ function useSubmit() {
     progress,
     taskId,
     onSave,
-    onSubmitted = () => navigation.goBack(),
+    onSubmitted,
   } = useParams('TrainingSessionFeedbackScreen');
   const client = useApolloClient();
-  const {isSaving, saveWorkout} = useSaveWorkout({module: 'TrainingSessionFeedbackScreen'});
+  const {isSaving, saveWorkout} = useSaveWorkout({
+    module: 'TrainingSessionFeedbackScreen',
+    workoutSessionId,
+    clientWorkoutId,
+    progress,
+    close: onSubmitted,
+  });
 
   const submit = ({endAt, durationMs, exhaustionScore, enjoymentScore, comment}: Feedback) => {
     const track = (action: string, details?: object) =>
@@ -193,12 +196,7 @@ function useSubmit() {
         description: t('completed_x_min_training', {durationInMinutes}),
       });
     };
-    void saveWorkout(workout, clientWorkoutId, {
-      beganAt,
-      draft: progress ?? (clientWorkoutId ? unsavedCorrections(clientWorkoutId) : undefined),
-      onSaved: clientWorkoutId ? undefined : celebrate,
-      close: id => (clientWorkoutId ? onSubmitted(id) : onSubmitted()),
-    });
+    saveWorkout(workout, {beganAt, onSaved: clientWorkoutId ? undefined : celebrate});
   };
   return {isSaving, submit};
 }

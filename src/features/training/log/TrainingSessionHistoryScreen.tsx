@@ -1,7 +1,6 @@
 import {useQuery} from '@apollo/client/react';
-import {StackActions, useNavigation} from '@react-navigation/native';
-import {useStore} from 'jotai';
-import {type ComponentProps, useState} from 'react';
+import {useNavigation} from '@react-navigation/native';
+import {type ComponentProps, useEffect} from 'react';
 
 import {
   TrainingSessionHistoryScreen_ArchiveClientWorkoutDocument as ArchiveClientWorkoutMutation,
@@ -13,7 +12,7 @@ import {useMobileTranslation} from '@/i18n';
 import {FormPage} from '@/shared/form';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, QueryContent} from '@/shared/screen';
-import {lacksSavedPart, unsavedCorrections, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
+import {lacksSavedPart, useCurrentWorkoutId, useDeleteWorkout, useSaveWorkout} from '@/shared/workouts/log';
 
 import {TrainingSessionHistoryScreenList} from '../list/TrainingSessionHistoryScreenList';
 import {useCalculateTotalSets, useTotalCompletedSets} from '../model/counters';
@@ -22,7 +21,6 @@ import {useSlides} from '../model/useSlides';
 import {useTrainingPerformanceItems} from '../model/useTrainingPerformanceItems';
 import {CorrectionQuestion} from './CorrectionQuestion';
 import {TrainingSessionHistoryScreenHeader} from './TrainingSessionHistoryScreenHeader';
-import {useKeptCorrections} from './useKeptCorrections';
 
 /** A workout that the client has logged with the player. What was done can be corrected. */
 export function TrainingSessionHistoryScreen() {
@@ -41,7 +39,7 @@ export function TrainingSessionHistoryScreen() {
       skeleton={<CenteredActivityIndicator bg="$surfaceSecondary" />}
       module="TrainingSessionHistoryScreen"
     >
-      {workout => <LoggedWorkout {...workout} refetch={query.refetch} />}
+      {workout => <LoggedWorkout {...workout} />}
     </QueryContent>
   );
 }
@@ -60,15 +58,12 @@ function selectWorkout({me, workoutSessionByClientWorkout, clientExerciseSetPerf
   );
 }
 
-interface LoggedWorkoutProps extends NonNullable<ReturnType<typeof selectWorkout>> {
-  refetch: () => Promise<unknown>;
-}
+type LoggedWorkoutProps = NonNullable<ReturnType<typeof selectWorkout>>;
 
-function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}: LoggedWorkoutProps) {
+function LoggedWorkout({historyItem, plannedSession, savedPerformance}: LoggedWorkoutProps) {
   const {t} = useMobileTranslation();
   const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
   const navigation = useNavigation();
-  const {isSaving, isSaved, saveWorkout} = useSaveWorkout({module: 'TrainingSessionHistoryScreen'});
   const {isDeleting, askToDelete} = useDeleteWorkout(clientWorkoutId, {
     module: 'deleteClientWorkout',
     mutation: ArchiveClientWorkoutMutation,
@@ -78,12 +73,6 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   const {performanceItemsMap, getPerformanceItem, getPerformanceData, unplacedPerformance} =
     useTrainingPerformanceItems({exercises: plannedSlides, savedPerformance});
   const {getCompletionPercentage} = useCalculateTotalSets(session.workoutSessionSets);
-  const {question, markAsStored} = useCorrectionQuestion({
-    clientWorkoutId,
-    items: performanceItemsMap,
-    savedPerformance,
-    isDone: isSaved || isDeleting,
-  });
 
   /** What is done at this moment, with the stored sets that the session has no place for any more. */
   const getCompletion = () => {
@@ -95,45 +84,39 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   };
   const workoutSessionId = historyItem.workoutSessionId ?? '';
   const workoutPlanVersionId = historyItem.workoutPlanVersionId ?? '';
+  const {isSaving, saveWorkout} = useSaveWorkout({
+    module: 'TrainingSessionHistoryScreen',
+    workoutSessionId,
+    clientWorkoutId,
+    close: () => {
+      navigation.goBack();
+      const {trackingActivityType: activityType} = session;
+      // Mostly the client has come from there.
+      if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
+    },
+  });
+  useNewId(isSaving);
 
   const submit = () => {
     const {startAt, endAt, enjoymentScore, exhaustionScore, comment} = historyItem;
     const {completionData, completionPercentage} = getCompletion();
-    void saveWorkout(
-      {
-        workoutSessionId,
-        workoutPlanVersionId,
-        completionPct: completionPercentage,
-        workoutPerformance: completionData,
-        startAt,
-        endAt: endAt ?? startAt,
-        workoutSatisfaction: {enjoymentScore: enjoymentScore ?? 0, exhaustionScore: exhaustionScore ?? 0, comment},
-      },
-      clientWorkoutId,
-      {
-        close: () => {
-          navigation.goBack();
-          const {trackingActivityType: activityType} = session;
-          // Mostly the client has come from there.
-          if (activityType) navigation.navigate('ActivityOverviewActivityScreen', {activityType}, {pop: true});
-        },
-      },
-    );
+    saveWorkout({
+      workoutSessionId,
+      workoutPlanVersionId,
+      completionPct: completionPercentage,
+      workoutPerformance: completionData,
+      startAt,
+      endAt: endAt ?? startAt,
+      workoutSatisfaction: {enjoymentScore: enjoymentScore ?? 0, exhaustionScore: exhaustionScore ?? 0, comment},
+    });
   };
-  const editFeedback = () => {
+  const editFeedback = () =>
     navigation.navigate('TrainingSessionFeedbackScreen', {
       ...getCompletion(),
       clientWorkoutId,
       workoutSessionId,
       workoutPlanVersionId,
-      onSubmitted: (id = clientWorkoutId) => {
-        // The server may keep a corrected workout under another id.
-        navigation.dispatch(StackActions.popTo('TrainingSessionHistoryScreen', {clientWorkoutId: id}));
-        markAsStored();
-        if (id === clientWorkoutId) void refetch().catch(() => undefined);
-      },
     });
-  };
 
   return (
     <FormPage
@@ -143,12 +126,17 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
       disabled={isDeleting}
       onSubmit={submit}
     >
-      {question}
+      <CorrectionQuestion
+        clientWorkoutId={clientWorkoutId}
+        items={performanceItemsMap}
+        savedPerformance={savedPerformance}
+        isBusy={isSaving || isDeleting}
+      />
       <LiveHeader
         clientWorkoutHistoryItem={historyItem}
         menuItems={[
           {title: t('activity_tracker.editSessionFeedback'), onPress: editFeedback},
-          {title: t('common.delete'), onPress: askToDelete, destructive: true},
+          {title: t('common.delete'), onPress: askToDelete, destructive: true, hidden: isSaving},
         ]}
         performanceItemsMap={performanceItemsMap}
         getCompletionPercentage={getCompletionPercentage}
@@ -158,41 +146,14 @@ function LoggedWorkout({historyItem, plannedSession, savedPerformance, refetch}:
   );
 }
 
-interface CorrectionQuestionOptions {
-  clientWorkoutId: string;
-  items: ReadonlyMap<string, PerformanceItem>;
-  /** The server's answer: another one brings the items anew. */
-  savedPerformance: unknown;
-  isDone: boolean;
-}
-
-/** Keeps corrections, and asks before they are dropped. What has gone to the server another way is marked as stored. */
-function useCorrectionQuestion({clientWorkoutId, items, savedPerformance, isDone}: CorrectionQuestionOptions) {
-  const store = useStore();
-  const {doneAtom, bringBack, keep, forget} = useKeptCorrections({clientWorkoutId, items, savedPerformance});
-  const [known, setKnown] = useState(() => {
-    const stored = store.get(doneAtom);
-    bringBack();
-    return {savedPerformance, stored};
-  });
-  if (known.savedPerformance !== savedPerformance) setKnown({savedPerformance, stored: store.get(doneAtom)});
-  return {
-    question: (
-      <CorrectionQuestion
-        doneAtom={doneAtom}
-        stored={known.stored}
-        isDone={isDone}
-        keep={keep}
-        forget={forget}
-        onDiscard={unsavedCorrections(clientWorkoutId).clear}
-      />
-    ),
-    markAsStored: () => {
-      // The workout may go on under another id, and this screen with it.
-      forget();
-      setKnown({savedPerformance, stored: store.get(doneAtom)});
-    },
-  };
+/** After a correction from the feedback form, the screen continues with the workout's new id. */
+function useNewId(isSaving: boolean) {
+  const {clientWorkoutId} = useParams('TrainingSessionHistoryScreen');
+  const navigation = useNavigation();
+  const currentId = useCurrentWorkoutId(clientWorkoutId);
+  useEffect(() => {
+    if (!isSaving && currentId !== clientWorkoutId) navigation.setParams({clientWorkoutId: currentId});
+  }, [isSaving, currentId, clientWorkoutId, navigation]);
 }
 
 interface LiveHeaderProps extends Omit<

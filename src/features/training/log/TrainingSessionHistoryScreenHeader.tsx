@@ -14,6 +14,7 @@ interface MenuItem {
   title: string;
   onPress: () => void;
   destructive?: boolean;
+  hidden?: boolean;
 }
 
 interface TrainingSessionHistoryScreenHeaderProps {

@@ -1,7 +1,9 @@
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {subDays} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {giveSecondChance} from '@/core/secondChance';
+import {openDateTimeDialog} from '@/platform/dateTimePicker';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {Text} from '@/ui';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
@@ -14,6 +16,8 @@ import {renderScreen} from '@testing/renderScreen';
 
 import {TrainingSessionFeedbackScreen} from './TrainingSessionFeedbackScreen';
 import {TrainingSessionHistoryScreen} from './TrainingSessionHistoryScreen';
+
+jest.mock('@/platform/dateTimePicker', () => ({openDateTimeDialog: jest.fn(), DateTimeWheel: () => null}));
 
 const Stack = createStack();
 
@@ -45,8 +49,11 @@ function loseAnswer({faults}: DemoBackend, match: string) {
 const rate = (question: number, score: number) =>
   userEvent.press(screen.getAllByRole('radio', {name: String(score)})[question]!);
 
-// Each failure is reported there, and each callback among a route's parameters.
-beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+beforeEach(() => {
+  keyValueStore.remove(...keyValueStore.keys());
+  // Each failure is reported there, and each callback among a route's parameters.
+  jest.spyOn(console, 'warn').mockImplementation();
+});
 
 describe('a session’s end', () => {
   const onSubmitted = jest.fn();
@@ -151,44 +158,20 @@ describe('a session’s end', () => {
     expect(getNew()).toMatchObject([{exhaustionScore: 4, comment: 'Strong'}]);
   });
 
-  describe('whose answer comes late', () => {
-    let ticks = 3;
-    const progress = {read: () => ticks, clear: jest.fn()};
-    const endSlowly = async () => {
-      progress.clear.mockClear();
-      const end = await endSession({progress});
-      await rateBoth();
-      end.backend.faults.add({match: 'createClientTrainingSession', delay: 300, times: 1});
-      await press('Done');
-      return end;
-    };
-    const waitForAnswer = () => act(async () => new Promise(resolve => setTimeout(resolve, 500)));
-
-    it.each([
-      ['leads on and forgets the progress', false, 1],
-      ['moves nobody who has gone back', true, 0],
-    ])('%s', async (_, goesBack, ways) => {
-      const {getNew} = await endSlowly();
-      if (goesBack) act(() => navigationRef.goBack());
-      await waitForAnswer();
-      expect(getNew()).toHaveLength(1);
-      expect(onSubmitted).toHaveBeenCalledTimes(ways);
-      expect(progress.clear).toHaveBeenCalledTimes(1);
-    });
-
-    it('keeps what was done since, and the next end corrects the log', async () => {
-      const {getNew, go, params} = await endSlowly();
-      act(() => navigationRef.goBack());
-      ticks++;
-      await waitForAnswer();
-      expect(progress.clear).not.toHaveBeenCalled();
-      go({...params, progress, completionPercentage: 60, sessionDurationMs: minutes(6)});
-      await rateBoth();
-      await press('Done');
-      await waitFor(() => expect(onSubmitted).toHaveBeenCalled());
-      expect(getNew()).toMatchObject([{completionPct: 60}]);
-      expect(progress.clear).toHaveBeenCalledTimes(1);
-    });
+  it.each([
+    ['leads on and clears the progress after a slow save', false, 1],
+    ['clears the progress after a slow save, but moves nobody who has left the form', true, 0],
+  ])('%s', async (_, goesBack, ways) => {
+    const progress = {read: () => 'three sets', clear: jest.fn()};
+    const {backend, getNew} = await endSession({progress});
+    await rateBoth();
+    backend.faults.add({match: 'createClientTrainingSession', delay: 300, times: 1});
+    await press('Done');
+    if (goesBack) act(() => navigationRef.goBack());
+    await act(() => wait(500));
+    expect(getNew()).toHaveLength(1);
+    expect(onSubmitted).toHaveBeenCalledTimes(ways);
+    expect(progress.clear).toHaveBeenCalled();
   });
 
   it('whose answer is lost is logged once, also when the client has trained on before they try again', async () => {
@@ -242,8 +225,6 @@ describe('a logged workout', () => {
     const {startAt} = log.client.workouts.find(workout => workout.id === id)!;
     return {...log, getWorkout: () => log.client.workouts.find(workout => workout.startAt === startAt)!};
   };
-  // Corrections that a test has left behind.
-  beforeEach(() => keyValueStore.remove(...keyValueStore.keys()));
   const boxes = () => screen.findAllByRole('checkbox');
   const choose = async (name: string) => {
     await press('more menu');
@@ -454,25 +435,73 @@ describe('a logged workout', () => {
     expect(client.workouts).toHaveLength(known);
   });
 
-  it('takes corrected sets also when its new ratings were stored only after the client had gone back', async () => {
-    const {backend, client, getWorkout} = await openLog();
-    const known = client.workouts.length;
-    const {id, rows} = getWorkout();
-    await boxes();
-    await choose('Edit session feedback');
-    await screen.findByText('Completed on');
-    await rate(0, 1);
-    backend.faults.add({match: 'updateClientTrainingSession', delay: 300, times: 1});
-    await press('Save');
-    act(() => navigationRef.goBack());
-    await waitFor(() => expect(getWorkout().id).not.toBe(id));
-    await act(() => wait(100));
+  describe('during a slow save', () => {
+    const slowSave = {match: 'updateClientTrainingSession', delay: 20_000, times: 1};
+    const waitForResponse = () => act(() => jest.advanceTimersByTimeAsync(slowSave.delay));
+    beforeEach(() => jest.useFakeTimers({advanceTimers: true}));
+    afterEach(() => jest.useRealTimers());
 
-    await userEvent.press((await boxes())[0]!);
-    await press('Save');
-    expect(await screen.findByText('Overview')).toBeVisible();
-    expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length - 1}});
-    expect(client.workouts).toHaveLength(known);
+    it('can’t be corrected again until its new ratings are saved', async () => {
+      const {backend, client, getWorkout} = await openLog();
+      const known = client.workouts.length;
+      const {rows} = getWorkout();
+      await userEvent.press((await boxes())[0]!);
+      await choose('Edit session feedback');
+      await screen.findByText('Completed on');
+      await rate(0, 1);
+      backend.faults.add(slowSave);
+      await press('Save');
+      act(() => navigationRef.goBack());
+      expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+
+      await waitForResponse();
+      expect(await screen.findByText('Effortless')).toBeVisible();
+      await userEvent.press((await boxes())[1]!);
+      await press('Save');
+      expect(await screen.findByText('Overview')).toBeVisible();
+      expect(getWorkout()).toMatchObject({exhaustionScore: 1, rows: {length: rows.length - 2}});
+      expect(client.workouts).toHaveLength(known);
+    });
+
+    it('closes when it is reopened', async () => {
+      const {backend, client, getWorkout, go} = await openLog();
+      const known = client.workouts.length;
+      const {rows} = getWorkout();
+      await userEvent.press((await boxes())[0]!);
+      const {params} = navigationRef.getCurrentRoute()!;
+      backend.faults.add(slowSave);
+      await press('Save');
+      act(() => navigationRef.goBack());
+      go(params!);
+      expect((await boxes())[0]).not.toBeChecked();
+      expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+      await waitForResponse();
+      expect(await screen.findByText('Overview')).toBeVisible();
+      expect(getWorkout()).toMatchObject({rows: {length: rows.length - 1}});
+      expect(client.workouts).toHaveLength(known);
+    });
+
+    it('takes new ratings and another day once its corrected sets are saved', async () => {
+      const {backend, client, getWorkout} = await openLog();
+      const {id, rows} = getWorkout();
+      const others = client.workouts.filter(workout => workout.id !== id);
+      await userEvent.press((await boxes())[0]!);
+      backend.faults.add(slowSave);
+      await press('Save');
+      await choose('Edit session feedback');
+      await screen.findByText('Completed on');
+      expect(screen.getByRole('button', {name: 'Save'})).toBeDisabled();
+      await waitForResponse();
+      await userEvent.press(screen.getByRole('button', {name: /\d{4}/}));
+      const {value, onConfirm} = jest.mocked(openDateTimeDialog!).mock.lastCall![0];
+      act(() => onConfirm(subDays(value, 2)));
+      await rate(0, 1);
+      await press('Save');
+      expect(await screen.findByText('Overview')).toBeVisible();
+      expect(client.workouts.filter(workout => !others.includes(workout))).toMatchObject([
+        {exhaustionScore: 1, endAt: subDays(value, 2).toISOString(), rows: {length: rows.length - 1}},
+      ]);
+    });
   });
 
   it('is deleted after a question', async () => {

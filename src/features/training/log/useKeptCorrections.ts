@@ -2,6 +2,7 @@ import {useStore} from 'jotai';
 import {useMemo} from 'react';
 import {z} from 'zod';
 
+import {RepType} from '@/api/schemaTypes.generated';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {openCorrections} from '@/shared/workouts/log';
 
@@ -15,10 +16,11 @@ const cellsSchema = z.record(
     weight: z.number().optional(),
     isCompleted: z.boolean(),
     wasChangedManually: z.boolean(),
+    repType: z.enum(RepType).nullish(),
   }),
 );
 
-interface KeptCorrectionsOptions {
+export interface KeptCorrectionsOptions {
   clientWorkoutId: string;
   items: ReadonlyMap<string, PerformanceItem>;
   /** The server's answer, which the corrections build on. */

@@ -39,8 +39,8 @@ export interface TrainingSessionValue {
   startTime: Date;
   /** A logged workout is being corrected: nothing is kept on the phone. */
   isEditing: boolean;
-  /** Forgets what the phone keeps of the session. */
-  discardSessionData: () => void;
+  /** Clears the session's progress on the phone. Missing while the workout is being saved. */
+  discardSessionData?: () => void;
   /** Leads to the ratings, and from there to the server. */
   endSession: () => void;
   currentSlideSharedValue: SharedValue<number>;

@@ -73,8 +73,7 @@ function openMetadata({key, read, change, remove}: ReturnType<typeof sessionReco
     },
     /** Forgets cells and record, for a start from the beginning. */
     clearSessionProgress: () => keyValueStore.remove(...getCellKeys(), key),
-    /** What is done and which visit of the player it is, to see whether the client has gone on. */
-    readSessionProgress: () => [read().startAt, ...getCellKeys().sort().map(keyValueStore.get)],
+    readSessionProgress: () => getCellKeys().sort().map(keyValueStore.get),
   };
 }
 

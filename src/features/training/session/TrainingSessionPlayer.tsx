@@ -7,7 +7,7 @@ import {useConst} from '@/core/react/useConst';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {VIDEO_POSITIONS_KEY} from '@/core/storageKeys';
 import {useParams} from '@/shared/navigation';
-import {unsavedCorrections} from '@/shared/workouts/log';
+import {unsavedCorrections, useIsWorkoutBeingSaved} from '@/shared/workouts/log';
 
 import {useKeptCorrections} from '../log/useKeptCorrections';
 import {TrainingSessionListView} from '../list/TrainingSessionListView';
@@ -48,7 +48,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
   hasGivenFeedback,
   isList,
 }: TrainingSessionPlayerProps) {
-  const {clientWorkoutId, taskId} = useParams('TrainingSessionScreen');
+  const {workoutSessionId, clientWorkoutId, taskId} = useParams('TrainingSessionScreen');
   const isEditing = Boolean(clientWorkoutId);
   const {session, slides, plannedSlides} = useSlides(plannedSession);
 
@@ -93,6 +93,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
     cleanPerformanceItemsStorage();
     videoProgressPersister.clearAll();
   });
+  const isBeingSaved = useIsWorkoutBeingSaved(clientWorkoutId ?? workoutSessionId);
   const {provideFeedback, askForFeedback} = useFeedbackPrompt({hasGivenFeedback});
   const {endSession} = useSessionEnd({
     session,
@@ -111,7 +112,7 @@ export const TrainingSessionPlayer = memo(function TrainingSessionPlayer({
         videoProgressPersister,
         startTime: sessionTime.startTime,
         isEditing,
-        discardSessionData,
+        discardSessionData: isBeingSaved ? undefined : discardSessionData,
         endSession,
         currentSlideSharedValue: currentSlide,
         trackingActivityType: session.trackingActivityType,

@@ -6,11 +6,13 @@ import {Dimensions} from 'react-native';
 
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
-import type {Draft} from '@/shared/form';
+import {Text} from '@/ui';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {createStack, getOpenRoutes, openRoute} from '@testing/createStack';
+import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
 
-import type {KeptRatings} from '../log/ratings';
+import {TrainingSessionFeedbackScreen} from '../log/TrainingSessionFeedbackScreen';
 import type {SessionMetadata} from '../model/useTrainingSessionMetadata';
 import {TrainingSessionOverviewScreen} from '../overview/TrainingSessionOverviewScreen';
 import {TrainingSessionScreen} from './TrainingSessionScreen';
@@ -139,32 +141,79 @@ it('proposes the time up to the last tick when the phone has lain in a pocket si
   expect(await readEnd()).toEqual({minutes: 30, endedAt: undefined});
 });
 
-it('keeps what the client has said of the session, and tells by its end whether they have gone on', async () => {
-  const end = async () => {
-    await press('Complete');
-    return navigationRef.getCurrentRoute()!.params as unknown as {progress: Draft; ratings: KeptRatings};
+describe('with the feedback form', () => {
+  const Stack = createStack();
+  const Other = ({route: {name}}: {route: {name: string}}) => <Text>{name}</Text>;
+  const Screens = () => (
+    <Stack.Navigator screenOptions={{headerShown: false}}>
+      <Stack.Screen name="Start" component={Other} />
+      <Stack.Screen name="TrainingSessionScreen" component={TrainingSessionScreen} />
+      <Stack.Screen name="TrainingSessionFeedbackScreen" component={TrainingSessionFeedbackScreen} />
+      <Stack.Screen name="ActivityOverviewActivityScreen" component={Other} />
+    </Stack.Navigator>
+  );
+  const openPlayer = async (backend = createDemoBackend()) => {
+    await open({backend, Screen: Screens});
+    await screen.findByText('Start');
+    const {params} = navigationRef.getRootState()!.routes.at(-1)!;
+    openRoute('TrainingSessionScreen', params);
+    return backend;
   };
-  await open();
-  await screen.findByText('Set 1 of 4');
-  await swipeTo(END);
-  const {progress, ratings} = await end();
-  const atEnd = JSON.stringify(progress.read());
-  const rated = {exhaustionScore: 4, enjoymentScore: 5, comment: 'Strong'};
-  ratings.write({...rated, endAt: new Date(), durationMs: 0});
-  expect(JSON.stringify(progress.read())).toBe(atEnd);
-  act(() => navigationRef.goBack());
-  expect(JSON.stringify(progress.read())).not.toBe(atEnd);
-  // They haven't gone on, but the answer to the first end mustn't forget what the second one corrects.
-  await end();
-  expect(JSON.stringify(progress.read())).not.toBe(atEnd);
-  screen.unmount();
+  const openFeedback = async () => {
+    await swipeTo(END);
+    await press('Complete');
+  };
+  const rate = async () => {
+    for (const question of [0, 1]) {
+      fireEvent.press(screen.getAllByRole('radio', {name: '4'})[question]!);
+      await pass(500);
+    }
+  };
 
-  await open();
-  await screen.findByText('Leg press');
-  await swipeTo(END);
-  expect((await end()).ratings.read()).toEqual(rated);
-  progress.clear();
-  expect(storedKeys()).toEqual([]);
+  it('keeps the ratings after the app has ended', async () => {
+    await openPlayer();
+    await screen.findByText('Set 1 of 4');
+    await openFeedback();
+    await rate();
+    screen.unmount();
+    await openPlayer();
+    await screen.findByText('Leg press');
+    await openFeedback();
+    expect(screen.getAllByRole('radio', {name: '4', checked: true})).toHaveLength(2);
+  });
+
+  it.each([
+    ['closes the reopened form and clears the progress when a slow save succeeds', 0, false],
+    ['adds a set that is completed during a slow save to the same workout', 1, false],
+    ['adds a set that is completed after a slow save to the same workout', 1, true],
+  ])('%s', async (_, newSets, staysInPlayer) => {
+    const backend = await openPlayer();
+    const {workouts} = ownRecords(backend);
+    const known = new Set(workouts);
+    await screen.findByText('Set 1 of 4');
+    await tick();
+    await openFeedback();
+    await rate();
+    backend.faults.add({match: 'createClientTrainingSession', delay: 20_000, times: 1});
+    await press('Done');
+    act(() => navigationRef.goBack());
+    if (staysInPlayer) await pass(20_000);
+    await swipeTo(newSets);
+    for (let set = 0; set < newSets; set++) await tick();
+    await openFeedback();
+    if (!staysInPlayer) {
+      expect(screen.getByRole('button', {name: 'Done'})).toBeDisabled();
+      await pass(20_000);
+    }
+    if (newSets > 0) {
+      expect(getOpenRoutes()).toEqual(['Start', 'TrainingSessionScreen', 'TrainingSessionFeedbackScreen']);
+      await press('Done');
+      await pass(1000);
+    }
+    expect(getOpenRoutes()).toEqual(['Start', 'ActivityOverviewActivityScreen']);
+    expect(workouts.filter(workout => !known.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
+    expect(storedKeys()).toEqual([]);
+  });
 });
 
 it('counts a visit that ended with the app up to its last minute', () => {

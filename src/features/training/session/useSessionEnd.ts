@@ -1,10 +1,9 @@
 import {StackActions, useNavigation} from '@react-navigation/native';
-import {useRef} from 'react';
 
 import type {ClientWorkoutPerformanceInput} from '@/api/schemaTypes.generated';
-import {useIsOpen} from '@/core/react/useIsOpen';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useParams} from '@/shared/navigation';
+import {useProgressDraft} from '@/shared/workouts/log';
 
 import type {KeptRatings} from '../log/ratings';
 import type {useTrainingSessionMetadata} from '../model/useTrainingSessionMetadata';
@@ -24,7 +23,7 @@ interface SessionEndOptions {
   askForFeedback: () => void;
 }
 
-/** `endSession` leads to the ratings. Until they are saved nothing is forgotten: the client may come back and go on. */
+/** `endSession` opens the feedback form. The progress stays until that is saved, as the client may come back and go on. */
 export function useSessionEnd({
   session: {trackingActivityType},
   metadata: {getSessionMetaData, updateSessionMetadata, readSessionProgress},
@@ -38,12 +37,10 @@ export function useSessionEnd({
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('TrainingSessionScreen');
   const navigation = useNavigation();
 
-  // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
-  const isPlayerOpen = useIsOpen();
-  const ends = useRef(0);
-  const isBack = () =>
-    isPlayerOpen() && !navigation.getState()?.routes.some(({name}) => name === 'TrainingSessionFeedbackScreen');
-  const progress = {read: () => [ends.current, isBack(), readSessionProgress()], clear: discardSessionData};
+  const {progress} = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
+    read: readSessionProgress,
+    clear: discardSessionData,
+  });
   const ratings: KeptRatings = {
     read: () => getSessionMetaData().ratings,
     write: ({exhaustionScore, enjoymentScore, comment}) =>
@@ -58,11 +55,9 @@ export function useSessionEnd({
   const endSession = useLatestCallback(() => {
     finishTyping();
     const completionData = getPerformanceData();
-    ends.current++;
     navigation.navigate('TrainingSessionFeedbackScreen', {
       onSave,
       onSubmitted,
-      progress,
       completionData: [...completionData, ...unplacedPerformance],
       completionPercentage: getCompletionPercentage(completionData.length),
       clientWorkoutId,
@@ -74,6 +69,7 @@ export function useSessionEnd({
         beganAt: getBeganAt(),
         endedAt: getEndedAt(),
         taskId: getSessionMetaData().taskId,
+        progress,
         ratings,
       }),
     });

@@ -24,7 +24,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
 
   const discard = () => {
     navigation.goBack();
-    discardSessionData();
+    discardSessionData?.();
     track('ExitedAndDiscarded');
   };
   const askToDiscard = () =>
@@ -69,7 +69,7 @@ export function useTrainingSessionActionSheet({source}: SessionActionSheetOption
             provideFeedback();
           },
         },
-        {label: t('workouts.discard'), destructive: true, onPress: askToDiscard},
+        {label: t('workouts.discard'), destructive: true, hidden: !discardSessionData, onPress: askToDiscard},
       ],
     });
   });

@@ -5,7 +5,7 @@ import {useMobileTranslation} from '@/i18n';
 import {useParams, useWayOut} from '@/shared/navigation';
 import {useConfirmationDialog} from '@/shared/confirmation';
 import {clearWorkoutData} from '@/shared/workouts';
-import {unsavedCorrections} from '@/shared/workouts/log';
+import {unsavedCorrections, useHasCorrectedSets, useIsWorkoutBeingSaved} from '@/shared/workouts/log';
 import {Toast} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {LegacyIconButton} from '@/ui/legacy';
@@ -21,20 +21,24 @@ export function ActivityScreenCloseButton() {
 interface ConfirmExitOptions {
   /** A logged workout has corrections. */
   isCorrected: boolean;
+  /** Whether a new workout was saved, and has no more sets since. */
+  isSaved: () => boolean;
 }
 
 /** Going back gives up a workout, or the corrections to a logged one, so it asks first. */
-export function useConfirmExit({isCorrected}: ConfirmExitOptions) {
+export function useConfirmExit({isCorrected, isSaved}: ConfirmExitOptions) {
   const {workoutSessionId, clientWorkoutId} = useParams('WorkoutActivity');
   const {t} = useMobileTranslation();
   const {keep} = useWayOut();
   const {trackEvent} = useAnalyticsTracker();
   const {showConfirmationDialog} = useConfirmationDialog();
 
-  usePreventRemove(clientWorkoutId ? isCorrected : true, ({data: {action}}) => {
+  const hasCorrectedSets = useHasCorrectedSets(clientWorkoutId ?? '') && isCorrected;
+  const isBeingSaved = useIsWorkoutBeingSaved(clientWorkoutId ?? workoutSessionId);
+  usePreventRemove(!isBeingSaved && (clientWorkoutId ? hasCorrectedSets : true), ({data: {action}}) => {
     const leave = keep(action);
     // Whatever else takes the screen away has saved the workout, or leaves it on the phone, to be resumed.
-    if (action.type !== 'GO_BACK') return leave();
+    if (action.type !== 'GO_BACK' || isSaved()) return leave();
     if (clientWorkoutId)
       return showConfirmationDialog({
         headerText: t('common.unsaved_changes'),

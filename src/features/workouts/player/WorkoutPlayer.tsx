@@ -7,10 +7,12 @@ import {useLatestCallback} from '@/core/react/useLatestCallback';
 import {useStorageContext} from '@/core/storage/StorageContext';
 import {useMobileTranslation} from '@/i18n';
 import {ConfirmationDialog} from '@/shared/confirmation';
+import type {Draft} from '@/shared/form';
 import {useMeasurementSystem} from '@/shared/measurement';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator} from '@/shared/screen';
-import {getWorkoutEndAt, readWorkoutData} from '@/shared/workouts';
+import {clearWorkoutData, getWorkoutEndAt, readWorkoutData} from '@/shared/workouts';
+import {useProgressDraft} from '@/shared/workouts/log';
 import {ignoreSecondPress, YStack} from '@/ui';
 
 import {ActivityScreenActivity} from './activity/ActivityScreenActivity';
@@ -52,7 +54,7 @@ interface WorkoutPlayerProps {
 
 /** Leads through a session set by set, and to its ratings. */
 export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: WorkoutPlayerProps) {
-  const {index: currentIndex, workoutPlanVersionId} = useParams('WorkoutActivity');
+  const {index: currentIndex, workoutSessionId, workoutPlanVersionId, clientWorkoutId} = useParams('WorkoutActivity');
   const navigation = useNavigation();
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
@@ -64,9 +66,13 @@ export function WorkoutPlayer({workoutSessionSets, plannedSets, logged}: Workout
     return {...logged, startDate: new Date(logged.startAt), rounds, unplaced: getUnplaced(rounds, logged.recorded)};
   });
   const {progress, changeRounds, isCorrected} = useWorkoutRounds({workoutSessionSets, plannedSets, logged: opened});
-  const openFeedback = useOpenFeedback(plannedSets, opened);
+  const {progress: draft, isSaved} = useProgressDraft(clientWorkoutId ?? workoutSessionId, {
+    read: () => readWorkoutData(workoutSessionId)?.sets,
+    clear: () => clearWorkoutData(workoutSessionId),
+  });
+  const openFeedback = useOpenFeedback({plannedSets, logged: opened, draft});
   const [isOverviewOpen, setIsOverviewOpen] = useState(false);
-  useConfirmExit({isCorrected});
+  useConfirmExit({isCorrected, isSaved});
   useSetTitle(workoutSessionSets, currentIndex);
   useLayoutEffect(() => {
     const openOverview = () => setIsOverviewOpen(true);
@@ -140,8 +146,14 @@ interface OpenedWorkout extends LoggedWorkout {
   unplaced: ReturnType<typeof getUnplaced>;
 }
 
+interface OpenFeedbackOptions {
+  plannedSets: readonly WorkoutSessionSet[];
+  logged: OpenedWorkout | undefined;
+  draft: Draft;
+}
+
 /** To the ratings, with what was done in the server's units. */
-function useOpenFeedback(plannedSets: readonly WorkoutSessionSet[], logged: OpenedWorkout | undefined) {
+function useOpenFeedback({plannedSets, logged, draft}: OpenFeedbackOptions) {
   const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, onSave} = useParams('WorkoutActivity');
   const navigation = useNavigation();
   const {isImperial} = useMeasurementSystem();
@@ -165,6 +177,7 @@ function useOpenFeedback(plannedSets: readonly WorkoutSessionSet[], logged: Open
       workoutSessionId,
       workoutPlanVersionId,
       clientWorkoutId,
+      progress: draft,
       onSave,
       completionPct: calcWorkoutCompletionPct({completed: performance.length, planned: slots.length}),
       workoutPerformance: [

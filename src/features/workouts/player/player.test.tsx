@@ -178,6 +178,76 @@ it('counts only what was trained when the client goes on the next day, and keeps
   expect(Math.round(minutes)).toBe(30);
 });
 
+const waitForResponse = () => act(() => jest.advanceTimersByTimeAsync(20_000));
+
+it.each([
+  ['closes the reopened form and clears the progress when a slow save succeeds', 0, false],
+  ['adds a set that is completed during a slow save to the same workout', 1, false],
+  ['adds a set that is completed after a slow save to the same workout', 1, true],
+])('%s', async (_, newSets, staysInPlayer) => {
+  const {backend, client} = await open();
+  const known = new Set(client.workouts);
+  await tick(0);
+  await goToEnd(5);
+  await rate();
+  backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
+  await press('Done');
+  goBack();
+  if (staysInPlayer) await waitForResponse();
+  for (let set = 0; set < newSets; set++) await tick(set);
+  await press('Save and finish');
+  if (!staysInPlayer) {
+    expect(await screen.findByRole('button', {name: 'Done'})).toBeDisabled();
+    await waitForResponse();
+  }
+  if (newSets > 0) await press('Done');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  expect(client.workouts.filter(workout => !known.has(workout))).toMatchObject([{rows: {length: 1 + newSets}}]);
+  expect(getActiveWorkoutId()).toBeNull();
+});
+
+it.each(['during', 'after'])('asks nothing when the client leaves the player %s a slow save', async time => {
+  const {backend, client} = await open();
+  const known = client.workouts.length;
+  await tick(0);
+  await goToEnd(5);
+  await rate();
+  backend.faults.add({match: 'saveClientWorkout', delay: 20_000, times: 1});
+  await press('Done');
+  goBack();
+  if (time === 'after') await waitForResponse();
+  goBack();
+  expect(getOpenRoutes()).toEqual(['Start']);
+  await waitForResponse();
+  expect(client.workouts).toHaveLength(known + 1);
+  expect(getActiveWorkoutId()).toBeNull();
+});
+
+it('keeps a workout whose save fails after the client has left, and logs it once', async () => {
+  const {backend, client} = await open();
+  const {params} = navigationRef.getCurrentRoute()!;
+  const known = new Set(client.workouts);
+  await tick(1);
+  await goToEnd(5);
+  await rate();
+  // The workout arrives, but neither the response nor the check for it.
+  backend.faults.add({match: 'saveClientWorkout', delay: 20_000, status: 500, times: 1});
+  backend.faults.add({match: 'ClientWorkoutHistory', message: 'Overloaded', times: 1});
+  await press('Done');
+  goBack();
+  goBack();
+  await waitForResponse();
+  expect(await screen.findByText('An error occurred')).toBeVisible();
+  expect(screen.queryByText('Try again')).toBeNull();
+
+  openRoute('WorkoutActivity', params);
+  await tick(0);
+  await goToEnd(5);
+  await press('Done');
+  await waitFor(() => expect(getOpenRoutes()).toEqual(['Start', 'WorkoutHistoryScreen']));
+  expect(client.workouts.filter(workout => !known.has(workout))).toMatchObject([{rows: {length: 2}}]);
+});
+
 it('closes once it is saved, whatever becomes of the task that it was planned by', async () => {
   const onSave = jest.fn();
   await open({params: {onSave}});

@@ -1,6 +1,7 @@
 import {z} from 'zod';
 
 import {ownRecord} from '@/core/storage/ownRecord';
+import {useStoredRecord} from '@/core/storage/storedRecord';
 import type {Draft} from '@/shared/form';
 
 const keptSchema = z.object({version: z.string(), entered: z.unknown()});
@@ -14,6 +15,11 @@ export function unsavedCorrections(clientWorkoutId: string): Draft {
   const parts = [records.done(clientWorkoutId), records.feedback(clientWorkoutId)];
   return {read: () => parts.map(({read}) => read()), clear: () => parts.forEach(({remove}) => remove())};
 }
+
+export const useHasCorrectedSets = (clientWorkoutId: string) => {
+  const [corrections] = useStoredRecord(records.done(clientWorkoutId));
+  return corrections !== null;
+};
 
 /**
  * Opens some of them. `version` is all that they build on, such as the sets as the server has them and the client's units: where

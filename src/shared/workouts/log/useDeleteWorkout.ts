@@ -9,6 +9,9 @@ import {useMobileTranslation} from '@/i18n';
 import {useDelete} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
+import {unsavedCorrections} from './unsavedCorrections';
+import {getCurrentWorkoutId} from './workoutIds';
+
 interface DeleteWorkoutOptions {
   module: string;
   /** The server knows each player's own. */
@@ -20,23 +23,26 @@ export function useDeleteWorkout(clientWorkoutId: string, {module, mutation}: De
   const {t} = useMobileTranslation({keyPrefix: 'activity_tracker'});
   const {profileId} = useProfile();
   const client = useApolloClient();
+  const getId = () => getCurrentWorkoutId(client, clientWorkoutId);
   const {isDeleting, remove} = useDelete({
     module,
     question: {title: t('delete_activity_confirm_title'), description: t('delete_activity_confirm_body')},
-    send: () => client.mutate({mutation, variables: {input: {clientWorkoutId}}}),
+    send: () => client.mutate({mutation, variables: {input: {clientWorkoutId: getId()}}}),
     isGone: async () => {
-      const data = await askServer(client, ClientWorkoutHistoryItem_Document, {profileId, clientWorkoutId});
+      const data = await askServer(client, ClientWorkoutHistoryItem_Document, {profileId, clientWorkoutId: getId()});
       return data?.profile?.clientWorkoutHistoryItem === null;
     },
     deletedTitle: t('activity_deleted'),
-    // By hand: the client is back at the history before its answer could come.
-    onDeleted: () =>
+    onDeleted: () => {
+      unsavedCorrections(clientWorkoutId).clear();
+      // The client is back at the history before a refetch could finish.
       client.cache.modify<{clientWorkoutHistory: readonly Reference[]}>({
         fields: {
           clientWorkoutHistory: (workouts, {readField}) =>
-            workouts.filter(workout => readField('id', workout as Reference) !== clientWorkoutId),
+            workouts.filter(workout => readField('id', workout as Reference) !== getId()),
         },
-      }),
+      });
+    },
     failureTitle: t('activity_delete_error'),
     changes: trackingQueries,
     closesWith: clientWorkoutId,

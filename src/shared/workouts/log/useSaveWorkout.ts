@@ -9,10 +9,12 @@ import {ClientWorkoutHistoryDocument} from '@/api/operations/workouts/WorkoutHis
 import type {ClientWorkoutHistoryItem, ClientWorkoutInput} from '@/api/schemaTypes.generated';
 import {askServer} from '@/core/graphql/askServer';
 import {isGone} from '@/shared/errors';
-import {type Draft, useSaveAndClose} from '@/shared/form';
+import {type Draft, useIsBeingSaved, useSaveAndClose} from '@/shared/form';
 import {trackingQueries} from '@/shared/tracking';
 
 import {unconfirmedWorkouts} from './unconfirmedWorkouts';
+import {unsavedCorrections} from './unsavedCorrections';
+import {getCurrentWorkoutId, noteNewWorkoutId} from './workoutIds';
 
 /** What shows logged workouts. */
 const workoutQueries = [...trackingQueries, ClientWorkoutHistoryDocument];
@@ -35,66 +37,90 @@ const showCorrection = (cache: ApolloCache, id: string, {startAt, endAt, workout
     },
   });
 
-/** Of the history, when it is asked for what has arrived. */
+/** Page size when searching the history for an earlier attempt. */
 const PAGE_SIZE = 50;
 
-interface WorkoutSteps {
-  draft?: Draft;
-  /** When a workout began that was paused: its `startAt` is only as long before its end as the client has trained. */
-  beganAt?: string;
-  /** Runs once it is saved, wherever the client is by then. */
-  onSaved?: () => void;
-  /** Leads away, if the client is still there. `id` is where the server keeps a corrected workout from then on. */
-  close: (id?: string) => void;
+const getKey = (workoutId: string) => `workout ${workoutId}`;
+
+/** `workoutId` is the id of a logged workout, or that of a new one's session. */
+export const useIsWorkoutBeingSaved = (workoutId: string) => useIsBeingSaved(getKey(workoutId));
+
+/** The id of a logged workout, also after a correction from another screen. */
+export function useCurrentWorkoutId(clientWorkoutId: string) {
+  const client = useApolloClient();
+  // Re-renders when the save has finished.
+  useIsWorkoutBeingSaved(clientWorkoutId);
+  return getCurrentWorkoutId(client, clientWorkoutId);
 }
 
 interface SaveWorkoutOptions {
   module: string;
-  /** The server knows each player's own. */
+  workoutSessionId: string;
+  /** The logged workout to correct. */
+  clientWorkoutId?: string;
+  /** Of a new workout, from `useProgressDraft`. Sets added during the save are saved by the next one. */
+  progress?: Draft;
+  close?: () => void;
+  /** Each player has its own mutations. */
   createMutation?: typeof CreateClientTrainingSessionDocument;
   updateMutation?: typeof UPDATE_CLIENT_WORKOUT_MUTATION;
 }
 
-/**
- * Stores a workout on the server: once, however often an answer is lost on the way. For a screen that is left then: until it
- * has gone, it saves nothing more.
- */
+interface SaveWorkoutSteps {
+  /** When a workout with pauses began. Its `startAt` is only the end minus the time trained. */
+  beganAt?: string;
+  onSaved?: () => void;
+}
+
+/** Logs a workout, or corrects a logged one, and closes the form. A lost response never leads to a second workout. */
 export function useSaveWorkout({
   module,
+  workoutSessionId,
+  clientWorkoutId,
+  progress,
+  close,
   createMutation = CreateClientTrainingSessionDocument,
   updateMutation = UPDATE_CLIENT_WORKOUT_MUTATION,
 }: SaveWorkoutOptions) {
   const client = useApolloClient();
   const {mutate} = client;
-  const {isSaving, isSaved, saveAndClose} = useSaveAndClose({
+  const workoutId = clientWorkoutId ?? workoutSessionId;
+  const tries = unconfirmedWorkouts(workoutSessionId, clientWorkoutId);
+  const corrections = clientWorkoutId && unsavedCorrections(clientWorkoutId);
+  const draft = corrections || progress;
+  const {isSaving, save} = useSaveAndClose({
     module,
+    // The log of a workout and its feedback form wait for each other, but each closes only after its own save.
+    about: module,
     tags: {name: 'Could not save client workout'},
     changes: workoutQueries,
+    draft: {
+      key: getKey(workoutId),
+      read: () => draft?.read(),
+      clear: () => {
+        draft?.clear();
+        if (corrections) tries.clear();
+      },
+    },
+    close,
   });
+  const isBeingSaved = useIsWorkoutBeingSaved(workoutId);
 
   const create = (workout: Workout) => mutate({mutation: createMutation, variables: {clientWorkoutData: workout}});
-  const update = async (clientWorkoutId: string, data: Workout) => {
+  const update = async (id: string, data: Workout) => {
     const {data: answer} = await mutate({
       mutation: updateMutation,
-      variables: {clientWorkoutData: {clientWorkoutId, data}},
-      update: cache => showCorrection(cache, clientWorkoutId, data),
+      variables: {clientWorkoutData: {clientWorkoutId: id, data}},
+      update: cache => showCorrection(cache, id, data),
     });
-    return answer?.updateClientWorkout?.id ?? clientWorkoutId;
+    return answer?.updateClientWorkout?.id ?? id;
   };
 
-  /**
-   * Logs a workout or, given its id, corrects a logged one. `draft` is the progress that it comes from: a client who has gone on
-   * with it meanwhile keeps it, and corrects the log with the next save.
-   */
-  const saveWorkout = (
-    workout: Workout,
-    clientWorkoutId: string | undefined,
-    {beganAt = workout.startAt, draft, onSaved, close}: WorkoutSteps,
-  ) => {
-    const tries = unconfirmedWorkouts(workout.workoutSessionId, clientWorkoutId);
-    let id = clientWorkoutId;
+  const saveWorkout = (workout: Workout, {beganAt = workout.startAt, onSaved}: SaveWorkoutSteps = {}) => {
+    const knownId = clientWorkoutId && getCurrentWorkoutId(client, clientWorkoutId);
+    let id = knownId;
     let wasSent = false;
-    /** Where an earlier try has left the workout on the server. */
+    /** Finds the id under which the server has stored an earlier attempt. */
     const findEarlierTry = async () => {
       // A correction may have moved it to any time.
       const isTry = tries.createFilter(clientWorkoutId ? 0 : beganAt);
@@ -102,47 +128,42 @@ export function useSaveWorkout({
       for (let offset = 0; ; offset += PAGE_SIZE) {
         const data = await askServer(client, ClientWorkoutHistoryDocument, {offset, pageSize: PAGE_SIZE});
         const logged = data?.clientWorkout ?? [];
-        // What a correction replaces is there until the correction has come through.
+        // The old version is listed until the server has stored the correction.
         if (logged.some(known => known.id === id)) return undefined;
         const earlierTry = logged.find(isTry);
         // A new workout is among the latest. A corrected one may be old.
         if (earlierTry || !id || logged.length < PAGE_SIZE) return earlierTry?.id;
       }
     };
+    const correct = async (loggedId: string) => {
+      try {
+        id = await update(loggedId, workout);
+      } catch (error) {
+        // An earlier attempt reached the server only now.
+        const replacedBy = isGone(error) ? await findEarlierTry() : undefined;
+        if (!replacedBy) throw error;
+        id = await update(replacedBy, workout);
+      }
+    };
     const send = async () => {
-      // Since an earlier press the client may have rated anew, or gone on with the session.
+      // The ratings or sets may have changed since the earlier attempt.
       id = (await findEarlierTry()) ?? id;
       tries.add(workout);
       wasSent = true;
       if (id) await correct(id);
       else await create(workout);
     };
-    const correct = async (knownId: string) => {
-      try {
-        id = await update(knownId, workout);
-      } catch (error) {
-        // Another correction has replaced what the client still sees: its answer came after they had gone back.
-        const replacedBy = isGone(error) ? await findEarlierTry() : undefined;
-        if (!replacedBy) throw error;
-        id = replacedBy;
-        id = await update(replacedBy, workout);
-      }
-    };
     const hasArrived = async () => {
       const arrivedAs = wasSent ? await findEarlierTry() : undefined;
       id = arrivedAs ?? id;
       return arrivedAs !== undefined;
     };
-    const forget = () => {
-      draft?.clear();
-      tries.clear();
+    const finish = () => {
+      if (knownId && id) noteNewWorkoutId(client, knownId, id);
+      onSaved?.();
     };
-    return saveAndClose(send, {
-      hasArrived,
-      draft: {read: () => draft?.read(), clear: forget},
-      onSaved,
-      close: () => close(id),
-    });
+    // The phone keeps the workout, so there is no need for a delayed "Try again".
+    void save(send, {hasArrived, onSaved: finish, offersLater: false});
   };
-  return {isSaving, isSaved, saveWorkout};
+  return {isSaving: isSaving || isBeingSaved, saveWorkout};
 }

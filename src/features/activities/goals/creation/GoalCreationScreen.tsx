@@ -71,12 +71,11 @@ function GoalCreationPage({children}: {children: ReactNode}) {
         submitLabel: t(isEditMode ? 'edit' : 'create'),
         colorVariant: 'positive',
         disabled: !isValid,
-        loading: isSaving,
         onSubmit: () => void submit(),
       } as const)
     : {submitLabel: t('next'), disabled: !goalType, onSubmit: () => setStep(GoalCreationStep.DefineGoal)};
   return (
-    <FormPage gap="$24" step={step} {...button}>
+    <FormPage gap="$24" step={step} loading={isSaving} {...button}>
       {children}
     </FormPage>
   );

@@ -65,7 +65,7 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
     // A newer answer changes only what the client hasn't.
     resetOptions: {keepDirtyValues: true},
   });
-  const {isSaving, saveGoal} = useSaveGoal({isEditMode});
+  const {isSaving, saveGoal} = useSaveGoal(editGoalType);
 
   const setGoalType = (chosen: ActivityGoal | undefined) => {
     setCurrentGoalType(chosen);
@@ -98,20 +98,23 @@ export function useGoalCreationForm({goals, editGoalType}: GoalCreationOptions) 
 }
 
 /** Saves a goal and leaves, unless whoever has opened the screen leads on. */
-function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
+function useSaveGoal(editGoalType: TrackingGoalType | undefined) {
+  const isEditMode = editGoalType !== undefined;
   const {onComplete} = useParams('GoalCreationScreen') ?? {};
   const {t} = useMobileTranslation();
   const {trackEvent} = useAnalyticsTracker();
   const {profileId} = useProfile();
   const {createOrEditGoal, hasGoal} = useGoalCreationMutation();
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  const {isSaving, save} = useSaveAndClose({
     module: 'GoalCreationScreen',
+    about: editGoalType,
     failureTitle: t('error.submit'),
     changes: trackingQueries,
+    close: onComplete && (() => undefined),
   });
   const saveGoal = (values: GoalFormValues) => {
     const goal = isEditMode ? {...values, profileId} : values;
-    return saveAndClose(() => createOrEditGoal(goal), {
+    return save(() => createOrEditGoal(goal), {
       hasArrived: () => hasGoal(goal),
       onSaved: () => {
         Toast.show({status: 'success', title: t(isEditMode ? 'goals.goal_updated' : 'goals.goal_created')});
@@ -123,7 +126,6 @@ function useSaveGoal({isEditMode}: {isEditMode: boolean}) {
         });
         onComplete?.();
       },
-      close: onComplete && (() => undefined),
     });
   };
   return {isSaving, saveGoal};

@@ -68,7 +68,7 @@ export function LogActivityScreen() {
   // The form's own verdict may be that on a field's last value.
   const isValid = schema.safeParse(useWatch({control: form.control})).success;
   const estimatedCalories = useCalorieEstimate(form);
-  const {isSaving, isSettled, save, completeTask, skip} = useSaveActivity({
+  const {isSaving, isSaved, save, completeTask, skip} = useSaveActivity({
     type,
     id: activity?.id,
     draft,
@@ -80,14 +80,14 @@ export function LogActivityScreen() {
     },
     onSave,
   });
-  useDiscardQuestion(isDirty && !isSettled, {onDiscard: draft.clear});
+  const isDisabled = isSaving || isSaved;
+  useDiscardQuestion(isDirty && !isDisabled, {onDiscard: draft.clear});
   useSkipButton(onSkip && (() => skip(onSkip)));
 
   const submit = form.handleSubmit(values =>
     save(formatFormData(values, {...traits, estimatedCalories, metersInUnit, now: new Date()})),
   );
 
-  const isDisabled = isSaving || isSettled;
   const submitLabel = t(isEditMode ? 'common.save' : 'activity_tracker.add');
   const isLocked = isDisabled || isImported;
   return (

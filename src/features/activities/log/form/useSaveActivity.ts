@@ -45,23 +45,24 @@ export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveAc
   const {triggerAppReview} = useAppReview();
   const following = useSaveAndClose({
     module: 'LogActivityScreen.onSave',
+    about: draft.key,
     failureTitle: t('planner.unable_to_update_task_status'),
   });
+  // The form was reopened after its activity had been saved.
+  const [isOnlyTaskLeft] = useState(following.isSaving);
   const goOn = async (whatFollows: WhatFollows) => {
-    // Who has left finds the task ticked later.
-    const isDone = await following.saveAndClose(async () => whatFollows(), {offersLater: false});
+    // If the user has left, the task is completed later.
+    const isDone = await following.save(async () => whatFollows(), {offersLater: false});
     // The task is what there is to know of now.
     if (!isDone) Toast.hideSuccesses();
   };
 
-  // Also where it turns out after the app's end that the activity is stored: the form has begun anew by then.
-  const [isOnlyTaskLeft, setIsOnlyTaskLeft] = useState(false);
   const close = () => {
     const hasOverview = navigation.getState()?.routes.some(({name}) => name === 'ActivityOverviewActivityScreen');
     if (hasOverview) navigation.goBack();
     else navigation.dispatch(showOverview(type));
   };
-  const {isSaving, isSaved, save} = useSaveItem({
+  const {isSaving, ...item} = useSaveItem({
     module: 'LogActivityScreen',
     changes: trackingQueries,
     draft,
@@ -87,19 +88,17 @@ export function useSaveActivity({type, id, draft, getCorrection, onSave}: SaveAc
         activityType: type,
       });
       if (!id) void triggerAppReview();
-      if (!onSave) return;
-      setIsOnlyTaskLeft(true);
-      void goOn(onSave);
+      if (onSave) void goOn(onSave);
     },
     close: onSave ? false : close,
   });
 
+  const isSaved = item.isSaved || isOnlyTaskLeft;
   return {
     isSaving: isSaving || following.isSaving,
-    /** There is nothing left to lose: it is saved, or the client has said that they log nothing. */
-    isSettled: isSaved || isOnlyTaskLeft || following.isSaved,
-    save,
-    completeTask: isOnlyTaskLeft && onSave ? () => void goOn(onSave) : undefined,
+    isSaved,
+    save: item.save,
+    completeTask: isSaved && onSave ? () => void goOn(onSave) : undefined,
     skip: (onSkip: WhatFollows) => {
       draft.clear();
       void goOn(onSkip);

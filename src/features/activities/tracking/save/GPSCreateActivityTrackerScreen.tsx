@@ -23,8 +23,9 @@ export function GPSCreateActivityTrackerScreen() {
     'GPSCreateActivityTrackerScreen',
   );
   const {t} = useMobileTranslation();
-  const {comment, rating, setComment, setRating} = useClientsWords(endedAt);
+  const {comment, rating, setComment, setRating} = useClientsWords();
   const {isSaving, isSaved, save, goBack} = useSaveGPSActivity({comment, rating});
+  const isLocked = isSaving || isSaved;
   const page = usePagePlaces();
   const {bottom} = useSafeAreaInsets();
 
@@ -54,7 +55,7 @@ export function GPSCreateActivityTrackerScreen() {
         <Stack onLayout={page.measure('rating')}>
           <ActivityTrackerSummaryRating
             value={rating}
-            isDisabled={isSaved}
+            isDisabled={isLocked}
             onChange={value => {
               setRating(value);
               if (page.isAtTop()) page.scrollTo('rating');
@@ -66,7 +67,7 @@ export function GPSCreateActivityTrackerScreen() {
             <Input
               multiline
               value={comment}
-              isDisabled={isSaved}
+              isDisabled={isLocked}
               onChangeText={setComment}
               placeholder={t('activity_tracker.comment_input')}
               accessibilityLabel={t('common.comment')}
@@ -87,10 +88,11 @@ export function GPSCreateActivityTrackerScreen() {
 }
 
 /** What the client says about the activity. It is kept with the recording until both are saved. */
-function useClientsWords(endedAt: number) {
-  const kept = unfinishedActivity.ofResult(endedAt);
+function useClientsWords() {
+  const params = useParams('GPSCreateActivityTrackerScreen');
+  const kept = unfinishedActivity.ofResult(params.endedAt);
   const [words, setWords] = useState(() => {
-    const {comment = '', rating = null} = kept.read() ?? {};
+    const {comment = '', rating = null} = kept.read() ?? params;
     return {comment, rating};
   });
   const change = (changes: Partial<typeof words>) => {

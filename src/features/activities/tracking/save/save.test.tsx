@@ -4,10 +4,12 @@ import {navigationRef} from '@/core/navigation';
 import {routeJournal} from '@/platform/locationJournal';
 import {AnimatedBackdrop} from '@/ui/overlays/AnimatedBackdrop';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {createStack, openRoute} from '@testing/createStack';
 import {ownRecords} from '@testing/ownRecords';
 import {pass} from '@testing/pass';
 import {renderScreen} from '@testing/renderScreen';
 
+import {useLocationTrackingScreens} from '../screens';
 import {unfinishedActivity} from '../unfinishedActivity';
 import {useReopenActivity} from '../useReopenActivity';
 import {GPSCreateActivityTrackerScreen} from './GPSCreateActivityTrackerScreen';
@@ -147,13 +149,78 @@ it('saves nothing twice when the app ended before the answer came', async () => 
   });
 });
 
-it('saves nothing twice that comes back from a failure while the next run is recorded', async () => {
-  unfinishedActivity.goOnOrBegin({type: 'cycling'});
-  const {backend, countNewRuns} = await finishRun({wasSent: true});
-  addArrived(backend);
-  save();
-  expect(await screen.findByText('Activity saved')).toBeTruthy();
-  expect(countNewRuns()).toBe(1);
+describe('a run that could not be saved while the next one is recorded', () => {
+  const Stack = createStack();
+  const Screens = () => {
+    const screens = useLocationTrackingScreens({Stack: Stack as never});
+    return (
+      <Stack.Navigator>
+        <Stack.Screen name="Today" component={() => null} />
+        <Stack.Screen name="ActivityOverviewActivityScreen" component={() => null} />
+        {screens}
+      </Stack.Navigator>
+    );
+  };
+  const getRoute = () => navigationRef.getCurrentRoute();
+  const comment = () => screen.findByPlaceholderText('Type your comment here...');
+  const next = {...result, endedAt: endedAt + 3_600_000};
+
+  const record = () => openRoute('GPSActivityTrackerScreen', {type: 'cycling'});
+  const finishNext = () => {
+    unfinishedActivity.goOnOrBegin({type: 'cycling'});
+    unfinishedActivity.finish(next);
+    openRoute('GPSCreateActivityTrackerScreen', {...next, type: 'cycling', routeCoordinates: []});
+  };
+
+  it.each([
+    ['recording', false, record, {name: 'GPSActivityTrackerScreen'}],
+    ['recording of a planned run', true, record, {name: 'GPSActivityTrackerScreen'}],
+    ['result', false, finishNext, {name: 'GPSCreateActivityTrackerScreen', params: {endedAt: next.endedAt}}],
+  ])('comes back with comment and rating, then returns to the next %s', async (_, isPlanned, startNext, route) => {
+    const backend = createDemoBackend();
+    const {activities, tasks} = ownRecords(backend);
+    const task = tasks.find(({title}) => title === 'Easy run')!;
+    const onSave = jest.fn();
+    await renderScreen(Screens, {backend});
+    unfinishedActivity.goOnOrBegin({type: 'running'});
+    unfinishedActivity.finish(result);
+    openRoute('GPSCreateActivityTrackerScreen', {
+      ...result,
+      type: 'running',
+      routeCoordinates,
+      ...(isPlanned && {taskId: task.id, onSave}),
+    });
+    fireEvent.changeText(await comment(), 'Windy');
+    fireEvent.press(screen.getByRole('radio', {name: 'Good'}));
+    backend.faults.add({match: 'ActivityTrackerSummaryScreen_LogCreate', delay: 500, message: 'Down', times: 1});
+    save();
+    fireEvent.press(screen.getByRole('button', {name: 'close'}));
+    await waitFor(() => expect(getRoute()?.name).toBe('Today'));
+    startNext();
+    await waitFor(() => expect(getRoute()).toMatchObject(route));
+
+    await waitFor(() => expect(getRoute()).toMatchObject({params: {endedAt}}));
+    expect(await comment()).toHaveDisplayValue('Windy');
+    expect(screen.getByRole('radio', {name: 'Good'})).toBeChecked();
+    save();
+    await waitFor(() => expect(getRoute()).toMatchObject(route));
+    await pass(300);
+    expect(screen.queryByText(/discard/i)).toBeNull();
+    expect(unfinishedActivity.read()).toMatchObject({type: 'cycling'});
+    const trackedAt = new Date(endedAt).toISOString();
+    expect(activities.filter(run => run.trackedAt === trackedAt)).toMatchObject([{comment: 'Windy', rating: 4}]);
+    expect(task.completedAt !== null).toBe(isPlanned);
+    expect(onSave).not.toHaveBeenCalled();
+  });
+
+  it('is not stored twice if it had arrived', async () => {
+    unfinishedActivity.goOnOrBegin({type: 'cycling'});
+    const {backend, countNewRuns} = await finishRun({wasSent: true});
+    addArrived(backend);
+    save();
+    expect(await screen.findByText('Activity saved')).toBeTruthy();
+    expect(countNewRuns()).toBe(1);
+  });
 });
 
 it('leaves the run alone that is recorded by the time its answer comes', async () => {

@@ -1,9 +1,10 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useRef, useState} from 'react';
+import {useRef} from 'react';
 
 import {ActivityTrackerSummaryScreen_LogUpdateDocument} from '@/api/operations/activities/ActivityLog.generated';
 import {ActivityTrackerSummaryScreen_LogCreateDocument} from '@/api/operations/activities/LogActivity.generated';
 import {type TrackingActivityLogCreateInput, TrackingActivitySource} from '@/api/schemaTypes.generated';
+import {isLoginOver} from '@/core/graphql/loginInForce';
 import {navigationRef} from '@/core/navigation';
 import {useProfile} from '@/core/profile/useProfile';
 import {useIsOpen} from '@/core/react/useIsOpen';
@@ -42,7 +43,7 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     module: 'GPSCreateActivityTrackerScreen.onSave',
     failureTitle: t('planner.unable_to_update_task_status'),
   });
-  const [isSaved, setIsSaved] = useState(false);
+  const {isSaved} = writing;
   const isOpen = useIsOpen();
   const kept = unfinishedActivity.ofResult(endedAt);
   const {goBack, leave, showOverview} = useWayOut({isOnItsWay: writing.isSaving || isSaved});
@@ -85,16 +86,14 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     void triggerAppReview();
   };
 
-  /** `onSave` completes the task in its own way. It is gone where the app has ended since the task was opened. */
-  const completeTask = async () => {
-    if (onSave) await onSave();
-    else if (taskId) await recordedTask.complete(client, taskId);
-  };
   const goOn = async () => {
-    const hasTask = Boolean(onSave ?? taskId);
-    // Who has left finds the task ticked later.
-    if (hasTask && !(await completing.save(completeTask, {offersLater: false}))) return Toast.hideSuccesses();
-    if (!onSave && isOpen()) showOverview();
+    // It also leaves for another screen, which would close the next recording. After a restart there is none.
+    const completeAndLeave = kept.hasNext() ? undefined : onSave;
+    const completeTask = completeAndLeave ?? (taskId && (() => recordedTask.complete(client, taskId)));
+    // If the user has left, the task is completed later.
+    if (completeTask && !(await completing.save(async () => completeTask(), {offersLater: false})))
+      return Toast.hideSuccesses();
+    if (!completeAndLeave && isOpen()) showOverview();
   };
 
   const save = async () => {
@@ -102,7 +101,6 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
     const onSaved = () => {
       if (taskId) recordedTask.keep(taskId);
       kept.clear();
-      setIsSaved(true);
       celebrate();
     };
     const words = {comment, ...(rating === null ? {} : {rating})};
@@ -112,8 +110,9 @@ export function useSaveGPSActivity({comment, rating}: ClientsWords) {
       if (isOpen()) leave(() => void goOn());
       else void goOn();
     }
-    // Whoever has gone ahead gets the activity back.
-    else if (!isOpen()) navigationRef.navigate('GPSCreateActivityTrackerScreen', {...params, wasSent: true});
+    // The user has left: bring the activity back.
+    else if (!isOpen() && !isLoginOver(client))
+      navigationRef.navigate('GPSCreateActivityTrackerScreen', {...params, comment, rating, wasSent: true});
   };
   return {isSaving: writing.isSaving || completing.isSaving, isSaved, save, goBack};
 }

@@ -13,17 +13,21 @@ export function useWayOut({isOnItsWay}: {isOnItsWay: boolean}) {
   const navigation = useNavigation();
   const trackGPSEvent = useGPSAnalytics();
   const askToDiscard = useDiscardDialog();
+  const kept = unfinishedActivity.ofResult(endedAt);
 
   const discard = () => {
     trackGPSEvent('ActivityDismissed');
-    unfinishedActivity.ofResult(endedAt).clear();
+    kept.clear();
     leave(navigation.goBack);
   };
+  /** One screen back if another recording is below, which `action` would close. */
+  const leadOn = (action: Parameters<typeof navigation.dispatch>[0]) =>
+    kept.hasNext() ? navigation.goBack() : navigation.dispatch(action);
   const goBack = () => {
-    if (isOnItsWay) leave(() => navigation.dispatch(StackActions.popToTop()));
+    if (isOnItsWay) leave(() => leadOn(StackActions.popToTop()));
     else askToDiscard({onDiscard: discard});
   };
   const {leave} = useGuardedScreen({onBack: goBack});
 
-  return {goBack, leave, showOverview: () => navigation.dispatch(showOverview(type))};
+  return {goBack, leave, showOverview: () => leadOn(showOverview(type))};
 }

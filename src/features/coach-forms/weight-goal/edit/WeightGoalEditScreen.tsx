@@ -48,7 +48,6 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
   const {t} = useMobileTranslation();
   const {clientHeight} = useProfile();
   const {toOwnUnit, unitLabel} = useOwnWeightUnit();
-  const {isSaving, saveGoal} = useSaveWeightGoal();
   /** When the client went on to the projection. */
   const [projectedAt, setProjectedAt] = useState<Date | null>(null);
 
@@ -66,6 +65,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
 
   const {weeklyRate} = useWeeklyRate();
   const targetDate = projectedAt && getTargetDate(projectedAt, target - current, weeklyRate);
+  const {isSaving, saveGoal} = useSaveWeightGoal(targetDate);
   const goOn = form.handleSubmit(() => current > 0 && setProjectedAt(new Date()));
 
   return (
@@ -77,7 +77,7 @@ function WeightGoalForm({currentKilograms}: {currentKilograms: number}) {
         colorVariant={targetDate ? 'positive' : 'primary'}
         disabled={!current || !target}
         loading={isSaving}
-        onSubmit={() => void (targetDate ? saveGoal(target, targetDate) : goOn())}
+        onSubmit={() => void (targetDate ? saveGoal(target) : goOn())}
       >
         <Text variant="title1" accessibilityRole="header">
           {t('weight_goal.edit_weight_goal')}

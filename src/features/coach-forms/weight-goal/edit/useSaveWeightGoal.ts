@@ -2,7 +2,7 @@ import {useApolloClient} from '@apollo/client/react';
 import {StackActions, useNavigation} from '@react-navigation/native';
 
 import {WeightGoalEditScreen_CreateWeightGoalDocument} from '@/api/operations/weight/WeightGoal.generated';
-import {ProfileDailyIntakeSource, type WeightGoalCreateInput} from '@/api/schemaTypes.generated';
+import {ProfileDailyIntakeSource} from '@/api/schemaTypes.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
 import {useProfile} from '@/core/profile/useProfile';
 import {useMobileTranslation} from '@/i18n';
@@ -16,7 +16,7 @@ import {WEIGHT_GOAL_QUERY} from '../useWeightGoal';
 import {weightQueries} from '../weightLogs';
 
 /** Saves a goal, has the daily calories follow it where the client may change them, and leaves. */
-export function useSaveWeightGoal() {
+export function useSaveWeightGoal(targetDate: Date | null) {
   const {t} = useMobileTranslation();
   const {onComplete} = useParams('WeightGoalEditScreen') ?? {};
   const client = useApolloClient();
@@ -35,13 +35,16 @@ export function useSaveWeightGoal() {
     module: 'WeightGoalEditScreen',
     failureTitle: t('common.unknown_error'),
     changes: weightQueries,
-    // Another one takes its place: there is nothing to correct.
-    create: (input: WeightGoalCreateInput) =>
-      client.mutate({mutation: WeightGoalEditScreen_CreateWeightGoalDocument, variables: {input}}),
+    // The target date isn't part of the input: it moves with the clock, and a retry must match the first attempt.
+    create: (targetInKilograms: number) =>
+      client.mutate({
+        mutation: WeightGoalEditScreen_CreateWeightGoalDocument,
+        variables: {input: {targetInKilograms, targetDate: targetDate!.toISOString()}},
+      }),
     query: WEIGHT_GOAL_QUERY,
     variables: {},
     items: ({me}) => me?.profile && [me.profile.weightGoal].filter(goal => goal !== null),
-    isSame: (goal, {targetInKilograms}) => goal.targetInKilograms === targetInKilograms,
+    isSame: (goal, target) => goal.targetInKilograms === target,
     onSaved: () => {
       if (settings.canUpdateDailyIntake) followWithCalories().catch(() => undefined); // the goal stays saved
       Toast.show({status: 'success', title: t('weight_goal.weight_goal_saved')});
@@ -54,7 +57,5 @@ export function useSaveWeightGoal() {
             StackActions.popTo('ClientTabNavigator', {screen: 'YouScreen', params: {initialTabKey: 'progressTab'}}),
           ),
   });
-  const saveGoal = (target: number, targetDate: Date) =>
-    save({targetInKilograms: toKilograms(target, {round: true}), targetDate: targetDate.toISOString()});
-  return {isSaving, saveGoal};
+  return {isSaving, saveGoal: (target: number) => save(toKilograms(target, {round: true}))};
 }

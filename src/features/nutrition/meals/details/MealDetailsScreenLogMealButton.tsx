@@ -44,7 +44,7 @@ export function MealDetailsScreenLogMealButton({
 
   return (
     <>
-      <Button text={t('add_to_food_diary')} loading={isLogging} onPress={() => sheet.current?.expand()} />
+      <Button text={t('add_to_food_diary')} loading={isLogging(food.name)} onPress={() => sheet.current?.expand()} />
       <LogMealBottomSheet ref={sheet} pageOrScreen="MealDetailsScreen" onMealItemPress={askForServings} />
     </>
   );

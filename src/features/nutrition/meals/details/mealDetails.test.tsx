@@ -1,11 +1,14 @@
 import {StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {addMinutes, setHours} from 'date-fns';
 
 import {navigationRef} from '@/core/navigation';
 import {createDemoBackend, type DemoBackend} from '@demo/backend';
+import {holdRequest} from '@testing/holdRequest';
 import {press} from '@testing/press';
 import {ownRecords} from '@testing/ownRecords';
 import {renderScreen} from '@testing/renderScreen';
+import {setClock} from '@testing/setClock';
 
 import {MealDetailsScreen} from './MealDetailsScreen';
 
@@ -104,6 +107,7 @@ describe('logging', () => {
       onAddFood(servings);
     });
     expect(navigationRef.getCurrentRoute()?.name).toBe('TestedScreen');
+    return onAddFood;
   };
 
   it('puts the servings into today’s diary', async () => {
@@ -124,7 +128,32 @@ describe('logging', () => {
     ]);
   });
 
-  it('is not done twice when the answer to the first try was lost', async () => {
+  it('counts the same servings as one entry during the request, and as a second one afterwards', async () => {
+    const backend = createDemoBackend();
+    const client = ownRecords(backend);
+    client.diary = [];
+    await open(backend);
+    const respond = holdRequest('foodDiaryEntryCreate');
+    const onAddFood = await logServings(1);
+    act(() => navigationRef.goBack());
+    act(() => navigationRef.navigate('TestedScreen' as never));
+    expect(await screen.findByRole('button', {name: 'Add to Food diary'})).toBeBusy();
+    act(() => onAddFood(1));
+    respond();
+    expect(await screen.findByText('Meal logged')).toBeVisible();
+    expect(client.diary).toHaveLength(1);
+    await logServings(1);
+    await waitFor(() => expect(client.diary).toHaveLength(2));
+  });
+
+  afterEach(() => jest.useRealTimers());
+
+  it.each([
+    ['a retry within ten minutes of a lost response', 9, 1],
+    ['a second helping later', 11, 2],
+  ])('treats the same servings as %s', async (_, minutes, entries) => {
+    const noon = setHours(new Date(), 12);
+    setClock(noon);
     const backend = createDemoBackend();
     const client = ownRecords(backend);
     client.diary = [];
@@ -140,10 +169,13 @@ describe('logging', () => {
     };
     await logServings(1);
     expect(await screen.findByText('An error occurred')).toBeVisible();
-    isOffline = false;
+    globalThis.fetch = fetch;
+    act(() => navigationRef.goBack());
+    act(() => navigationRef.navigate('TestedScreen' as never));
+    setClock(addMinutes(noon, minutes));
     await logServings(1);
     expect(await screen.findByText('Meal logged')).toBeVisible();
-    expect(client.diary).toHaveLength(1);
+    expect(client.diary).toHaveLength(entries);
   });
 
   it('offers the same servings again when it failed, also to who has gone on', async () => {

@@ -1,12 +1,19 @@
+import {useApolloClient} from '@apollo/client/react';
+import {milliseconds} from 'date-fns';
+import {z} from 'zod';
+
 import {MealDetailsScreenLogMealButton_CreateFoodDiaryEntriesDocument as CreateDocument} from '@/api/operations/nutrition/MealDetails.generated';
 import {
   FoodDiaryAmountUnit,
+  type FoodDiaryEntryCreateInput,
   type FoodDiaryFoodMetadataInput,
   type FoodDiaryFoodSource,
   type FoodDiaryMealType,
 } from '@/api/schemaTypes.generated';
+import {ownRecord} from '@/core/storage/ownRecord';
 import {getStartOfDateInUTC, useMobileTranslation} from '@/i18n';
-import {type LogOptions, showLoggedToast, useLogEntries} from '@/shared/food-diary';
+import {logEntries, showLoggedToast} from '@/shared/food-diary';
+import {type Sending, type SendingMemory, useSaveEach} from '@/shared/form';
 import {calculateNutrientsByServing, completeMacros, type Macros} from '@/shared/nutrition';
 
 interface LoggedMeal {
@@ -19,21 +26,37 @@ interface LoggedMeal {
   metadata: FoodDiaryFoodMetadataInput;
 }
 
+interface SentMeal extends Sending<FoodDiaryEntryCreateInput> {
+  sentAt: number;
+}
+
+const sentMeals = ownRecord('SENT_MEAL', z.custom<SentMeal | null>(), null, {keptFor: {days: 1}});
+
+/** After a lost response, logging the same servings is a retry for this long. Later it is a second helping. */
+const RETRY_MS = milliseconds({minutes: 10});
+
+function openMemory(id: string): SendingMemory<FoodDiaryEntryCreateInput> {
+  const {read, write, remove} = sentMeals(id);
+  if (Date.now() - (read()?.sentAt ?? 0) > RETRY_MS) remove();
+  return {read, write: sending => write({...sending, sentAt: Date.now()}), remove};
+}
+
 /**
- * `logMeal` puts servings of a meal or recipe into today's food diary, and says how it went. After a failure the client can
- * send the same again, also from the next screen: the question for the meal and the servings has gone by then.
+ * `logMeal` adds servings of a meal or recipe to today's food diary. Logging the same servings again during the request, on any
+ * screen, is the same entry. A failure offers "Try again" on whichever screen the user is by then.
  */
-export function useLogMeal({mutation = CreateDocument}: Partial<Pick<LogOptions, 'mutation'>> = {}) {
+export function useLogMeal({mutation = CreateDocument} = {}) {
+  const client = useApolloClient();
   const {t} = useMobileTranslation({keyPrefix: 'food_diary'});
-  const {isSaving, logEntries} = useLogEntries({module: 'useLogMeal', mutation});
+  const {saving, save} = useSaveEach({module: 'useLogMeal', sharedAs: 'useLogMeal'});
 
   const logMeal = (mealType: FoodDiaryMealType, meal: LoggedMeal, servings: number): Promise<boolean> => {
     const {name, kcal, nutrients, foodSource, metadata} = meal;
-    const logDate = getStartOfDateInUTC(new Date());
+    const date = getStartOfDateInUTC(new Date());
     const entry = {
       name,
       mealType,
-      logDate,
+      logDate: date,
       amount: servings,
       amountUnit: FoodDiaryAmountUnit.Serving,
       kcal: kcal * servings,
@@ -41,12 +64,12 @@ export function useLogMeal({mutation = CreateDocument}: Partial<Pick<LogOptions,
       foodSource,
       metadata,
     };
-
-    return logEntries([entry], logDate, {
-      onLogged: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
+    const id = `${name}\n${JSON.stringify(entry)}`;
+    return save(id, () => logEntries(client, {mutation, input: [entry], date, memory: openMemory(id)}), {
+      onSaved: () => showLoggedToast(t('meal_logged'), t('open_food_diary')),
       offersLater: 'always',
     });
   };
 
-  return {logMeal, isLogging: isSaving};
+  return {logMeal, isLogging: (name: string) => saving.some(id => id.startsWith(`${name}\n`))};
 }

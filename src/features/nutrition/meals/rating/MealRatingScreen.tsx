@@ -25,7 +25,7 @@ export function MealRatingScreen() {
   const {t} = useMobileTranslation({keyPrefix: 'dynamic_meal_plans.rate_recipe'});
   const {trackEvent} = useAnalyticsTracker();
   const {profileId} = useProfile();
-  const {isSaving, saveAndClose} = useSaveAndClose({module: 'MealRatingScreen'});
+  const {isSaving, save} = useSaveAndClose({module: 'MealRatingScreen', about: meal.id});
   const [rating, setRating] = useState(meal.rating?.rating ?? null);
   const [reasons, setReasons] = useState<readonly string[]>(meal.rating?.reasons ?? []);
   useRatingHeader();
@@ -33,10 +33,10 @@ export function MealRatingScreen() {
   const toggleReason = (reason: string) =>
     setReasons(reasons.includes(reason) ? reasons.filter(one => one !== reason) : [...reasons, reason]);
 
-  const save = () => {
+  const submit = () => {
     if (rating === null) return;
     const input = {profileId, mealId: meal.id, rating, reasons: [...reasons], mealPlanId};
-    void saveAndClose(async () => {
+    void save(async () => {
       const {data} = await client.mutate({
         mutation: CreateMealRatingDocument,
         variables: {input, profileId},
@@ -62,7 +62,7 @@ export function MealRatingScreen() {
       contentContainerStyle={{fg: 1, pt: '$32', px: '$16', pb: '$32', gap: '$32'}}
     >
       <StatusBar style="dark" />
-      <YStack f={1}>
+      <YStack f={1} pointerEvents={isSaving ? 'none' : 'auto'}>
         <ImageBanner title={t('rate_this_recipe')} subtitle={meal.name ?? ''} imagePath={meal.image?.thumbnailPath} />
         <RatingCard
           bg="$white"
@@ -90,7 +90,7 @@ export function MealRatingScreen() {
           )}
         </RatingCard>
       </YStack>
-      <Button text={t('save_rating')} disabled={rating === null} loading={isSaving} onPress={save} />
+      <Button text={t('save_rating')} disabled={rating === null} loading={isSaving} onPress={submit} />
     </ScrollView>
   );
 }

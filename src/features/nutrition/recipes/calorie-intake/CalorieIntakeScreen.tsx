@@ -18,7 +18,7 @@ export function CalorieIntakeScreen() {
   const {profileId} = useProfile();
   const {trackEvent} = useAnalyticsTracker();
   const {updateDailyIntake} = useUpdateDailyIntake();
-  const {isSaving, saveAndClose} = useSaveAndClose({
+  const {isSaving, save} = useSaveAndClose({
     module: 'CalorieIntakeScreen',
     failureTitle: t('error.something_went_wrong'),
   });
@@ -33,9 +33,9 @@ export function CalorieIntakeScreen() {
   const {recommendedDailyIntake, dailyIntake} = profile ?? {};
   const isOwnGoal = isEdited || dailyIntake?.kcal !== recommendedDailyIntake;
 
-  const save = () => {
+  const submit = () => {
     if (!goal || !isEdited) return;
-    void saveAndClose(() => updateDailyIntake({profileId, kcal: goal, source: ProfileDailyIntakeSource.ClientInput}), {
+    void save(() => updateDailyIntake({profileId, kcal: goal, source: ProfileDailyIntakeSource.ClientInput}), {
       onSaved: () => {
         Toast.show({status: 'success', title: t('nutrition.calorie_intake.update_success')});
         trackEvent({feature: 'CalorieIntake', action: 'DailyIntakeUpdated', pageOrScreen: 'CalorieIntakeScreen'});
@@ -50,7 +50,7 @@ export function CalorieIntakeScreen() {
       colorVariant={goal ? 'positive' : 'primary'}
       disabled={!isEdited || !goal}
       loading={isSaving}
-      onSubmit={save}
+      onSubmit={submit}
     >
       <Input
         label={t('nutrition.calorie_intake.daily_goal')}
@@ -60,7 +60,7 @@ export function CalorieIntakeScreen() {
         value={text}
         errorMessage={typed !== null && !goal ? t('nutrition.calorie_intake.validation_error_message') : undefined}
         onChangeText={setTyped}
-        onSubmitEditing={save}
+        onSubmitEditing={submit}
       />
       {Boolean(recommendedDailyIntake) && (
         <Text variant="caption1" color="$textSecondary">

@@ -157,7 +157,7 @@ function LogButton({recipe}: {recipe: Recipe}) {
 
   return (
     <Stack px="$16" pt="$12" pb={bottom}>
-      <Button text={t('log')} loading={isLogging} onPress={() => sheet.current?.expand()} />
+      <Button text={t('log')} loading={isLogging(recipe.name ?? '')} onPress={() => sheet.current?.expand()} />
       <LogMealBottomSheet ref={sheet} pageOrScreen="ClientRecipeDetailsScreen" onMealItemPress={log} />
     </Stack>
   );

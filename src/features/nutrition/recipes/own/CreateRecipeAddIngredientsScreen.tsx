@@ -1,5 +1,3 @@
-import {useNavigation} from '@react-navigation/native';
-
 import {FoodSelector} from '@/features/food-diary/picker/FoodSelector';
 import {useMobileTranslation} from '@/i18n';
 import {useParams} from '@/shared/navigation';
@@ -9,7 +7,6 @@ import {mapFoodToRecipeItem} from './recipeItems';
 /** Picks foods for a recipe. */
 export function CreateRecipeAddIngredientsScreen() {
   const {recipeName, onIngredientsAdded} = useParams('CreateRecipeAddIngredientsScreen');
-  const navigation = useNavigation();
   const {t} = useMobileTranslation();
   return (
     <FoodSelector
@@ -18,10 +15,7 @@ export function CreateRecipeAddIngredientsScreen() {
       bottomSheetButtonLabel={t('common.add')}
       onlyIngredients
       keptAs={`recipe ${recipeName}`}
-      onSubmit={foods => {
-        onIngredientsAdded(foods.map(mapFoodToRecipeItem));
-        navigation.goBack();
-      }}
+      onSubmit={async foods => onIngredientsAdded(foods.map(mapFoodToRecipeItem))}
     />
   );
 }

@@ -235,10 +235,12 @@ describe('when the phone ends the app', () => {
     await screen.findByText(/^An error occurred/);
     expect(recipes).toHaveLength(before + 1);
 
-    await restart();
+    screen.unmount();
+    await open('ClientRecipeFormScreen');
     expect(await screen.findByText('Recipe created')).toBeVisible();
-    expect(screen.getByLabelText('Name')).toHaveProp('value', '');
-    // What is written next is another one.
+    await waitFor(() => expect(getOpenRoutes()).toEqual(['Start']));
+    await userEvent.press(screen.getByText('Open'));
+    expect(await screen.findByLabelText('Name')).toHaveProp('value', '');
     await typeName('Fried eggs');
     await addEgg();
     await press('Create');

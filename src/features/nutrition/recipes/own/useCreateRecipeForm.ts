@@ -33,7 +33,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
 
   const {createRecipe} = useCreateRecipe();
   const {updateRecipe} = useUpdateRecipe();
-  const {isSaving, isSaved, save} = useSaveItem({
+  const {isSaving, save} = useSaveItem({
     module: 'ClientRecipeFormScreen',
     failureTitle: recipe ? undefined : t('common.unknown_error'),
     changes: [], // both ask for the recipes by themselves
@@ -48,7 +48,7 @@ export function useCreateRecipeForm(recipe?: Recipe) {
     onSaved: () =>
       Toast.show({status: 'success', title: t(recipe ? 'client_recipes.updated' : 'client_recipes.created')}),
   });
-  useDiscardQuestion(isDirty && !isSaved, {onDiscard: draft.clear});
+  useDiscardQuestion(isDirty && !isSaving, {onDiscard: draft.clear});
 
   const changeItems = (edit: (items: ClientRecipeItemInput[]) => ClientRecipeItemInput[]) =>
     setValue('items', edit(getValues('items')), {shouldDirty: true, shouldValidate: true});

@@ -9,6 +9,7 @@ import {ErrorScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {CenteredActivityIndicator, StatusBar} from '@/shared/screen';
 import {isMissing} from '@/shared/widgets';
+import {useCurrentWorkoutId} from '@/shared/workouts/log';
 import {IconButton, Stack} from '@/ui';
 import {getAccessibilityProps} from '@/ui/getAccessibilityProps';
 import {legacyColors} from '@/ui/legacy';
@@ -26,7 +27,7 @@ import {WorkoutHistorySessionScreenComment} from './WorkoutHistorySessionScreenC
 
 /** One logged workout: how it went, and what was done of what the coach had assigned. */
 export function WorkoutHistorySessionScreen() {
-  const {id} = useParams('WorkoutHistorySessionScreen');
+  const id = useCurrentWorkoutId(useParams('WorkoutHistorySessionScreen').id);
   const {t} = useMobileTranslation({keyPrefix: 'workouts.progress_history'});
   const {newTrainingTracker} = useCoachFeatures();
   const {coachAvatarPath} = useProfile();

@@ -1,5 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
-import {NavigationRouteContext, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {
   addDays,
   addMilliseconds,
@@ -8,7 +8,6 @@ import {
   differenceInMinutes,
 } from 'date-fns';
 import {useAtom} from 'jotai';
-import {useContext} from 'react';
 
 import {
   SaveClientWorkoutDocument,
@@ -23,14 +22,13 @@ import {FormPage} from '@/shared/form';
 import {closeScreens, useParams} from '@/shared/navigation';
 import {ChallengeRatings, EnjoymentRatings, RatingCard} from '@/shared/rating';
 import {recordedTask} from '@/shared/tracking';
-import {clearWorkoutData, keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
+import {keepWorkoutRatings, readWorkoutData} from '@/shared/workouts';
 import {
   CoachPraise,
   CommentCard,
   DurationPicker,
   FormCard,
   openCorrections,
-  unsavedCorrections,
   useSaveWorkout,
 } from '@/shared/workouts/log';
 import {Card, DatePicker} from '@/ui';
@@ -136,19 +134,31 @@ function useFeedback() {
   return [known, change] as const;
 }
 
+/** These screens would save the workout again, or offer to start it. */
+const PLAYER = ['WorkoutActivity', 'WorkoutSessionFeedback', 'TrainingSessionOverviewScreen'];
+/** These show the workout as it was before the correction. */
+const OUTDATED = ['WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
+const closePlayer = closeScreens(({name}) => PLAYER.includes(name));
+const openHistory = closeScreens(({name}) => [...PLAYER, ...OUTDATED].includes(name), {name: 'WorkoutHistoryScreen'});
+
 function useSubmit() {
   const {t} = useMobileTranslation({keyPrefix: 'workouts'});
   const {trackEvent} = useAnalyticsTracker();
   const {triggerAppReview} = useAppReview();
   const client = useApolloClient();
+  const navigation = useNavigation();
+  const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, completionPct, workoutPerformance, progress, onSave} =
+    useParams('WorkoutSessionFeedback');
+  const taskId = clientWorkoutId ? undefined : readWorkoutData(workoutSessionId)?.taskId;
   const {isSaving, saveWorkout} = useSaveWorkout({
     module: 'WorkoutFeedbackScreen',
+    workoutSessionId,
+    clientWorkoutId,
+    progress,
+    close: () => navigation.dispatch(clientWorkoutId || !(onSave || taskId) ? openHistory : closePlayer),
     createMutation: SaveClientWorkoutDocument,
     updateMutation: UpdateClientWorkoutDocument,
   });
-  const {isBackInPlayer, leavePlayer} = useLeavePlayer();
-  const {workoutSessionId, workoutPlanVersionId, clientWorkoutId, completionPct, workoutPerformance, onSave} =
-    useParams('WorkoutSessionFeedback');
 
   const submit = ({startAt, endAt, exhaustionScore, enjoymentScore, comment}: WorkoutFeedback) => {
     trackEvent({
@@ -165,7 +175,6 @@ function useSubmit() {
       endAt: endAt.toISOString(),
       workoutSatisfaction: {enjoymentScore, exhaustionScore, comment: comment || null},
     };
-    const taskId = clientWorkoutId ? undefined : readWorkoutData(workoutSessionId)?.taskId;
     const celebrate = () => {
       void triggerAppReview();
       if (onSave) onSave();
@@ -173,40 +182,7 @@ function useSubmit() {
       const minutes = differenceInMinutes(endAt, startAt);
       celebrateTraining({minutes, title: t('workout_done'), description: t('completed_x_min_workout', {minutes})});
     };
-    void saveWorkout(workout, clientWorkoutId, {
-      draft: clientWorkoutId
-        ? unsavedCorrections(clientWorkoutId)
-        : {
-            // Who is back in the player may go on: nothing is forgotten then, and the next "Done" corrects the log.
-            read: () => [isBackInPlayer(), readWorkoutData(workoutSessionId)],
-            clear: () => clearWorkoutData(workoutSessionId),
-          },
-      onSaved: clientWorkoutId ? undefined : celebrate,
-      close: () => leavePlayer({opensHistory: Boolean(clientWorkoutId) || !(onSave || taskId)}),
-    });
+    saveWorkout(workout, {onSaved: clientWorkoutId ? undefined : celebrate});
   };
   return {isSaving, submit};
-}
-
-/** What would save the workout again, or offer to start it. */
-const PLAYER = ['WorkoutActivity', 'WorkoutSessionFeedback', 'TrainingSessionOverviewScreen'];
-/** With what a correction has replaced. */
-const OUTDATED = [...PLAYER, 'WorkoutHistorySessionScreen', 'WorkoutHistoryScreen'];
-
-function useLeavePlayer() {
-  const navigation = useNavigation();
-  const ownKey = useContext(NavigationRouteContext)?.key;
-  return {
-    isBackInPlayer: () => {
-      const open = navigation.getState()?.routes ?? [];
-      return open.some(({name}) => name === 'WorkoutActivity') && open.every(({key}) => key !== ownKey);
-    },
-    /** Takes the player off the stack. */
-    leavePlayer: ({opensHistory}: {opensHistory: boolean}) =>
-      navigation.dispatch(
-        opensHistory
-          ? closeScreens(({name}) => OUTDATED.includes(name), {name: 'WorkoutHistoryScreen'})
-          : closeScreens(({name}) => PLAYER.includes(name)),
-      ),
-  };
 }

@@ -1,53 +1,61 @@
-import {useQuery} from '@apollo/client/react';
+import {useApolloClient, useQuery} from '@apollo/client/react';
 import {screen, userEvent, waitFor} from '@testing-library/react-native';
 import {useState} from 'react';
 
 import {FoodDiaryScreen_EntriesQueryDocument} from '@/api/operations/food-diary/FoodDiaryScreen.generated';
-import {FoodDiaryAmountUnit, FoodDiaryFoodSource, FoodDiaryMealType} from '@/api/schemaTypes.generated';
+import {UseCreateLogFoodDiary_CreateEntriesDocument} from '@/api/operations/food-diary/LogFood.generated';
+import {
+  FoodDiaryAmountUnit,
+  type FoodDiaryEntryCreateInput,
+  FoodDiaryFoodSource,
+  FoodDiaryMealType,
+} from '@/api/schemaTypes.generated';
 import {getStartOfDateInUTC} from '@/i18n';
+import {type Sending, useSave} from '@/shared/form';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
-import type {AddedFood} from '../foods/addedFoods';
-import {useCreateFoodDiaryEntries} from './useCreateFoodDiaryEntries';
+import {compareWithArrived, logEntries} from './logEntries';
 
 const CREATE = 'UseCreateLogFoodDiary_CreateEntries';
 const DAY = 'FoodDiaryScreen_EntriesQuery';
 const logDate = getStartOfDateInUTC(new Date());
 
-const createFood = (name: string): AddedFood => ({
-  food: {
-    uniqueId: name,
-    name,
-    source: FoodDiaryFoodSource.QuickAdd,
-    metadata: {},
-    kcalForAmount: 100,
-    macrosForAmount: {protein: 1, fat: 1, carbohydrate: 1},
-  },
-  amount: 1,
+const {Lunch, Dinner} = FoodDiaryMealType;
+const food = (name: string, amount = 1, mealType: FoodDiaryMealType = Lunch): FoodDiaryEntryCreateInput => ({
+  name,
+  amount,
+  mealType,
+  kcal: amount * 100,
   amountUnit: FoodDiaryAmountUnit.Serving,
-  unitCount: 1,
+  foodSource: FoodDiaryFoodSource.QuickAdd,
+  macros: {protein: 1, fat: 1, carbohydrate: 1},
+  metadata: {},
+  logDate,
 });
 
-const onFoodLogged = jest.fn();
+let memory: Sending<FoodDiaryEntryCreateInput> | null;
+const onSaved = jest.fn();
 const onEnd = jest.fn<void, [boolean]>();
 
-/** Today in the diary, as the day view keeps it, and a button that logs. */
+/** Shows how much cake today's diary holds, and logs more. */
 function Diary() {
   const [foods, setFoods] = useState(['Cake', 'Cake']);
   const {data} = useQuery(FoodDiaryScreen_EntriesQueryDocument, {
     variables: {date: logDate},
     fetchPolicy: 'cache-first',
   });
-  const {createEntries} = useCreateFoodDiaryEntries();
-  const log = () =>
-    createEntries({
-      foods: foods.map(createFood),
-      mealType: FoodDiaryMealType.Lunch,
-      logDate,
-      onFoodLogged,
-    }).then(onEnd);
+  const client = useApolloClient();
+  const {save} = useSave({module: 'test'});
+  const send = () =>
+    logEntries(client, {
+      mutation: UseCreateLogFoodDiary_CreateEntriesDocument,
+      input: foods.map(name => food(name)),
+      date: logDate,
+      memory: {read: () => memory, write: sending => (memory = sending), remove: () => (memory = null)},
+    });
+  const log = () => save(send, {onSaved}).then(onEnd);
   return (
     <>
       <Text>{data?.me?.profile?.foodDiary ? `${countCakes(data.me.profile.foodDiary)} cakes` : 'Unknown'}</Text>
@@ -70,56 +78,57 @@ async function openDiary() {
 const press = () => userEvent.press(screen.getByRole('button', {name: 'Log'}));
 
 beforeEach(() => {
-  onFoodLogged.mockClear();
+  memory = null;
+  onSaved.mockClear();
   onEnd.mockClear();
 });
 
-it('logs the foods, and the day follows', async () => {
+it('logs the foods and updates the day', async () => {
   const {countStored} = await openDiary();
   await press();
   expect(await screen.findByText('2 cakes')).toBeVisible();
   expect(countStored()).toBe(2);
-  expect(onFoodLogged).toHaveBeenCalledTimes(1);
+  expect(onSaved).toHaveBeenCalledTimes(1);
   expect(onEnd.mock.calls).toEqual([[true]]);
 });
 
-it('shows what was logged before the day has been fetched again', async () => {
+it('updates the day before it has been refetched', async () => {
   const {backend} = await openDiary();
   backend.faults.add({match: DAY, delay: 3000});
   await press();
   expect(await screen.findByText('2 cakes')).toBeVisible();
 });
 
-it('says that it failed, and logs at the next press', async () => {
+it('shows that the request was refused, and logs on the next press', async () => {
   const {backend, countStored} = await openDiary();
   backend.faults.add({match: CREATE, message: 'broken', times: 1});
   await press();
-  expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+  expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(onEnd).toHaveBeenLastCalledWith(false);
-  expect(onFoodLogged).not.toHaveBeenCalled();
+  expect(onSaved).not.toHaveBeenCalled();
   await press();
   expect(await screen.findByText('2 cakes')).toBeVisible();
   expect(countStored()).toBe(2);
 });
 
-it('takes for logged what has arrived although its answer was lost', async () => {
+it('finds the foods in the diary when only the response was lost', async () => {
   const {backend, countStored} = await openDiary();
   backend.faults.add({match: CREATE, status: 0, times: 1});
   await press();
   expect(await screen.findByText('2 cakes')).toBeVisible();
   expect(countStored()).toBe(2);
   expect(onEnd.mock.calls).toEqual([[true]]);
-  expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
+  expect(screen.queryByText('An error occurred')).toBeNull();
 });
 
-it('takes back what has arrived without an answer and was taken out since', async () => {
+it('deletes a food that was removed after a lost response', async () => {
   const {backend, countStored} = await openDiary();
   backend.faults.add({match: CREATE, status: 500, times: 1});
   backend.faults.add({match: DAY, status: 500, times: 1});
   await press();
-  expect(await screen.findByText('An error occurred. Please try again.')).toBeVisible();
+  expect(await screen.findByText('An error occurred')).toBeVisible();
   expect(countStored()).toBe(2);
-  // Who gives up sees what is there.
+  // A user who gives up sees what the diary holds.
   expect(await screen.findByText('2 cakes')).toBeVisible();
   await userEvent.press(screen.getByRole('button', {name: 'Take one out'}));
   await press();
@@ -127,12 +136,31 @@ it('takes back what has arrived without an answer and was taken out since', asyn
   expect(countStored()).toBe(1);
 });
 
-it('forgets a day that it could not fetch again', async () => {
+it('refetches the day later when its refresh fails', async () => {
   const {backend} = await openDiary();
   backend.faults.add({match: DAY, message: 'broken', times: 1});
   await press();
-  await waitFor(() => expect(onFoodLogged).toHaveBeenCalled());
-  // Whoever shows the day asks again.
+  await waitFor(() => expect(onSaved).toHaveBeenCalled());
   expect(await screen.findByText('2 cakes')).toBeVisible();
-  expect(screen.queryByText('An error occurred. Please try again.')).toBeNull();
+  expect(screen.queryByText('An error occurred')).toBeNull();
+});
+
+it.each([
+  ['sends what is missing', ['Cake', 'Tea', 'Cake'], ['Cake'], ['Tea', 'Cake'], []],
+  ['deletes what was removed', ['Tea'], ['Cake', 'Tea'], [], ['Cake']],
+])('%s', (_, wanted, arrived, missing, unwanted) => {
+  const sent = ['Cake', 'Tea', 'Cake'].map(name => food(name));
+  const compared = compareWithArrived(
+    wanted.map(name => food(name)),
+    arrived.map(name => food(name)),
+    sent,
+  );
+  expect(compared.missing.map(({name}) => name)).toEqual(missing);
+  expect(compared.unwanted.map(({name}) => name)).toEqual(unwanted);
+});
+
+it('replaces a food whose amount has changed, and keeps entries logged elsewhere', () => {
+  const elsewhere = [food('Soup'), food('Cake', 1, Dinner)];
+  const compared = compareWithArrived([food('Cake', 2)], [food('Cake'), ...elsewhere], [food('Cake')]);
+  expect(compared).toEqual({missing: [food('Cake', 2)], unwanted: [food('Cake')]});
 });

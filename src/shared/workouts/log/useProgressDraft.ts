@@ -1,0 +1,39 @@
+import {useEffect} from 'react';
+
+import {useLatestCallback} from '@/core/react/useLatestCallback';
+import type {Draft} from '@/shared/form';
+
+import {unconfirmedWorkouts} from './unconfirmedWorkouts';
+
+/** Open players, each with its last saved progress. */
+const openPlayers = new Map<string, string>();
+
+/**
+ * A new workout's progress on the phone. If it is saved while the client is back in the player, it stays until they leave: they may
+ * add sets, which the next save adds to the same workout. `workoutId` as for `useIsWorkoutBeingSaved`.
+ */
+export function useProgressDraft(workoutId: string, {read, clear}: Draft) {
+  const readText = () => JSON.stringify(read());
+  const isSaved = () => openPlayers.get(workoutId) === readText();
+  const clearNow = () => {
+    clear();
+    unconfirmedWorkouts(workoutId).clear();
+  };
+  const leave = useLatestCallback(() => {
+    if (isSaved()) clearNow();
+    openPlayers.delete(workoutId);
+  });
+  useEffect(() => {
+    openPlayers.set(workoutId, '');
+    return leave;
+  }, [workoutId, leave]);
+
+  const progress: Draft = {
+    read,
+    clear: () => {
+      if (openPlayers.has(workoutId)) openPlayers.set(workoutId, readText());
+      else clearNow();
+    },
+  };
+  return {progress, isSaved};
+}
