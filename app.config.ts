@@ -121,7 +121,11 @@ export default (): ExpoConfig => ({
     permissions: ['STEPS', 'EXERCISE', 'DISTANCE', 'TOTAL_CALORIES_BURNED'].map(
       kind => `android.permission.health.READ_${kind}`,
     ),
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // Added by the live video package for screen sharing. The store asks for a reason, and the app has none.
+      'android.permission.FOREGROUND_SERVICE_MEDIA_PROJECTION',
+    ],
   },
   web: {bundler: 'metro', output: 'single', favicon: picture('favicon')},
   plugins: [
