@@ -26,6 +26,9 @@ export const OWN_RECORD_PREFIX = 'OWN:';
 /** "true" from the end of a login that its user has not ended until the login screen has said so. */
 export const LOGIN_ENDED_KEY = 'vexia_login_ended_key';
 
+/** When the app last had to be restarted after an error. */
+export const LAST_CRASH_KEY = 'LAST_CRASH_AT';
+
 /** The classic player's unfinished workout, by the name of its record. */
 export const ACTIVE_WORKOUT = 'ACTIVE_CLIENT_WORKOUT';
 /** Where older versions kept the classic player's unfinished workout, without a word on whose it is. */

@@ -1,11 +1,11 @@
 import {
   type DateArg,
   differenceInCalendarWeeks,
-  endOfWeek,
   format,
   formatDistance as formatDistanceInWords,
   isSameMonth,
   isSameYear,
+  lastDayOfWeek,
   startOfWeek,
 } from 'date-fns';
 import {getLocales} from 'expo-localization';
@@ -26,7 +26,7 @@ export function weekSpanDateFormat(date: DateArg<Date>, t: Lookup, tag: string, 
   if (weeksFromNow === -1) return t('workouts.progress_history.last_week');
 
   const start = startOfWeek(date, week);
-  const end = endOfWeek(date, week);
+  const end = lastDayOfWeek(date, week);
   const locale = getDateLocale(tag);
   if (!locale.code.startsWith('en')) {
     const [firstDay, lastDay] = [start, end].map(day => format(day, 'PPP', {locale})) as [string, string];

@@ -63,10 +63,13 @@ it('leaves a route where it is while another person records theirs', () => {
   keyValueStore.remove(...keyValueStore.keys());
 });
 
-it.each(['{"stretches":', '{}', '[]'])('starts without a route that can’t be read: %s', text => {
-  keyValueStore.set('RECORDED_ROUTE', text);
-  expect([routeJournal.isOpen(), routeJournal.getStretches()]).toEqual([false, []]);
-});
+it.each(['{"stretches":', '{}', '[]', '{"stretches":[null]}'])(
+  'starts without a route that can’t be read: %s',
+  text => {
+    keyValueStore.set('RECORDED_ROUTE', text);
+    expect([routeJournal.isOpen(), routeJournal.getStretches()]).toEqual([false, []]);
+  },
+);
 
 it('holds a long route whole, in small pieces, and leaves none behind', () => {
   at(101);

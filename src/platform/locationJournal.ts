@@ -48,7 +48,7 @@ const readPiece = (stretch: number, piece: number) => keyValueStore.get(pieceKey
 function read(): StoredRoute | null {
   try {
     const route = JSON.parse(keyValueStore.get(getKey()) ?? 'null') as StoredRoute | null;
-    return Array.isArray(route?.stretches) ? route : null;
+    return route?.stretches.every(({lastPiece}) => Number.isInteger(lastPiece)) ? route : null;
   } catch {
     return null;
   }

@@ -1,8 +1,11 @@
-import {act, renderHook} from '@testing-library/react-native';
+import {act, renderHook, waitFor} from '@testing-library/react-native';
 
 import {keyValueStore} from '@/platform/keyValueStore';
+import {nativeAlert} from '@/platform/nativeAlert';
 
 import {createDocumentKey, StorageContextManager, useStorageContext} from './StorageContext';
+
+jest.mock('@/platform/nativeAlert', () => ({nativeAlert: jest.fn()}));
 
 const renderStorage = () => renderHook(() => useStorageContext(), {wrapper: StorageContextManager}).result;
 
@@ -31,6 +34,16 @@ describe('StorageContext', () => {
     const second = renderStorage();
     expect(second.current.getDocumentReadStatus(createDocumentKey(document))).toBe(true);
     expect(second.current.readDocumentKeys).toHaveLength(1);
+  });
+
+  it('tells the user when the phone’s storage is full', async () => {
+    renderStorage();
+    await act(async () => undefined);
+    expect(nativeAlert).not.toHaveBeenCalled();
+    const full = jest.replaceProperty(keyValueStore, 'full', Promise.resolve());
+    renderStorage();
+    await waitFor(() => expect(nativeAlert).toHaveBeenCalledWith('Your phone’s storage is full', expect.anything()));
+    full.restore();
   });
 
   it('keeps the notice about reset tracking until it is closed', () => {

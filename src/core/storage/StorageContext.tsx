@@ -1,7 +1,9 @@
 import {isValid} from 'date-fns';
-import {createContext, type ReactNode, useContext, useMemo, useState} from 'react';
+import {createContext, type ReactNode, useContext, useEffect, useMemo, useState} from 'react';
 
+import {i18n, textsReady} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {nativeAlert} from '@/platform/nativeAlert';
 
 const DOCUMENT_KEY_PREFIX = 'DOCUMENTS:';
 const RESET_WORKOUT_TRACKING_KEY_PREFIX = 'RESETWORKOUTTRACKING:';
@@ -37,10 +39,16 @@ interface StorageContextValue {
 
 export const StorageContext = createContext<StorageContextValue | undefined>(undefined);
 
+async function reportFullStorage() {
+  await Promise.all([keyValueStore.full, textsReady]);
+  nativeAlert(i18n.t('error.storage_full'), i18n.t('error.storage_full_body'));
+}
+
 const storedKeys = (prefix: string) => keyValueStore.keys().filter(key => key.startsWith(prefix));
 
 /** Remembers on the device what the user has opened. Logins and logouts don't touch it. */
 export function StorageContextManager({children}: {children: ReactNode}) {
+  useEffect(() => void reportFullStorage(), []);
   const [readDocumentKeys, setReadDocumentKeys] = useState(() => storedKeys(DOCUMENT_KEY_PREFIX));
   const [resetWorkoutTrackingKeys, setResetWorkoutTrackingKeys] = useState(() =>
     storedKeys(RESET_WORKOUT_TRACKING_KEY_PREFIX),

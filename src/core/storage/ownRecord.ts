@@ -2,6 +2,7 @@ import {type Duration, milliseconds} from 'date-fns';
 import type {ZodType} from 'zod';
 
 import {ACCOUNT_ID_KEY, LAST_ACCOUNT_ID_KEY, OLD_UNFINISHED_FORMS_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 import {openRecord, type StoredRecord} from './storedRecord';
@@ -35,11 +36,19 @@ export function openRecordsOf(signedIn: Owner) {
   keyValueStore.set(ACCOUNT_ID_KEY, signedIn.accountId);
 }
 
-/** Whatever the phone keeps under a profile, whichever room has put it there. */
+/** Includes what isn't an `ownRecord`, such as the shopping list. A coach has no profile. */
+const getKeysOf = (profileId: string) => (profileId ? keyValueStore.keys().filter(key => key.includes(profileId)) : []);
+
 function removeAllOf(profileId: string) {
   if (!profileId) return;
   deleted.add(profileId);
-  keyValueStore.remove(LAST_ACCOUNT_ID_KEY, ...keyValueStore.keys().filter(key => key.includes(profileId)));
+  keyValueStore.remove(LAST_ACCOUNT_ID_KEY, ...getKeysOf(profileId));
+}
+
+/** Deletes everything that the signed-in user has entered but not sent, in case it makes the app crash. */
+export function removeUnfinished() {
+  removeRecords(getPrefix(owner.accountId), () => false);
+  keyValueStore.remove(...getKeysOf(owner.profileId));
 }
 
 /** For a logout: whoever has only lost their login finds their records again. A deleted account takes all with it. */
@@ -111,6 +120,15 @@ export function ownRecord<Value>(
 ) {
   const opened = new Map<string, OwnRecord<Value>>();
 
+  const readOld: typeof takeOld = (...args) => {
+    try {
+      return takeOld?.(...args);
+    } catch (error) {
+      crashReports.captureException(error, {tags: {module: name}});
+      return undefined;
+    }
+  };
+
   const open = (key: string, id: string, {accountId, profileId}: Owner): OwnRecord<Value> => {
     const record = openRecord<Value>(key, {
       fromJson: stored => schema.parse((stored as Kept).value),
@@ -119,7 +137,7 @@ export function ownRecord<Value>(
     });
     const isOver = () => deleted.has(profileId) || (keptFor !== EVER && departed.has(accountId));
     const write = (value: Value) => !isOver() && record.write(value);
-    const old = schema.safeParse(profileId ? takeOld?.(id, profileId, key) : undefined);
+    const old = schema.safeParse(profileId ? readOld(id, profileId, key) : undefined);
     if (old.success && old.data !== undefined && keyValueStore.get(key) === null) write(old.data);
     return {...record, key, write, change: change => write(change(record.read()))};
   };

@@ -4,7 +4,7 @@ import {z} from 'zod';
 import {ACCOUNT_ID_KEY, OWN_RECORD_PREFIX} from '@/core/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 
-import {openRecordsOf, ownRecord, PART_OF, removeOldRecords, removeRecordsOfLogin} from './ownRecord';
+import {openRecordsOf, ownRecord, PART_OF, removeOldRecords, removeRecordsOfLogin, removeUnfinished} from './ownRecord';
 import {storedRecord, useStoredRecord} from './storedRecord';
 
 const countsSchema = z.record(z.string(), z.number());
@@ -27,14 +27,6 @@ describe('a stored record', () => {
     expect(result.current[0]).toEqual({a: 1, b: 2});
     act(() => counts.remove());
     expect(result.current[0]).toBe(NONE);
-  });
-
-  it('says so when there is no room', () => {
-    const set = jest.spyOn(keyValueStore, 'set').mockImplementation(() => {
-      throw new Error('QuotaExceededError');
-    });
-    expect(counts.write({a: 1})).toBe(false);
-    set.mockRestore();
   });
 });
 
@@ -159,5 +151,26 @@ describe('an own record', () => {
     expect(note().read()).toBe('Old');
     openRecordsOf(ben);
     expect(note().read()).toBe('');
+  });
+
+  it('opens empty if an older version’s entry can’t be converted', () => {
+    const takeOld = () => {
+      throw new TypeError('Cannot read properties of null');
+    };
+    openRecordsOf(ann);
+    expect(ownRecord('BROKEN_NOTE', z.string(), '', {keptFor: {days: 1}, takeOld})().read()).toBe('');
+  });
+
+  it('is deleted with the user’s other entries if they make the app crash', () => {
+    openRecordsOf(ben);
+    draft().write('Ben’s');
+    openRecordsOf(ann);
+    draft().write('Ann’s');
+    keyValueStore.set('SHOPPING_LIST_p1', 'Oats');
+    removeUnfinished();
+    expect([draft().read(), keyValueStore.get('SHOPPING_LIST_p1')]).toEqual(['', null]);
+    expect(draft().write('New')).toBe(true);
+    openRecordsOf(ben);
+    expect(draft().read()).toBe('Ben’s');
   });
 });

@@ -6,7 +6,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 export interface StoredRecord<Value> {
   /** The same object until the record changes, so never change it in place. */
   read: () => Value;
-  /** Answers whether there was room for it: a browser's may end. */
+  /** Returns false if the phone's storage is full: the value then lasts until the app closes. */
   write: (value: Value) => boolean;
   /** Works on what is stored now, however old the caller is. */
   change: (change: (value: Value) => Value) => boolean;
@@ -38,14 +38,7 @@ export function openRecord<Value>(key: string, {fromJson, toJson, fallback}: For
     if (text !== known.text) known = {text, value: parse(text)};
     return known.value;
   };
-  const write = (value: Value) => {
-    try {
-      keyValueStore.set(key, JSON.stringify(toJson(value)));
-      return true;
-    } catch {
-      return false;
-    }
-  };
+  const write = (value: Value) => keyValueStore.set(key, JSON.stringify(toJson(value)));
   return {
     read,
     write,

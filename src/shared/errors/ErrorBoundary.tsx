@@ -7,8 +7,8 @@ import {Alert, Text, YStack} from '@/ui';
 
 interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Stands in the place of the children that failed, instead of a short notice; null leaves it empty. A function gets the way to try again, and the report's id. */
-  fallback?: ReactNode | ((retry: () => void, exceptionId: string | null) => ReactNode);
+  /** Replaces children that failed to render. Default: a short notice. */
+  fallback?: ReactNode | ((retry: () => void, exceptionId: string | null, error: unknown) => ReactNode);
   /** `module` names the place in the code. */
   tags?: Record<string, string>;
   level?: 'log' | 'warning' | 'error' | 'fatal';
@@ -30,14 +30,14 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   private stopWaiting: (() => void) | undefined;
 
-  static getDerivedStateFromError(): Partial<ErrorBoundaryState> {
-    return {hasError: true};
+  static getDerivedStateFromError(error: unknown): Partial<ErrorBoundaryState> {
+    return {hasError: true, error};
   }
 
   componentDidCatch(error: unknown, errorInfo: ErrorInfo) {
     const {level, tags} = this.props;
     const exceptionId = crashReports.captureException(error, {level, tags, extra: {...errorInfo}});
-    this.setState({error, exceptionId});
+    this.setState({exceptionId});
     if (!this.props.heals) return;
     this.stopWaiting?.();
     this.stopWaiting = onSecondChance(this.retry);
@@ -58,9 +58,10 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   render() {
     const {children, fallback} = this.props;
-    if (!this.state.hasError) return children;
-    if (typeof fallback === 'function') return fallback(this.retry, this.state.exceptionId);
-    return fallback === undefined ? <ErrorComponent exceptionId={this.state.exceptionId} /> : fallback;
+    const {hasError, exceptionId, error} = this.state;
+    if (!hasError) return children;
+    if (typeof fallback === 'function') return fallback(this.retry, exceptionId, error);
+    return fallback === undefined ? <ErrorComponent exceptionId={exceptionId} /> : fallback;
   }
 }
 

@@ -11,11 +11,15 @@ import type {StackProps} from '@/ui/layout/Stack';
 
 import {ContactSupportButton} from './ContactSupportButton';
 
-interface ErrorScreenProps extends Omit<StackProps, 'children'> {
-  /** Reported when it is given; the report's id is shown. */
+interface ErrorScreenProps extends StackProps {
+  /** More buttons. */
+  children?: ReactNode;
+  /** Sent as a crash report, whose id is displayed. */
   error?: unknown;
-  /** The place in the code, for the report. */
+  /** Tag for the crash report. */
   module?: string;
+  /** Id of a crash report that was sent already. */
+  exceptionId?: string | null;
   variant?: 'meal' | (string & {});
   /** In place of the drawing. */
   errorImage?: ReactNode;
@@ -30,6 +34,7 @@ interface ErrorScreenProps extends Omit<StackProps, 'children'> {
 export function ErrorScreen({
   error,
   module,
+  exceptionId: sentId = null,
   variant,
   errorImage,
   title,
@@ -37,14 +42,16 @@ export function ErrorScreen({
   onPressRetry,
   retryLabel,
   showGoBackButton = true,
+  children,
   ...props
 }: ErrorScreenProps) {
   const {t} = useMobileTranslation();
   const navigation = useNavigation();
-  const [exceptionId, setExceptionId] = useState<string | null>(null);
+  const [reportedId, setReportedId] = useState<string | null>(null);
+  const exceptionId = reportedId ?? sentId;
   useEffect(() => {
     // oxlint-disable-next-line react/set-state-in-effect -- the id exists once the report is made
-    if (error) setExceptionId(crashReports.captureException(error, module ? {tags: {module}} : undefined));
+    if (error) setReportedId(crashReports.captureException(error, module ? {tags: {module}} : undefined));
   }, [error, module]);
 
   const retry = () => {
@@ -74,6 +81,7 @@ export function ErrorScreen({
               onPress={() => navigation.goBack()}
             />
           )}
+          {children}
         </YStack>
       </YStack>
       <YStack ai="center" pb={40}>

@@ -1,16 +1,24 @@
 import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {act, type ReactNode} from 'react';
+import {z} from 'zod';
 
 import {UserContext} from '@/core/login/UserContext';
+import {ownRecord} from '@/core/storage/ownRecord';
+import {LAST_CRASH_KEY} from '@/core/storageKeys';
+import {updates} from '@/core/updates';
 import {browser} from '@/platform/browser';
 import {crashReports} from '@/platform/crashReports';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {nativeAlert} from '@/platform/nativeAlert';
 import {Text} from '@/ui';
 
 import {ErrorBoundary} from './ErrorBoundary';
 import {ErrorScreen} from './ErrorScreen';
 import {QuietBoundary} from './QuietBoundary';
+import {RestartScreen} from './RestartScreen';
+import {ScreenBoundary} from './ScreenBoundary';
 import {supportMailLink} from './supportMail';
 
 const mockCreateDebugLog = jest.fn();
@@ -31,11 +39,11 @@ beforeEach(() => {
 
 const signedIn = {token: 'token', graphQLClient: {} as never};
 
-function renderApp(children: ReactNode, {isSignedIn = false} = {}) {
+function renderApp(children: ReactNode, {isSignedIn = false, routes = ['Home']} = {}) {
   const user = {client: isSignedIn ? signedIn : ('UnAuthenticated' as const), role: null, setUser: jest.fn()};
   const tree = (content: ReactNode) => (
     <UserContext value={user}>
-      <NavigationContainer>{content}</NavigationContainer>
+      <NavigationContainer initialState={{routes: routes.map(name => ({name}))}}>{content}</NavigationContainer>
     </UserContext>
   );
   const {rerender} = render(tree(children));
@@ -73,6 +81,29 @@ describe('ErrorScreen', () => {
     expect(retry).toHaveBeenCalledWith();
     expect(screen.queryByText('Go back')).toBeNull();
     expect(capture).not.toHaveBeenCalled();
+  });
+});
+
+describe('RestartScreen', () => {
+  const unsent = ownRecord('DRAFT', z.string(), '', {keptFor: {days: 1}});
+  const openAfter = (minutes: number) => {
+    keyValueStore.set(LAST_CRASH_KEY, String(Date.now() - minutes * 60_000));
+    renderApp(<RestartScreen exceptionId="report-1" />);
+  };
+
+  it('offers to delete unfinished entries if the last restart didn’t help', () => {
+    const reload = jest.spyOn(updates, 'reloadApp').mockReturnValue();
+    unsent().write('Hello');
+    openAfter(1);
+    fireEvent.press(screen.getByRole('button', {name: 'Delete unfinished entries'}));
+    expect(unsent().read()).toBe('');
+    expect(reload).toHaveBeenCalledTimes(1);
+  });
+
+  it('only restarts after a first crash, and remembers it', () => {
+    openAfter(60);
+    expect(screen.queryByText(/unfinished/)).toBeNull();
+    expect(Number(keyValueStore.get(LAST_CRASH_KEY))).toBeGreaterThan(Date.now() - 60_000);
   });
 });
 
@@ -144,5 +175,47 @@ describe('ErrorBoundary', () => {
     );
     expect(screen.getAllByText(/./)).toEqual([screen.getByText('The tabs')]);
     expect(capture.mock.calls[0]![1]).toMatchObject({tags: {module: 'Celebration'}});
+  });
+});
+
+describe('ScreenBoundary', () => {
+  const Stack = createNativeStackNavigator();
+  const broken = {Home: false, Lesson: true};
+  const Page = ({route: {name}}: {route: {name: string}}) => {
+    if (broken[name as keyof typeof broken]) throw new Error(`${name} is broken`);
+    return <Text>{`The ${name}`}</Text>;
+  };
+  const openLesson = () =>
+    renderApp(
+      <ErrorBoundary fallback={<Text>Restart app</Text>}>
+        <Stack.Navigator
+          screenLayout={({children, route}) => <ScreenBoundary module={route.name}>{children}</ScreenBoundary>}
+        >
+          <Stack.Screen name="Home" component={Page} />
+          <Stack.Screen name="Lesson" component={Page} />
+        </Stack.Navigator>
+      </ErrorBoundary>,
+      {routes: ['Home', 'Lesson']},
+    );
+  beforeEach(() => {
+    Object.assign(broken, {Home: false, Lesson: true});
+    jest.spyOn(console, 'error').mockImplementation();
+  });
+  afterEach(() => jest.mocked(console.error).mockRestore());
+
+  it('lets the user retry a screen that fails to render, or go back', () => {
+    openLesson();
+    expect(capture.mock.calls).toEqual([[expect.anything(), expect.objectContaining({tags: {module: 'Lesson'}})]]);
+    expect(screen.getByText('report-1')).toBeVisible();
+    broken.Lesson = false;
+    fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+    expect(screen.getByText('The Lesson')).toBeVisible();
+  });
+
+  it('passes the error on once there is no screen to go back to', () => {
+    broken.Home = true;
+    openLesson();
+    fireEvent.press(screen.getByRole('button', {name: 'Go back'}));
+    expect(screen.getByText('Restart app')).toBeVisible();
   });
 });

@@ -4,4 +4,6 @@ export {ErrorBoundary} from './ErrorBoundary';
 export {ErrorScreen} from './ErrorScreen';
 export {GoneScreen, isGone} from './GoneScreen';
 export {QuietBoundary} from './QuietBoundary';
+export {RestartScreen} from './RestartScreen';
 export {RetryAlert} from './RetryAlert';
+export {ScreenBoundary} from './ScreenBoundary';

@@ -85,17 +85,10 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
   const [earlier] = useState(kept.read);
   /** The field shows what was typed here, whatever the server says by now. */
   const showsOwn = useRef(earlier !== null);
-  /** What the phone had no room for. */
-  const unkept = useRef<KeptNote>(null);
-
-  const readNewest = () => unkept.current ?? kept.read();
-  const keep = (note: KeptNote) => {
-    unkept.current = kept.write(note) ? null : note;
-  };
 
   const sendNewest = async (isTold: boolean) => {
     saving.withdrawFailure();
-    const note = readNewest();
+    const note = kept.read();
     // Nobody's note is sent in the name of the next person.
     if (!note || isLoginOver(client)) return;
     const {text, from} = note;
@@ -106,15 +99,12 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
       const now = (await load()) ?? '';
       if (now.trim() && ![text, ...from].some(known => isSameText(known, now))) return setState({theirs: now});
       // Its answer may get lost.
-      keep({text: readNewest()?.text ?? text, from: [...new Set([...from, text])]});
+      kept.write({text: kept.read()?.text ?? text, from: [...new Set([...from, text])]});
       refuseNo(await send(text));
       saving.saved = text;
-      const newest = readNewest();
-      if (newest && newest.text !== text) keep({...newest, from: [text]});
-      else {
-        unkept.current = null;
-        kept.remove();
-      }
+      const newest = kept.read();
+      if (newest && newest.text !== text) kept.write({...newest, from: [text]});
+      else kept.remove();
       setState({hasSaved: true});
     } catch (error) {
       setState({error});
@@ -148,12 +138,12 @@ export function useKeptNote({kept, stored, load, send, module}: KeptNoteOptions)
     onChangeText: (text: string) => {
       const shown = (showsOwn.current ? saving.saved : undefined) ?? stored ?? '';
       showsOwn.current = true;
-      keep({text, from: readNewest()?.from ?? [shown]});
+      kept.write({text, from: kept.read()?.from ?? [shown]});
     },
     onSave: () => save(),
     theirs,
     onChoose: (text: string) => {
-      keep({text, from: [theirs ?? '']});
+      kept.write({text, from: [theirs ?? '']});
       save();
     },
   };

@@ -3,18 +3,21 @@ import {z} from 'zod';
 
 import {MeasurementSystem} from '@/api/schemaTypes.generated';
 import {ownRecord} from '@/core/storage/ownRecord';
+import {optionalDate, withFields} from '@/core/storage/schemas';
 import {ACTIVE_WORKOUT} from '@/core/storageKeys';
 
 import {takeOldWorkout} from './oldActiveWorkout';
 import {getPauseMs} from './pauses';
 import type {RoundPerformance, RoundState} from './roundsState';
 
-const performanceSchema = z.custom<RoundPerformance>(value => typeof value === 'object' && value !== null);
-const roundSchema = z.object({
+const performanceSchema = withFields<RoundPerformance>(
+  z.object({repsDone: z.number().nullish(), weight: z.number().nullish()}),
+);
+export const roundSchema = z.object({
   setIndex: z.number(),
   exerciseIndex: z.number(),
   finished: z.boolean(),
-  roundPerformance: performanceSchema.optional(),
+  roundPerformance: performanceSchema.optional().catch(undefined),
 }) satisfies z.ZodType<RoundState>;
 
 const ratingsSchema = z
@@ -27,9 +30,9 @@ const workoutSchema = z.object({
   /** The planner's, which the workout fulfils. */
   taskId: z.string().optional(),
   /** ISO text. */
-  startAt: z.string().optional(),
+  startAt: optionalDate,
   /** When the client was last seen training, as ISO text. */
-  activeAt: z.string().optional(),
+  activeAt: optionalDate,
   /** How much of the time up to then they haven't trained. */
   pausedMs: z.number().optional(),
   /** What they have said of it, until it is saved. */

@@ -2,6 +2,7 @@ import {z} from 'zod';
 
 import {TrackingActivityType} from '@/api/schemaTypes.generated';
 import {ownRecord, PART_OF} from '@/core/storage/ownRecord';
+import {timestamp} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_GPS_ACTIVITY_KEY} from '@/core/storageKeys';
 import {routeJournal} from '@/platform/locationJournal';
@@ -10,12 +11,14 @@ import {isGPSTrackingActivity} from '@/shared/tracking/trackableActivities';
 
 type SaveScreenParams = AppRoutes['GPSCreateActivityTrackerScreen'];
 
+const amount = z.number().nonnegative().catch(0);
+
 const resultSchema = z.object({
-  avgPace: z.number(),
-  distanceInMeters: z.number(),
-  durationInSeconds: z.number(),
-  energyInCalories: z.number(),
-  endedAt: z.number(),
+  avgPace: amount,
+  distanceInMeters: amount,
+  durationInSeconds: amount,
+  energyInCalories: amount,
+  endedAt: timestamp.catch(() => Date.now()),
 }) satisfies z.ZodType<Partial<SaveScreenParams>>;
 
 const activitySchema = z.object({

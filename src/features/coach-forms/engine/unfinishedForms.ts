@@ -2,6 +2,7 @@ import {milliseconds} from 'date-fns';
 import {z} from 'zod';
 
 import {ownRecord} from '@/core/storage/ownRecord';
+import {timestamp, withFields} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
 import {OLD_UNFINISHED_FORMS_KEY} from '@/core/storageKeys';
 import {i18n} from '@/i18n';
@@ -26,14 +27,14 @@ export interface UnfinishedForm {
   sending?: Sending<FormAnswers>;
 }
 
-const object = <Value extends object>() => z.custom<Value>(value => typeof value === 'object' && value !== null);
+const answersSchema: z.ZodType<FormAnswers> = z.record(z.string(), z.array(z.string()).nullable().catch(null));
 const formSchema: z.ZodType<UnfinishedForm> = z.object({
-  answers: object<FormAnswers>(),
-  pictures: z.record(z.string(), object<PickedMedia>()),
-  step: z.number(),
-  startAt: z.number(),
+  answers: answersSchema,
+  pictures: z.record(z.string(), withFields<PickedMedia>(z.object({uri: z.string()}))),
+  step: z.int().nonnegative().catch(0),
+  startAt: timestamp,
   sending: z
-    .object({sent: z.array(object<FormAnswers>()), known: z.array(z.string()), entered: z.unknown().optional()})
+    .object({sent: z.array(answersSchema), known: z.array(z.string()), entered: z.unknown().optional()})
     .optional(),
 });
 

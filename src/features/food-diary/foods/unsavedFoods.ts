@@ -1,14 +1,27 @@
 import {z} from 'zod';
 
 import {ownRecord} from '@/core/storage/ownRecord';
+import {validItems, withFields} from '@/core/storage/schemas';
 import {draftOf} from '@/shared/form';
 
 import type {AddedFood} from './addedFoods';
 
-const foodSchema = z.custom<AddedFood>(food => typeof food === 'object' && food !== null);
+const foodSchema = withFields<AddedFood>(
+  z.object({
+    food: z.object({
+      uniqueId: z.string(),
+      name: z.string(),
+      metadata: z.object({}),
+      kcalForAmount: z.number(),
+      macrosForAmount: z.object({}),
+    }),
+    amount: z.number(),
+    unitCount: z.number().positive(),
+  }),
+);
 
 /** Picked foods that are not saved yet, by what they are for. */
-export const pickedFoods = ownRecord('PICKED_FOODS', z.array(foodSchema), [], {keptFor: {days: 1}});
+export const pickedFoods = ownRecord('PICKED_FOODS', validItems(foodSchema), [], {keptFor: {days: 1}});
 
 /** Call when a picker opens. */
 export function openPickedFoods(id: string) {

@@ -148,9 +148,7 @@ it('takes a meal off the list, and brings it back once', async () => {
 it('keeps the list where there is no room for its steps back', async () => {
   await show();
   await userEvent.press(await screen.findByText('Salad: 0'));
-  const write = jest.spyOn(keyValueStore, 'set').mockImplementation((_, text) => {
-    if (text.includes('"prevState":{')) throw new Error('QuotaExceededError');
-  });
+  const write = jest.spyOn(keyValueStore, 'set').mockImplementation((_, text) => !text.includes('"prevState":{'));
   await userEvent.longPress(screen.getByRole('button', {name: 'Salad, 2x'}));
   await press('Remove from list');
   expect(JSON.parse(write.mock.lastCall![1])).toMatchObject({meals: [], prevState: null});

@@ -1,19 +1,39 @@
 import {z} from 'zod';
 
+import {validItems, withFields} from '@/core/storage/schemas';
 import {storedRecord} from '@/core/storage/storedRecord';
 
 import type {ShoppingListItem, ShoppingListMeal} from './shoppingListItems';
 import {initialState, type ShoppingListState} from './shoppingListReducer';
 
-const isObject = (value: unknown) => typeof value === 'object' && value !== null;
-const objects = <Value>() => z.array(z.custom<Value>(isObject)).catch([]);
+const mealSchema = withFields<ShoppingListMeal>(
+  z.object({
+    fingerprint: z.string(),
+    servings: z.number(),
+    meal: z.object({
+      id: z.string(),
+      name: z.string().nullish(),
+      image: z.object({thumbnailPath: z.string().nullish()}).nullish(),
+      ingredients: z
+        .array(z.object({foodId: z.string().nullish(), name: z.string().nullish(), amount: z.number().nullish()}))
+        .nullish(),
+    }),
+  }),
+);
 
-/** What can't be read of a list costs only itself. */
+const itemSchema = withFields<ShoppingListItem>(
+  z.object({
+    id: z.string(),
+    name: z.string(),
+    shoppingCategory: z.object({order: z.number()}),
+  }),
+);
+
 const listSchema: z.ZodType<ShoppingListState> = z.object({
-  meals: objects<ShoppingListMeal>(),
+  meals: validItems(mealSchema).catch([]),
   checkedItems: z.record(z.string(), z.object({amount: z.number()})).catch({}),
-  freeFormItems: objects<ShoppingListItem>(),
-  prevState: z.custom<ShoppingListState>(isObject).nullable().catch(null),
+  freeFormItems: validItems(itemSchema).catch([]),
+  prevState: z.lazy(() => listSchema.nullable()).catch(null),
 });
 
 const listOf = (profileId: string) =>

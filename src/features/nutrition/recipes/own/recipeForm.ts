@@ -1,6 +1,7 @@
 import {z} from 'zod';
 
 import type {ClientRecipeItemInput} from '@/api/schemaTypes.generated';
+import {validItems, withFields} from '@/core/storage/schemas';
 import type {useMobileTranslation} from '@/i18n';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {formRecord} from '@/shared/form';
@@ -24,13 +25,22 @@ export const getDefaultValues = (recipe?: Recipe): RecipeValues => ({
   photoUri: recipe?.image?.id ?? '',
 });
 
-const itemsSchema = z.array(z.custom<ClientRecipeItemInput>(item => typeof item === 'object' && item !== null));
+const itemSchema = withFields<ClientRecipeItemInput>(
+  z.object({
+    name: z.string(),
+    amount: z.number(),
+    unitLabel: z.string().nullish(),
+    unitSize: z.number().nullish(),
+    kcal: z.number().nullish(),
+    nutrients: z.object({}).nullish(),
+  }),
+);
 
 export const getRecipeSchema = (t: ReturnType<typeof useMobileTranslation>['t']) =>
   z.object({
     name: z.string().trim().min(1, t('error.required')),
     description: z.string(),
-    items: itemsSchema.min(1),
+    items: z.array(itemSchema).min(1),
     photoUri: z.string(),
   });
 
@@ -47,7 +57,7 @@ export const unsavedRecipe = formRecord<RecipeValues>(
   {
     name: z.string(),
     description: z.string(),
-    items: itemsSchema,
+    items: validItems(itemSchema),
     // A browser's picture goes with the page.
     photoUri: z.custom(isLocalFile),
   },

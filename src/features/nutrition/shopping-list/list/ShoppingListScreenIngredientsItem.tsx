@@ -30,7 +30,7 @@ export const ShoppingListScreenIngredientsItem = memo(function ShoppingListScree
   const locale = useLocale();
   const measurementSystem = useMeasurementSystem().isMetric ? MeasurementSystem.Metric : MeasurementSystem.Imperial;
   const {id, type, name, amount} = ingredient;
-  const ownAmount = amount > 0 ? `${writeNumber(amount)} ` : '';
+  const ownAmount = amount > 0 ? `${writeNumber(amount, {maximumFractionDigits: 2})} ` : '';
   const text =
     (type === 'freeForm' ? ownAmount : `${prettyIngredientAmount({amount}, {locale, measurementSystem})} `) + name;
   const toggle = () => {
