@@ -18,6 +18,48 @@ it.each([
   expect(await notifications.getPermission()).toEqual({status, granted});
 });
 
+describe('push registration', () => {
+  const {getPushToken, withdraw, clearShown} = notifications;
+  const register = jest.mocked(getExpoPushTokenAsync);
+  const unregister = jest.mocked(unregisterForNotificationsAsync);
+  const hang = () => new Promise<never>(() => undefined);
+
+  beforeEach(() => jest.clearAllMocks());
+  afterEach(() => jest.useRealTimers());
+
+  it.each<[string, () => void, () => Promise<unknown>]>([
+    ['a registration', () => register.mockImplementationOnce(hang), () => getPushToken('a')],
+    ['an unregistration', () => unregister.mockImplementationOnce(hang), withdraw],
+  ])('goes on 20 seconds after %s that hangs', async (_, prepare, hanging) => {
+    jest.useFakeTimers();
+    prepare();
+    void hanging().catch(() => undefined);
+    const next = getPushToken('b');
+    await jest.advanceTimersByTimeAsync(19_000);
+    expect(register).not.toHaveBeenCalledWith({deviceId: 'b'});
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(await next).toBe('push-token');
+  });
+
+  it('registers nobody until the previous user is unregistered', async () => {
+    unregister.mockRejectedValueOnce(new Error('offline')).mockRejectedValueOnce(new Error('offline'));
+    await withdraw();
+    await expect(getPushToken('b')).rejects.toThrow('offline');
+    expect(register).not.toHaveBeenCalled();
+
+    expect(await getPushToken('b')).toBe('push-token');
+    await getPushToken('b');
+    expect(unregister).toHaveBeenCalledTimes(3);
+  });
+
+  it('retries a failed unregistration when the user returns to the app, without a new login', async () => {
+    unregister.mockRejectedValueOnce(new Error('offline'));
+    await withdraw();
+    for (let visit = 0; visit < 2; visit++) await clearShown();
+    expect(unregister).toHaveBeenCalledTimes(2);
+  });
+});
+
 it('withdraws the address between the question of one login and that of the next', async () => {
   const steps: string[] = [];
   const takeNote = (step: string) => async () => {

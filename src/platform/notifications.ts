@@ -23,6 +23,7 @@ import {
   unregisterForNotificationsAsync,
 } from 'expo-notifications';
 
+import {keyValueStore} from './keyValueStore';
 import type {NotificationPermission, Notifications} from './notifications.types';
 import {createTapInbox} from './notificationTaps';
 import {createTurns} from './turns';
@@ -58,14 +59,41 @@ const toPermission = ({status, granted, canAskAgain}: NotificationPermissionsSta
   granted,
 });
 
-/** The next login's question for the address waits until the last one's is withdrawn, and the other way round. */
+/** Registrations and unregistrations run one at a time, so that a logout can't undo the next login's registration. */
 const inTurn = createTurns();
 
-async function getAddress(deviceId: string, projectId?: string) {
+const PUSH_SERVICE_TIMEOUT_MS = 20_000;
+
+async function withTimeout<Result>(request: Promise<Result>) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The push service did not respond in time')), PUSH_SERVICE_TIMEOUT_MS);
+  });
+  try {
+    return await Promise.race([request, timeout]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function register(deviceId: string, projectId?: string) {
   const {data} = await getExpoPushTokenAsync({deviceId, projectId});
-  // By itself the package would register the phone again, also after a logout, and under an id of its own.
+  // The package would otherwise register the phone again after a logout, under its own id.
   await setAutoServerRegistrationEnabledAsync(false);
   return data;
+}
+
+/** Set while the push service may still deliver the previous user's messages to this phone. */
+const UNREGISTRATION_PENDING_KEY = 'PUSH_UNREGISTRATION_PENDING';
+
+async function unregister() {
+  keyValueStore.set(UNREGISTRATION_PENDING_KEY, 'true');
+  await withTimeout(unregisterForNotificationsAsync());
+  keyValueStore.remove(UNREGISTRATION_PENDING_KEY);
+}
+
+async function finishUnregistration() {
+  if (keyValueStore.get(UNREGISTRATION_PENDING_KEY)) await unregister();
 }
 
 async function clearShown() {
@@ -75,14 +103,16 @@ async function clearShown() {
 export const notifications: Notifications = {
   getPermission: async () => toPermission(await getPermissionsAsync()),
   requestPermission: async () => toPermission(await requestPermissionsAsync()),
-  getPushToken: (deviceId, projectId) => inTurn(() => getAddress(deviceId, projectId)),
-  clearShown,
+  getPushToken: (deviceId, projectId) =>
+    inTurn(async () => {
+      await finishUnregistration();
+      return withTimeout(register(deviceId, projectId));
+    }),
+  clearShown: async () => {
+    await Promise.all([clearShown(), inTurn(finishUnregistration)]);
+  },
   withdraw: async () => {
-    await Promise.allSettled([
-      inTurn(unregisterForNotificationsAsync),
-      cancelAllScheduledNotificationsAsync(),
-      clearShown(),
-    ]);
+    await Promise.allSettled([inTurn(unregister), cancelAllScheduledNotificationsAsync(), clearShown()]);
   },
   setChannel: async ({id, name}) => {
     await setNotificationChannelAsync(id, {name, importance: AndroidImportance.DEFAULT, sound: 'default'});

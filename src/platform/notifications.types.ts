@@ -26,11 +26,11 @@ export interface Notifications {
   getPermission: () => Promise<NotificationPermission>;
   /** Shows the system's own question, if the user has not answered it yet. */
   requestPermission: () => Promise<NotificationPermission>;
-  /** The address under which the push service reaches this phone. Each `deviceId`, a UUID, has its own. */
+  /** Registers this phone with the push service, after unregistering the previous user. Each `deviceId`, a UUID, has its own token. */
   getPushToken: (deviceId: string, projectId?: string) => Promise<string>;
-  /** Takes away the notifications that the phone shows, and the icon's badge. */
+  /** Removes the visible notifications and the icon's badge, and retries a failed unregistration. */
   clearShown: () => Promise<void>;
-  /** For the end of a login: its messages and reminders no longer come, and none stays shown. Never fails. */
+  /** For logout: unregisters from the push service, cancels the reminders and removes visible notifications. Never fails. */
   withdraw: () => Promise<void>;
   /** Creates or renames a channel into which the phone sorts notifications. */
   setChannel: (channel: {id: string; name: string}) => Promise<void>;

@@ -127,6 +127,16 @@ describe('a magic link', () => {
     expect(screen.queryByRole('button', {name: 'Log in'})).toBeNull();
   });
 
+  it('blames the connection, not the link, if a Wi-Fi login page answers', async () => {
+    const {linkFor} = await openApp(null);
+    const link = linkFor('coach@demo.test');
+    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('<!DOCTYPE html><title>Hotel</title>'));
+    await openLink(link);
+    expect(await screen.findByText(/Could not reach the server/)).toBeVisible();
+    await openLink(link);
+    expect(await screen.findByText('Home of a Coach')).toBeVisible();
+  });
+
   it.each([
     ['was used before', () => `vexia://auth?region=EU&access_token=${'x'.repeat(36)}`, /no longer works/],
     [

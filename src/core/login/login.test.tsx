@@ -6,7 +6,13 @@ import {signedOutClient} from '@/core/graphql/client';
 import {isLoginOver, loginInForce} from '@/core/graphql/loginInForce';
 import {useProfile} from '@/core/profile/useProfile';
 import {setRegion} from '@/core/region';
-import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, PUSH_TOKEN_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {
+  COACH_ID_KEY,
+  IMPERSONATOR_ACCOUNT_ID_KEY,
+  LOGIN_ENDED_KEY,
+  PUSH_TOKEN_STORAGE_KEY,
+  TOKEN_STORAGE_KEY,
+} from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {isNetworkFailure} from '@/platform/networkFailure';
@@ -15,6 +21,7 @@ import {secureStore} from '@/platform/secureStore';
 
 import {AccessRevokedError, NoMembershipsError} from './loginErrors';
 import {LoginProvider} from './LoginProvider';
+import {readStoredLogin} from './readStoredLogin';
 import {resetAppConfig} from './resetAppConfig';
 import {setUserFromActiveMembership} from './setUserFromActiveMembership';
 import {loginEvents, useLogout} from './useLogout';
@@ -174,6 +181,16 @@ describe('signing in', () => {
     expect(await secureStore.get(TOKEN_STORAGE_KEY)).toBeNull();
     expect(keyValueStore.get(PUSH_TOKEN_STORAGE_KEY)).toBeNull();
   });
+});
+
+it('tells the user at the login screen if the phone can’t decrypt the login, but not after the next login', async () => {
+  jest.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('Could not decrypt'));
+  await expect(readStoredLogin()).rejects.toThrow('Could not decrypt');
+  expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBe('true');
+
+  const login = renderLogin();
+  await act(() => login.current.setUser('token', 'coach', 'Client', undefined, {accountId: 'account', region: 'EU'}));
+  expect(keyValueStore.get(LOGIN_ENDED_KEY)).toBeNull();
 });
 
 describe('setUserFromActiveMembership', () => {

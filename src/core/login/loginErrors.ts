@@ -1,6 +1,7 @@
 import {addSeconds} from 'date-fns';
 
 import {formatDistance} from '@/i18n';
+import {isNetworkFailure} from '@/platform/networkFailure';
 
 /** Too many tries. `retryAfter` counts seconds and is NaN when the server gave none. */
 export class RateLimitError extends Error {
@@ -29,6 +30,11 @@ export class TwoFactorAuthenticationViaEmailError extends Error {}
 
 export class TwoFactorAuthenticationCodeInvalidError extends Error {}
 
+/** Public Wi-Fi may respond with its own login page instead of JSON. That counts as no network. */
+export const isServerUnreachable = (error: unknown): boolean =>
+  isNetworkFailure(error) ||
+  (error instanceof Error && (error.name === 'SyntaxError' || isServerUnreachable(error.cause)));
+
 /** What to show for a failed login. `t` looks up texts of the `mobile` namespace without a key prefix. */
 export function mapAuthenticationErrorToErrorMessage(
   error: Error,
@@ -44,5 +50,6 @@ export function mapAuthenticationErrorToErrorMessage(
   if (error instanceof NoMembershipsError) return t('common.no_coaches');
   if (error instanceof AccessRevokedError) return t('common.access_revoked');
   if (error instanceof UnauthorizedError) return t('common.login_invalid');
+  if (isServerUnreachable(error)) return t('error.submit_no_internet');
   return error.message;
 }

@@ -6,6 +6,7 @@ import {
   HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY,
   IMPERSONATOR_ACCOUNT_ID_KEY,
   LAST_ACCOUNT_ID_KEY,
+  LOGIN_ENDED_KEY,
   PUSH_TOKEN_STORAGE_KEY,
 } from '@/core/storageKeys';
 import {crashReports} from '@/platform/crashReports';
@@ -36,8 +37,8 @@ export function makeRoomFor({accountId, region}: NewLogin) {
     void resetAppConfig();
     keyValueStore.remove(...HEALTH_INTEGRATION_KEYS);
   }
-  // These belong to the login, not to the person.
-  keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY);
+  // These belong to the previous login, not to the account.
+  keyValueStore.remove(PUSH_TOKEN_STORAGE_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, LOGIN_ENDED_KEY);
   keyValueStore.set(HAS_REQUESTED_PUSH_PERMISSIONS_STORAGE_KEY, 'false');
   keyValueStore.set(ACCOUNT_ID_KEY, accountId);
   keyValueStore.set(LAST_ACCOUNT_ID_KEY, accountId);

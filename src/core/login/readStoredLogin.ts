@@ -1,4 +1,11 @@
-import {COACH_ID_KEY, IMPERSONATOR_ACCOUNT_ID_KEY, TOKEN_ROLE_STORAGE_KEY, TOKEN_STORAGE_KEY} from '@/core/storageKeys';
+import {
+  COACH_ID_KEY,
+  IMPERSONATOR_ACCOUNT_ID_KEY,
+  LOGIN_ENDED_KEY,
+  TOKEN_ROLE_STORAGE_KEY,
+  TOKEN_STORAGE_KEY,
+} from '@/core/storageKeys';
+import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 
@@ -12,9 +19,20 @@ function readId(key: string) {
   return id;
 }
 
-/** The login that the last run left on the phone. Fails when there is none that can still sign in. */
+async function readToken() {
+  try {
+    return await secureStore.get(TOKEN_STORAGE_KEY);
+  } catch (error) {
+    // There is a token, but the phone can't decrypt it. The login screen tells the user.
+    keyValueStore.set(LOGIN_ENDED_KEY, 'true');
+    crashReports.captureException(error, {tags: {module: 'readStoredLogin'}});
+    throw error;
+  }
+}
+
+/** The login that the last run stored. Rejects if there is none, or if it is no longer valid. */
 export async function readStoredLogin() {
-  const storedToken = await secureStore.get(TOKEN_STORAGE_KEY);
+  const storedToken = await readToken();
   const coachId = readId(COACH_ID_KEY);
   const impersonatorAccountId = readId(IMPERSONATOR_ACCOUNT_ID_KEY) || undefined;
   const {token, role} = validateStoredTokenAndRole(storedToken, keyValueStore.get(TOKEN_ROLE_STORAGE_KEY));

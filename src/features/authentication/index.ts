@@ -1,5 +1,6 @@
 import {lazyScreen, loadOnDemand} from '@/shared/navigation';
 
+export {loginFailure} from './components/loginFailure';
 export {useRegisterAuthDevHandler} from './development/useRegisterAuthDevHandler';
 export {isMagicLink} from './login/magicLink';
 export {isMagicLinkDone, useLoginWithMagicLink} from './login/useLoginWithMagicLink';

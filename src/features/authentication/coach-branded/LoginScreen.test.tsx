@@ -1,6 +1,7 @@
-import {screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, screen, userEvent, waitFor} from '@testing-library/react-native';
 
 import {AppEnv} from '@/core/env';
+import {navigationRef} from '@/core/navigation';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
@@ -12,7 +13,7 @@ afterEach(() => Object.assign(AppEnv, brand));
 
 async function openLogin() {
   const backend = createDemoBackend();
-  await renderScreen(LoginScreen, {account: null, backend, leadsTo: ['SignUpScreen']});
+  await renderScreen(LoginScreen, {account: null, backend, leadsTo: ['SignUpScreen', 'ForgotPasswordScreen']});
   return backend;
 }
 
@@ -37,6 +38,17 @@ it('takes back what the last try has failed with as soon as there is another', a
   await user.type(screen.getByTestId('EmailInput'), 'client@demo.test');
   await user.type(screen.getByTestId('passwordInput'), 'wrong', {submitEditing: true});
   await waitFor(() => expect(screen.queryByText('Email is required')).toBeNull());
+});
+
+it('removes a login error when the user leaves the screen, and doesn’t show it again on return', async () => {
+  await openLogin();
+  act(() => navigationRef.setParams({errorMessage: 'No account found for this login'} as never));
+  expect(await screen.findByText('No account found for this login')).toBeOnTheScreen();
+  await user.press(screen.getByText('Forgot password?'));
+  await waitFor(() => expect(screen.queryByText('No account found for this login')).toBeNull());
+  act(() => navigationRef.goBack());
+  expect(await screen.findByTestId('loginButton')).toBeVisible();
+  expect(screen.queryByText('No account found for this login')).toBeNull();
 });
 
 it('offers a sign-up in the app of a coach with a free product, and nowhere else', async () => {

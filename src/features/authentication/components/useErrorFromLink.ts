@@ -1,17 +1,16 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {useCallback, useEffect} from 'react';
 
 import {useParams} from '@/shared/navigation';
 
 import {loginFailure} from './loginFailure';
 
-/** Shows what a sign-in outside the login screen has failed with: when the screen comes to the front, or at once. */
+/** Shows why a sign-in outside the login screen has failed. Every login error disappears with the screen. */
 export function useErrorFromLink() {
-  // New parameters are a new failure, also when the text is the same.
+  // New parameters are a new failure, even if the text is the same.
   const params = useParams('Login');
-  useFocusEffect(
-    useCallback(() => {
-      if (params?.errorMessage) loginFailure.show(params.errorMessage);
-    }, [params]),
-  );
+  useEffect(() => {
+    if (params?.errorMessage) loginFailure.show(params.errorMessage);
+  }, [params]);
+  useFocusEffect(useCallback(() => loginFailure.hide, []));
 }

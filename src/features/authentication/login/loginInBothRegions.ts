@@ -15,7 +15,6 @@ export interface Credentials {
   twoFactorAuthenticationCode?: string;
 }
 
-/** Without a limit of its own, a request on bad reception would keep the button busy for ever. */
 const TIME_LIMIT_MS = 30_000;
 
 async function refusalOf(response: Response): Promise<Error> {
@@ -42,35 +41,28 @@ async function refusalOf(response: Response): Promise<Error> {
   }
 }
 
-/** Asks one region for a login token. */
-async function loginAttempt(credentials: Credentials, region: Region, noNetworkText: string): Promise<{token: string}> {
+async function requestToken(credentials: Credentials, region: Region) {
   const headers = {
     ...(await getDefaultAuthenticationHeaders()),
     Accept: 'application/json',
     'Content-Type': 'application/json',
   };
   const request = {method: 'POST', headers, body: JSON.stringify(credentials)};
-  const response = await withTimeLimit(TIME_LIMIT_MS, signal =>
-    fetch(`${getBaseUrlForRegion(region)}/login/password`, {...request, signal}),
-  ).catch(() => {
-    throw new Error(noNetworkText);
+  return withTimeLimit(TIME_LIMIT_MS, async signal => {
+    const response = await fetch(`${getBaseUrlForRegion(region)}/login/password`, {...request, signal});
+    if (response.status !== 200) throw await refusalOf(response);
+    const {token} = JSON.parse(await response.text()) as {token: string};
+    return {token, region};
   });
-  if (response.status !== 200) throw await refusalOf(response);
-  const {token} = (await response.json()) as {token: string};
-  return {token};
 }
 
-/** An account lives in one region: gives the one that knows it beside the token. */
-export async function loginWithEmailAndPasswordInBothRegions(credentials: Credentials, noNetworkText: string) {
-  const attempt = async (region: Region) => ({
-    ...(await loginAttempt(credentials, region, noNetworkText)),
-    region,
-  });
+/** Each account exists in one region only. Returns that region along with the token. */
+export async function loginWithEmailAndPasswordInBothRegions(credentials: Credentials) {
   const region = getRegion();
   try {
-    return await attempt(region);
+    return await requestToken(credentials, region);
   } catch (error) {
-    if (error instanceof UnauthorizedError) return attempt(getOtherRegion(region));
+    if (error instanceof UnauthorizedError) return requestToken(credentials, getOtherRegion(region));
     throw error;
   }
 }

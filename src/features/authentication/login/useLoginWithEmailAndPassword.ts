@@ -13,7 +13,6 @@ import {
 import {watchForNewLogin} from '@/core/login/makeRoomFor';
 import {useLocale, useMobileTranslation} from '@/i18n';
 import {crashReports} from '@/platform/crashReports';
-import {isNetworkFailure} from '@/platform/networkFailure';
 
 import {loginFailure} from '../components/loginFailure';
 import {type Credentials, loginWithEmailAndPasswordInBothRegions} from './loginInBothRegions';
@@ -48,22 +47,16 @@ export function useLoginWithEmailAndPassword({onError}: LoginOptions = {}) {
 
   const loginWithEmailAndPassword = useCallback(
     async (credentials: Credentials) => {
-      const noNetworkText = t('error.submit_no_internet');
       const isTooLate = watchForNewLogin();
       loginFailure.hide();
       try {
-        const {token, region} = await loginWithEmailAndPasswordInBothRegions(credentials, noNetworkText);
+        const {token, region} = await loginWithEmailAndPasswordInBothRegions(credentials);
         if (!isTooLate()) await loginWithToken(token, region);
       } catch (failure) {
         const error = toError(failure);
         if (isTooLate()) return;
         if (!EXPECTED_ERRORS.some(Expected => error instanceof Expected)) crashReports.captureException(error);
-        // What a broken connection says of itself is for developers.
-        onError?.(
-          error,
-          isNetworkFailure(error) ? noNetworkText : mapAuthenticationErrorToErrorMessage(error, t, locale),
-          credentials,
-        );
+        onError?.(error, mapAuthenticationErrorToErrorMessage(error, t, locale), credentials);
       }
     },
     [t, locale, loginWithToken, onError],

@@ -6,12 +6,14 @@ import {useState} from 'react';
 import {loginInForce} from '@/core/graphql/loginInForce';
 import {useUser} from '@/core/login/UserContext';
 import {getRegion, setRegion} from '@/core/region';
+import {ACCOUNT_ID_KEY} from '@/core/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Button, Text} from '@/ui';
 import {createDemoBackend} from '@demo/backend';
 import {renderScreen} from '@testing/renderScreen';
 
 import {loginUnderWay} from './loginUnderWay';
-import {useLoginWithMagicLink} from './useLoginWithMagicLink';
+import {isMagicLinkDone, useLoginWithMagicLink} from './useLoginWithMagicLink';
 
 const backend = createDemoBackend();
 
@@ -71,6 +73,26 @@ it.each([
   expect(screen.getByText('Somebody is signed in')).toBeOnTheScreen();
   expect(loginInForce.token).toBe(tokenBefore);
   expect(getRegion()).toBe('EU');
+});
+
+it('recognises a used link after a restart while its account is signed in, without storing its token', async () => {
+  const link = linkFor('client@demo.test');
+  await openLink(link, 'Done', {account: null});
+
+  let restarted: typeof isMagicLinkDone | undefined;
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/keyValueStore', () => ({keyValueStore}));
+    ({isMagicLinkDone: restarted} = jest.requireActual<{isMagicLinkDone: typeof isMagicLinkDone}>(
+      './useLoginWithMagicLink',
+    ));
+  });
+  expect(restarted?.(link)).toBe(true);
+  expect(restarted?.(linkFor('client@demo.test'))).toBe(false);
+  const accessToken = link.slice(-36);
+  expect(keyValueStore.keys().filter(key => keyValueStore.get(key)?.includes(accessToken))).toEqual([]);
+
+  keyValueStore.set(ACCOUNT_ID_KEY, 'somebody else');
+  expect(restarted?.(link)).toBe(false);
 });
 
 it('opens the coach selection as soon as there is one', async () => {

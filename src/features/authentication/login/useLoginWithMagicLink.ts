@@ -13,29 +13,39 @@ const TIME_LIMIT_MS = 30_000;
 
 async function exchange(accessToken: string, region: Region) {
   const url = `${getDefaultBaseUrl(region)}/access-token?token=${encodeURIComponent(accessToken)}`;
-  let jwtToken: string | undefined;
-  try {
-    const response = await withTimeLimit(TIME_LIMIT_MS, signal => fetch(url, {signal}));
+  const {jwtToken} = await withTimeLimit(TIME_LIMIT_MS, async signal => {
+    const response = await fetch(url, {signal});
     // As good as no network: the link itself may well work later.
     if (response.status >= 500) throw new TypeError(`Status ${response.status}`);
     if (response.status !== 200) throw new Error(`Status ${response.status}`);
-    ({jwtToken} = (await response.json()) as {jwtToken?: string});
-  } catch (cause) {
+    return JSON.parse(await response.text()) as {jwtToken?: string};
+  }).catch((cause: unknown) => {
     throw new Error('No JWT token retrieved from access-token endpoint', {cause});
-  }
+  });
   if (!jwtToken) throw new Error('Empty JWT token in magic link');
   return jwtToken;
 }
 
-/** Whose account each link of this run has opened; nobody's yet while it is on its way. */
-const opened = new Map<string, string | null>();
+const pending = new Set<string>();
 
-/** Whether a link is signing in already, or has: pressed twice, it has nothing left to do or to say. */
+/** Hash of the last link that signed in and of its account. Outlives a logout: people keep opening the app from the same mail. */
+const LAST_LINK_KEY = 'LAST_MAGIC_LINK';
+
+/** At 32 bits, far too short to restore the access token from it. */
+function hash(text: string) {
+  let value = 5381;
+  for (const character of text) value = Math.imul(value, 33) ^ character.charCodeAt(0);
+  return String(value);
+}
+
+const hashLink = (accessToken: string, accountId: string) => hash(`${accountId} ${accessToken}`);
+
+/** Whether a link is signing in right now, or has signed in the current user: access tokens work only once. */
 export function isMagicLinkDone(url: string) {
-  const accountId = opened.get(readMagicLink(url).accessToken);
-  if (accountId === undefined) return false;
+  const {accessToken} = readMagicLink(url);
+  const lastLink = keyValueStore.get(LAST_LINK_KEY);
   const signedIn = [keyValueStore.get(ACCOUNT_ID_KEY), loginUnderWay.coachChoice?.newLogin.accountId];
-  return accountId === null || signedIn.includes(accountId);
+  return pending.has(accessToken) || signedIn.some(id => id && hashLink(accessToken, id) === lastLink);
 }
 
 /**
@@ -47,12 +57,12 @@ export function useLoginWithMagicLink() {
   const loginWithMagicLink = useCallback(
     async (url: string | null | undefined) => {
       const {accessToken, region} = readMagicLink(url);
-      opened.set(accessToken, null);
+      pending.add(accessToken);
       try {
-        opened.set(accessToken, await loginWithToken(await exchange(accessToken, region), region));
-      } catch (error) {
-        opened.delete(accessToken);
-        throw error;
+        const accountId = await loginWithToken(await exchange(accessToken, region), region);
+        keyValueStore.set(LAST_LINK_KEY, hashLink(accessToken, accountId));
+      } finally {
+        pending.delete(accessToken);
       }
     },
     [loginWithToken],

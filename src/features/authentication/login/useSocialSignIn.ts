@@ -6,7 +6,6 @@ import {AppEnv} from '@/core/env';
 import {mapAuthenticationErrorToErrorMessage} from '@/core/login/loginErrors';
 import {getRegion, REGION_VALUE_EU} from '@/core/region';
 import {useLocale, useMobileTranslation} from '@/i18n';
-import {isNetworkFailure} from '@/platform/networkFailure';
 import {signInSession} from '@/platform/signInSession';
 
 import {loginFailure} from '../components/loginFailure';
@@ -42,7 +41,6 @@ export function useSocialSignIn() {
       await loginWithSocialMedia(jwtToken, answer.get('region'));
       return undefined;
     } catch (error) {
-      if (isNetworkFailure(error)) return t('error.submit_no_internet');
       return error instanceof Error
         ? mapAuthenticationErrorToErrorMessage(error, t, locale)
         : t('common.unknown_error');

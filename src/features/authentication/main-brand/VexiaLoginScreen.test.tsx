@@ -76,6 +76,19 @@ it.each([
   expect(loginRequests()).toHaveLength(1);
 });
 
+it.each(['/login/password', 'operationName=authenticationUtils_Me'])(
+  'names the connection if a Wi-Fi login page answers %s',
+  async request => {
+    const {backend} = await openLogin();
+    const respond = backend.fetch.bind(backend);
+    backend.fetch = async sent =>
+      sent.url.includes(request) ? new Response('<!DOCTYPE html><title>Hotel</title>') : respond(sent);
+    await logIn('client@demo.test');
+    expect(await screen.findByText(/Could not reach the server/)).toBeOnTheScreen();
+    expect(screen.queryByText(/Unexpected token/)).toBeNull();
+  },
+);
+
 it('says in words how long to wait after too many tries', async () => {
   const {backend} = await openLogin();
   for (let tries = 0; tries < 5; tries++) backend.store().count('login client@demo.test');
