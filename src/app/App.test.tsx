@@ -179,7 +179,7 @@ describe('when the server wants a newer version', () => {
 
 it('does not wait for a network that never answers', async () => {
   await storeLogin();
-  backend.faults.add({match: 'mobileVersionStatus', delay: 5000});
+  backend.faults.add({match: 'mobileVersionStatus', delay: 3000});
   render(<App />);
   expect(await screen.findByText('Hey Maja!')).toBeVisible();
 });

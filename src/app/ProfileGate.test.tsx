@@ -53,6 +53,19 @@ it('opens by itself when the server works again', async () => {
   expect(await screen.findByText('The tabs', {}, {timeout: 10_000})).toBeVisible();
 });
 
+it('polls less and less often while the server is down', async () => {
+  jest.useFakeTimers();
+  const backend = createDemoBackend();
+  backend.faults.add({match: 'useProfile_Settings', status: 503});
+  await renderScreen(Tabs, {backend});
+  await screen.findByRole('button', {name: 'Try again'}, {timeout: 20_000});
+  const poll = jest.spyOn(backend, 'fetch');
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(poll).toHaveBeenCalledTimes(3);
+  await act(() => jest.advanceTimersByTimeAsync(240_000));
+  expect(poll).toHaveBeenCalledTimes(7);
+});
+
 it.each([
   ['asks again for a client’s settings, which say what the tabs show', 'profile.settings', 'Try again'],
   ['keeps nobody out for a missing picture', 'coach.avatar', 'The tabs'],

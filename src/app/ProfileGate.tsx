@@ -12,27 +12,31 @@ import {ErrorScreen} from '@/shared/errors';
 import {CenteredActivityIndicator} from '@/shared/screen';
 import {Button, YStack} from '@/ui';
 
-const ASK_AGAIN_MS = 5000;
+const FIRST_POLL_MS = 5000;
+const MAX_POLL_MS = 60_000;
 
-/** A server that works again tells nobody. Whoever watches the profile follows its arrival in the cache. */
-function useReturnOfServer(isAway: boolean) {
+/** Polls until the server is back. The profile then reaches its watchers through the cache. */
+function usePolledProfile(isPolling: boolean) {
   const client = useApolloClient();
   useEffect(() => {
-    if (!isAway) return;
-    const ask = () => {
-      const question = {query: UseProfile_SettingsDocument, context: {isRepeatable: false}};
-      client.query(question).catch(() => undefined); // the next one may succeed
+    if (!isPolling) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const pollAfter = (delay: number) => {
+      timer = setTimeout(() => {
+        client.query({query: UseProfile_SettingsDocument, context: {isRepeatable: false}}).catch(() => undefined);
+        pollAfter(Math.min(delay * 2, MAX_POLL_MS));
+      }, delay);
     };
-    const timer = setInterval(ask, ASK_AGAIN_MS);
-    return () => clearInterval(timer);
-  }, [isAway, client]);
+    pollAfter(FIRST_POLL_MS);
+    return () => clearTimeout(timer);
+  }, [isPolling, client]);
 }
 
 /** Holds back the screens of a signed-in user whose profile did not load, and of a client without a coach. */
 export function ProfileGate({children}: {children: ReactNode}) {
   const {isClient} = useUser();
   const {loaded, coachId, error} = useProfile();
-  useReturnOfServer(Boolean(error));
+  usePolledProfile(Boolean(error));
   return <RetryOrLeave when={Boolean(error) || (isClient && loaded && !coachId)}>{children}</RetryOrLeave>;
 }
 

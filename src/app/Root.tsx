@@ -6,6 +6,7 @@ import {useProfile, useProfileApp} from '@/core/profile/useProfile';
 import {useDelay} from '@/core/react/useDelay';
 import {AnimatedSplash, UnauthenticatedNavigator} from '@/features/authentication';
 import {splashScreen} from '@/platform/splashScreen';
+import {ErrorBoundary, RestartScreen} from '@/shared/errors';
 
 import {useDeepLinkHandler} from './links/useDeepLinkHandler';
 import {RootAuthenticated} from './RootAuthenticated';
@@ -54,5 +55,14 @@ export function Root() {
 
   if (!isAppReady || !isSplashOver) return hasAnimatedSplash ? <AnimatedSplash /> : null;
   if (!isLoginSettled) return null;
-  return isAuthenticated && role ? <RootAuthenticated role={role} /> : <UnauthenticatedNavigator />;
+  if (isAuthenticated && role) return <RootAuthenticated role={role} />;
+  return (
+    <ErrorBoundary
+      level="fatal"
+      tags={{module: 'UnauthenticatedNavigator'}}
+      fallback={(_, exceptionId) => <RestartScreen exceptionId={exceptionId} />}
+    >
+      <UnauthenticatedNavigator />
+    </ErrorBoundary>
+  );
 }

@@ -1,7 +1,13 @@
 import {addEventListener} from '@react-native-community/netinfo';
 
-/** The phone's way to the internet. */
+let isOffline = false;
+addEventListener(({isConnected}) => {
+  isOffline = isConnected === false;
+});
+
 export const network = {
+  /** Whether the phone knows that it has no connection, as in airplane mode. */
+  isOffline: () => isOffline,
   /** Calls back when there is one again. */
   onReturn: (listener: () => void): (() => void) => {
     let wasMissing = false;

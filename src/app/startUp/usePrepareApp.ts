@@ -14,6 +14,7 @@ import {audioSession} from '@/platform/audioSession';
 import {crashReports} from '@/platform/crashReports';
 import {loadFonts} from '@/platform/fonts';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {network} from '@/platform/network';
 import {secureStore} from '@/platform/secureStore';
 
 import {useMagicLinkFailure} from '../links/useMagicLinkFailure';
@@ -53,8 +54,9 @@ export function usePrepareApp() {
 
   async function restoreLogin() {
     const {token, coachId, role, impersonatorAccountId} = await readStoredLogin();
-    // The login is in force at once; what it then asks the server may take longer than the start.
-    await endsInTime('token refresh', setUser(token, coachId, role, impersonatorAccountId));
+    // The user is signed in at once. The token refresh may take longer than the start.
+    const refresh = setUser(token, coachId, role, impersonatorAccountId);
+    if (!network.isOffline()) await endsInTime('token refresh', refresh);
   }
 
   async function startSignedOut() {

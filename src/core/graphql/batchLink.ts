@@ -1,7 +1,7 @@
 import {type ApolloClient, ApolloLink} from '@apollo/client';
 import {BatchHttpLink} from '@apollo/client/link/batch-http';
 import {AppState} from 'react-native';
-import {from, mergeMap, of, tap} from 'rxjs';
+import {catchError, EMPTY, filter, from, merge, mergeMap, of, take, tap, timer} from 'rxjs';
 
 import {AppMaintenanceDocument} from '@/api/operations/session/AppStart.generated';
 import {OutOfTimeError} from '@/core/withTimeLimit';
@@ -10,6 +10,9 @@ import {askServer} from './askServer';
 import {getQuestion} from './getQuestion';
 import {isMutation} from './isMutation';
 import {endedLoginLink, fetchWithOperationNames, isRefusal} from './links';
+
+/** A batch responds when its slowest query does. After this time, its queries are also sent one by one. */
+const SLOW_BATCH_MS = 5000;
 
 /**
  * Which operations share a request: the mutations of one moment, its queries, and those that want a quick answer. These travel
@@ -40,10 +43,20 @@ export function batchLink() {
     if (isMutation(operation)) return mutations.request(operation, forward);
     if (getContext().isRepeatable === false) return quickQueries.request(operation, forward);
 
+    const sendBatched = () => {
+      const retryAlone = timer(SLOW_BATCH_MS).pipe(
+        mergeMap(() => isServerThere(client)),
+        filter(Boolean),
+        mergeMap(() => alone.request(operation, forward)),
+        catchError(() => EMPTY), // the batch may still respond
+      );
+      return merge(queries.request(operation, forward), retryAlone).pipe(take(1));
+    };
+
     const question = getQuestion(operationName, variables);
     const failed = failures.get(question) ?? 0;
     return (failed < 2 ? of(false) : from(isServerThere(client))).pipe(
-      mergeMap(isAlone => (isAlone ? alone : queries).request(operation, forward)),
+      mergeMap(isAlone => (isAlone ? alone.request(operation, forward) : sendBatched())),
       tap({
         next: () => failures.delete(question),
         error: error => !isRefusal(error) && failures.set(question, failed + (error instanceof OutOfTimeError ? 2 : 1)),

@@ -6,6 +6,7 @@ import {COACH_ID_KEY, LOGIN_ENDED_KEY} from '@/core/storageKeys';
 import {OutOfTimeError} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {network} from '@/platform/network';
 import {secureStore} from '@/platform/secureStore';
 import {updateService} from '@/platform/updateService';
 
@@ -155,6 +156,30 @@ describe('createGraphQLClient', () => {
     expect(getNames().slice(0, 3)).toEqual(['One,Three', 'AppMaintenance', 'Two']);
   });
 
+  it('sends queries one by one when another one in their batch hangs', async () => {
+    jest.useFakeTimers();
+    const hang = neverAnswer().getMockImplementation()!;
+    const names: string[] = [];
+    jest.mocked(fetch).mockImplementation(async (url, options) => {
+      const name = String(url).split('=')[1]!;
+      names.push(name);
+      return name.includes('Two') ? hang(url, options) : Response.json([{data: {[name.toLowerCase()]: 1}}]);
+    });
+    const client = createGraphQLClient();
+    const settled: string[] = [];
+    const send = (query: typeof One, name: string) =>
+      client.query({query}).then(
+        () => settled.push(name),
+        () => settled.push(`${name} failed`),
+      );
+    void Promise.all([send(One, 'One'), send(Two, 'Two'), send(Three, 'Three')]);
+    await jest.advanceTimersByTimeAsync(5200);
+    expect(settled).toEqual(['One', 'Three']);
+    await jest.advanceTimersByTimeAsync(15_000);
+    expect(settled).toEqual(['One', 'Three', 'Two failed']);
+    expect(names).toEqual(['One,Two,Three', 'AppMaintenance', 'One', 'Two', 'Three']);
+  });
+
   it('asks on its own for what has run out of time', async () => {
     jest.useFakeTimers();
     const client = createGraphQLClient();
@@ -209,6 +234,43 @@ describe('createGraphQLClient', () => {
     await jest.advanceTimersByTimeAsync(6100);
     expect(sent).toHaveLength(times);
     expect(await outcome).toBeInstanceOf(Error);
+  });
+
+  it.each([
+    ['a query only once', 1, (client: ApolloClient) => client.query({query: One})],
+    [
+      'a repeatable mutation again, since nothing else would',
+      3,
+      (client: ApolloClient) => client.mutate({mutation: change, context: {isRepeatable: true}}),
+    ],
+  ])('sends %s while the phone is offline', async (_case, times, send) => {
+    jest.useFakeTimers();
+    jest.spyOn(network, 'isOffline').mockReturnValue(true);
+    const attempts = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+    const outcome = send(createGraphQLClient()).catch((error: Error) => error);
+    await jest.advanceTimersByTimeAsync(6100);
+    expect(await outcome).toBeInstanceOf(TypeError);
+    expect(attempts).toHaveBeenCalledTimes(times);
+  });
+
+  it.each([
+    ['no errors', {data: {one: 1, change: 1}, errors: null}, undefined],
+    ['an error without a path', {data: {one: null}, errors: [{message: 'No', path: null}]}, 'No'],
+    ['an error with nothing in it', {data: null, errors: [{path: null, extensions: null}]}, expect.any(String)],
+  ])('understands a server that sends null for %s', async (_case, body, message) => {
+    answer = () => ({body});
+    const client = createGraphQLClient();
+    const shown = client.watchQuery({query: One});
+    shown.subscribe({});
+    await waitFor(() => expect(shown.getCurrentResult().loading).toBe(false));
+    const error = await client.mutate({mutation: change}).then(
+      () => undefined,
+      (reason: unknown) => reason,
+    );
+    for (const one of [shown.getCurrentResult().error, error]) {
+      expect(CombinedGraphQLErrors.is(one)).toBe(message !== undefined);
+      expect((one as Error | undefined)?.message).toEqual(message);
+    }
   });
 
   it.each([

@@ -7,7 +7,7 @@ import {createGraphQLCache} from './cache';
 import {halfAnswerLink} from './halfAnswerLink';
 import {inTurnLink} from './inTurnLink';
 import {keepKnownLink} from './keepKnownLink';
-import {authLink, errorLink, regionLink, retryLink} from './links';
+import {authLink, errorLink, nullErrorsLink, regionLink, retryLink} from './links';
 import {outdatedAnswerLink} from './outdatedAnswerLink';
 
 declare module '@apollo/client' {
@@ -42,6 +42,7 @@ export function createGraphQLClient(token?: string) {
       errorLink(),
       retryLink(),
       authLink(),
+      nullErrorsLink(),
       batchLink(),
     ]),
     cache: createGraphQLCache(),

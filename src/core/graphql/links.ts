@@ -2,7 +2,8 @@ import {ApolloLink, CombinedGraphQLErrors, type ErrorLike, ServerError} from '@a
 import {SetContextLink} from '@apollo/client/link/context';
 import {ErrorLink} from '@apollo/client/link/error';
 import {RetryLink} from '@apollo/client/link/retry';
-import {throwError} from 'rxjs';
+import type {FormattedExecutionResult} from 'graphql';
+import {map, throwError} from 'rxjs';
 
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {getBaseUrlForRegion, type Region} from '@/core/region';
@@ -11,6 +12,7 @@ import {updates} from '@/core/updates';
 import {OutOfTimeError, withTimeLimit} from '@/core/withTimeLimit';
 import {crashReports} from '@/platform/crashReports';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {network} from '@/platform/network';
 
 import {getDefaultAuthenticationHeaders} from './headers';
 import {isMutation} from './isMutation';
@@ -45,6 +47,18 @@ export const authLink = () =>
       ...(await getDefaultAuthenticationHeaders({asUnauthenticated, token})),
     },
   }));
+
+/** Some servers send `errors: null` and `path: null` instead of leaving them out. */
+export const nullErrorsLink = () =>
+  new ApolloLink((operation, forward) =>
+    forward(operation).pipe(
+      map(result => {
+        const {errors, ...rest} = result as FormattedExecutionResult;
+        if (!errors?.length) return rest;
+        return {...rest, errors: errors.map(({path, ...error}) => (path ? {...error, path} : error))};
+      }),
+    ),
+  );
 
 /** The token was refused. */
 export const isRefusal = (error: unknown) => ServerError.is(error) && error.statusCode === 401;
@@ -98,8 +112,10 @@ export const retryLink = () =>
       count <= RETRY_DELAYS.length &&
       isRepeatable(operation, error) &&
       !isLoginOver(operation.client) &&
-      // Who has waited that long wants to know.
-      !(error instanceof OutOfTimeError),
+      // The user has waited long enough.
+      !(error instanceof OutOfTimeError) &&
+      // Failed queries are refetched when the network returns.
+      (isMutation(operation) || !network.isOffline()),
     delay: (count, {operationName}) => {
       const delay = RETRY_DELAYS[count - 1] ?? 0;
       console.info(`Retry(${count}): ${operationName} in ${delay}ms`);

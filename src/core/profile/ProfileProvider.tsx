@@ -57,12 +57,30 @@ function useReportedUser(account: Account | null | undefined) {
   }, [id, coachId, profileId]);
 }
 
+interface ProfileResult {
+  account: Account | null | undefined;
+  loading: boolean;
+  error?: ErrorLike;
+}
+
+/** Other queries write to the same cached account. Only a response to the profile query itself can remove the coach. */
+function useCoachOf({account, loading, error}: ProfileResult) {
+  const id = account?.id;
+  const [last, setLast] = useState({id, coach: account?.coach, loading});
+  const isOwnResponse = last.loading && !loading && !error;
+  const coach = account?.coach ?? (isOwnResponse || id !== last.id ? null : last.coach);
+  if (id !== last.id || coach !== last.coach || loading !== last.loading) setLast({id, coach, loading});
+  return coach;
+}
+
 /** Asks for the account, and opens what the phone keeps for the user as well: the first screens look for it. */
 function useAccount() {
   const {isAuthenticated} = useUser();
   const query = useQuery(UseProfile_SettingsDocument, {fetchPolicy: 'cache-first', skip: !isAuthenticated});
-  const {data, client, observable} = query;
-  const answer = isAuthenticated ? data?.me : undefined;
+  const {data, client, observable, loading, error} = query;
+  const me = isAuthenticated ? data?.me : undefined;
+  const coach = useCoachOf({account: me, loading, error});
+  const answer = useMemo(() => me && {...me, coach: coach ?? null}, [me, coach]);
   const isWhole = !hasGaps(client, observable);
   const account = useMemo(() => {
     if (!answer) return answer;

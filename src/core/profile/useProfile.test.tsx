@@ -1,5 +1,7 @@
+import {gql} from '@apollo/client';
 import {act, renderHook, waitFor} from '@testing-library/react-native';
 
+import {loginInForce} from '@/core/graphql/loginInForce';
 import {LoginProvider} from '@/core/login/LoginProvider';
 import {resetAppConfig} from '@/core/login/resetAppConfig';
 import {useSetUser} from '@/core/login/useSetUser';
@@ -142,6 +144,43 @@ it('finds tabs, and the widgets directly on them', async () => {
   const {getNavigationTabByName, hasWidget} = result.current.tabs;
   expect([getNavigationTabByName('you')?.name, getNavigationTabByName('today')]).toEqual(['you', undefined]);
   expect([hasWidget('progressTab'), hasWidget('weight')]).toEqual([true, false]);
+});
+
+it('ignores tabs that this version of the app doesn’t have', async () => {
+  const tab = {...app.navigationTabs[0], name: 'shop'};
+  const profile = {...answer.me.profile, app: {...app, navigationTabs: [tab]}};
+  profileAnswer = {data: {me: {...answer.me, profile}}};
+  const result = renderProfile();
+  await act(() => result.current.setUser('token', 'c', 'Client'));
+  await waitFor(() => expect(result.current.profile.loaded).toBe(true));
+  expect(result.current.profile.coachId).toBe('c');
+  expect(result.current.tabs.navigationTabs).toEqual([]);
+});
+
+it('loses the coach only when the profile query says so, not when another query returns none', async () => {
+  const result = renderProfile();
+  await act(() => result.current.setUser('token', 'c', 'Client'));
+  await waitFor(() => expect(result.current.profile.coachName).toBe('Ann'));
+  const me = {__typename: 'AccountProfile', id: 'a', firstName: 'Bo', coach: null};
+  await act(async () => {
+    const query = gql`
+      query Other {
+        me {
+          id
+          firstName
+          coach {
+            id
+          }
+        }
+      }
+    `;
+    loginInForce.graphQLClient?.writeQuery({query, data: {me}});
+  });
+  expect(result.current.profile).toMatchObject({coachName: 'Ann', error: undefined});
+
+  profileAnswer = {data: {me: {...answer.me, coach: null}}};
+  await act(() => result.current.profile.refetch());
+  expect(result.current.profile).toMatchObject({coachId: '', loaded: true});
 });
 
 it('tells a profile that failed from one that is loading, and tries again', async () => {

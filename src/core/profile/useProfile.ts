@@ -1,6 +1,6 @@
 import {useContext, useMemo} from 'react';
 
-import type {ProfileAppNavigationTabName, ProfileAppWidgetName} from '@/api/schemaTypes.generated';
+import {ProfileAppNavigationTabName, type ProfileAppWidgetName} from '@/api/schemaTypes.generated';
 
 import {ProfileContext} from './ProfileProvider';
 
@@ -19,11 +19,14 @@ export function useProfileSettings() {
   return useMemo(() => ({profileSettings: settings, loaded}), [settings, loaded]);
 }
 
+const TAB_NAMES: readonly string[] = Object.values(ProfileAppNavigationTabName);
+
 /** The tabs that the server has configured for this client, and the widgets on them. */
 export function useProfileApp() {
   const {app} = useProfile();
   return useMemo(() => {
-    const navigationTabs = app?.navigationTabs ?? [];
+    // A newer server may send tabs that this version doesn't have.
+    const navigationTabs = app?.navigationTabs?.filter(({name}) => TAB_NAMES.includes(name)) ?? [];
     return {
       navigationTabs,
       getNavigationTabByName: (name: ProfileAppNavigationTabName) => navigationTabs.find(tab => tab.name === name),

@@ -18,7 +18,7 @@ export function NavigationTopHeader({title, Button}: NavigationTopHeaderProps) {
     <>
       <StatusBar style="dark" />
       <YStack bg="$surfaceSecondary" pt={top + size.$16.val} px="$16">
-        <XStack pt="$8" pb="$16" ai="center" jc="space-between" gap="$8">
+        <XStack mih={56} pt="$8" pb="$16" ai="center" jc="space-between" gap="$8">
           <Text variant="title1" fs={1} accessibilityRole="header">
             {title}
           </Text>

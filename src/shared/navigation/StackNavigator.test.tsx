@@ -3,7 +3,9 @@ import {render, screen, userEvent} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 
+import {navigationRef} from '@/core/navigation';
 import {Text} from '@/ui';
+import {renderScreen} from '@testing/renderScreen';
 
 import type {StackScreenOptions} from './headerOptions';
 import {StackNavigator} from './StackNavigator';
@@ -53,4 +55,14 @@ it.each<[string, StackScreenOptions]>([
 ])('draws no button for %s', async (_, options) => {
   await openWith(options);
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+it('lets the user go back from a screen that fails to render', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation();
+  await renderScreen(() => {
+    throw new Error('Invalid date');
+  });
+  await userEvent.press(await screen.findByRole('button', {name: 'Go back'}));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ScreenBelow');
+  logged.mockRestore();
 });

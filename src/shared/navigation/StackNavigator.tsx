@@ -14,8 +14,9 @@ import {
   type NativeStackNavigatorProps,
   NativeStackView,
 } from '@react-navigation/native-stack';
-import {useLayoutEffect, useRef} from 'react';
+import {type ReactNode, useLayoutEffect, useRef} from 'react';
 
+import {ScreenBoundary} from '@/shared/errors';
 import {ignoreSecondPress, Toast} from '@/ui';
 
 import {getHeaderOptions, type StackScreenOptions} from './headerOptions';
@@ -35,6 +36,15 @@ function useScreenChange({routes, index}: StackNavigationState<ParamListBase>) {
   }, [top, routes]);
 }
 
+interface ScreenLayoutProps {
+  route: {name: string};
+  children: ReactNode;
+}
+
+const screenLayout = ({route, children}: ScreenLayoutProps) => (
+  <ScreenBoundary module={route.name}>{children}</ScreenBoundary>
+);
+
 interface StackNavigatorViewProps extends Pick<NativeStackNavigatorProps, 'children' | 'initialRouteName'> {
   screenOptions?: StackScreenOptions;
 }
@@ -47,7 +57,7 @@ function StackNavigatorView({children, initialRouteName, screenOptions, ...viewP
     StackActionHelpers<ParamListBase>,
     StackScreenOptions,
     NativeStackNavigationEventMap
-  >(StackRouter, {children, initialRouteName, screenOptions});
+  >(StackRouter, {children, initialRouteName, screenOptions, screenLayout});
 
   useScreenChange(state);
 

@@ -5,6 +5,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {IS_IOS} from '@/platform/target';
+import {QuietBoundary} from '@/shared/errors';
 import {Stack, Text} from '@/ui';
 
 /** Above the phone's own bar at the bottom. */
@@ -81,7 +82,11 @@ const Tab = memo(({route, isFocused, label, icon: Icon, testID, bar, barKey, nav
         testID={testID}
         onPress={press}
       >
-        <View style={styles.icon}>{Icon && <Icon focused={isFocused} size={ICON_SIZE} color={color} />}</View>
+        <View style={styles.icon}>
+          <QuietBoundary module="TabIcon">
+            {Icon && <Icon focused={isFocused} size={ICON_SIZE} color={color} />}
+          </QuietBoundary>
+        </View>
         <Text variant="micro" color={color} pt="$4" ta="center" numberOfLines={1} maxFontSizeMultiplier={1.3}>
           {label}
         </Text>

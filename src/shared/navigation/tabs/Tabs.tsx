@@ -8,6 +8,8 @@ import type {RouteProp} from '@react-navigation/native';
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, type ViewStyle} from 'react-native';
 
+import {ErrorBoundary, ErrorScreen} from '@/shared/errors';
+
 import {NavigationTopHeader} from '../NavigationTopHeader';
 import type {AppRoutes} from '../StackNavigator';
 import {TabBar} from './TabBar';
@@ -24,7 +26,7 @@ interface NavigatorProps {
  */
 export const Tabs = {
   Navigator: ({children}: NavigatorProps) => (
-    <Tab.Navigator tabBar={drawTabBar} screenOptions={getSceneOptions}>
+    <Tab.Navigator tabBar={drawTabBar} screenOptions={getSceneOptions} screenLayout={screenLayout}>
       {children}
     </Tab.Navigator>
   ),
@@ -40,6 +42,24 @@ export const topHeader: BottomTabNavigationOptions = {
 };
 
 const drawTabBar: typeof TabBar = props => <TabBar {...props} />;
+
+interface ScreenLayoutProps {
+  route: {name: string};
+  children: ReactNode;
+}
+
+/** The user can still open the other tabs when one fails to render. */
+const screenLayout = ({route, children}: ScreenLayoutProps) => (
+  <ErrorBoundary
+    heals
+    tags={{module: route.name}}
+    fallback={(retry, exceptionId) => (
+      <ErrorScreen exceptionId={exceptionId} showGoBackButton={false} onPressRetry={retry} />
+    )}
+  >
+    {children}
+  </ErrorBoundary>
+);
 
 interface Scene {
   route: RouteProp<AppRoutes>;

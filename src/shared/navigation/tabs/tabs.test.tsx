@@ -67,6 +67,24 @@ it('shows the pressed tab, and draws anew only the two that change', async () =>
   expect([isBehind(/Inside One/), isBehind(/Inside Two/)]).toEqual([true, false]);
 });
 
+it('keeps the other tabs usable when one fails to render', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const Broken = () => {
+    throw new Error('Invalid date');
+  };
+  const Home = () => (
+    <Tabs.Navigator>
+      <Screen name="One" component={Broken} />
+      <Screen name="Two" component={tabs[1]!.Content} />
+    </Tabs.Navigator>
+  );
+  await renderScreen(Home);
+  expect(await screen.findByRole('button', {name: 'Try again'})).toBeVisible();
+  await userEvent.press(tab('Two'));
+  expect(await screen.findByText(/Inside Two/)).toBeVisible();
+  jest.mocked(console.error).mockRestore();
+});
+
 it('is there on the way back, also when something has changed under the other screen', async () => {
   await renderScreen(Home, {leadsTo: ['SettingsScreen']});
   await screen.findByText(/Inside One/);
