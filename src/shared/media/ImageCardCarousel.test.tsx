@@ -1,4 +1,4 @@
-import {render, screen, userEvent} from '@testing-library/react-native';
+import {fireEvent, render, screen, userEvent} from '@testing-library/react-native';
 import {ScrollView} from 'react-native';
 
 import {Text} from '@/ui';
@@ -26,4 +26,23 @@ it('shows its cards once they are there, and leads to all of them', async () => 
   expect(screen.getByText('Upper body')).toBeOnTheScreen();
   await userEvent.press(screen.getByRole('button', {name: 'View all'}));
   expect(onViewAll).toHaveBeenCalledTimes(1);
+});
+
+it('renders only the first of many cards, and the others while the user scrolls', () => {
+  render(
+    <ImageCardCarousel title="My recipes">
+      {Array.from({length: 300}, (_, index) => (
+        <Text key={index}>{`Recipe ${index}`}</Text>
+      ))}
+    </ImageCardCarousel>,
+  );
+  const count = () => screen.getAllByText(/^Recipe/).length;
+  const scrollTo = (x: number) =>
+    fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {nativeEvent: {contentOffset: {x, y: 0}}});
+  const first = count();
+  expect(first).toBeLessThan(15);
+  scrollTo(20 * 180);
+  expect(count()).toBe(first + 20);
+  scrollTo(0);
+  expect(count()).toBe(first + 20);
 });

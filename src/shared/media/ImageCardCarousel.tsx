@@ -1,11 +1,14 @@
-import type {ReactNode} from 'react';
+import {Children, type ReactNode, useMemo, useState} from 'react';
 
 import {useMobileTranslation} from '@/i18n';
+import {WINDOW_WIDTH} from '@/platform/windowSize';
 import {WidgetHeader} from '@/shared/screen';
 import {Button, ScrollView, Skeleton} from '@/ui';
 import {imageCardSizeMap} from '@/ui/rows/imageCardSizes';
 
 const SHADOW = 12;
+/** Cards rendered beyond the screen's edge: enough for a swipe. Each card loads its image, and there may be hundreds. */
+const CARDS_AHEAD = 5;
 
 interface ImageCardCarouselProps {
   title: string;
@@ -33,13 +36,27 @@ export function ImageCardCarousel({
 }: ImageCardCarouselProps) {
   const {t} = useMobileTranslation({keyPrefix: 'common'});
   const {width, height} = imageCardSizeMap[cardSize];
+  const cards = useMemo(() => Children.toArray(children), [children]);
+  const interval = width + cardGap;
+  const getCardCount = (offset: number) => Math.ceil((offset + WINDOW_WIDTH) / interval) + CARDS_AHEAD;
+  const [cardCount, setCardCount] = useState(() => getCardCount(0));
   return (
     <WidgetHeader
       header={title}
       gap={0}
       headerContainerProps={{mx, py: '$4'}}
       rightElement={
-        onViewAll && <Button size="sm" colorVariant="ghost" py={0} mr={-12} text={t('view_all')} onPress={onViewAll} />
+        onViewAll && (
+          <Button
+            size="sm"
+            colorVariant="ghost"
+            py={0}
+            mr={-12}
+            hitSlop={12}
+            text={t('view_all')}
+            onPress={onViewAll}
+          />
+        )
       }
     >
       <ScrollView
@@ -48,14 +65,15 @@ export function ImageCardCarousel({
         overflow="visible"
         // Room for the cards' shadows, which takes none from what follows.
         mb={-SHADOW}
-        snapToInterval={width + cardGap}
+        snapToInterval={interval}
+        onScroll={({nativeEvent}) => setCardCount(Math.max(cardCount, getCardCount(nativeEvent.contentOffset.x)))}
         snapToAlignment="start"
         decelerationRate="fast"
         contentContainerStyle={{pt: '$8', pb: 4 + SHADOW, px: mx ?? 2, gap: cardGap}}
       >
         {loading
           ? [0, 1, 2].map(place => <Skeleton key={place} width={width} height={height} borderRadius="$8" />)
-          : children}
+          : cards.slice(0, cardCount)}
       </ScrollView>
     </WidgetHeader>
   );

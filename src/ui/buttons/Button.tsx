@@ -23,8 +23,8 @@ export interface ButtonProps extends Omit<StackProps, 'children'> {
 
 // Small buttons reach the height of a finger through the area around them.
 const sizes = {
-  sm: {paddingHorizontal: '$12', paddingVertical: '$4', borderRadius: '$8', hitSlop: {top: 6, bottom: 6}},
-  md: {paddingHorizontal: '$12', paddingVertical: '$8', borderRadius: '$12', hitSlop: {top: 2, bottom: 2}},
+  sm: {paddingHorizontal: '$12', paddingVertical: '$4', borderRadius: '$8', hitSlop: {top: 8, bottom: 8}},
+  md: {paddingHorizontal: '$12', paddingVertical: '$8', borderRadius: '$12', hitSlop: {top: 4, bottom: 4}},
   lg: {paddingHorizontal: '$16', paddingVertical: '$12', borderRadius: '$12'},
 } as const;
 

@@ -53,7 +53,7 @@ export function Checkbox({
     focusable: !isDisabled,
     'aria-label': name,
     disabled: isDisabled,
-    hitSlop: 10,
+    hitSlop: 12,
     onPress: press,
   } as const;
 

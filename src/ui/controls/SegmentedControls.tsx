@@ -59,6 +59,7 @@ function SegmentedControlsButton({text, value}: SegmentedControlsButtonProps) {
       {...spacePresses}
       role="tab"
       aria-selected={isSelected}
+      hitSlop={{top: 8, bottom: 8}}
       onPress={() => control.onChange?.(value)}
       // As wide as its text needs, and an equal share of what is left. Where there is too little, a single word stays whole.
       flexGrow={1}

@@ -47,7 +47,7 @@ export function Switch({checked = false, disabled = false, onCheckedChange, styl
       aria-checked={checked}
       aria-label={name}
       disabled={disabled}
-      hitSlop={10}
+      hitSlop={12}
       onPress={() => onCheckedChange?.(!checked)}
       style={[styles.track, own, style]}
     >

@@ -15,7 +15,7 @@ export function Tag({text, selected, ...pill}: TagProps) {
       {...spacePresses}
       role={selected === undefined ? 'button' : 'checkbox'}
       aria-checked={selected}
-      hitSlop={10}
+      hitSlop={{top: 8, bottom: 8, left: 4, right: 4}}
       alignItems="center"
       justifyContent="center"
       px="$12"

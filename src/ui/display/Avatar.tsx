@@ -46,7 +46,8 @@ export function Avatar({
       width={avatarSize}
       height={avatarSize}
       borderRadius={borderRadius}
-      bg={bg}
+      // Shows through while the picture loads, and at its round corners.
+      bg={src ? '$surfaceTertiary' : bg}
       alignItems="center"
       justifyContent="center"
     >

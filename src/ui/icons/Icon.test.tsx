@@ -67,6 +67,11 @@ it.each([
   expect(draw({name})).not.toEqual(draw({name, variant: other}));
 });
 
+it('passes its label on to phones, where drawings know no `aria-label`', () => {
+  render(<Icon name="CloseIcon" aria-label="Close" />);
+  expect(screen.root.props.accessibilityLabel).toBe('Close');
+});
+
 it('keeps the handshake black', () => {
   expect(draw({name: 'ShakeHandsIcon', color: '$white'}).shapes.map(shape => shape.paint)).toEqual([argb('#000000')]);
 });

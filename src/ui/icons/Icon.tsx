@@ -18,11 +18,13 @@ const points: Record<string, number> = sizes;
 const withoutDollar = (token: string) => token.replace(/^\$/, '');
 
 /** A pictogram by its name, in the theme's colours. */
-export const Icon = memo(({name, size = '$24', color = '$textPrimary', ...rest}: IconProps) => {
+export const Icon = memo(({name, size = '$24', color = '$textPrimary', 'aria-label': label, ...rest}: IconProps) => {
   const colors = useColors();
   const Drawing: ComponentType<DrawingInFormsProps> = iconMap[name];
   return (
     <Drawing
+      // react-native-svg ignores `aria-label` on phones.
+      accessibilityLabel={label}
       {...rest}
       size={typeof size === 'number' ? size : points[withoutDollar(size)]}
       color={colors[withoutDollar(color) as ColorName] ?? colors.textPrimary}

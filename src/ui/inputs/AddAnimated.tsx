@@ -29,7 +29,7 @@ export function AddAnimated({onPress, ...props}: Omit<StackProps, 'children'>) {
       accessibilityRole="button"
       aria-label="+"
       borderRadius="$8"
-      hitSlop={10}
+      hitSlop={12}
       {...props}
       onPress={event => {
         onPress?.(event);

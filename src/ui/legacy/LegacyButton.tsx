@@ -33,8 +33,8 @@ function lookOf(variant: Variant, scheme: ColorScheme, colors: LegacyThemeColors
 }
 
 const sizes = {
-  sm: {minHeight: 36, paddingHorizontal: 12, paddingVertical: 6, hitSlop: 4},
-  md: {minHeight: 44, paddingHorizontal: 12, paddingVertical: 10},
+  sm: {minHeight: 36, paddingHorizontal: 12, paddingVertical: 6, hitSlop: 6},
+  md: {minHeight: 44, paddingHorizontal: 12, paddingVertical: 10, hitSlop: 2},
   lg: {minHeight: 48, paddingHorizontal: 16, paddingVertical: 12},
 } as const;
 
@@ -135,6 +135,7 @@ export function LegacyIconButton({
       justifyContent="center"
       minWidth={44}
       minHeight={44}
+      hitSlop={2}
       borderRadius="$8"
       {...box}
       pressStyle={pressed}

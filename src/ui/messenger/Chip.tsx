@@ -107,7 +107,7 @@ export function Chip({
           size="small"
           color={content}
           iconSize={measures.icon}
-          hitSlop={12}
+          hitSlop={15}
           onPress={onDelete}
           style={{padding: 0, marginLeft: -2, height: size === 'small' ? 16 : undefined}}
         />
@@ -121,6 +121,7 @@ export function Chip({
     <Pressable
       // A browser allows no button within a button.
       accessibilityRole={onDelete ? undefined : 'button'}
+      hitSlop={{top: 7, bottom: 7}}
       {...props}
       onPress={onPress}
       style={({pressed}) => [

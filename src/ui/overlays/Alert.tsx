@@ -50,7 +50,7 @@ export function Alert({variant = 'info', text, maxLines, action, ...props}: Aler
           <Stack
             accessibilityRole="button"
             ml="auto"
-            hitSlop={10}
+            hitSlop={12}
             pressStyle={{opacity: 0.7}}
             onPress={() => action.onPress()}
           >

@@ -1,6 +1,6 @@
 import {notificationAsync, NotificationFeedbackType} from 'expo-haptics';
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
-import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {AccessibilityInfo, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import Animated, {
   FadeOut,
@@ -15,7 +15,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 
 import {createEvents, useEvents} from '@/core/events';
 import {useAppStateEffect} from '@/core/useAppStateEffect';
-import {IS_IOS} from '@/platform/target';
+import {IS_ANDROID, IS_IOS} from '@/platform/target';
 
 import {Alert, type AlertVariant} from './Alert';
 import {AboveOverlays, useLayerCount} from './layers';
@@ -128,8 +128,22 @@ function Container() {
   );
 }
 
+/** Android's "Time to take action" setting prolongs a toast that offers an action. */
+function useDuration({duration = 5000, actionButton}: ToastOptions) {
+  const [prolonged, setProlonged] = useState(duration);
+  const hasAction = Boolean(actionButton);
+  useEffect(() => {
+    if (!IS_ANDROID || !hasAction) return;
+    void AccessibilityInfo.getRecommendedTimeoutMillis(duration).then(recommended =>
+      setProlonged(Math.max(duration, recommended)),
+    );
+  }, [hasAction, duration]);
+  return prolonged;
+}
+
 function ToastCard({toast, readableSince}: {toast: ShownToast; readableSince: number}) {
-  const {id, title, status, actionButton, shownAt, duration = 5000} = toast;
+  const {id, title, status, actionButton, shownAt} = toast;
+  const duration = useDuration(toast);
   const readFrom = Math.max(shownAt, readableSince);
   useEffect(() => {
     if (readFrom === Infinity) return;

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
-import {AppState, type AppStateStatus, Modal} from 'react-native';
+import {AccessibilityInfo, AppState, type AppStateStatus, Modal} from 'react-native';
 import {GestureDetector, type PanGesture, State} from 'react-native-gesture-handler';
 import {fireGestureHandler} from 'react-native-gesture-handler/jest-utils';
 
@@ -65,6 +65,21 @@ describe('Toast', () => {
     expect(retry).toHaveBeenCalledTimes(1);
     expect(screen.getByText('Not sent')).toBeOnTheScreen();
     expect(screen.queryByText('Deleted')).toBeNull();
+  });
+
+  it('stays for as long as the user’s accessibility settings ask, if it offers an action', async () => {
+    const recommend = jest.spyOn(AccessibilityInfo, 'getRecommendedTimeoutMillis').mockResolvedValue(30_000);
+    showStage();
+    await act(async () => {
+      Toast.show({title: 'Saved'});
+      Toast.show({title: 'Deleted', actionButton: {label: 'Undo', onPress: jest.fn()}});
+    });
+    settle(29_000);
+    expect(screen.queryByText('Saved')).toBeNull();
+    expect(screen.getByText('Deleted')).toBeOnTheScreen();
+    settle(1100);
+    expect(screen.queryByText('Deleted')).toBeNull();
+    recommend.mockRestore();
   });
 
   it('tells the latest success alone, and nothing twice', () => {

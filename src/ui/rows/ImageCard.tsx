@@ -63,7 +63,12 @@ export function ImageCardNoMemo<Data>({
     >
       <Stack width="100%" {...imageProps}>
         {imageSource ? (
-          <Image source={imageSource} contentFit="cover" style={[StyleSheet.absoluteFill, CORNERS]} />
+          <Image
+            source={imageSource}
+            contentFit="cover"
+            backgroundColor="$surfaceTertiary"
+            style={[StyleSheet.absoluteFill, CORNERS]}
+          />
         ) : (
           <BrandGradient />
         )}

@@ -69,7 +69,11 @@ function PageList({count, page, onPageChange, renderPage, width}: SwipePagesProp
       onMomentumScrollEnd={({nativeEvent}) => settle(nativeEvent.contentOffset.x)}
       onScroll={IS_WEB ? followBrowser : undefined}
       renderItem={({item}) => (
-        <View style={[{width}, IS_WEB && (snapping.page as ViewStyle)]} aria-hidden={item !== page}>
+        <View
+          style={[{width}, IS_WEB && (snapping.page as ViewStyle)]}
+          aria-hidden={item !== page}
+          {...{inert: item !== page}}
+        >
           {renderPage(item)}
         </View>
       )}

@@ -3,6 +3,7 @@ import {Keyboard, type LayoutChangeEvent, type ScrollView as NativeScrollView, u
 import {TabView} from 'react-native-tab-view';
 
 import {useMobileTranslation} from '@/i18n';
+import {IS_WEB} from '@/platform/target';
 
 import {spacePresses, useArrowKeys} from '../controls/keyboard';
 import {Badge} from '../display/Badge';
@@ -37,11 +38,16 @@ export function Tabs({index, routes, onIndexChange, isLocked = false}: TabsProps
       navigationState={{index, routes}}
       onIndexChange={onIndexChange}
       initialLayout={{width}}
-      swipeEnabled={!isLocked}
+      // In a browser a swipe over a horizontal list would also change the tab.
+      swipeEnabled={!isLocked && !IS_WEB}
       // By its own choice it closes the keyboard also when the pages first show: a search finds them while one types.
       keyboardDismissMode="on-drag"
       renderTabBar={() => <TabBar index={index} routes={routes} onIndexChange={onIndexChange} />}
-      renderScene={({route}) => route.component}
+      renderScene={({route}) => (
+        <Stack f={1} {...{inert: route !== routes[index]}}>
+          {route.component}
+        </Stack>
+      )}
     />
   );
 }
@@ -107,6 +113,7 @@ function Pill({title, hasNewContent, isSelected, ...handlers}: PillProps) {
       role="tab"
       aria-selected={isSelected}
       {...handlers}
+      hitSlop={4}
       px="$12"
       py="$8"
       mr="$12"

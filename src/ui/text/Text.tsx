@@ -1,9 +1,16 @@
 import type {ReactElement, Ref} from 'react';
-import {StyleSheet, Text as NativeText, type TextProps as NativeTextProps} from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text as NativeText,
+  type TextProps as NativeTextProps,
+  type TextStyle,
+} from 'react-native';
 
 import {splitStyleProps, type TextStyleProps} from '../theme/styleProps';
-import {fontFaces, type FontWeightToken} from '../theme/tokens';
+import {fontFaces, type FontWeightToken, italicFaces} from '../theme/tokens';
 import {useColors} from '../theme/VexiaThemeProvider';
+import {getEnlargement} from './enlarged';
 
 const style = (fontSize: number, lineHeight: number, weight: FontWeightToken, letterSpacing = 0) => ({
   fontFamily: fontFaces[weight],
@@ -44,12 +51,24 @@ export interface TextProps extends Omit<NativeTextProps, keyof TextStyleProps | 
   variant?: TextVariant;
 }
 
+const isHeading = (fontSize: number) => fontSize >= 20 && fontSize < 48;
+
+/** Each italic face is a font of its own: with `fontStyle`, Android would use the system's font. */
+function getItalicFace(style: StyleProp<TextStyle>): TextStyle | undefined {
+  const {fontFamily, fontStyle} = StyleSheet.flatten(style);
+  return fontStyle === 'italic' ? {fontFamily: italicFaces[fontFamily ?? ''], fontStyle: 'normal'} : undefined;
+}
+
 /** Every text of the app: a variant, and tokens for what differs from it. */
 export function Text({variant = 'body1', style: extra, ...props}: TextProps) {
   const colors = useColors();
   const {style: own, rest} = splitStyleProps(props, colors);
   own.color ??= colors.textPrimary;
-  return <NativeText {...rest} style={[textVariants[variant], own, extra]} />;
+  // Android enlarges small sizes more than large ones: a heading would outgrow its line height and lose its descenders.
+  if (isHeading(Number(own.fontSize ?? textVariants[variant].fontSize)) && getEnlargement() > 1)
+    own.lineHeight = undefined;
+  const style = [textVariants[variant], own, extra];
+  return <NativeText {...rest} style={extra ? [style, getItalicFace(style)] : style} />;
 }
 
 /** The name of a form control: give it a `nativeID` and the control the same text as `accessibilityLabelledBy`. */

@@ -135,10 +135,18 @@ export type LineHeightToken = `$${keyof typeof lineHeight}`;
 export type LetterSpacingToken = `$${keyof typeof letterSpacing}`;
 export type FontWeightToken = '$regular' | '$medium' | '$semiBold' | '$bold';
 
-/** Each weight is a font file of its own; the kit has no italics. */
+/** Each weight is a font file of its own. */
 export const fontFaces: Record<FontWeightToken, string> = {
   $regular: 'Inter-Regular',
   $medium: 'Inter-Medium',
   $semiBold: 'Inter-SemiBold',
   $bold: 'Inter-Bold',
+};
+
+/** Two weights are enough for italics. */
+export const italicFaces: Record<string, string> = {
+  'Inter-Regular': 'Inter-Italic',
+  'Inter-Medium': 'Inter-Italic',
+  'Inter-SemiBold': 'Inter-BoldItalic',
+  'Inter-Bold': 'Inter-BoldItalic',
 };
