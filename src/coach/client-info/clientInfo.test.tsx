@@ -103,6 +103,16 @@ it('says nothing of a part that fails later and is known', async () => {
   expect(screen.queryByText('Something went wrong')).toBeNull();
 });
 
+it('shows calories without decimals', async () => {
+  const backend = createDemoBackend();
+  backend.store().clients[0]!.dailyIntake.kcal = 1850.4321;
+  await open({backend});
+  for (const tab of ['Info', 'Status']) {
+    await openTab(tab);
+    expect(await screen.findByText('1850 calories')).toBeVisible();
+  }
+});
+
 describe('reminders', () => {
   it('are ticked, which takes the tab’s dot away, shown again and deleted', async () => {
     const {client} = await open();
@@ -173,7 +183,7 @@ describe('reminders', () => {
     backend.faults.add({match: 'EditReminder_CreateReminder', status: 500, times: 1});
     backend.faults.add({match: 'ClientInfo_Data', status: 500});
     await press('Save new reminder');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect(await screen.findByText(`${client.profile.fullName} An error occurred`)).toBeVisible();
     screen.unmount();
     backend.faults.clear();
 
@@ -205,7 +215,7 @@ describe('reminders', () => {
 
     backend.faults.add({match: 'EditReminder_CreateReminder', message: 'broken', times: 1});
     await press('Save new reminder');
-    expect(await screen.findByText('An error occurred')).toBeVisible();
+    expect(await screen.findByText(`${client.profile.fullName} An error occurred`)).toBeVisible();
     expect(screen.getByLabelText('Note for reminder')).toHaveDisplayValue('  Ask about sleep');
 
     // This one arrives, but its answer is lost.

@@ -7,6 +7,7 @@ import {loginInForce} from '@/core/graphql/loginInForce';
 import {loginWipe} from '@/core/login/loginWipe';
 import {navigationRef} from '@/core/navigation';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {notifications} from '@/platform/notifications';
 import {createDemoBackend} from '@demo/backend';
 import {pass} from '@testing/pass';
 import {press} from '@testing/press';
@@ -159,6 +160,30 @@ it('opens a client, whose messages are read then', async () => {
   act(() => navigationRef.goBack());
   await waitFor(() => expect(getBadge()).toBeNull());
   await settle(300); // news is asked for on coming back: the next test's failure isn't meant for that
+});
+
+it('loads news under an open chat only when the coach returns', async () => {
+  let notify = () => {};
+  jest.spyOn(notifications, 'onReceived').mockImplementation(listener => {
+    const earlier = notify;
+    notify = () => {
+      earlier();
+      listener({type: 'newClientMessage'});
+    };
+    return () => {};
+  });
+  await openList();
+  await userEvent.press(await screen.findByText('Alma Lindqvist'));
+  await settle(300);
+  asked.length = 0;
+  act(notify);
+  await settle(300);
+  expect(asked).toHaveLength(0);
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(asked).toHaveLength(1));
+  await settle(300);
+  act(notify);
+  await waitFor(() => expect(asked).toHaveLength(2));
 });
 
 it('keeps the way out, the search and the orders when the clients don’t come, and tries again', async () => {

@@ -8,7 +8,12 @@ interface IconButtonProps extends Omit<TouchableOpacityProps, 'style' | 'childre
 
 /** The small button beside the messenger's texts. Give it an `aria-label`. */
 export const IconButton = ({icon, style, ...props}: IconButtonProps) => (
-  <TouchableOpacity accessibilityRole="button" hitSlop={10} style={[styles.button, style]} {...props}>
+  <TouchableOpacity
+    accessibilityRole="button"
+    hitSlop={{top: 14, bottom: 14, left: 12, right: 12}}
+    style={[styles.button, style]}
+    {...props}
+  >
     {icon}
   </TouchableOpacity>
 );

@@ -81,7 +81,11 @@ export const ClientMisc = memo(function ClientMisc({profile, hasGaps = false}: C
         <Row>
           <Col
             title={t('daily_calories')}
-            value={calories ? `${writeNumber(calories, {isGrouped: false})} ${tUnits('kcal')}` : unknown}
+            value={
+              calories
+                ? `${writeNumber(calories, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
+                : unknown
+            }
           />
         </Row>
         {!teamCollaboration && (

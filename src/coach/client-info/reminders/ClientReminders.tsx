@@ -16,6 +16,7 @@ import {Button, Icon, ignoreSecondPress, ScrollView, Stack, Text, YStack} from '
 
 import {EditReminder} from './EditReminder';
 import {Reminder} from './Reminder';
+import {useFailureTitle} from './useFailureTitle';
 
 export type ClientReminder = NonNullable<WithDates<ClientReminders_ClientFragment>['reminders']>[number];
 
@@ -142,7 +143,8 @@ const changes = [ClientInfo_DataDocument];
 
 function useReminderActions(profileId: string) {
   const client = useApolloClient();
-  const {save} = useSaveEach({module: 'ClientReminders', changes});
+  const getFailureTitle = useFailureTitle();
+  const {save} = useSaveEach({module: 'ClientReminders', changes, failureTitle: getFailureTitle});
 
   const updateIsDone = ({id, text, remindAt, isDone}: ClientReminder) => {
     void save(id, () =>
@@ -170,6 +172,7 @@ function useReminderActions(profileId: string) {
 
   const {remove} = useDelete<ClientReminder>({
     module: 'ClientReminders',
+    failureTitle: getFailureTitle(),
     send: ({id}) => client.mutate({mutation: ClientReminders_DeleteReminderDocument, variables: {id}}),
     isGone: async ({id}) => {
       const {profile} = (await askServer(client, ClientInfo_DataDocument, {id: profileId})) ?? {};

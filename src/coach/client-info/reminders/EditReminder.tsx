@@ -23,6 +23,7 @@ import {useBackButton} from '@/ui/overlays/useBackButton';
 
 import type {ClientReminder} from './ClientReminders';
 import {dayWithYear} from './Reminder';
+import {useFailureTitle} from './useFailureTitle';
 
 /** In days from today. */
 const OFFSETS = [7, 14, 30] as const;
@@ -135,6 +136,7 @@ function useSaveReminder(
   {reminder, profileId, onClose}: Omit<EditReminderProps, 'isInFront'>,
 ) {
   const client = useApolloClient();
+  const failureTitle = useFailureTitle();
   const {dirtyFields} = methods.formState;
   const draft = useFormDraft(methods, unsavedReminder(reminder?.id ?? `new ${profileId}`), {
     isStored: Boolean(reminder),
@@ -183,6 +185,7 @@ function useSaveReminder(
       });
   const saving = useSaveItem({
     module: 'EditReminder',
+    failureTitle,
     draft,
     id: reminder?.id,
     create,

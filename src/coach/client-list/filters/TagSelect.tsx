@@ -44,6 +44,7 @@ export function TagSelect({coach, selectedTags, onPressTag, exclude = false}: Ta
         <Button
           colorVariant="ghost"
           alignSelf="flex-end"
+          mr={-16}
           text={isExpanded ? t('see_less_tags') : t('see_more_tags')}
           onPress={() => setIsExpanded(!isExpanded)}
         />

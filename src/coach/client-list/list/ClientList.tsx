@@ -1,6 +1,6 @@
 import {NetworkStatus} from '@apollo/client';
 import {useApolloClient, useQuery} from '@apollo/client/react';
-import {useScrollToTop} from '@react-navigation/native';
+import {useNavigation, useScrollToTop} from '@react-navigation/native';
 import type {FlashListRef} from '@shopify/flash-list';
 import {useAtomValue, useSetAtom} from 'jotai';
 import {memo, useCallback, useDeferredValue, useRef} from 'react';
@@ -43,6 +43,7 @@ interface PagesProps extends ClientListProps {
 const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
   const {t} = useMobileTranslation({keyPrefix: 'error'});
   const client = useApolloClient();
+  const navigation = useNavigation();
   const {orderBy} = variables;
   const query = useQuery(ClientList_ClientsDocument, {variables: {...variables, first: PAGE}});
   const pages = usePages(query, {
@@ -55,8 +56,8 @@ const Pages = memo(function Pages({variables, setProfileId}: PagesProps) {
   });
   useRefreshOnReturn(
     () => {
-      // What is missing asks again by itself.
-      if (query.data) pages.reload();
+      // Under an open chat, notifications are ignored: the list reloads on return. A failed first load retries on its own.
+      if (query.data && navigation.isFocused()) pages.reload();
     },
     {withNotifications: true},
   );

@@ -88,8 +88,7 @@ function DateComponent({date, fontWeight, orderBy}: DateComponentProps) {
   return <Caption text={formatTimestamp(date)} fontWeight={fontWeight} numberOfLines={1} />;
 }
 
-/** In the middle of its line: those with an icon are taller. */
-const Badge = (chip: ComponentProps<typeof Chip>) => <Chip size="small" style={styles.badge} {...chip} />;
+const Badge = (chip: ComponentProps<typeof Chip>) => <Chip size="small" {...chip} />;
 
 function Badges({client}: {client: ListedClient}) {
   const {t} = useMessengerTranslation();
@@ -144,5 +143,4 @@ const styles = StyleSheet.create({
   },
   name: {flexShrink: 1},
   badges: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6, paddingTop: 4},
-  badge: {alignSelf: 'center'},
 });

@@ -28,13 +28,7 @@ export const ChatIcon = ({count, style}: ChatIconProps) => (
   </View>
 );
 
-interface PlanIconProps {
-  height?: number;
-  width?: number;
-  fillColor?: string;
-}
-
-const Bowl = drawing(
+export const MealplanIcon = drawing(
   24,
   {
     d: 'M2.5 12h19a.8.8 0 0 1 .8.9a9.6 9.6 0 0 1-5.3 7.3v.8a1 1 0 0 1-1 1h-8a1 1 0 0 1-1-1v-.8a9.6 9.6 0 0 1-5.3-7.3a.8.8 0 0 1 .8-.9z',
@@ -45,16 +39,6 @@ const Bowl = drawing(
   {cx: 11.6, cy: 9, r: 1.7},
 );
 
-const Dumbbell = drawing(24, {
+export const WorkoutDumbbell = drawing(24, {
   d: 'M8 11h8v2h-8zM5 6h2a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-10a1 1 0 0 1 1-1zM17 6h2a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-10a1 1 0 0 1 1-1zM1.7 9h.6a.7.7 0 0 1 .7.7v4.6a.7.7 0 0 1-.7.7h-.6a.7.7 0 0 1-.7-.7v-4.6a.7.7 0 0 1 .7-.7zM21.7 9h.6a.7.7 0 0 1 .7.7v4.6a.7.7 0 0 1-.7.7h-.6a.7.7 0 0 1-.7-.7v-4.6a.7.7 0 0 1 .7-.7z',
 });
-
-const GREEN_BLACK = Colors.Texts.primary;
-
-export const MealplanIcon = ({height = 24, width = 24, fillColor = GREEN_BLACK}: PlanIconProps) => (
-  <Bowl height={height} width={width} color={fillColor} />
-);
-
-export const WorkoutDumbbell = ({height = 24, width = 24, fillColor = GREEN_BLACK}: PlanIconProps) => (
-  <Dumbbell height={height} width={width} color={fillColor} />
-);

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {View} from 'react-native';
 
 import {useNow} from '@/core/react/today';
 import {useMessengerTranslation} from '@/i18n';
@@ -17,9 +18,14 @@ interface StatusBadge {
   icon?: ReactNode;
 }
 
-const white = {fillColor: Palette.white, width: 20, height: 20};
-const mealPlan = <MealplanIcon {...white} />;
-const workoutPlan = <WorkoutDumbbell {...white} />;
+// Without the margin, badges with an icon would be taller than the others.
+const inBadge = (Icon: typeof MealplanIcon) => (
+  <View style={{marginVertical: -2}}>
+    <Icon size={20} color={Palette.white} />
+  </View>
+);
+const mealPlan = inBadge(MealplanIcon);
+const workoutPlan = inBadge(WorkoutDumbbell);
 
 /** What the coach should know or do about a client. */
 export function useStatusBadges(client: ListedClient): StatusBadge[] {

@@ -1,4 +1,5 @@
 import {useQuery} from '@apollo/client/react';
+import {useNavigation} from '@react-navigation/native';
 import {useAtomValue} from 'jotai';
 
 import {ClientListTabs_FilterTotalsDocument} from '@/api/operations/clients/ClientList.generated';
@@ -9,6 +10,7 @@ import {ClientListSort, excludeTagsAtom, filterAtom, includeTagsAtom, searchStri
 
 /** How many clients wait in each of the tabs. */
 export function useTabTotals() {
+  const navigation = useNavigation();
   const {data, previousData, error, refetch} = useQuery(ClientListTabs_FilterTotalsDocument, {
     variables: {
       filter: useAtomValue(filterAtom) ?? ClientListFilter.Active,
@@ -18,7 +20,7 @@ export function useTabTotals() {
     },
     fetchPolicy: 'no-cache',
   });
-  useRefreshOnReturn(refetch, {withNotifications: true});
+  useRefreshOnReturn(() => navigation.isFocused() && refetch(), {withNotifications: true});
   // The last ones stand until the next come: they are asked for with each letter of a search.
   const totals = error ? undefined : (data ?? previousData)?.me?.coach;
   return {

@@ -21,7 +21,7 @@ export const LeadListItem = memo(function LeadListItem({lead: {id, state, create
       title={profile?.fullName ?? ''}
       subtitle={prettyPhone(profile?.phone)}
       endComponent={
-        <YStack ai="flex-end" gap="$4">
+        <YStack fs={1} ai="flex-end" gap="$4">
           {state && <LeadStateChip leadState={state} size="compact" />}
           {createdAt && (
             <Text variant="caption1" color="$textSecondary">

@@ -37,7 +37,11 @@ export function ClientMetrics({hasAnyWeightMeasurements, dailyIntake, ...measure
       <CircumferenceMetricsComponent {...measured} />
       <Row>
         <Label>{t('status.daily_calories')}</Label>
-        <Text>{dailyIntake ? `${writeNumber(dailyIntake, {isGrouped: false})} ${tUnits('kcal')}` : unknown}</Text>
+        <Text>
+          {dailyIntake
+            ? `${writeNumber(dailyIntake, {isGrouped: false, maximumFractionDigits: 0})} ${tUnits('kcal')}`
+            : unknown}
+        </Text>
       </Row>
       <Row>
         <Label>{t('status.measurement_received')}</Label>

@@ -29,6 +29,7 @@ interface GroupPostScreenCommentInputProps {
   onlyComment?: AnsweredComment;
   innerRef: Ref<CommentField>;
   scrollToEnd: () => void;
+  onReplied: (commentId: string) => void;
   /** What it would be about is gone: only what is half written still shows. */
   isMissing?: boolean;
 }
@@ -41,6 +42,7 @@ export function GroupPostScreenCommentInput({
   onlyComment,
   innerRef,
   scrollToEnd,
+  onReplied,
   isMissing = false,
 }: GroupPostScreenCommentInputProps) {
   const {t} = useMobileTranslation({keyPrefix: 'groups'});
@@ -57,7 +59,8 @@ export function GroupPostScreenCommentInput({
   const submit = async () => {
     if (!(await send({body: text.trim(), media})) || !isOpen()) return;
     field.current?.blur();
-    if (!replyingComment) setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
+    if (replyingComment) onReplied(replyingComment.id);
+    else setTimeout(scrollToEnd, COMMENT_SHOWS_IN_MS);
   };
   const showLatest = () => {
     // A press on "Reply" has focused the field, and brings that comment into sight.

@@ -9,6 +9,7 @@ import {
 import {ClientGroupMemberStatus} from '@/api/schemaTypes.generated';
 import {useUser} from '@/core/login/UserContext';
 import {useMobileTranslation} from '@/i18n';
+import {GoneScreen} from '@/shared/errors';
 import {useParams} from '@/shared/navigation';
 import {QueryContent, StatusBar} from '@/shared/screen';
 import {ExpandableText} from '@/shared/text';
@@ -16,7 +17,7 @@ import {Button, Dialog, Stack, Text, Toast, XStack, YStack} from '@/ui';
 import {useButtonDistance} from '@/ui/inputs/useButtonDistance';
 import {List} from '@/ui/layout/List';
 
-import {GroupMemberAvatar, GroupMemberName} from '../post-card';
+import {GroupMemberAvatar, GroupMemberName, useOpenMember} from '../post-card';
 import {GroupCover} from './GroupCover';
 import {PrivacyNote} from './PrivacyNote';
 import {useMembership} from './useMembership';
@@ -33,7 +34,12 @@ export function GroupInfoScreen() {
   return (
     <YStack f={1} bg="$surfacePrimary" pb={isClient ? undefined : bottom}>
       <StatusBar style="dark" />
-      <QueryContent query={query} select={({clientGroup}) => clientGroup} module="GroupInfoScreen">
+      <QueryContent
+        query={query}
+        select={({clientGroup}) => clientGroup}
+        whenMissing={<GoneScreen />}
+        module="GroupInfoScreen"
+      >
         {group => (
           <>
             <GroupInfo group={group} coachId={query.data?.me?.coach?.id} />
@@ -88,12 +94,22 @@ function GroupInfo({group, coachId}: {group: Group; coachId: string | undefined}
   );
 }
 
-const MemberRow = ({member}: {member: Member}) => (
-  <XStack px="$16" py="$8" gap="$12" ai="center">
-    <GroupMemberAvatar member={member} size={36} />
-    <GroupMemberName name={member.name} profileId={member.profileId} fs={1} />
-  </XStack>
-);
+function MemberRow({member}: {member: Member}) {
+  const {name, profileId} = member;
+  const openMember = useOpenMember();
+  const press = openMember &&
+    profileId && {
+      accessibilityRole: 'button' as const,
+      pressStyle: {backgroundColor: '$surfaceTertiary' as const},
+      onPress: () => openMember(profileId),
+    };
+  return (
+    <XStack px="$16" py="$8" gap="$12" ai="center" {...press}>
+      <GroupMemberAvatar member={member} size={36} disableNavigation />
+      <GroupMemberName name={name} disableNavigation fs={1} />
+    </XStack>
+  );
+}
 
 /** Lets a client out of the group, after a question. */
 function GroupInfoScreenLeaveButton() {

@@ -26,6 +26,20 @@ it.each([
   expect(screen.queryAllByRole('button', {name: 'Leave group'})).toHaveLength(buttons);
 });
 
+it('opens the chat with a member when a coach presses the row', async () => {
+  const backend = createDemoBackend();
+  const group = backend.store().groups[0]!;
+  const {name, profileId} = group.members.find(member => member.profileId)!;
+  await renderScreen(GroupInfoScreen, {
+    backend,
+    account: 'coach@demo.test',
+    params: {clientGroupId: group.id},
+    leadsTo: ['ChatConversationScreen'],
+  });
+  await press(new RegExp(name!));
+  expect(await screen.findByText(`ChatConversationScreen ${JSON.stringify({profileId})}`)).toBeOnTheScreen();
+});
+
 it('leaves a group after a question, and says so when that fails', async () => {
   const backend = createDemoBackend();
   const group = backend.store().groups[0]!;

@@ -5,3 +5,4 @@ export {GroupPostMedia, GroupPostSupportedMedia, POST_MEDIA_MAX_HEIGHT} from './
 export {GroupPostMentionBody} from './GroupPostMentionBody';
 export {PostContentSkeleton} from './PostContentSkeleton';
 export {ReactionButton} from './ReactionButton';
+export {useOpenMember} from './useOpenMember';

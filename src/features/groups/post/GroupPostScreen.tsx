@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {RefreshControl, ScrollView, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
@@ -18,7 +18,6 @@ import {GroupPostCommentSkeletonGroup} from '../comments/GroupPostCommentSkeleto
 import {GroupPostScreenComment} from '../comments/GroupPostScreenComment';
 import {type CommentField, GroupPostScreenCommentInput} from '../comments/GroupPostScreenCommentInput';
 import {GroupPostScreenCommentsEmpty} from '../comments/GroupPostScreenCommentsEmpty';
-import {isPostGone} from '../comments/isPostGone';
 import {removePostFromFeeds} from '../feed/feedLists';
 import {GroupPostActionButtons, GroupPostContent, PostContentSkeleton} from '../post-card';
 import {useActionSheet} from './useActionSheet';
@@ -38,7 +37,7 @@ export function GroupPostScreen() {
   const {bottom} = useSafeAreaInsets();
   const input = useRef<CommentField>(null);
   const {scroller, scrollerProps, keepRow, scrollToEnd, scrollToAnswered, scrollToComment} = useScrolling();
-  const {post, comments, isLoaded, isFirstLoad, hasOlder, isLoadingOlder, ...query} = usePostComments({
+  const {post, comments, isGone, isLoaded, isFirstLoad, hasOlder, isLoadingOlder, ...query} = usePostComments({
     postId,
     commentId,
     notificationPressedAt,
@@ -46,7 +45,6 @@ export function GroupPostScreen() {
   const {showPostActionSheet, isDeleting} = useActionSheet(clientGroupId, postId);
   const draft = useDraftOfScreen(postId, commentId);
 
-  const isGone = isPostGone(query.error);
   const showPostMenu = () => post && showPostActionSheet(post);
   useHeaderButton(
     'right',
@@ -64,6 +62,7 @@ export function GroupPostScreen() {
     if (onlyCommentId) scrollToComment(onlyCommentId);
   }, [onlyCommentId, scrollToComment]);
 
+  const [repliedTo, setRepliedTo] = useState<readonly string[]>([]);
   const showMenu = useLatestCallback((comment: PostComment, reply?: CommentReply) =>
     showPostActionSheet(reply ? {...reply, commentId: comment.id} : comment),
   );
@@ -86,6 +85,7 @@ export function GroupPostScreen() {
       }
       innerRef={input}
       scrollToEnd={scrollToEnd}
+      onReplied={id => setRepliedTo(ids => [...ids, id])}
       isMissing={isGone || isCommentMissing}
     />
   );
@@ -154,7 +154,7 @@ export function GroupPostScreen() {
             <GroupPostScreenComment
               comment={comment}
               isFlagged={comment.id === flaggedCommentId}
-              showReplies={comment.id === params.commentId}
+              showReplies={comment.id === params.commentId || repliedTo.includes(comment.id)}
               onCommentSelect={showMenu}
               onReplyCreate={answer}
             />

@@ -72,7 +72,6 @@ it('stores a comment and a reply once, also when the answers are lost or nobody 
   expect(await screen.findByText(failure)).toBeOnTheScreen();
   expect(getField().props.value).toBe('Answered');
   await send();
-  await press('View 1 previous reply');
   expect(await screen.findByText('Answered')).toBeOnTheScreen();
   expect([count('Lost and found'), count('Answered'), find('Lost and found')!.replies.length]).toEqual([1, 1, 1]);
 });
@@ -167,7 +166,8 @@ it('keeps replying while other comments are loaded, and the older ones stay load
   type('Thanks!');
   await send();
   await waitFor(() => expect(find('Flat and hard')!.replies[0]?.body).toBe('Thanks!'));
-  expect(await screen.findByText('View 7 previous replies')).toBeOnTheScreen();
+  expect(await screen.findByText('Thanks!')).toBeOnTheScreen();
+  expect(screen.getByText('View 3 previous replies')).toBeOnTheScreen();
   expect(screen.getByText('None. Socks!')).toBeOnTheScreen();
 });
 
@@ -335,8 +335,14 @@ it('says that a comment is gone, and leads to the others', async () => {
   expect(await screen.findByText(/^GroupPostScreen \{/)).toBeOnTheScreen();
 });
 
-it('says that a post is gone', async () => {
-  await openPost({prepare: backend => backend.store().groups[0]!.posts.splice(0)});
+it.each(['an error', 'no post'])('says that a post was deleted if the server responds with %s', async response => {
+  const backend = createDemoBackend();
+  const answer = backend.fetch.bind(backend);
+  backend.fetch = async request => {
+    const isPost = request.url.includes('GroupPostScreen_PostDetails');
+    return isPost && response === 'no post' ? Response.json([{data: {clientGroupPost: null}}]) : answer(request);
+  };
+  await openPost({backend, prepare: () => backend.store().groups[0]!.posts.splice(0)});
   expect(await screen.findByText(/^Post not found/)).toBeOnTheScreen();
 });
 

@@ -15,6 +15,7 @@ import {
   GROUP_POST_DETAILS_QUERY,
   updateCommentPreview,
 } from '../comments/commentLists';
+import {isPostGone} from '../comments/isPostGone';
 
 interface Options {
   postId: string;
@@ -82,6 +83,8 @@ export function usePostComments({postId, commentId, notificationPressedAt}: Opti
     isLoadingOlder: pages.isLoadingMore,
     showOlder: pages.tryAgain,
     error,
+    /** Deleted. The server responds with an error, or with no post. */
+    isGone: isPostGone(error) || (!error && loaded === null),
     refresh: () => refetch().catch(() => undefined),
   };
 }

@@ -118,10 +118,11 @@ function PendingLessonAlert({title, isBusy, onSend, onCancel}: PendingLessonAler
     <Alert
       variant="warning"
       role="alert"
+      alignItems="flex-start"
       mx="$12"
       my="$4"
       px="$12"
-      gap="$4"
+      gap="$8"
       text={
         <YStack f={1} gap="$4">
           <XStack ai="center" gap="$8">

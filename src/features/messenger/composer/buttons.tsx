@@ -73,8 +73,15 @@ export function VideoButton({toggleRecorder}: RecorderButtonProps) {
 }
 
 function ExpandButton({onPress}: PressProps) {
-  const {t} = useMobileTranslation({keyPrefix: 'profile'});
-  return <IconButton icon={<Icon name="ChevronRightIcon" size="$20" />} aria-label={t('more')} onPress={onPress} />;
+  const {t} = useMobileTranslation({keyPrefix: 'common'});
+  return (
+    <IconButton
+      icon={<Icon name="ChevronRightIcon" size="$20" />}
+      aria-label={t('attachment')}
+      aria-expanded={false}
+      onPress={onPress}
+    />
+  );
 }
 
 interface OptionsWrapperProps {

@@ -5,6 +5,8 @@ import {localFiles} from '@/platform/localFiles';
 import type {FileUpload} from '@/platform/localFiles.types';
 import {writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
+import {pass} from '@testing/pass';
+import {press} from '@testing/press';
 import {renderScreen} from '@testing/renderScreen';
 
 import type {ChatAiAssistantProps} from '../coach/ChatAiAssistant';
@@ -78,9 +80,12 @@ it('keeps what is typed while a message is on its way, also when that one fails'
   expect(screen.queryByText(notSent)).toBeNull();
 });
 
-it('sends nothing twice when the answer is lost', async () => {
+it.each([
+  ['is lost', {status: 0}],
+  ['has no message', {field: 'message'}],
+])('sends a message once if the response %s', async (_case, fault) => {
   const {backend, draft, field, type, send, getSent} = await openChat();
-  const lose = (match: string) => backend.faults.add({match, status: 0, times: 1});
+  const lose = (match: string) => backend.faults.add({match, ...fault, times: 1});
   lose('ChatInputSharedMessageSend');
   type('Hello');
   await send();
@@ -143,7 +148,7 @@ it('sends the same text again after a lost response if the field was cleared in 
   expect(getSent()).toEqual(['Yes', 'Yes']);
 });
 
-it('tells a coach of a late failure wherever they are, and whose message it was', async () => {
+it('reports a failure after the coach has left the chat with the client’s name, until it is dismissed or the coach returns', async () => {
   const backend = createDemoBackend();
   const client = backend.store().clients[1]!;
   const params = {profileId: client.id, name: 'Maja'};
@@ -154,11 +159,22 @@ it('tells a coach of a late failure wherever they are, and whose message it was'
     leadsTo: ['ClientInfoScreen'],
   });
   fireEvent.changeText(await screen.findByTestId('ChatTextInput'), 'Well done!');
-  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 200, message: 'refused', times: 1});
-  await userEvent.press(screen.getByTestId('ChatSendButton'));
-  await act(async () => navigationRef.navigate('ClientInfoScreen', params));
-  await waitFor(() => expect(openDraft(client.id).read()).toMatchObject({sending: null, text: 'Well done!'}));
+  backend.faults.add({match: 'ChatInputSharedMessageSend', delay: 200, message: 'refused'});
+  const failAfterLeaving = async () => {
+    await userEvent.press(screen.getByTestId('ChatSendButton'));
+    await act(async () => navigationRef.navigate('ClientInfoScreen', params));
+    await waitFor(() => expect(openDraft(client.id).read()).toMatchObject({sending: null, text: 'Well done!'}));
+  };
+  await failAfterLeaving();
+  await pass(5500); // longer than other toasts
   expect(screen.getByText(/^Ida Novak Error .*message not sent/)).toBeVisible();
+  await press('Close');
+  await waitFor(() => expect(screen.queryByText(notSent)).toBeNull());
+  act(() => navigationRef.goBack());
+  await failAfterLeaving();
+  expect(await screen.findByText(notSent)).toBeVisible();
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.queryByText(notSent)).toBeNull());
 });
 
 it('takes out of a draft what the phone has cleared away, and says which', async () => {

@@ -118,12 +118,15 @@ async function transmit(sender: Sender, outgoing: Outgoing) {
   const file = await upload(sender, left);
   const attachmentSecret = file?.fileSecret;
   const chatAISuggestionId = left.suggestion?.id;
-  const create = ({text}: SentMessage) =>
-    client.mutate({
+  const create = async ({text}: SentMessage) => {
+    const {data} = await client.mutate({
       mutation: ChatInputSharedMessageSendDocument,
       variables: {input: {body: left.memoUri ? null : text, profileId, attachmentSecret, chatAISuggestionId}},
       update: sendMessageUpdater(profileId),
     });
+    // Stored or not? A `TypeError` counts as a lost response, so the conversation is checked.
+    if (!data?.messageSend?.message) throw new TypeError('The response has no message');
+  };
   const memory = draft.getMemory(file?.uri ?? null);
   const sent = {text: left.text ?? '', fileUri: file?.uri ?? null, fileId: file?.id ?? null};
   try {

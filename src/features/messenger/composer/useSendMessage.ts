@@ -1,6 +1,6 @@
 import {useApolloClient} from '@apollo/client/react';
-import {useNavigation} from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
+import {useFocusEffect, useNavigation} from '@react-navigation/native';
+import {useCallback, useEffect, useRef} from 'react';
 
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {useAnalyticsTracker} from '@/core/analytics/useAnalyticsTracker';
@@ -15,6 +15,7 @@ import {UploadError} from '@/shared/media';
 import {clearChatAISuggestionsCache} from '../coach/clearChatAISuggestionsCache';
 import {useConversation} from '../model/ConversationContext';
 import {type ChatDraft, joinTexts, openDraft, type Outgoing} from '../model/draft';
+import {hideFailure, showFailureUntilDismissed} from './failureToasts';
 import {dropLostFiles, sendMessage, settleSent} from './sendMessage';
 
 /** What shows the latest message of a conversation. */
@@ -31,15 +32,18 @@ export function useSendMessage(profileId: string) {
   const {t} = useMessengerTranslation({keyPrefix: 'conversation'});
   const {trackEvent} = useAnalyticsTracker();
   const typedAt = useRef<number>(undefined);
+  const failure = useRef<string>(undefined);
   const {save} = useSave({
     module: 'ChatInputMobile.sendMessage',
     failureTitle: error => {
       const title = error instanceof UploadError ? `${t('upload_error')}\n${error.eventId}` : t('send_error');
       // By then the coach may be in another client's conversation.
-      return joinTexts(isCoach ? otherPerson.name : null, title);
+      return (failure.current = joinTexts(isCoach ? otherPerson.name : null, title));
     },
     sharedAs: openDraft(profileId).key,
   });
+  // The message is back in the field.
+  useFocusEffect(useCallback(() => hideFailure(openDraft(profileId).key), [profileId]));
 
   const settle = useLatestCallback(async () => {
     const draft = openDraft(profileId);
@@ -72,6 +76,7 @@ export function useSendMessage(profileId: string) {
     const draft = openDraft(profileId);
     if (draft.read().sending) return;
     draft.change({...taken, sending: outgoing});
+    failure.current = undefined;
     await save(() => sendMessage({client, profileId, isCoach, draft}, outgoing), {
       offersLater: false,
       onSaved: () => {
@@ -80,6 +85,8 @@ export function useSendMessage(profileId: string) {
         if (!navigation.isFocused()) void refetchShown(client, overviews);
       },
     });
+    // Replaces the toast that `save` has just shown for a few seconds, since the titles are the same.
+    if (failure.current && !navigation.isFocused()) showFailureUntilDismissed(draft.key, failure.current);
   };
 
   return {

@@ -81,7 +81,7 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
   const {query, events, refetch, filterVideos, ...paging} = chat;
   const {isVideoFilterActive} = paging;
   useRefreshOnReturn(refetch, {onlyOfApp: isCoach, withNotifications: true});
-  const {archiveMessage, markMessageUnread} = useMessageActions(profileId);
+  const {archiveMessage, markMessageUnread, isLeftUnread} = useMessageActions(profileId);
   const scrollToNewest = useCallback(() => list.current?.scrollToOffset({offset: 0, animated: false}), []);
   // What the notification has told of stands there, wherever the user was reading.
   useEffect(scrollToNewest, [scrollToNewest, tappedAt]);
@@ -122,7 +122,14 @@ function LoadedConversation({profileId, profile, chat, tappedAt}: LoadedConversa
       <QueryContent query={query} select={() => events} module="ChatList">
         {loaded => (
           // Another list begins at its newest end.
-          <ChatList key={String(isVideoFilterActive)} {...paging} ref={list} events={loaded} profile={profile} />
+          <ChatList
+            key={String(isVideoFilterActive)}
+            {...paging}
+            ref={list}
+            events={loaded}
+            profile={profile}
+            isLeftUnread={isLeftUnread}
+          />
         )}
       </QueryContent>
       {isVideoFilterActive ? (

@@ -29,6 +29,7 @@ interface ChatListProps extends Omit<
   ref: Ref<ChatListRef>;
   events: ChatEvent[];
   profile: ClientProfile;
+  isLeftUnread: boolean;
 }
 
 const timestamp: TimestampOptions = {month: 'short', relativeTodayAndYesterday: 'label-time'};
@@ -41,6 +42,7 @@ export function ChatList({
   ref,
   events,
   profile,
+  isLeftUnread,
   answerCount,
   isVideoFilterActive,
   isNewestShown,
@@ -98,7 +100,7 @@ export function ChatList({
   );
   return (
     <YStack f={1} bg="$surfacePrimary">
-      {!isCoach && <ReadMarker events={events} answerCount={answerCount} isNewestShown={isNewestShown} />}
+      {!isLeftUnread && <ReadMarker events={events} answerCount={answerCount} isNewestShown={isNewestShown} />}
       <FlatList
         ref={ref}
         testID="ChatList"

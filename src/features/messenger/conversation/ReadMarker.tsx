@@ -2,6 +2,7 @@ import {useApolloClient} from '@apollo/client/react';
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useRef} from 'react';
 
+import {ClientListMessagesReadDocument} from '@/api/operations/clients/MessagesRead.generated';
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatListMessagesReadDocument} from '@/api/operations/messenger/ChatList.generated';
 import {useLatestCallback} from '@/core/react/useLatestCallback';
@@ -17,36 +18,38 @@ interface ReadMarkerProps {
   events: readonly ChatEvent[];
   /** Grows with each answer that has brought the newest entries. */
   answerCount: number;
-  /** Not while the client reads further up: what arrives then is not seen. */
+  /** False while the user reads further up: messages that arrive then are not visible. */
   isNewestShown: boolean;
 }
 
-const isUnseen = (event: ChatEvent) =>
+const isUnseenByClient = (event: ChatEvent) =>
   isMessage(event) && (event.isFromCoach ? !event.readAt : Boolean(event.reaction && !event.reactionReadAt));
+const isUnseenByCoach = (event: ChatEvent) => isMessage(event) && !event.isFromCoach && !event.readAt;
 
 /**
- * Tells the server that the client has seen the conversation: once it stands there as it is now, and when it brings something
- * from the coach while it is in front. Draws nothing, so that coming to the front redraws nothing.
+ * Marks the conversation as read when new messages appear at the bottom, and for a client also whenever it is opened. Renders
+ * nothing, so that a focus change re-renders nothing else.
  */
 export function ReadMarker({events, answerCount, isNewestShown}: ReadMarkerProps) {
-  const {profileId} = useConversation();
+  const {isCoach} = useConversation();
   const isFocused = useIsFocused();
   const isInFront = useIsAppActive() && isFocused;
-  const unseen = events.filter(isUnseen).map(({id}) => id);
+  const unseen = events.filter(isCoach ? isUnseenByCoach : isUnseenByClient).map(({id}) => id);
   const marked = useRef<readonly string[]>(undefined);
   // The server marks all that there is: what the phone knew before may lack the latest.
   const answersBefore = useRef(0);
-  const markRead = useMarkRead(profileId);
+  const markRead = useMarkRead();
 
   const look = useLatestCallback(async () => {
     const known = marked.current;
     if (!isInFront) {
       marked.current = undefined;
-      answersBefore.current = answerCount;
+      // A coach's chat isn't refetched on return from another screen.
+      if (!isCoach) answersBefore.current = answerCount;
       return;
     }
     if (!isNewestShown || answerCount === answersBefore.current) return;
-    if (known && unseen.every(id => known.includes(id))) return;
+    if ((known || isCoach) && unseen.every(id => known?.includes(id))) return;
     marked.current = unseen;
     if (!(await markRead()) && marked.current === unseen) marked.current = undefined;
   });
@@ -58,9 +61,11 @@ export function ReadMarker({events, answerCount, isNewestShown}: ReadMarkerProps
 }
 
 /** The dots go out with the server's answer. Gives whether it has come. */
-function useMarkRead(profileId: string) {
+function useMarkRead() {
   const client = useApolloClient();
+  const {profileId, isCoach} = useConversation();
   return async () => {
+    if (isCoach) return markMessagesRead(client, ClientListMessagesReadDocument, profileId);
     if (!(await markMessagesRead(client, ChatListMessagesReadDocument, profileId))) return false;
     client.cache.updateQuery({query: ClientTabNavigatorCommunicationTabIcon_MessagesDocument}, data => {
       if (!data?.me?.profile) return undefined;

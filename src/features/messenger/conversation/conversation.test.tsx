@@ -1,6 +1,9 @@
-import {act, fireEvent, screen, userEvent, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, userEvent, waitFor, within} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
 
+import {navigationRef} from '@/core/navigation';
 import {notifications} from '@/platform/notifications';
+import {HoldItem} from '@/shared/hold-menu';
 import {inventMessages, writeAsCoach} from '@demo/areas/messenger';
 import {createDemoBackend} from '@demo/backend';
 import {moveApp} from '@testing/moveApp';
@@ -86,15 +89,39 @@ it('leaves unread what arrives while the client reads further up, until they com
   await waitFor(() => expect(getUnread()).toHaveLength(0));
 });
 
-it('shows a coach what arrives, and leaves it unread', async () => {
+it('marks what arrives in a coach’s open chat as read, until the coach marks a message as unread', async () => {
   const {backend, client} = setUp();
-  await renderScreen(ChatConversationScreen, {backend, account: 'coach@demo.test', params: {profileId: client.id}});
-  expect(await screen.findByText(/How are your legs today/)).toBeVisible();
-  client.messages.unshift({...client.messages[0]!, id: 'new', isFromCoach: false, body: 'Hello?', readAt: null});
-  act(() => arrive());
-  expect(await screen.findByText('Hello?')).toBeVisible();
+  const receive = async (body: string) => {
+    const message = {...client.messages[0]!, id: body, isFromCoach: false, body, readAt: null};
+    client.messages.unshift(message);
+    act(() => arrive());
+    expect(await screen.findByText(body, {includeHiddenElements: true})).toBeOnTheScreen();
+    return message;
+  };
+  await renderScreen(ChatConversationScreen, {
+    backend,
+    account: 'coach@demo.test',
+    params: {profileId: client.id},
+    leadsTo: ['ClientInfoScreen'],
+  });
+  await screen.findByText(/How are your legs today/);
+  const first = await receive('Hello?');
+  await waitFor(() => expect(first.readAt).not.toBeNull());
+
+  act(() => navigationRef.navigate('ClientInfoScreen', {profileId: client.id, name: ''}));
+  const second = await receive('One more thing');
   await pass();
-  expect(client.messages[0]!.readAt).toBeNull();
+  expect(second.readAt).toBeNull();
+  act(() => navigationRef.goBack());
+  await waitFor(() => expect(second.readAt).not.toBeNull());
+
+  const held = screen.UNSAFE_getAllByType(HoldItem).find(item => within(item).queryByText('Hello?'))!;
+  const {items} = held.props as ComponentProps<typeof HoldItem>;
+  act(() => items.find(({text}) => text === 'Mark as unread')!.onPress!());
+  await waitFor(() => expect(first.readAt).toBeNull());
+  await receive('Are you there?');
+  await pass();
+  expect(first.readAt).toBeNull();
 });
 
 it('lets a coach only read where the client’s chat is off', async () => {

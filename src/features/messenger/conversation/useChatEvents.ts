@@ -56,7 +56,9 @@ export function useChatEvents(profileId: string) {
     const loaded = getLoaded(observable);
     const variables = loaded && getNextPage(loaded);
     if (!variables) return;
-    const {error} = await observable.fetchMore({variables, errorPolicy: 'all'});
+    // Without `list`, Apollo would keep a copy of the whole conversation for each page.
+    const context = {list: observable.variables};
+    const {error} = await observable.fetchMore({variables, errorPolicy: 'all', context});
     await untilTold();
     // One sick event leaves the others. Without any, the list still ends where it did, and would ask for ever.
     const joined = getLoaded(observable);

@@ -1,4 +1,5 @@
 import {useApolloClient} from '@apollo/client/react';
+import {useState} from 'react';
 
 import {
   ChatListMessageArchiveDocument,
@@ -14,6 +15,7 @@ import {markUnread} from './markUnread';
 /** What the menu of a held message does on the server. */
 export function useMessageActions(profileId: string) {
   const client = useApolloClient();
+  const [isLeftUnread, setIsLeftUnread] = useState(false);
   // Deleted, as the server calls it: it stays in the list, and nothing of it is shown.
   const {remove} = useDelete<{id: string}>({
     module: 'ChatList.archive',
@@ -34,8 +36,11 @@ export function useMessageActions(profileId: string) {
   });
   return {
     archiveMessage: useLatestCallback((id: string) => remove({id})),
-    markMessageUnread: useLatestCallback(
-      (messageId: string) => void markUnread(client, ChatListMessagesUnreadDocument, {messageId}),
-    ),
+    markMessageUnread: useLatestCallback((messageId: string) => {
+      setIsLeftUnread(true);
+      void markUnread(client, ChatListMessagesUnreadDocument, {messageId});
+    }),
+    /** The coach has marked a message as unread: nothing may undo that while the chat is open. */
+    isLeftUnread,
   };
 }

@@ -6,7 +6,6 @@ import {UseClientGroups_GroupsDocument} from '@/api/operations/groups/GroupList.
 import {ClientTabNavigatorCommunicationTabIcon_MessagesDocument} from '@/api/operations/home/TabIcons.generated';
 import {ChatWithCoach_CoachChatDocument} from '@/api/operations/messenger/CommunicationHub.generated';
 import {refetchShown} from '@/core/graphql/refetchShown';
-import {ErrorBoundary} from '@/shared/errors';
 import {useRefreshOnReturn} from '@/shared/navigation';
 import {TabPage} from '@/shared/screen';
 import {YStack} from '@/ui';
@@ -34,11 +33,9 @@ export function RefreshedScreen({children}: {children: ReactNode}) {
       contentContainerStyle={{pb: '$16'}}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={() => void pull()} />}
     >
-      <ErrorBoundary>
-        <YStack gap="$16" mb="$24">
-          {children}
-        </YStack>
-      </ErrorBoundary>
+      <YStack gap="$16" mb="$24">
+        {children}
+      </YStack>
     </TabPage>
   );
 }
