@@ -20,10 +20,11 @@ async function tokenOf(email: string, region?: string) {
   return token;
 }
 
-async function ask<Data>(token: string, query: string, variables = {}, region = 'eu') {
+async function ask<Data>(token: string, query: string, variables = {}, region = 'eu', timeZone = '') {
   const operationName = /(?:query|mutation) (\w+)/.exec(query)?.[1];
   const response = await post(`/${region}/graphql`, [{operationName, query, variables}], {
     authorization: token && `Token ${token}`,
+    'x-user-mobile-timezone': timeZone,
   });
   if (response.status !== 200) return {status: response.status, data: undefined, errors: undefined};
   const [answer] = (await response.json()) as [{data: Data; errors?: {message: string; extensions?: {code: string}}[]}];
@@ -153,6 +154,61 @@ it('cuts days where the client is', async () => {
     'x-user-mobile-timezone': 'Pacific/Auckland',
   });
   expect(await response.text()).toContain('{"trackedPeriod":"2027-01-01","count":1000}');
+});
+
+describe('for a client in another time zone', () => {
+  async function askFromAuckland(query: string, variables = {}) {
+    const answer = await ask(await tokenOf('client@demo.test'), query, variables, 'eu', 'Pacific/Auckland');
+    expect(answer.errors).toBeUndefined();
+    return answer;
+  }
+  // Both are 3 January in New York, where the backend runs.
+  const lateOnJanuary3 = '2027-01-03T10:30:00.000Z';
+  const earlyOnJanuary4 = '2027-01-03T19:00:00.000Z';
+
+  afterEach(() => jest.restoreAllMocks());
+
+  it('adds synced steps to the client’s day', async () => {
+    maja().steps = [{id: 'yesterday', count: 9000, source: 'googleFit', trackedAt: lateOnJanuary3}];
+    const sync = (count: number) =>
+      askFromAuckland(
+        'mutation Sync($input: TrackingStepLogSyncInput!) { trackingStepLogSync(input: $input) { trackingStepLogs { id } } }',
+        {input: {source: 'googleFit', startDay: earlyOnJanuary4, dailyStepLogs: [{count, trackedAt: earlyOnJanuary4}]}},
+      );
+    await sync(400);
+    await sync(500);
+    expect(maja().steps.map(({count}) => count)).toEqual([500, 9000]);
+  });
+
+  it('counts a habit’s streak in the client’s days', async () => {
+    const [habit] = maja().habits;
+    habit!.done = [lateOnJanuary3, earlyOnJanuary4].map(trackedAt => ({id: trackedAt, trackedAt}));
+    jest.spyOn(Date, 'now').mockReturnValue(Date.parse(earlyOnJanuary4));
+    const {data} = await askFromAuckland('query Habits { me { profile { tinyHabits { streakDaysCount } } } }');
+    expect(data).toMatchObject({me: {profile: {tinyHabits: [{streakDaysCount: 2}, {}, {}]}}});
+  });
+
+  it('repeats a task on the client’s weekdays, at the same time after the clocks change', async () => {
+    // Friday, 7:00; the clocks go back on Sunday.
+    const input = {
+      title: 'Nap',
+      category: 'sleep',
+      time: '2027-04-01T18:00:00.000Z',
+      remindAt: '2027-04-01T17:45:00.000Z',
+      durationMinutes: 30,
+      recurrence: 'everyWeekDay',
+    };
+    await askFromAuckland(
+      'mutation Plan($input: ClientPlannerTaskCreateInput!) { clientPlannerTaskCreate(input: $input) { clientPlannerTask { id } } }',
+      {input},
+    );
+    const naps = maja().tasks.filter(({title}) => title === 'Nap');
+    expect(naps.slice(0, 3).map(({time, remindAt}) => [time, remindAt])).toEqual([
+      [input.time, input.remindAt],
+      ['2027-04-04T19:00:00.000Z', '2027-04-04T18:45:00.000Z'],
+      ['2027-04-05T19:00:00.000Z', '2027-04-05T18:45:00.000Z'],
+    ]);
+  });
 });
 
 it('keeps one client’s data from another', async () => {

@@ -3,6 +3,7 @@ import type {DemoContext, Region} from './context';
 import {createFaults, type Fault, wait} from './faults';
 import {answer, type Operation} from './graphql';
 import {type Content, sampleFile} from './media';
+import {inTimeZone} from './moments';
 import {homePage, mailPage, notify, page} from './pages';
 import {draw} from './pictures';
 import {MaintenanceStatus} from './resolverTypes.generated';
@@ -31,8 +32,7 @@ function breakConnection({headers}: Request) {
 /** Who asks. Null when the token is refused. */
 function createContext(request: Request, store: DemoStore, baseUrl: string): DemoContext | null {
   const token = request.headers.get('authorization')?.replace(/^Token /, '');
-  const timeZone = request.headers.get('x-user-mobile-timezone') || undefined;
-  if (!token) return {store, baseUrl, timeZone, account: null, client: null, coachId: null};
+  if (!token) return {store, baseUrl, account: null, client: null, coachId: null};
   const claims = readToken(token);
   const account = store.accounts.find(({id}) => id === claims?.accountId);
   if (!account || claims?.region !== store.region || claims.generation !== store.generation) return null;
@@ -40,7 +40,7 @@ function createContext(request: Request, store: DemoStore, baseUrl: string): Dem
   const memberships = account.memberships.filter(({isRevoked}) => !isRevoked);
   const membership = memberships.find(({coachId}) => coachId === chosen) ?? memberships[0];
   const client = store.clients.find(({id}) => id === membership?.clientId) ?? null;
-  return {store, baseUrl, timeZone, account, client, coachId: membership?.coachId ?? null};
+  return {store, baseUrl, account, client, coachId: membership?.coachId ?? null};
 }
 
 /** Players ask for parts of a video. */
@@ -206,7 +206,11 @@ export function createDemoBackend() {
   return {
     /** Answers a request as the real server would; a broken connection rejects. */
     async fetch(request: Request): Promise<Response> {
-      const response = request.method === 'OPTIONS' ? new Response(null, {status: 204}) : await route(request);
+      const timeZone = request.headers.get('x-user-mobile-timezone') || undefined;
+      const response =
+        request.method === 'OPTIONS'
+          ? new Response(null, {status: 204})
+          : await inTimeZone(timeZone, () => route(request));
       // The app of a development server stands at another address.
       response.headers.set('access-control-allow-origin', '*');
       response.headers.set('access-control-allow-methods', 'GET, POST, PUT');

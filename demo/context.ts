@@ -10,8 +10,6 @@ export interface DemoContext {
   /** The account's client profile with the chosen coach */
   client: Client | null;
   coachId: string | null;
-  /** Where the phone is: days begin there at another time. */
-  timeZone?: string;
   /** The region's address, with which files and links begin */
   baseUrl: string;
 }

@@ -1,53 +1,66 @@
-/** Moments relative to now, so that the sample data never grows old. All are ISO texts, in the server's time zone. */
+/** Moments relative to now, so that the sample data never ages. All are ISO texts. */
 
-const pad = (part: number) => String(part).padStart(2, '0');
+import {AsyncLocalStorage} from 'node:async_hooks';
 
-/** Today's moments: the sample data of many clients asks for the same ones. */
-let known = {from: 0, to: 0, moments: new Map<string, string>()};
+const DAY = 24 * 60 * 60 * 1000;
+
+const requestTimeZone = new AsyncLocalStorage<string | undefined>();
+
+/** While a request is answered, days begin and end where the client is; otherwise in the server's time zone. */
+export const inTimeZone = <Result>(timeZone: string | undefined, answer: () => Result) =>
+  requestTimeZone.run(timeZone, answer);
+
+const clocks = new Map<string | undefined, Intl.DateTimeFormat>();
+
+/** As "yyyy-MM-dd HH:mm:ss", the Swedish format. */
+function localTime(moment: string | number | Date) {
+  const timeZone = requestTimeZone.getStore();
+  let clock = clocks.get(timeZone);
+  if (!clock) {
+    clock = new Intl.DateTimeFormat('sv-SE', {timeZone, dateStyle: 'short', timeStyle: 'medium'});
+    clocks.set(timeZone, clock);
+  }
+  return clock.format(new Date(moment));
+}
+
+/** The moment at which the local date and time are those that `local` has in UTC. */
+function fromLocal(local: number) {
+  const offset = (at: number) => Date.parse(`${localTime(at)}Z`) - at;
+  return new Date(local - offset(local - offset(local))).toISOString();
+}
+
+/** The calendar day "yyyy-MM-dd" on which a moment falls. */
+export const dayOf = (moment: string | number | Date) => localTime(moment).slice(0, 10);
+
+/** The same time of day some calendar days later, even if the clocks change in between. */
+export const addDays = (moment: string, days: number) => fromLocal(Date.parse(`${localTime(moment)}Z`) + days * DAY);
+
+/** The current day, with the moments already computed: many clients' sample data has the same ones. */
+let today = {timeZone: requestTimeZone.getStore(), date: '', start: 0, end: 0, moments: new Map<string, string>()};
 
 /** That many days ago at a time such as "07:30"; a negative number lies ahead. */
 export function daysAgo(days: number, time = '12:00') {
+  const timeZone = requestTimeZone.getStore();
   const now = Date.now();
-  if (now < known.from || now >= known.to) {
-    const from = new Date(now).setHours(0, 0, 0, 0);
-    known = {from, to: new Date(from).setDate(new Date(from).getDate() + 1), moments: new Map()};
+  if (timeZone !== today.timeZone || now < today.start || now >= today.end) {
+    const date = dayOf(now);
+    const start = fromLocal(Date.parse(date));
+    today = {timeZone, date, start: Date.parse(start), end: Date.parse(addDays(start, 1)), moments: new Map()};
   }
   const key = `${days} ${time}`;
-  let moment = known.moments.get(key);
+  let moment = today.moments.get(key);
   if (!moment) {
-    const [hours = 12, minutes = 0] = time.split(':').map(Number);
-    const date = new Date(known.from);
-    date.setDate(date.getDate() - days);
-    date.setHours(hours, minutes, 0, 0);
-    moment = date.toISOString();
-    known.moments.set(key, moment);
+    moment = fromLocal(Date.parse(`${today.date} ${time}Z`) - days * DAY);
+    today.moments.set(key, moment);
   }
   return moment;
 }
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** What has happened cannot lie ahead of now: later hours of today move into the last minutes, in their order. */
 export function past(moment: string) {
   const midnight = time(daysAgo(0, '00:00'));
   if (time(moment) <= Date.now()) return moment;
   return new Date(Math.max(midnight, Date.now() - (midnight + DAY - time(moment)) / 60)).toISOString();
-}
-
-const clocks = new Map<string, Intl.DateTimeFormat>();
-
-/** Swedes write their days as the schema does. */
-function clockOf(timeZone: string) {
-  const clock = clocks.get(timeZone) ?? new Intl.DateTimeFormat('sv-SE', {timeZone});
-  clocks.set(timeZone, clock);
-  return clock;
-}
-
-/** The calendar day "yyyy-MM-dd" on which a moment falls, here or where the client is. */
-export function dayOf(moment: string | Date, timeZone?: string) {
-  const date = new Date(moment);
-  if (timeZone) return clockOf(timeZone).format(date);
-  return `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 }
 
 /** A calendar day travels as midnight UTC. */

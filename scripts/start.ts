@@ -6,7 +6,7 @@ import {setTimeout as wait} from 'node:timers/promises';
 import {parseArgs} from 'node:util';
 
 import {createDemoBackend} from '../demo/backend';
-import {PASSWORD} from '../demo/store';
+import {createStore, PASSWORD} from '../demo/store';
 
 import {buildForBrowser} from './build';
 import {command, ROOT} from './run';
@@ -69,7 +69,8 @@ async function start() {
   const app = dev ? {devPort: await startDevServer()} : {folder: await buildForBrowser(brand)};
   const backend = createDemoBackend();
   const {url} = await startServer({backend, port, host: process.env.HOST, ...app});
-  const accounts = [backend.store('EU'), backend.store('US')]
+  // Not from the backend: that would create its sample data now, before the client's time zone is known.
+  const accounts = [createStore('EU'), createStore('US')]
     .flatMap(store => store.accounts)
     .filter(({purpose}) => purpose);
   const width = Math.max(...accounts.map(({email}) => email.length));

@@ -107,23 +107,23 @@ export function createActivityRecords(
 const sum = <Item>(items: readonly Item[], read: (item: Item) => number | null | undefined) =>
   items.reduce((total, item) => total + (read(item) ?? 0), 0);
 
-function byDay<Item extends {trackedAt?: string | null}>(items: readonly Item[], timeZone?: string) {
+function byDay<Item extends {trackedAt?: string | null}>(items: readonly Item[]) {
   const days = new Map<string, Item[]>();
   for (const item of items) {
-    const day = dayOf(item.trackedAt ?? now(), timeZone);
+    const day = dayOf(item.trackedAt ?? now());
     days.set(day, [...(days.get(day) ?? []), item]);
   }
   return [...days].sort(([a], [b]) => a.localeCompare(b));
 }
 
-const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivityLog[], timeZone?: string) => ({
+const kpis = (client: Client, type: TrackingActivityType, logs: TrackingActivityLog[]) => ({
   id: idOf(`kpis ${client.id} ${type}`),
   type,
   sessions: logs.length,
   durationInSeconds: sum(logs, ({durationInSeconds}) => durationInSeconds),
   distanceInMeters: sum(logs, ({distanceInMeters}) => distanceInMeters),
   energyInCalories: sum(logs, ({energyInCalories}) => energyInCalories),
-  aggregatedLogs: byDay(logs, timeZone).map(([trackedPeriod, ofDay]) => ({
+  aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({
     trackedPeriod,
     durationInSeconds: sum(ofDay, ({durationInSeconds}) => durationInSeconds),
     distanceInMeters: sum(ofDay, ({distanceInMeters}) => distanceInMeters),
@@ -156,13 +156,15 @@ const resolvers: Resolvers = {
         : (coordinates ?? null),
   },
   Profile: {
-    trackingActivityLog: ofClient((client, {id}: {id: string}) => find(client.activities, id, 'activity')),
+    trackingActivityLog: ofClient(
+      (client, {id}: {id: string}) => client.activities.find(activity => activity.id === id) ?? null,
+    ),
     trackingActivityHistory: ofClient((client, {since, to, byDate, limit}) =>
       client.activities
         .filter(activity => isWithin(activity[byDate ?? 'trackedAt'], since, to))
         .slice(0, limit ?? undefined),
     ),
-    trackingActivitiesKPIs: ofClient((client, {input}, {timeZone}) => {
+    trackingActivitiesKPIs: ofClient((client, {input}) => {
       const logs = client.activities.filter(({trackedAt}) => isWithin(trackedAt, input?.startAt, input?.endAt));
       const types = input?.type ? [input.type] : [...new Set(logs.flatMap(({type}) => type ?? []))];
       return types.map(type =>
@@ -170,17 +172,16 @@ const resolvers: Resolvers = {
           client,
           type,
           logs.filter(log => log.type === type),
-          timeZone,
         ),
       );
     }),
-    trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}, {timeZone}) => {
+    trackingStepKPIs: ofClient((client, {input: {startAt, endAt}}) => {
       const logs = client.steps.filter(({trackedAt}) => isWithin(trackedAt, startAt, endAt));
       return {
         id: idOf(`steps ${client.id} ${iso(startAt ?? 0)} ${iso(endAt ?? 0)}`),
         count: sum(logs, ({count}) => count),
         totalAverageCount: sum(client.steps, ({count}) => count) / Math.max(1, byDay(client.steps).length),
-        aggregatedLogs: byDay(logs, timeZone).map(([trackedPeriod, ofDay]) => ({
+        aggregatedLogs: byDay(logs).map(([trackedPeriod, ofDay]) => ({
           trackedPeriod,
           count: sum(ofDay, ({count}) => count),
         })),

@@ -144,10 +144,7 @@ export function createBodyRecords(newcomer: Newcomer): BodyRecords {
       celebratedAt: daysAgo(9),
       isMilestone: true,
     };
-    records.weightGoals = [
-      {...milestone, nextWeightGoal: goal},
-      {...goal, previousWeightGoal: milestone},
-    ];
+    records.weightGoals = [{...milestone, nextWeightGoal: goal}, goal];
   }
   records.dailyIntake.kcal = recommendedIntake(records);
   return records;

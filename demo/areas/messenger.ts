@@ -298,7 +298,8 @@ const resolvers: Resolvers = {
       const client = clientById(context, profileId);
       const messages = client.messages.filter(isUnreadFor(context));
       for (const message of messages) message.readAt = now();
-      for (const message of client.messages) if (message.reaction) message.reactionReadAt ??= now();
+      for (const message of client.messages)
+        if (message.reaction && message.isFromCoach === !context.client) message.reactionReadAt ??= now();
       return {messages};
     },
     messagesUnread: (_, {messageId}, context) => {

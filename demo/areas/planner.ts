@@ -1,7 +1,7 @@
 import {change, find, ofClient, ownClient, refuse, remove} from '../access';
 import type {Area} from '../area';
 import {idOf, newId} from '../ids';
-import {daysAgo, iso, isWithin, now, past, time} from '../moments';
+import {addDays, dayOf, daysAgo, iso, isWithin, now, past, time} from '../moments';
 import type {Newcomer} from '../people';
 import type {
   ClientPlannerTask,
@@ -23,20 +23,16 @@ export interface PlannerRecords {
   tasks: PlannedTask[];
 }
 
-const DAY = 24 * 60 * 60 * 1000;
 const WEEKS_AHEAD = 4;
 
-/** The moments after the first at which a task comes back. */
+/** How many days after the first a task repeats. */
 function repeats(first: string, recurrence: ClientPlannerTaskRecurrence | null | undefined) {
   if (!recurrence) return [];
-  const days = Array.from({length: WEEKS_AHEAD * 7}, (_, index) => new Date(time(first) + (index + 1) * DAY));
-  const isWeekend = (date: Date) => date.getDay() % 6 === 0;
-  return days
-    .filter((date, index) => {
-      if (recurrence === 'everyWeek') return (index + 1) % 7 === 0;
-      return recurrence === 'everyDay' || isWeekend(date) === (recurrence === 'everyWeekend');
-    })
-    .map(date => date.toISOString());
+  const isWeekend = (days: number) => new Date(dayOf(addDays(first, days))).getUTCDay() % 6 === 0;
+  return Array.from({length: WEEKS_AHEAD * 7}, (_, index) => index + 1).filter(days => {
+    if (recurrence === 'everyWeek') return days % 7 === 0;
+    return recurrence === 'everyDay' || isWeekend(days) === (recurrence === 'everyWeekend');
+  });
 }
 
 /** A task of the same series that comes after it. */
@@ -45,11 +41,11 @@ const isRepeatOf = (task: PlannedTask, other: PlannedTask) =>
 
 const withRepeats = (task: PlannedTask): PlannedTask[] => [
   task,
-  ...repeats(task.time, task.recurrence).map(moment => ({
+  ...repeats(task.time, task.recurrence).map(days => ({
     ...task,
     id: newId(),
-    time: moment,
-    remindAt: task.remindAt ? new Date(time(moment) - time(task.time) + time(task.remindAt)).toISOString() : null,
+    time: addDays(task.time, days),
+    remindAt: task.remindAt ? addDays(task.remindAt, days) : null,
     completedAt: null,
   })),
 ];

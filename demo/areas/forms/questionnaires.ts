@@ -470,7 +470,7 @@ export const createForms = (): DemoForm[] => [
   createForm('Weekly check-in', 'checkIn', {checkIn: CHECK_IN}),
   createForm('Get to know you', 'onboarding', ONBOARDING, {clientGoal: 'I want to feel stronger'}),
   createForm('Lass uns anfangen', 'onboarding', ONBOARDING_IN_GERMAN, {
-    clientGoal: 'Ich möchte besser schlafen',
+    clientGoal: 'Sleep better (form in German)',
     locale: 'de-DE',
   }),
   createForm('The basics', 'onboarding', BASICS, {isAutomaticallyGenerated: true}),

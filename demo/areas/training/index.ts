@@ -157,8 +157,7 @@ export function createTrainingRecords(newcomer: Newcomer, {plans, ownSessions}: 
   };
 }
 
-const findSession = ({store}: {store: DemoStore}, id: string | null | undefined) =>
-  find([...sessionsOf(store.plans), ...store.ownSessions], id, 'session');
+const allSessions = (store: DemoStore) => [...sessionsOf(store.plans), ...store.ownSessions];
 
 /** As many as the client can tick off with this coach. */
 const totalSets = ({workoutSessionSets}: Partial<WorkoutPlanSession>, {store, coachId}: DemoContext) => {
@@ -169,28 +168,39 @@ const totalSets = ({workoutSessionSets}: Partial<WorkoutPlanSession>, {store, co
   );
 };
 
-function record(store: DemoStore, input: ClientWorkoutInput): LoggedWorkout {
-  const id = newId();
-  const session = findSession({store}, input.workoutSessionId);
+function describeSession(store: DemoStore, sessionId: string) {
+  const session = find(allSessions(store), sessionId, 'session');
   const plan = store.plans.find(({latestPublishedVersion}) => latestPublishedVersion?.sessions?.includes(session));
+  return {
+    sessionName: session.name,
+    workoutPlanId: plan?.id,
+    workoutPlanName: plan?.name,
+    isClientCreated: store.ownSessions.includes(session),
+    image: session.image,
+  };
+}
+
+/** A correction takes the session's description from the old record: the session may have been deleted since. */
+function record(
+  store: DemoStore,
+  input: ClientWorkoutInput,
+  session: Partial<LoggedWorkout> = describeSession(store, input.workoutSessionId),
+): LoggedWorkout {
+  const id = newId();
   if (time(input.endAt) < time(input.startAt)) refuse('A workout cannot end before it starts');
   if (input.completionPct < 0 || input.completionPct > 100) refuse('completionPct lies between 0 and 100');
   const createdAt = now();
   return {
+    ...session,
     id,
-    sessionName: session.name,
-    workoutPlanId: plan?.id,
-    workoutPlanName: plan?.name,
     workoutPlanVersionId: input.workoutPlanVersionId,
-    workoutSessionId: session.id,
+    workoutSessionId: input.workoutSessionId,
     startAt: iso(input.startAt),
     endAt: iso(input.endAt),
     completionPct: input.completionPct,
     exhaustionScore: input.workoutSatisfaction?.exhaustionScore,
     enjoymentScore: input.workoutSatisfaction?.enjoymentScore,
     comment: input.workoutSatisfaction?.comment,
-    isClientCreated: store.ownSessions.includes(session),
-    image: session.image,
     rows: input.workoutPerformance.map(row => ({
       ...row,
       clientWorkoutId: id,
@@ -252,9 +262,13 @@ function planPdfStatus({id, name}: Partial<WorkoutPlan>, {workoutPlanPdfs}: Demo
 const resolvers: Resolvers = {
   Query: {
     workoutPlan: (_, {id}, {store}) => find(store.plans, id, 'plan'),
-    workoutPlanSession: (_, {workoutSessionId}, context) => findSession(context, workoutSessionId),
-    workoutSessionByClientWorkout: (_, {clientWorkoutId, profileId}, context) =>
-      findSession(context, find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').workoutSessionId),
+    workoutPlanSession: (_, {workoutSessionId}, context) =>
+      find(allSessions(context.store), workoutSessionId, 'session'),
+    // None if the coach has deleted it since.
+    workoutSessionByClientWorkout: (_, {clientWorkoutId, profileId}, context) => {
+      const {workoutSessionId} = find(clientById(context, profileId).workouts, clientWorkoutId, 'workout');
+      return allSessions(context.store).find(({id}) => id === workoutSessionId) ?? null;
+    },
     clientExerciseSetPerformance: (_, {clientWorkoutId, profileId}, context) =>
       find(clientById(context, profileId).workouts, clientWorkoutId, 'workout').rows,
     clientWorkoutHistory: (_, {offset, pageSize}, context) =>
@@ -268,7 +282,7 @@ const resolvers: Resolvers = {
     updateClientWorkout: (_, {input: {clientWorkoutId, data}}, context) => {
       const client = ownClient(context);
       // What is sent replaces the old record under an id of its own.
-      const workout = record(context.store, data);
+      const workout = record(context.store, data, find(client.workouts, clientWorkoutId, 'workout'));
       archive(client, clientWorkoutId);
       return save(client, workout);
     },
